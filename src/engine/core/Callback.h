@@ -1,0 +1,86 @@
+// A function that belongs to an object, and falls silent when that object is disposed or gone.
+#pragma once
+
+#include <cstring>
+#include <functional>
+#include <string>
+#include <tuple>
+#include <type_traits>
+
+#include "engine/core/Object.h"
+
+namespace engine {
+
+namespace detail {
+
+// Calls with as many of the leading arguments as the function takes.
+template <class Function, class Tuple, std::size_t... Index>
+void applyFirst(Function& function, Tuple& arguments, std::index_sequence<Index...>) {
+    if constexpr (std::is_invocable_v<Function&, std::tuple_element_t<Index, Tuple>...>)
+        std::invoke(function, std::get<Index>(arguments)...);
+    else if constexpr (sizeof...(Index) > 0)
+        applyFirst(function, arguments, std::make_index_sequence<sizeof...(Index) - 1>());
+    else
+        static_assert(sizeof(Function) == 0, "this function does not fit what it is called with");
+}
+
+// Tells one method from another: the bytes of its pointer. Lambdas have no identity.
+template <class Function>
+std::string identityOf(const Function& function) {
+    if constexpr (std::is_member_function_pointer_v<Function>)
+        return std::string(reinterpret_cast<const char*>(&function), sizeof function);
+    else
+        return {};
+}
+
+}  // namespace detail
+
+template <class... Args>
+class Callback {
+public:
+    Callback() = default;
+
+    /// A method of the owner, or anything callable. It may take fewer arguments than it is offered.
+    template <class Owner, class Function>
+    Callback(Owner* owner, Function function)
+        : owner(owner), identity(detail::identityOf(function)), call(bind(owner, std::move(function))) {}
+
+    void operator()(Args... args) const {
+        Ref<Object> held(owner.object());
+        if (held && !held->isDisposed())
+            call(args...);
+    }
+
+    bool isAlive() const {
+        const Object* object = owner.object();
+        return object && !object->isDisposed();
+    }
+    bool belongsTo(const Object* object) const { return object && owner.object() == object; }
+    bool isSame(const Callback& other) const {
+        return !identity.empty() && identity == other.identity && belongsTo(other.owner.object());
+    }
+    explicit operator bool() const { return isAlive(); }
+
+private:
+    template <class Owner, class Function>
+    static std::function<void(Args...)> bind(Owner* owner, Function function) {
+        return [owner, function = std::move(function)](Args... args) mutable {
+            std::tuple<Args...> offered(args...);
+            if constexpr (std::is_member_function_pointer_v<Function>) {
+                auto method = [owner, &function](auto&&... given) -> decltype((owner->*function)(given...)) {
+                    return (owner->*function)(given...);
+                };
+                detail::applyFirst(method, offered, std::index_sequence_for<Args...>());
+            } else {
+                (void)owner;
+                detail::applyFirst(function, offered, std::index_sequence_for<Args...>());
+            }
+        };
+    }
+
+    WeakAnchor owner;
+    std::string identity;
+    std::function<void(Args...)> call;
+};
+
+}  // namespace engine

@@ -1,0 +1,29 @@
+#include "engine/core/Log.h"
+
+#include <cstdio>
+#include <mutex>
+
+namespace engine {
+
+namespace {
+
+// Pictures are decoded on other threads, which may have something to say.
+std::mutex guard;
+std::function<void(std::string_view)> redirected;
+
+}  // namespace
+
+void log(std::string_view line) {
+    const std::lock_guard lock(guard);
+    if (redirected)
+        redirected(line);
+    else
+        std::fprintf(stderr, "%.*s\n", static_cast<int>(line.size()), line.data());
+}
+
+void setLogOutput(std::function<void(std::string_view line)> output) {
+    const std::lock_guard lock(guard);
+    redirected = std::move(output);
+}
+
+}  // namespace engine

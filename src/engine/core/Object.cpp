@@ -1,0 +1,213 @@
+#include "engine/core/Object.h"
+
+#include <algorithm>
+
+#include "engine/core/Event.h"
+
+namespace engine {
+
+/// Outlives its object for as long as somebody remembers it.
+struct Lifeline {
+    Object* object;
+    int references;
+};
+
+namespace {
+
+void release(Lifeline* lifeline) {
+    if (lifeline && --lifeline->references == 0)
+        delete lifeline;
+}
+
+}  // namespace
+
+/// The listeners of one object, in the order they were added.
+class Listeners {
+public:
+    void add(std::string_view type, Callback<Event&> callback, bool once) {
+        std::erase_if(entries, [](const auto& entry) { return !entry->callback.isAlive(); });
+        for (const auto& entry : entries)
+            if (entry->type == type && entry->callback.isSame(callback))
+                return;
+        entries.push_back(std::make_shared<Entry>(Entry{std::string(type), std::move(callback), once}));
+    }
+
+    template <class Condition>
+    void remove(Condition condition) {
+        std::erase_if(entries, [&](const auto& entry) {
+            if (!condition(*entry))
+                return false;
+            entry->removed = true;
+            return true;
+        });
+    }
+
+    bool has(std::string_view type) const {
+        return std::any_of(entries.begin(), entries.end(), [&](const auto& entry) {
+            return entry->type == type && entry->callback.isAlive();
+        });
+    }
+
+    // Works on a copy of the list: whoever is added now hears the next event, whoever is removed hears none.
+    static void call(Object& object, Event& event) {
+        std::vector<std::shared_ptr<Entry>> heard;
+        for (const auto& entry : object.listeners->entries)
+            if (entry->type == event.type)
+                heard.push_back(entry);
+        for (const auto& entry : heard) {
+            if (entry->removed)
+                continue;
+            if (entry->once)
+                object.listeners->remove([&](const Entry& other) { return &other == entry.get(); });
+            event.current = &object;
+            entry->callback(event);
+        }
+    }
+
+    struct Entry {
+        std::string type;
+        Callback<Event&> callback;
+        bool once;
+        bool removed = false;
+    };
+
+private:
+    std::vector<std::shared_ptr<Entry>> entries;
+};
+
+void intrusive_ptr_add_ref(const Object* object) {
+    ++object->references;
+}
+
+void intrusive_ptr_release(const Object* object) {
+    if (--object->references > 0)
+        return;
+    // Nobody may revive the object through a weak reference while it is taken apart.
+    object->loseLifeline();
+    delete object;
+}
+
+Object::Object() = default;
+
+Object::Object(const Object&) {
+}
+
+Object& Object::operator=(const Object&) {
+    return *this;
+}
+
+Object::~Object() {
+    loseLifeline();
+}
+
+void Object::loseLifeline() const {
+    if (lifeline)
+        lifeline->object = nullptr;
+    release(std::exchange(lifeline, nullptr));
+}
+
+void Object::dispose() {
+    if (disposed)
+        return;
+    Ref<Object> held(this);
+    disposed = true;
+    onDispose();
+}
+
+void Object::onDispose() {
+    off();
+}
+
+Object* Object::eventParent() const {
+    return nullptr;
+}
+
+void Object::listen(std::string_view type, Callback<Event&> callback, bool once) {
+    if (disposed)
+        return;
+    if (!listeners)
+        listeners = std::make_unique<Listeners>();
+    listeners->add(type, std::move(callback), once);
+}
+
+void Object::unlisten(std::string_view type, const Callback<Event&>& callback) {
+    if (listeners)
+        listeners->remove(
+            [&](const auto& entry) { return entry.type == type && entry.callback.isSame(callback); });
+}
+
+void Object::off(std::string_view type) {
+    if (listeners)
+        listeners->remove([&](const auto& entry) { return type.empty() || entry.type == type; });
+}
+
+void Object::offAll(const Object* owner) {
+    if (listeners)
+        listeners->remove([&](const auto& entry) { return entry.callback.belongsTo(owner); });
+}
+
+bool Object::hasListener(std::string_view type) const {
+    return listeners && listeners->has(type);
+}
+
+void Object::dispatch(std::string_view type, Value data) {
+    if (!listeners)
+        return;
+    Event event(type, std::move(data));
+    dispatchEvent(event);
+}
+
+void Object::bubble(std::string_view type, Value data) {
+    Event event(type, std::move(data), true);
+    dispatchEvent(event);
+}
+
+void Object::dispatchEvent(Event& event) {
+    event.source = this;
+    std::vector<Ref<Object>> path{Ref<Object>(this)};
+    if (event.bubbles)
+        for (Object* parent = eventParent(); parent; parent = parent->eventParent())
+            path.emplace_back(parent);
+    for (const Ref<Object>& object : path) {
+        if (object->listeners)
+            Listeners::call(*object, event);
+        if (event.stopped)
+            return;
+    }
+}
+
+WeakAnchor::WeakAnchor(const Object* object) {
+    if (!object || object->references == 0)
+        return;
+    if (!object->lifeline)
+        object->lifeline = new Lifeline{const_cast<Object*>(object), 1};
+    lifeline = object->lifeline;
+    ++lifeline->references;
+}
+
+WeakAnchor::WeakAnchor(const WeakAnchor& other) : lifeline(other.lifeline) {
+    if (lifeline)
+        ++lifeline->references;
+}
+
+WeakAnchor::WeakAnchor(WeakAnchor&& other) noexcept : lifeline(std::exchange(other.lifeline, nullptr)) {
+}
+
+WeakAnchor& WeakAnchor::operator=(WeakAnchor other) noexcept {
+    std::swap(lifeline, other.lifeline);
+    return *this;
+}
+
+WeakAnchor::~WeakAnchor() {
+    release(lifeline);
+}
+
+Object* WeakAnchor::object() const {
+    return lifeline ? lifeline->object : nullptr;
+}
+
+Event::Event(std::string_view type, Value data, bool bubbles)
+    : type(type), data(std::move(data)), bubbles(bubbles) {
+}
+
+}  // namespace engine

@@ -1,0 +1,235 @@
+#include "engine/core/Value.h"
+
+#include "engine/core/Conversions.h"
+#include "engine/core/Members.h"
+#include "engine/core/Record.h"
+
+namespace engine {
+
+namespace {
+
+constexpr std::size_t MEMBERS_WITHOUT_INDEX = 24;
+
+}  // namespace
+
+std::size_t Members::indexOf(std::string_view name) const {
+    if (!index.empty()) {
+        const auto found = index.find(std::string(name));
+        return found == index.end() ? members.size() : found->second;
+    }
+    std::size_t at = 0;
+    while (at < members.size() && members[at].first != name)
+        ++at;
+    return at;
+}
+
+const Value* Members::find(std::string_view name) const {
+    const std::size_t at = indexOf(name);
+    return at < members.size() ? &members[at].second : nullptr;
+}
+
+void Members::set(std::string_view name, Value value) {
+    const std::size_t at = indexOf(name);
+    if (at < members.size()) {
+        members[at].second = std::move(value);
+        return;
+    }
+    members.emplace_back(name, std::move(value));
+    if (!index.empty())
+        index.emplace(name, at);
+    else if (members.size() > MEMBERS_WITHOUT_INDEX)
+        for (std::size_t i = 0; i < members.size(); ++i)
+            index.emplace(members[i].first, i);
+}
+
+void Members::remove(std::string_view name) {
+    const std::size_t at = indexOf(name);
+    if (at == members.size())
+        return;
+    members.erase(members.begin() + at);
+    index.clear();
+}
+
+Value Value::array(std::initializer_list<Value> items) {
+    Value value;
+    value.held = std::make_shared<Array>(items);
+    return value;
+}
+
+Value Value::object(std::initializer_list<std::pair<std::string_view, Value>> members) {
+    Value value;
+    value.held = std::make_shared<Members>();
+    for (const auto& [name, member] : members)
+        value.set(name, member);
+    return value;
+}
+
+bool Value::toBool() const {
+    switch (kind()) {
+        case Kind::None:
+            return false;
+        case Kind::Bool:
+            return std::get<bool>(held);
+        case Kind::Int:
+            return std::get<std::int64_t>(held) != 0;
+        case Kind::Real: {
+            const double real = std::get<double>(held);
+            return real == real && real != 0;
+        }
+        case Kind::Text:
+            return !text().empty();
+        default:
+            return true;
+    }
+}
+
+int Value::toInt() const {
+    return clampToInt(toInt64());
+}
+
+std::int64_t Value::toInt64() const {
+    switch (kind()) {
+        case Kind::Bool:
+            return std::get<bool>(held);
+        case Kind::Int:
+            return std::get<std::int64_t>(held);
+        case Kind::Real:
+            return cut(std::get<double>(held));
+        case Kind::Text:
+            return leadingInteger(text());
+        case Kind::Date:
+            return cut(std::get<Date>(held).milliseconds);
+        default:
+            return 0;
+    }
+}
+
+double Value::toReal() const {
+    switch (kind()) {
+        case Kind::Real:
+            return std::get<double>(held);
+        case Kind::Text:
+            return wholeNumber(text());
+        case Kind::Date:
+            return std::get<Date>(held).milliseconds;
+        default:
+            return static_cast<double>(toInt64());
+    }
+}
+
+std::string Value::toText() const {
+    switch (kind()) {
+        case Kind::None:
+            return {};
+        case Kind::Bool:
+            return std::get<bool>(held) ? "true" : "false";
+        case Kind::Int:
+            return std::to_string(std::get<std::int64_t>(held));
+        case Kind::Real:
+            return shortestDecimal(std::get<double>(held));
+        case Kind::Text:
+            return text();
+        case Kind::Date:
+            return shortestDecimal(std::get<Date>(held).milliseconds);
+        case Kind::Array: {
+            std::string joined;
+            for (std::size_t i = 0; i < size(); ++i)
+                joined += (i ? "," : "") + (items()[i].isArray() ? std::string("[…]") : items()[i].toText());
+            return joined;
+        }
+        default:
+            return "[object]";
+    }
+}
+
+Date Value::toDate() const {
+    return kind() == Kind::Date ? std::get<Date>(held) : Date{toReal()};
+}
+
+const std::string& Value::text() const {
+    static const std::string none;
+    const auto* text = std::get_if<std::string>(&held);
+    return text ? *text : none;
+}
+
+const Bytes& Value::bytes() const {
+    static const Bytes none;
+    const auto* bytes = std::get_if<std::shared_ptr<const Bytes>>(&held);
+    return bytes ? **bytes : none;
+}
+
+const std::vector<Value>& Value::items() const {
+    static const Array none;
+    const auto* array = std::get_if<std::shared_ptr<Array>>(&held);
+    return array ? **array : none;
+}
+
+std::size_t Value::size() const {
+    return items().size();
+}
+
+Value Value::operator[](std::size_t index) const {
+    return index < size() ? items()[index] : Value();
+}
+
+void Value::append(Value item) {
+    if (isNone())
+        *this = array();
+    if (isArray())
+        std::get<std::shared_ptr<Array>>(held)->push_back(std::move(item));
+}
+
+void Value::setItem(std::size_t index, Value item) {
+    if (index < size())
+        (*std::get<std::shared_ptr<Array>>(held))[index] = std::move(item);
+}
+
+void Value::removeItem(std::size_t index) {
+    if (index < size()) {
+        Array& array = *std::get<std::shared_ptr<Array>>(held);
+        array.erase(array.begin() + static_cast<std::ptrdiff_t>(index));
+    }
+}
+
+Value Value::operator[](std::string_view name) const {
+    if (const auto* members = std::get_if<std::shared_ptr<Members>>(&held)) {
+        const Value* found = (*members)->find(name);
+        return found ? *found : Value();
+    }
+    const auto* fields = dynamic_cast<const Record*>(record());
+    return fields ? fields->get(name) : Value();
+}
+
+bool Value::has(std::string_view name) const {
+    if (const auto* members = std::get_if<std::shared_ptr<Members>>(&held))
+        return (*members)->find(name);
+    const auto* fields = dynamic_cast<const Record*>(record());
+    return fields && fields->has(name);
+}
+
+void Value::set(std::string_view name, Value value) {
+    if (isNone())
+        *this = object();
+    if (isObject())
+        std::get<std::shared_ptr<Members>>(held)->set(name, std::move(value));
+    else if (auto* fields = dynamic_cast<Record*>(record()))
+        fields->set(name, value);
+}
+
+void Value::remove(std::string_view name) {
+    if (isObject())
+        std::get<std::shared_ptr<Members>>(held)->remove(name);
+}
+
+const std::vector<std::pair<std::string, Value>>& Value::members() const {
+    static const std::vector<std::pair<std::string, Value>> none;
+    const auto* members = std::get_if<std::shared_ptr<Members>>(&held);
+    return members ? (*members)->all() : none;
+}
+
+Object* Value::record() const {
+    const auto* record = std::get_if<Ref<engine::Object>>(&held);
+    return record ? record->get() : nullptr;
+}
+
+}  // namespace engine

@@ -1,0 +1,137 @@
+// What goes over the wire, through events and into lists.
+#pragma once
+
+#include <boost/smart_ptr/intrusive_ptr.hpp>
+#include <cstdint>
+#include <initializer_list>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <utility>
+#include <variant>
+#include <vector>
+
+namespace engine {
+
+class Object;
+class Members;
+void intrusive_ptr_add_ref(const Object* object);
+void intrusive_ptr_release(const Object* object);
+
+template <class T>
+using Ref = boost::intrusive_ptr<T>;
+
+using Bytes = std::vector<std::uint8_t>;
+
+/// Milliseconds since 1970, in universal time.
+struct Date {
+    double milliseconds = 0;
+    bool operator==(const Date&) const = default;
+};
+
+/// One value of any kind. Arrays, objects and records are shared by reference; the rest is copied.
+/// Reading what is not there gives none, and every conversion accepts every value.
+class Value {
+public:
+    enum class Kind { None, Bool, Int, Real, Text, Date, Bytes, Array, Object, Record };
+
+    Value() = default;
+    Value(std::nullptr_t) {}
+    Value(bool value) : held(value) {}
+    Value(double value) : held(value) {}
+    Value(const char* text) : held(std::string(text)) {}
+    Value(std::string text) : held(std::move(text)) {}
+    Value(std::string_view text) : held(std::string(text)) {}
+    Value(Date date) : held(date) {}
+    Value(Bytes bytes) : held(std::make_shared<const Bytes>(std::move(bytes))) {}
+    template <class Number>
+    requires std::is_integral_v<Number> || std::is_enum_v<Number> Value(Number value)
+        : held(static_cast<std::int64_t>(value)) {}
+    /// A record, or any other shared object.
+    template <class T>
+    requires std::is_convertible_v<T*, engine::Object*> Value(const Ref<T>& record) {
+        if (record)
+            held = Ref<engine::Object>(record.get());
+    }
+    template <class T>
+    requires std::is_convertible_v<T*, engine::Object*> Value(T* record) : Value(Ref<T>(record)) {}
+    /// An array of whatever makes values.
+    template <class T>
+    requires std::is_constructible_v<Value, const T&> Value(const std::vector<T>& items) : Value(array()) {
+        for (const T& item : items)
+            append(item);
+    }
+
+    static Value array(std::initializer_list<Value> items = {});
+    static Value object(std::initializer_list<std::pair<std::string_view, Value>> members = {});
+
+    Kind kind() const { return static_cast<Kind>(held.index()); }
+    bool isNone() const { return kind() == Kind::None; }
+    bool isNumber() const { return kind() == Kind::Int || kind() == Kind::Real; }
+    bool isText() const { return kind() == Kind::Text; }
+    bool isArray() const { return kind() == Kind::Array; }
+    bool isObject() const { return kind() == Kind::Object; }
+
+    /// False for none, zero, NaN and the empty text.
+    bool toBool() const;
+    /// Cut toward zero; a text gives its leading integer, anything else 0.
+    int toInt() const;
+    std::int64_t toInt64() const;
+    /// A text that is no number gives NaN; none gives 0.
+    double toReal() const;
+    /// None gives the empty text; numbers are written as short as they can be.
+    std::string toText() const;
+    Date toDate() const;
+    /// The text itself, without a copy; empty for every other kind.
+    const std::string& text() const;
+    const Bytes& bytes() const;
+
+    // Arrays. Beyond the end is none.
+    std::size_t size() const;
+    bool isEmpty() const { return size() == 0; }
+    Value operator[](std::size_t index) const;
+    Value operator[](int index) const { return operator[](static_cast<std::size_t>(index)); }
+    const std::vector<Value>& items() const;
+    /// Turns none into an array.
+    void append(Value item);
+    void setItem(std::size_t index, Value item);
+    void removeItem(std::size_t index);
+    std::vector<Value>::const_iterator begin() const { return items().begin(); }
+    std::vector<Value>::const_iterator end() const { return items().end(); }
+
+    // Objects and records, by the name of a field.
+    Value operator[](std::string_view name) const;
+    Value operator[](const char* name) const { return operator[](std::string_view(name)); }
+    bool has(std::string_view name) const;
+    /// Turns none into an object.
+    void set(std::string_view name, Value value);
+    void remove(std::string_view name);
+    /// The members of an object in the order they came; none for every other kind.
+    const std::vector<std::pair<std::string, Value>>& members() const;
+
+    /// The shared object held here if it is a T, else null.
+    template <class T>
+    Ref<T> as() const {
+        return Ref<T>(dynamic_cast<T*>(record()));
+    }
+    /// A new T filled from this object, the T itself if it is one, null for anything else.
+    template <class T>
+    Ref<T> to() const;
+    /// The items of this array as records; items that are no objects are left out.
+    template <class T>
+    std::vector<Ref<T>> records() const;
+    engine::Object* record() const;
+
+    /// Equal in kind and content; what is shared must be the very same.
+    bool operator==(const Value& other) const { return held == other.held; }
+
+private:
+    using Array = std::vector<Value>;
+
+    std::variant<std::monostate, bool, std::int64_t, double, std::string, Date, std::shared_ptr<const Bytes>,
+                 std::shared_ptr<Array>, std::shared_ptr<Members>, Ref<engine::Object>>
+        held;
+};
+
+}  // namespace engine

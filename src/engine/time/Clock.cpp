@@ -1,0 +1,70 @@
+#include "engine/time/Clock.h"
+
+#include <algorithm>
+
+namespace engine {
+
+void Clock::add(Animated* animated) {
+    if (animated && !contains(animated))
+        held.emplace_back(animated);
+}
+
+// Leaves a gap, since this may happen while the clock advances.
+void Clock::remove(Animated* animated) {
+    std::replace(held.begin(), held.end(), Ref<Animated>(animated), {});
+}
+
+bool Clock::contains(const Animated* animated) const {
+    return animated && std::find(held.begin(), held.end(), animated) != held.end();
+}
+
+void Clock::advance(double seconds) {
+    const std::size_t count = held.size();
+    for (std::size_t i = 0; i < count && i < held.size(); ++i) {
+        const Ref<Animated> animated = held[i];
+        if (!animated || animated->isDisposed())
+            continue;
+        if (!animated->isDone())
+            animated->advance(seconds);
+        if (animated->isDone())
+            remove(animated.get());
+    }
+    std::erase_if(held, [](const Ref<Animated>& animated) { return !animated || animated->isDisposed(); });
+}
+
+void Clock::onDispose() {
+    held.clear();
+    Animated::onDispose();
+}
+
+Clock& Clock::main() {
+    static const Ref<Clock> clock = make<Clock>();
+    return *clock;
+}
+
+DelayedCall::DelayedCall(double seconds, Callback<> callback, int repeats)
+    : interval(seconds), repeats(repeats), left(repeats), callback(std::move(callback)) {
+}
+
+void DelayedCall::restart(double seconds) {
+    interval = seconds;
+    waited = 0;
+    left = repeats;
+}
+
+void DelayedCall::advance(double seconds) {
+    waited += seconds;
+    // A hair early is on time: sixty sixtieths must make one second.
+    while (left != 0 && callback.isAlive() && waited >= interval - 1e-9) {
+        waited -= interval;
+        if (left > 0)
+            --left;
+        callback();
+        if (interval <= 0)
+            break;
+    }
+    if (!callback.isAlive())
+        left = 0;
+}
+
+}  // namespace engine

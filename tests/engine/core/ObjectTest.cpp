@@ -1,0 +1,105 @@
+#include <gtest/gtest.h>
+
+#include "engine/core/Event.h"
+
+using namespace engine;
+
+namespace {
+
+struct Bell : Object {
+    Ref<Bell> tower;
+    std::vector<std::string> heard;
+    int released = 0;
+
+    void onRing() { heard.push_back("ring"); }
+    void onNamed(Event& event) { heard.push_back(event.type + event.data.toText()); }
+    void onDispose() override {
+        ++released;
+        Object::onDispose();
+    }
+    Object* eventParent() const override { return tower.get(); }
+};
+
+}  // namespace
+
+TEST(Object, TheSameOwnerAndMethodIsOneListener) {
+    auto bell = make<Bell>(), ear = make<Bell>();
+    bell->on("ring", ear.get(), &Bell::onRing);
+    bell->on("ring", ear.get(), &Bell::onRing);
+    bell->on("ring", ear.get(), &Bell::onNamed);
+    bell->dispatch("ring", 7);
+    EXPECT_EQ(ear->heard, (std::vector<std::string>{"ring", "ring7"}));
+
+    bell->off("ring", ear.get(), &Bell::onRing);
+    bell->off("ring", ear.get(), &Bell::onNamed);
+    EXPECT_FALSE(bell->hasListener("ring"));
+}
+
+TEST(Object, ListenersFallSilentWithTheirOwner) {
+    auto bell = make<Bell>(), disposed = make<Bell>();
+    int calls = 0;
+    {
+        auto gone = make<Bell>();
+        bell->on("ring", gone.get(), [&] { ++calls; });
+    }
+    bell->on("ring", disposed.get(), [&] { ++calls; });
+    disposed->dispose();
+    disposed->dispose();
+    EXPECT_EQ(disposed->released, 1);
+    EXPECT_FALSE(bell->hasListener("ring"));
+    bell->dispatch("ring");
+    EXPECT_EQ(calls, 0);
+}
+
+TEST(Object, ADispatchSurvivesWhateverItsListenersDo) {
+    auto bell = make<Bell>(), ear = make<Bell>();
+    std::string order;
+    bell->on("ring", ear.get(), [&] {
+        order += 'a';
+        bell->on("ring", ear.get(), [&] { order += 'n'; });
+        bell->off("ring", ear.get(), &Bell::onRing);
+    });
+    bell->on("ring", ear.get(), &Bell::onRing);
+    bell->once("ring", ear.get(), [&] { order += 'o'; });
+    bell->on("ring", ear.get(), [&] {
+        order += 'z';
+        Bell* last = bell.get();
+        bell = nullptr;
+        last->dispose();
+    });
+    bell->dispatch("ring");
+    EXPECT_EQ(order, "aoz");
+    EXPECT_TRUE(ear->heard.empty());
+}
+
+TEST(Object, BubblingFollowsTheParentsAndKnowsWhoRaisedIt) {
+    auto bell = make<Bell>(), tower = make<Bell>();
+    bell->tower = tower;
+    Object *target = nullptr, *current = nullptr;
+    tower->on("ring", tower.get(), [&](Event& event) {
+        target = event.target();
+        current = event.currentTarget();
+    });
+    bell->dispatch("ring");
+    EXPECT_EQ(target, nullptr);
+    bell->bubble("ring");
+    EXPECT_EQ(target, bell.get());
+    EXPECT_EQ(current, tower.get());
+}
+
+TEST(Object, AWeakReferenceNeverRevivesADyingObject) {
+    struct Ghost : Object {
+        Weak<Ghost>* last;
+        explicit Ghost(Weak<Ghost>* last) : last(last) {}
+        ~Ghost() override { *last = Weak<Ghost>(this); }
+    };
+    Weak<Ghost> memory;
+    Weak<Ghost> seen;
+    {
+        auto ghost = make<Ghost>(&memory);
+        seen = Weak<Ghost>(ghost);
+        EXPECT_EQ(seen.lock(), ghost);
+    }
+    EXPECT_FALSE(seen);
+    EXPECT_FALSE(memory);
+}

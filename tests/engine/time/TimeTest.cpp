@@ -1,0 +1,107 @@
+#include <gtest/gtest.h>
+
+#include "engine/time/Timer.h"
+#include "engine/time/Tween.h"
+
+using namespace engine;
+
+namespace {
+
+struct Dancer : Object {
+    double place = 10;
+    std::string seen;
+    double x() const { return place; }
+    void setX(double x) { place = x; }
+};
+
+void frames(int count) {
+    for (int i = 0; i < count; ++i)
+        Clock::main().advance(1.0 / 60);
+}
+
+}  // namespace
+
+TEST(Clock, EqualDelaysFireInTheOrderTheyWereMade) {
+    auto dancer = make<Dancer>();
+    after(1, dancer.get(), [&] {
+        dancer->seen += 'a';
+        after(0, dancer.get(), [&] { dancer->seen += 'd'; });
+    });
+    after(1, dancer.get(), [&] { dancer->seen += 'b'; });
+    after(1, dancer.get(), [&] { dancer->seen += 'x'; })->cancel();
+    every(
+        0.5, dancer.get(), [&] { dancer->seen += 'e'; }, 3);
+    frames(59);
+    EXPECT_EQ(dancer->seen, "e");
+    frames(1);
+    EXPECT_EQ(dancer->seen, "eabe");
+    frames(120);
+    EXPECT_EQ(dancer->seen, "eabede");
+}
+
+TEST(Clock, WhatItsOwnerLeavesBehindIsNotCalled) {
+    std::string seen;
+    auto dancer = make<Dancer>();
+    after(0.1, dancer.get(), [&] { seen += "late"; });
+    tween(dancer.get(), 0.1)->onComplete(dancer.get(), [&] { seen += "moved"; });
+    dancer->dispose();
+    frames(30);
+    EXPECT_EQ(seen, "");
+}
+
+TEST(Tween, StartsFromWhereThingsAreAfterItsDelay) {
+    auto dancer = make<Dancer>();
+    int ended = 0;
+    tween(dancer.get(), 1)
+        ->animate(&Dancer::x, &Dancer::setX, 110)
+        ->setDelay(0.5)
+        ->onComplete(dancer.get(), [&] { ++ended; });
+    dancer->place = 50;
+    frames(30);
+    EXPECT_NEAR(dancer->place, 50, 1e-6);
+    frames(30);
+    EXPECT_NEAR(dancer->place, 80, 1e-6);
+    frames(60);
+    EXPECT_EQ(dancer->place, 110);
+    EXPECT_EQ(ended, 1);
+}
+
+TEST(Tween, RepeatsReversesAndCanBeArmedAnewAtItsEnd) {
+    auto dancer = make<Dancer>();
+    auto motion = make<Tween>(dancer.get(), 1);
+    motion->animate(&Dancer::x, &Dancer::setX, 20)->setRepeat(2)->setReverse();
+    motion->onComplete(dancer.get(), [&](Tween& self) {
+        dancer->seen += 'o';
+        self.reset(dancer.get(), -1)->animate(&Dancer::x, &Dancer::setX, 99);
+    });
+    Clock::main().add(motion.get());
+    frames(60);
+    EXPECT_NEAR(dancer->place, 20, 0.2);
+    frames(60);
+    EXPECT_NEAR(dancer->place, 10, 0.2);
+    frames(2);
+    EXPECT_EQ(dancer->place, 99);
+    EXPECT_EQ(dancer->seen, "o");
+    EXPECT_FALSE(Clock::main().contains(motion.get()));
+}
+
+TEST(Timer, ReckonsFromItsDeadlineAndCatchesUp) {
+    RealTime::stop();
+    auto dancer = make<Dancer>();
+    auto second = make<Timer>(1000, dancer.get(), [&] { dancer->seen += 's'; });
+    auto once = make<Timer>(
+        1500, dancer.get(), [&] { dancer->seen += 'o'; }, 1);
+    second->start();
+    second->start();
+    once->start();
+    for (int i = 0; i < 30; ++i) {
+        RealTime::step(100);
+        Timer::fireDue();
+    }
+    EXPECT_EQ(dancer->seen, "soss");
+    EXPECT_FALSE(once->isRunning());
+    second->stop();
+    RealTime::step(5000);
+    Timer::fireDue();
+    EXPECT_EQ(dancer->seen, "soss");
+}
