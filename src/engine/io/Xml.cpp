@@ -1,0 +1,169 @@
+#include "engine/io/Xml.h"
+
+#include <pugixml.hpp>
+
+#include "engine/core/Conversions.h"
+#include "engine/core/Log.h"
+
+namespace engine {
+
+namespace {
+
+pugi::xml_attribute find(pugi::xml_node_struct* node, std::string_view name) {
+    for (const pugi::xml_attribute attribute : pugi::xml_node(node).attributes())
+        if (attribute.name() == name)
+            return attribute;
+    return {};
+}
+
+// The end of the markup that begins at `start` with one of these openings, or 0 for an ordinary tag.
+std::size_t endOfSpecial(std::string_view text, std::size_t start) {
+    constexpr std::pair<std::string_view, std::string_view> kinds[] = {
+        {"<!--", "-->"}, {"<![CDATA[", "]]>"}, {"<?", "?>"}, {"<!", ">"}};
+    for (const auto& [opening, closing] : kinds) {
+        if (text.substr(start, opening.size()) != opening)
+            continue;
+        const std::size_t end = text.find(closing, start + opening.size());
+        return end == std::string_view::npos ? text.size() : end + closing.size();
+    }
+    return 0;
+}
+
+// Some tables write a="1"b="2"; the parser wants a blank after each value.
+std::string withBlanksBetweenAttributes(std::string_view text) {
+    std::string mended;
+    mended.reserve(text.size() + text.size() / 16);
+    std::size_t copied = 0;
+    for (std::size_t tag = text.find('<'); tag != std::string_view::npos; tag = text.find('<', tag)) {
+        if (const std::size_t end = endOfSpecial(text, tag)) {
+            tag = end;
+            continue;
+        }
+        for (++tag; tag < text.size() && text[tag] != '>'; ++tag) {
+            if (text[tag] != '"' && text[tag] != '\'')
+                continue;
+            tag = std::min(text.find(text[tag], tag + 1), text.size() - 1);
+            mended.append(text, copied, tag + 1 - copied).append(1, ' ');
+            copied = tag + 1;
+        }
+    }
+    return mended.append(text, copied);
+}
+
+}  // namespace
+
+std::string_view XmlElement::name() const {
+    return pugi::xml_node(node).name();
+}
+
+std::string XmlElement::content() const {
+    std::string text;
+    for (const pugi::xml_node part : pugi::xml_node(node).children())
+        if (part.type() == pugi::node_pcdata || part.type() == pugi::node_cdata)
+            text += part.value();
+    return text;
+}
+
+bool XmlElement::has(std::string_view attribute) const {
+    return !find(node, attribute).empty();
+}
+
+std::string_view XmlElement::text(std::string_view attribute) const {
+    return find(node, attribute).value();
+}
+
+int XmlElement::integer(std::string_view attribute) const {
+    return clampToInt(leadingInteger(text(attribute)));
+}
+
+double XmlElement::real(std::string_view attribute) const {
+    return leadingReal(text(attribute));
+}
+
+std::vector<std::string> XmlElement::list(std::string_view attribute, char separator) const {
+    std::vector<std::string> parts;
+    std::string_view rest = text(attribute);
+    for (std::size_t end; (end = rest.find(separator)) != std::string_view::npos; rest.remove_prefix(end + 1))
+        parts.emplace_back(rest.substr(0, end));
+    parts.emplace_back(rest);
+    return parts;
+}
+
+std::vector<std::pair<std::string_view, std::string_view>> XmlElement::attributes() const {
+    std::vector<std::pair<std::string_view, std::string_view>> all;
+    for (const pugi::xml_attribute attribute : pugi::xml_node(node).attributes())
+        all.emplace_back(attribute.name(), attribute.value());
+    return all;
+}
+
+XmlElement XmlElement::first(std::string_view path) const {
+    const std::vector<XmlElement> found = all(path);
+    return found.empty() ? XmlElement() : found.front();
+}
+
+std::vector<XmlElement> XmlElement::all(std::string_view path) const {
+    std::vector<XmlElement> found;
+    collect(path, found);
+    return found;
+}
+
+void XmlElement::collect(std::string_view path, std::vector<XmlElement>& found) const {
+    const std::size_t slash = path.find('/');
+    const std::string_view name = path.substr(0, slash);
+    for (const pugi::xml_node child : pugi::xml_node(node).children()) {
+        if (child.type() != pugi::node_element || (!name.empty() && child.name() != name))
+            continue;
+        const XmlElement element(child.internal_object());
+        if (slash == std::string_view::npos)
+            found.push_back(element);
+        else
+            element.collect(path.substr(slash + 1), found);
+    }
+}
+
+void XmlElement::fill(Record& record) const {
+    for (const auto& [name, text] : attributes()) {
+        const Field* field = record.fieldTable().find(name);
+        if (!field)
+            continue;
+        switch (field->type->kind) {
+            case FieldType::Kind::Bool:
+                record.set(name, text == "true" || leadingInteger(text) != 0);
+                break;
+            case FieldType::Kind::Int:
+                record.set(name, leadingInteger(text));
+                break;
+            case FieldType::Kind::Real:
+                record.set(name, leadingReal(text));
+                break;
+            default:
+                record.set(name, text);
+        }
+    }
+}
+
+XmlDocument XmlDocument::parse(std::string_view text, std::string_view name) {
+    auto content = std::make_shared<pugi::xml_document>();
+    pugi::xml_parse_result result = content->load_buffer(text.data(), text.size());
+    if (result.status == pugi::status_bad_attribute) {
+        const std::string mended = withBlanksBetweenAttributes(text);
+        result = content->load_buffer(mended.data(), mended.size());
+    }
+    XmlDocument document;
+    if (result)
+        document.content = std::move(content);
+    else
+        log(std::string(name) + " is no XML: " + result.description() + " at byte " +
+            std::to_string(result.offset));
+    return document;
+}
+
+XmlDocument XmlDocument::parse(const Bytes& bytes, std::string_view name) {
+    return parse(std::string_view(reinterpret_cast<const char*>(bytes.data()), bytes.size()), name);
+}
+
+XmlElement XmlDocument::root() const {
+    return content ? XmlElement(content->document_element().internal_object()) : XmlElement();
+}
+
+}  // namespace engine
