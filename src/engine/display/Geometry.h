@@ -1,0 +1,61 @@
+// Points, rectangles and transformations of the plane.
+#pragma once
+
+#include <cstdint>
+
+namespace engine {
+
+/// 0xRRGGBB
+using Colour = std::uint32_t;
+
+struct Point {
+    double x = 0;
+    double y = 0;
+
+    Point operator+(Point other) const { return {x + other.x, y + other.y}; }
+    Point operator-(Point other) const { return {x - other.x, y - other.y}; }
+    Point operator*(double factor) const { return {x * factor, y * factor}; }
+    bool operator==(const Point&) const = default;
+};
+
+double distance(Point a, Point b);
+
+struct Rect {
+    double x = 0;
+    double y = 0;
+    double width = 0;
+    double height = 0;
+
+    double right() const { return x + width; }
+    double bottom() const { return y + height; }
+    Point centre() const { return {x + width / 2, y + height / 2}; }
+    bool isEmpty() const { return !(width > 0 && height > 0); }
+    bool contains(Point point) const {
+        return point.x >= x && point.y >= y && point.x < right() && point.y < bottom();
+    }
+    /// Larger by so much on each side; smaller for a negative number.
+    Rect grownBy(double margin) const {
+        return {x - margin, y - margin, width + 2 * margin, height + 2 * margin};
+    }
+    Rect united(const Rect& other) const;
+    Rect intersected(const Rect& other) const;
+    bool operator==(const Rect&) const = default;
+};
+
+/// Maps (x, y) to (a x + c y + tx, b x + d y + ty).
+struct Matrix {
+    double a = 1, b = 0, c = 0, d = 1, tx = 0, ty = 0;
+
+    Point operator*(Point p) const { return {a * p.x + c * p.y + tx, b * p.x + d * p.y + ty}; }
+    /// First the other, then this one.
+    Matrix operator*(const Matrix& m) const {
+        return {a * m.a + c * m.b, b * m.a + d * m.b,        a * m.c + c * m.d,
+                b * m.c + d * m.d, a * m.tx + c * m.ty + tx, b * m.tx + d * m.ty + ty};
+    }
+    /// The way back; a flattened plane has none and gives the identity.
+    Matrix inverse() const;
+    /// The upright rectangle around the transformed one.
+    Rect bounds(const Rect& rect) const;
+};
+
+}  // namespace engine

@@ -1,0 +1,155 @@
+#include "engine/display/Stage.h"
+
+#include <algorithm>
+
+#include "engine/core/Event.h"
+#include "engine/core/Log.h"
+
+namespace engine {
+
+namespace {
+
+// Controls that go on invalidating each other would otherwise stop the program.
+constexpr int MOST_VALIDATION_ROUNDS = 50;
+
+Stage* shown = nullptr;
+
+int depthOf(const DisplayObject& object) {
+    int depth = 0;
+    for (const DisplayObject* above = object.parent(); above; above = above->parent())
+        ++depth;
+    return depth;
+}
+
+}  // namespace
+
+Touch::Touch(int id, DisplayObject* target, Point position)
+    : number(id), owner(target), place(position), first(position) {
+}
+
+Touch& Touch::of(const Event& event) {
+    return *event.data.as<Touch>();
+}
+
+bool Touch::isOver(const DisplayObject& object) const {
+    Stage* stage = cancelled ? nullptr : object.stage();
+    const DisplayObject* hit = stage ? stage->hitTest(place) : nullptr;
+    while (hit && hit != &object)
+        hit = hit->parent();
+    return hit;
+}
+
+bool Touch::claim(Object* by) {
+    if (isLostTo(by))
+        return false;
+    claimant = by;
+    return true;
+}
+
+Stage::Stage(double width, double height) : size{0, 0, width, height} {
+    shown = this;
+}
+
+Stage* Stage::current() {
+    return shown;
+}
+
+void Stage::setWidth(double width) {
+    change(size.width, width);
+}
+
+void Stage::setHeight(double height) {
+    change(size.height, height);
+}
+
+Touch* Stage::touchOf(std::int64_t finger) const {
+    for (std::size_t i = 0; i < fingers.size(); ++i)
+        if (fingers[i].system == finger)
+            return active[i].get();
+    return nullptr;
+}
+
+void Stage::touchBegan(std::int64_t finger, Point position) {
+    if (touchOf(finger))
+        end(finger, true);
+    int id = 0;
+    while (std::any_of(fingers.begin(), fingers.end(), [&](const Finger& f) { return f.id == id; }))
+        ++id;
+    DisplayObject* target = hitTest(position);
+    auto touch = make<Touch>(id, target ? target : this, position);
+    fingers.push_back({finger, id});
+    active.push_back(touch);
+    raise(*touch, Touch::Phase::Began);
+}
+
+void Stage::touchMoved(std::int64_t finger, Point position) {
+    const Ref<Touch> touch(touchOf(finger));
+    if (!touch || touch->place == position)
+        return;
+    touch->place = position;
+    raise(*touch, Touch::Phase::Moved);
+}
+
+void Stage::touchEnded(std::int64_t finger, Point position) {
+    if (Touch* touch = touchOf(finger))
+        touch->place = position;
+    end(finger, false);
+}
+
+void Stage::cancelTouches() {
+    while (!fingers.empty())
+        end(fingers.back().system, true);
+}
+
+void Stage::end(std::int64_t finger, bool cancelled) {
+    const Ref<Touch> touch(touchOf(finger));
+    if (!touch)
+        return;
+    const auto at = std::find(active.begin(), active.end(), touch) - active.begin();
+    active.erase(active.begin() + at);
+    fingers.erase(fingers.begin() + at);
+    touch->cancelled = cancelled;
+    raise(*touch, Touch::Phase::Ended);
+}
+
+void Stage::raise(Touch& touch, Touch::Phase phase) {
+    const Ref<Touch> held(&touch);
+    touch.current = phase;
+    const bool reachesStage = touch.target() && contains(touch.target());
+    if (const Ref<DisplayObject> target{touch.target()})
+        target->bubble("touch", held);
+    // Whoever watches the whole stage must also hear the end of a touch whose target has left it.
+    if (!reachesStage)
+        dispatch("touch", held);
+}
+
+void Stage::awaitValidation(DisplayObject* object) {
+    waiting.emplace_back(object);
+}
+
+void Stage::validateAll() {
+    for (int round = 0; !waiting.empty(); ++round) {
+        if (round == MOST_VALIDATION_ROUNDS) {
+            log("layout does not come to rest");
+            waiting.clear();
+            return;
+        }
+        auto ready = std::exchange(waiting, {});
+        std::vector<std::pair<int, Ref<DisplayObject>>> byDepth;
+        for (auto& object : ready)
+            byDepth.emplace_back(depthOf(*object), std::move(object));
+        std::stable_sort(byDepth.begin(), byDepth.end(),
+                         [](const auto& a, const auto& b) { return a.first < b.first; });
+        for (const auto& [depth, object] : byDepth)
+            if (object->isOnStage())
+                object->validate();
+    }
+}
+
+void Stage::onDispose() {
+    if (shown == this)
+        shown = nullptr;
+    Container::onDispose();
+}
+
+}  // namespace engine

@@ -1,0 +1,55 @@
+// The root of what is shown. Touches come in here, and waiting layouts are done here before each frame.
+#pragma once
+
+#include "engine/display/Container.h"
+#include "engine/display/Touch.h"
+
+namespace engine {
+
+class Stage : public Container {
+public:
+    Stage(double width, double height);
+
+    /// The one that the program shows; null before it starts.
+    static Stage* current();
+
+    double width() const override { return size.width; }
+    double height() const override { return size.height; }
+    void setWidth(double width) override;
+    void setHeight(double height) override;
+    Rect contentBounds() const override { return size; }
+
+    /// Touches as they come from the system, in stage coordinates. `finger` may be any number.
+    void touchBegan(std::int64_t finger, Point position);
+    void touchMoved(std::int64_t finger, Point position);
+    void touchEnded(std::int64_t finger, Point position);
+    /// The system took the touches away: they end outside of everything.
+    void cancelTouches();
+    const std::vector<Ref<Touch>>& touches() const { return active; }
+
+    /// This object waits to be laid out before the next frame.
+    void awaitValidation(DisplayObject* object);
+    /// Lays out whatever waits, parents first, until nothing is left.
+    void validateAll();
+
+protected:
+    bool covers(Point) const override { return true; }
+    void onDispose() override;
+
+private:
+    struct Finger {
+        std::int64_t system;
+        int id;
+    };
+
+    Touch* touchOf(std::int64_t finger) const;
+    void raise(Touch& touch, Touch::Phase phase);
+    void end(std::int64_t finger, bool cancelled);
+
+    Rect size;
+    std::vector<Finger> fingers;
+    std::vector<Ref<Touch>> active;
+    std::vector<Ref<DisplayObject>> waiting;
+};
+
+}  // namespace engine

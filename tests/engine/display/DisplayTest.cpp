@@ -1,0 +1,114 @@
+#include <gtest/gtest.h>
+
+#include "engine/core/Event.h"
+#include "engine/display/Motion.h"
+#include "engine/display/Stage.h"
+
+using namespace engine;
+
+namespace {
+
+struct Box : Container {
+    Rect area;
+    explicit Box(double width, double height) : area{0, 0, width, height} {}
+    Rect contentBounds() const override { return area; }
+    bool covers(Point own) const override { return area.contains(own); }
+};
+
+std::string phases(const Event& event) {
+    const Touch& touch = Touch::of(event);
+    return touch.began() ? "b" : touch.moved() ? "m" : "e";
+}
+
+}  // namespace
+
+TEST(Display, PointsAndBoundsSurviveTurningGrowingAndMirroring) {
+    auto stage = make<Stage>(960, 640);
+    auto outer = stage->add(make<Container>(), 100, 50);
+    auto box = outer->add(make<Box>(40, 20), 10, 10);
+    box->centrePivot();
+    EXPECT_EQ(box->bounds(), (Rect{10, 10, 40, 20}));
+    box->setRotation(90);
+    box->setScaleX(-2);
+    outer->setScale(0.5);
+
+    const Point there = box->toStage({5, 5});
+    const Point back = box->fromStage(there);
+    EXPECT_NEAR(back.x, 5, 1e-9);
+    EXPECT_NEAR(back.y, 5, 1e-9);
+    const Rect bounds = box->boundsIn(*stage);
+    EXPECT_NEAR(bounds.width, 10, 1e-9);
+    EXPECT_NEAR(bounds.height, 40, 1e-9);
+    EXPECT_NEAR(bounds.centre().x, 115, 1e-9);
+}
+
+TEST(Display, StageEventsReachEveryDescendantEachTime) {
+    auto stage = make<Stage>(960, 640);
+    auto outer = make<Container>();
+    auto box = outer->add(make<Box>(10, 10));
+    std::string heard;
+    box->on("addedToStage", box.get(), [&] { heard += '+'; });
+    box->on("removedFromStage", box.get(), [&] { heard += box->isOnStage() ? '-' : '?'; });
+    stage->add(outer);
+    outer->removeFromParent();
+    stage->add(outer);
+    stage->add(box);
+    EXPECT_EQ(heard, "+-+-+");
+    EXPECT_EQ(box->parent(), stage.get());
+    box->dispose();
+    EXPECT_EQ(stage->count(), 1);
+}
+
+TEST(Touch, BelongsToWhereItBeganAndBubblesToTheStage) {
+    auto stage = make<Stage>(960, 640);
+    auto low = stage->add(make<Box>(100, 100));
+    auto high = stage->add(make<Box>(100, 100), 50, 50);
+    std::string onHigh, onStage;
+    bool over = false;
+    high->on("touch", high.get(), [&](Event& event) {
+        onHigh += phases(event);
+        over = Touch::of(event).isOver(*high);
+    });
+    stage->on("touch", stage.get(), [&](Event& event) { onStage += phases(event); });
+
+    high->setAlpha(0);
+    stage->touchBegan(77, {60, 60});
+    EXPECT_TRUE(over);
+    stage->touchMoved(77, {10, 10});
+    stage->touchEnded(77, {10, 10});
+    EXPECT_FALSE(over);
+    EXPECT_EQ(onHigh, "bme");
+    EXPECT_EQ(onStage, "bme");
+
+    high->setTouchable(false);
+    stage->touchBegan(78, {60, 60});
+    EXPECT_EQ(stage->touches()[0]->target(), low.get());
+    EXPECT_EQ(stage->touches()[0]->id(), 0);
+    low->removeFromParent();
+    stage->cancelTouches();
+    EXPECT_EQ(onStage, "bmebe");
+    stage->touchBegan(79, {900, 600});
+    EXPECT_EQ(onStage, "bmebeb");
+}
+
+TEST(Touch, AScrollTakesItFromATap) {
+    auto stage = make<Stage>(960, 640);
+    auto scroller = stage->add(make<Box>(100, 100));
+    auto button = scroller->add(make<Box>(50, 50));
+    stage->touchBegan(1, {5, 5});
+    Touch& touch = *stage->touches()[0];
+    EXPECT_FALSE(touch.isLostTo(button.get()));
+    EXPECT_TRUE(touch.claim(scroller.get()));
+    EXPECT_TRUE(touch.isLostTo(button.get()));
+    EXPECT_FALSE(touch.claim(stage.get()));
+}
+
+TEST(Motion, GoesOnWhileTheObjectChangesItsParent) {
+    auto stage = make<Stage>(960, 640);
+    auto box = stage->add(make<Box>(10, 10));
+    moveTo(box.get(), 100, 0, 1);
+    Clock::main().advance(0.5);
+    stage->add(make<Container>())->add(box);
+    Clock::main().advance(0.5);
+    EXPECT_EQ(box->x(), 100);
+}

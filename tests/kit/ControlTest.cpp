@@ -1,0 +1,100 @@
+#include <gtest/gtest.h>
+
+#include "engine/display/Stage.h"
+#include "kit/Theme.h"
+
+using namespace kit;
+
+namespace {
+
+std::string story;
+
+struct Part : Control {
+    explicit Part(std::string title) { setName(title); }
+    void initialize() override { story += "init:" + name() + " "; }
+    void draw() override {
+        story += "draw:" + name() + " ";
+        setNaturalSize(30, 20);
+    }
+};
+
+struct Whole : Part {
+    using Part::Part;
+    void initialize() override {
+        Part::initialize();
+        auto inner = make<Part>("inner");
+        inner->on("addedToStage", inner.get(), [] { story += "added:inner "; });
+        add(inner);
+    }
+};
+
+struct ControlTest : testing::Test {
+    ControlTest() {
+        story.clear();
+        auto theme = make<Theme>();
+        theme->base<Part>([](Part& part) { story += "skin:" + part.name() + " "; });
+        theme->style<Part>("small", [](Part& part) { part.setWidth(5); });
+        Theme::setCurrent(theme);
+    }
+    ~ControlTest() override { Theme::setCurrent(nullptr); }
+
+    Ref<engine::Stage> stage = make<engine::Stage>(960, 640);
+};
+
+}  // namespace
+
+TEST_F(ControlTest, ComesToLifeInOneOrder) {
+    auto whole = make<Whole>("whole");
+    auto child = whole->add(make<Part>("child"));
+    for (const auto& part : {Ref<Part>(whole), child}) {
+        part->on("initialize", part.get(), [&, p = part.get()] { story += "event:" + p->name() + " "; });
+        part->on("addedToStage", part.get(), [&, p = part.get()] { story += "added:" + p->name() + " "; });
+    }
+    stage->add(whole);
+    EXPECT_EQ(story,
+              "skin:whole skin:child init:whole skin:inner init:inner added:inner event:whole "
+              "init:child event:child added:whole added:child ");
+    story.clear();
+    stage->validateAll();
+    EXPECT_EQ(story, "draw:whole draw:inner draw:child ");
+
+    story.clear();
+    whole->removeFromParent();
+    stage->add(whole);
+    stage->validateAll();
+    EXPECT_EQ(story, "added:whole added:child added:inner ");
+}
+
+TEST_F(ControlTest, KeepsASetSizeApartFromTheNaturalOne) {
+    auto part = make<Part>("part");
+    int resized = 0;
+    part->on("resize", part.get(), [&] { ++resized; });
+    part->validate();
+    EXPECT_EQ(part->width(), 30);
+    part->setWidth(100);
+    EXPECT_EQ(part->width(), 100);
+    part->freeWidth();
+    EXPECT_EQ(part->width(), 30);
+    part->setMinHeight(50);
+    EXPECT_EQ(part->height(), 50);
+    EXPECT_EQ(resized, 4);
+
+    auto small = make<Part>("small");
+    small->setStyleName("small");
+    small->setWidth(99);
+    stage->add(small);
+    EXPECT_EQ(small->width(), 5);
+    small->setWidth(77);
+    stage->add(small);
+    EXPECT_EQ(small->width(), 77);
+}
+
+TEST_F(ControlTest, TakesTouchesInAWiderArea) {
+    auto part = stage->add(make<Part>("part"), 100, 100, 20, 20);
+    part->setMinTouchHeight(60);
+    EXPECT_EQ(stage->hitTest({110, 85}), part.get());
+    EXPECT_EQ(stage->hitTest({110, 141}), stage.get());
+    EXPECT_EQ(stage->hitTest({95, 110}), stage.get());
+    part->setEnabled(false);
+    EXPECT_EQ(stage->hitTest({110, 110}), stage.get());
+}
