@@ -1,0 +1,112 @@
+#include "Atlas.h"
+
+#include "Packer.h"
+
+#include <algorithm>
+#include <cstdint>
+#include <cstring>
+#include <map>
+#include <sstream>
+#include <stdexcept>
+
+namespace painter {
+
+namespace {
+
+constexpr int LARGEST_SIDE = 2048;
+constexpr int GAP = 2;
+
+struct Cut {
+    int x, y, width, height;
+};
+
+Cut visiblePart(const Canvas& canvas) {
+    cairo_surface_flush(canvas.surface());
+    const std::uint8_t* data = cairo_image_surface_get_data(canvas.surface());
+    int stride = cairo_image_surface_get_stride(canvas.surface());
+    int left = canvas.width(), right = 0, top = canvas.height(), bottom = 0;
+    for (int y = 0; y < canvas.height(); ++y)
+        for (int x = 0; x < canvas.width(); ++x)
+            if (data[y * stride + x * 4 + 3]) {
+                left = std::min(left, x), right = std::max(right, x + 1);
+                top = std::min(top, y), bottom = std::max(bottom, y + 1);
+            }
+    Cut whole{0, 0, canvas.width(), canvas.height()};
+    if (right <= left)
+        return {0, 0, 1, 1};
+    Cut part{left, top, right - left, bottom - top};
+    // A skin that is stretched must keep its edges, and those fill their picture nearly.
+    return part.width * part.height < whole.width * whole.height * 3 / 4 ? part : whole;
+}
+
+std::string pixels(const Canvas& canvas) {
+    int stride = cairo_image_surface_get_stride(canvas.surface());
+    const char* data = reinterpret_cast<const char*>(cairo_image_surface_get_data(canvas.surface()));
+    return std::to_string(canvas.width()) + ":" +
+           std::string(data, std::size_t(stride) * std::size_t(canvas.height()));
+}
+
+std::string escaped(const std::string& text) {
+    std::string result;
+    for (char letter : text)
+        result += letter == '&'   ? "&amp;"
+                  : letter == '"' ? "&quot;"
+                  : letter == '<' ? "&lt;"
+                                  : std::string(1, letter);
+    return result;
+}
+
+// The outermost pixels are repeated into the gap, so that a scaled picture does not fade at its edge.
+void putOnSheet(const Canvas& sheet, const Canvas& picture, const Cut& cut, Spot spot) {
+    cairo_t* pen = sheet.pen();
+    cairo_set_source_surface(pen, picture.surface(), spot.x - cut.x, spot.y - cut.y);
+    cairo_pattern_set_extend(cairo_get_source(pen), CAIRO_EXTEND_PAD);
+    cairo_pattern_set_filter(cairo_get_source(pen), CAIRO_FILTER_NEAREST);
+    cairo_rectangle(pen, spot.x - 1, spot.y - 1, cut.width + 2, cut.height + 2);
+    cairo_fill(pen);
+}
+
+}  // namespace
+
+Atlas makeAtlas(const std::vector<NamedCanvas>& pictures, const std::string& fileName) {
+    std::vector<Cut> cuts;
+    std::vector<Size> sizes;
+    std::vector<std::size_t> place(pictures.size()), firstWith;
+    std::map<std::string, std::size_t> known;
+    for (std::size_t i = 0; i < pictures.size(); ++i) {
+        auto [entry, isNew] = known.insert({pixels(pictures[i].canvas), sizes.size()});
+        place[i] = entry->second;
+        if (!isNew)
+            continue;
+        firstWith.push_back(i);
+        cuts.push_back(visiblePart(pictures[i].canvas));
+        sizes.push_back({cuts.back().width, cuts.back().height});
+    }
+
+    Sheet sheet = pack(sizes, LARGEST_SIDE, GAP);
+    if (sheet.spots.empty() && !pictures.empty())
+        throw std::runtime_error(fileName + ": too many pictures for one atlas");
+    Canvas canvas(std::max(4, sheet.width), std::max(4, sheet.height));
+    for (std::size_t i = 0; i < sizes.size(); ++i)
+        putOnSheet(canvas, pictures[firstWith[i]].canvas, cuts[i], sheet.spots[i]);
+
+    std::ostringstream description;
+    description << "<?xml version=\"1.0\" encoding=\"UTF-8\"?>\n<TextureAtlas imagePath=\"" << fileName
+                << "\">\n";
+    for (std::size_t i = 0; i < pictures.size(); ++i) {
+        const Cut& cut = cuts[place[i]];
+        Spot spot = sheet.spots[place[i]];
+        const Canvas& picture = pictures[i].canvas;
+        description << "    <SubTexture name=\"" << escaped(pictures[i].name) << "\" x=\"" << spot.x
+                    << "\" y=\"" << spot.y << "\" width=\"" << cut.width << "\" height=\"" << cut.height
+                    << '"';
+        if (cut.width != picture.width() || cut.height != picture.height())
+            description << " frameX=\"" << -cut.x << "\" frameY=\"" << -cut.y << "\" frameWidth=\""
+                        << picture.width() << "\" frameHeight=\"" << picture.height() << '"';
+        description << "/>\n";
+    }
+    description << "</TextureAtlas>\n";
+    return {canvas, description.str()};
+}
+
+}  // namespace painter

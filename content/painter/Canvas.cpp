@@ -1,0 +1,487 @@
+#include "Canvas.h"
+
+#include <pango/pangocairo.h>
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <cstdint>
+#include <numbers>
+#include <unordered_map>
+
+namespace painter {
+
+namespace {
+
+constexpr double TURN = 2 * std::numbers::pi;
+
+using Surface = std::shared_ptr<cairo_surface_t>;
+using Pen = std::shared_ptr<cairo_t>;
+
+Surface makeSurface(int width, int height, cairo_format_t format = CAIRO_FORMAT_ARGB32) {
+    return {cairo_image_surface_create(format, std::max(1, width), std::max(1, height)),
+            cairo_surface_destroy};
+}
+
+Pen makePen(const Surface& surface) {
+    return {cairo_create(surface.get()), cairo_destroy};
+}
+
+double mixed(double from, double to, double share) {
+    return from + (to - from) * share;
+}
+
+Colour blended(const Colour& from, const Colour& to, double share) {
+    Colour colour = from;
+    colour.red = mixed(from.red, to.red, share);
+    colour.green = mixed(from.green, to.green, share);
+    colour.blue = mixed(from.blue, to.blue, share);
+    return colour;
+}
+
+void use(cairo_t* pen, const Colour& colour) {
+    cairo_set_source_rgba(pen, colour.red, colour.green, colour.blue, colour.alpha);
+}
+
+// One pass of a running mean over a line of coverage values.
+void smoothLine(std::uint8_t* values, int count, int step, int radius, std::vector<std::uint8_t>& line) {
+    line.resize(count);
+    for (int i = 0; i < count; ++i)
+        line[i] = values[i * step];
+    int sum = 0;
+    for (int i = 0; i < std::min(radius, count); ++i)
+        sum += line[i];
+    for (int i = 0; i < count; ++i) {
+        if (i + radius < count)
+            sum += line[i + radius];
+        if (i - radius > 0)
+            sum -= line[i - radius - 1];
+        values[i * step] = std::uint8_t(sum / (2 * radius + 1));
+    }
+}
+
+// Three running means are as good as a bell curve to the eye.
+void blur(cairo_surface_t* mask, double amount) {
+    int radius = int(std::lround(amount / 2));
+    if (radius < 1)
+        return;
+    cairo_surface_flush(mask);
+    int width = cairo_image_surface_get_width(mask), height = cairo_image_surface_get_height(mask);
+    int stride = cairo_image_surface_get_stride(mask);
+    std::uint8_t* data = cairo_image_surface_get_data(mask);
+    std::vector<std::uint8_t> line;
+    for (int pass = 0; pass < 3; ++pass) {
+        for (int y = 0; y < height; ++y)
+            smoothLine(data + y * stride, width, 1, radius, line);
+        for (int x = 0; x < width; ++x)
+            smoothLine(data + x, height, stride, radius, line);
+    }
+    cairo_surface_mark_dirty(mask);
+}
+
+struct Layout {
+    std::shared_ptr<PangoLayout> handle;
+    double width = 0, height = 0;
+};
+
+Layout layOut(cairo_t* pen, std::string_view text, const char* family, bool bold, double size) {
+    Layout layout{{pango_cairo_create_layout(pen), [](PangoLayout* old) { g_object_unref(old); }}};
+    std::unique_ptr<PangoFontDescription, void (*)(PangoFontDescription*)> font(pango_font_description_new(),
+                                                                                pango_font_description_free);
+    pango_font_description_set_family(font.get(), family);
+    pango_font_description_set_weight(font.get(), bold ? PANGO_WEIGHT_BOLD : PANGO_WEIGHT_NORMAL);
+    pango_font_description_set_absolute_size(font.get(), size * PANGO_SCALE);
+    pango_layout_set_font_description(layout.handle.get(), font.get());
+    pango_layout_set_text(layout.handle.get(), text.data(), int(text.size()));
+    int width = 0, height = 0;
+    pango_layout_get_size(layout.handle.get(), &width, &height);
+    layout.width = double(width) / PANGO_SCALE;
+    layout.height = double(height) / PANGO_SCALE;
+    return layout;
+}
+
+// Turns a colour around the grey axis, so that one figure serves in several coats.
+std::array<double, 3> turnedHue(std::array<double, 3> rgb, double degrees) {
+    double angle = degrees / 360 * TURN, c = std::cos(angle), s = std::sin(angle);
+    double third = (1 - c) / 3, root = std::sqrt(1.0 / 3) * s;
+    auto [r, g, b] = rgb;
+    return {r * (c + third) + g * (third - root) + b * (third + root),
+            r * (third + root) + g * (c + third) + b * (third - root),
+            r * (third - root) + g * (third + root) + b * (c + third)};
+}
+
+void recolour(cairo_surface_t* surface, double hue, const Colour& tint) {
+    cairo_surface_flush(surface);
+    int width = cairo_image_surface_get_width(surface), height = cairo_image_surface_get_height(surface);
+    int stride = cairo_image_surface_get_stride(surface);
+    std::uint8_t* data = cairo_image_surface_get_data(surface);
+    for (int y = 0; y < height; ++y) {
+        for (std::uint8_t* pixel = data + y * stride; pixel < data + y * stride + width * 4; pixel += 4) {
+            double alpha = pixel[3];
+            if (alpha == 0)
+                continue;
+            auto [r, g, b] = turnedHue({pixel[2] / alpha, pixel[1] / alpha, pixel[0] / alpha}, hue);
+            r = mixed(r, tint.red, tint.alpha);
+            g = mixed(g, tint.green, tint.alpha);
+            b = mixed(b, tint.blue, tint.alpha);
+            pixel[2] = std::uint8_t(std::clamp(r, 0.0, 1.0) * alpha);
+            pixel[1] = std::uint8_t(std::clamp(g, 0.0, 1.0) * alpha);
+            pixel[0] = std::uint8_t(std::clamp(b, 0.0, 1.0) * alpha);
+        }
+    }
+    cairo_surface_mark_dirty(surface);
+}
+
+// Enlarging leaves soft edges; this pulls the coverage together again.
+void sharpenEdges(cairo_surface_t* surface, double strength) {
+    cairo_surface_flush(surface);
+    int width = cairo_image_surface_get_width(surface), height = cairo_image_surface_get_height(surface);
+    int stride = cairo_image_surface_get_stride(surface);
+    std::uint8_t* data = cairo_image_surface_get_data(surface);
+    for (int y = 0; y < height; ++y) {
+        for (std::uint8_t* pixel = data + y * stride; pixel < data + y * stride + width * 4; pixel += 4) {
+            double alpha = pixel[3];
+            if (alpha == 0 || alpha == 255)
+                continue;
+            double sharp = std::clamp((alpha - 128) * strength + 128, 0.0, 255.0);
+            for (int channel = 0; channel < 3; ++channel)
+                pixel[channel] = std::uint8_t(std::min(sharp, pixel[channel] / alpha * sharp));
+            pixel[3] = std::uint8_t(sharp);
+        }
+    }
+    cairo_surface_mark_dirty(surface);
+}
+
+// The emoji font holds pictures of one size. Each is taken out once, cut to what is drawn on it, and
+// enlarged, so that figures of all sizes come from one good original.
+Surface originalFigure(std::string_view emoji) {
+    constexpr double FONT_SIZE = 109;
+    constexpr int ENLARGED = 3;
+    thread_local std::unordered_map<std::string, Surface> known;
+    Surface& figure = known[std::string(emoji)];
+    if (figure)
+        return figure;
+
+    Surface raw = makeSurface(220, 220);
+    Pen pen = makePen(raw);
+    Layout layout = layOut(pen.get(), emoji, "Noto Color Emoji", false, FONT_SIZE);
+    cairo_move_to(pen.get(), 20, 20);
+    pango_cairo_show_layout(pen.get(), layout.handle.get());
+    cairo_surface_flush(raw.get());
+
+    const std::uint8_t* data = cairo_image_surface_get_data(raw.get());
+    int stride = cairo_image_surface_get_stride(raw.get());
+    int left = 220, top = 220, right = 0, bottom = 0;
+    for (int y = 0; y < 220; ++y)
+        for (int x = 0; x < 220; ++x)
+            if (data[y * stride + x * 4 + 3] > 8) {
+                left = std::min(left, x), right = std::max(right, x + 1);
+                top = std::min(top, y), bottom = std::max(bottom, y + 1);
+            }
+    int width = std::max(1, right - left), height = std::max(1, bottom - top);
+
+    figure = makeSurface(width * ENLARGED, height * ENLARGED);
+    Pen enlarging = makePen(figure);
+    cairo_scale(enlarging.get(), ENLARGED, ENLARGED);
+    cairo_set_source_surface(enlarging.get(), raw.get(), -left, -top);
+    cairo_pattern_set_filter(cairo_get_source(enlarging.get()), CAIRO_FILTER_BEST);
+    cairo_paint(enlarging.get());
+    sharpenEdges(figure.get(), 2.2);
+    return figure;
+}
+
+}  // namespace
+
+Colour::Colour(unsigned rgb, double alpha)
+    : red((rgb >> 16 & 255) / 255.0),
+      green((rgb >> 8 & 255) / 255.0),
+      blue((rgb & 255) / 255.0),
+      alpha(alpha) {
+}
+
+Colour Colour::lighter(double amount) const {
+    return blended(*this, 0xffffff, amount);
+}
+Colour Colour::darker(double amount) const {
+    return blended(*this, 0x000000, amount);
+}
+
+Colour Colour::faded(double newAlpha) const {
+    Colour colour = *this;
+    colour.alpha = newAlpha;
+    return colour;
+}
+
+Box Box::inset(double border) const {
+    return {x + border, y + border, width - 2 * border, height - 2 * border};
+}
+Box Box::moved(double right, double down) const {
+    return {x + right, y + down, width, height};
+}
+
+Paint::Paint(cairo_pattern_t* pattern) : _pattern(pattern, cairo_pattern_destroy) {
+}
+Paint::Paint(Colour c) : Paint(cairo_pattern_create_rgba(c.red, c.green, c.blue, c.alpha)) {
+}
+Paint::Paint(unsigned rgb) : Paint(Colour(rgb)) {
+}
+
+Paint Paint::down(const Box& box, std::vector<Colour> colours) {
+    Paint paint(cairo_pattern_create_linear(0, box.y, 0, box.bottom()));
+    paint.spread(colours);
+    return paint;
+}
+
+Paint Paint::across(const Box& box, std::vector<Colour> colours) {
+    Paint paint(cairo_pattern_create_linear(box.x, 0, box.right(), 0));
+    paint.spread(colours);
+    return paint;
+}
+
+Paint Paint::outward(Point middle, double radius, std::vector<Colour> colours) {
+    Paint paint(cairo_pattern_create_radial(middle.x, middle.y, 0, middle.x, middle.y, radius));
+    paint.spread(colours);
+    return paint;
+}
+
+void Paint::spread(const std::vector<Colour>& colours) {
+    for (std::size_t i = 0; i < colours.size(); ++i) {
+        const Colour& c = colours[i];
+        double place = colours.size() > 1 ? double(i) / double(colours.size() - 1) : 0;
+        cairo_pattern_add_color_stop_rgba(_pattern.get(), place, c.red, c.green, c.blue, c.alpha);
+    }
+}
+
+Canvas::Canvas(int width, int height)
+    : _width(width), _height(height), _surface(makeSurface(width, height)), _pen(makePen(_surface)) {
+}
+
+Canvas& Canvas::box(const Box& b, double radius) {
+    cairo_new_path(pen());
+    radius = std::min({radius, b.width / 2, b.height / 2});
+    if (radius <= 0) {
+        cairo_rectangle(pen(), b.x, b.y, b.width, b.height);
+        return *this;
+    }
+    cairo_arc(pen(), b.right() - radius, b.y + radius, radius, -TURN / 4, 0);
+    cairo_arc(pen(), b.right() - radius, b.bottom() - radius, radius, 0, TURN / 4);
+    cairo_arc(pen(), b.x + radius, b.bottom() - radius, radius, TURN / 4, TURN / 2);
+    cairo_arc(pen(), b.x + radius, b.y + radius, radius, TURN / 2, TURN * 3 / 4);
+    cairo_close_path(pen());
+    return *this;
+}
+
+Canvas& Canvas::circle(Point middle, double radius) {
+    cairo_new_path(pen());
+    cairo_arc(pen(), middle.x, middle.y, radius, 0, TURN);
+    cairo_close_path(pen());
+    return *this;
+}
+
+Canvas& Canvas::oval(const Box& b) {
+    cairo_new_path(pen());
+    cairo_save(pen());
+    cairo_translate(pen(), b.middleX(), b.middleY());
+    cairo_scale(pen(), b.width / 2, b.height / 2);
+    cairo_arc(pen(), 0, 0, 1, 0, TURN);
+    cairo_close_path(pen());
+    cairo_restore(pen());
+    return *this;
+}
+
+Canvas& Canvas::polygon(const std::vector<Point>& corners) {
+    cairo_new_path(pen());
+    for (const Point& corner : corners)
+        cairo_line_to(pen(), corner.x, corner.y);
+    cairo_close_path(pen());
+    return *this;
+}
+
+Canvas& Canvas::star(Point middle, double outer, double inner, int tips, double turned) {
+    std::vector<Point> corners;
+    for (int i = 0; i < tips * 2; ++i) {
+        double angle = turned - TURN / 4 + i * TURN / (tips * 2), radius = i % 2 ? inner : outer;
+        corners.push_back({middle.x + std::cos(angle) * radius, middle.y + std::sin(angle) * radius});
+    }
+    return polygon(corners);
+}
+
+Canvas& Canvas::blob(const std::vector<Point>& points) {
+    cairo_new_path(pen());
+    std::size_t count = points.size();
+    auto at = [&](std::size_t i) { return points[i % count]; };
+    cairo_move_to(pen(), points[0].x, points[0].y);
+    for (std::size_t i = 0; i < count; ++i) {
+        Point before = at(i + count - 1), from = at(i), to = at(i + 1), after = at(i + 2);
+        cairo_curve_to(pen(), from.x + (to.x - before.x) / 6, from.y + (to.y - before.y) / 6,
+                       to.x - (after.x - from.x) / 6, to.y - (after.y - from.y) / 6, to.x, to.y);
+    }
+    cairo_close_path(pen());
+    return *this;
+}
+
+Canvas& Canvas::fill(const Paint& paint) {
+    cairo_set_source(pen(), paint.pattern());
+    cairo_fill_preserve(pen());
+    return *this;
+}
+
+Canvas& Canvas::line(const Paint& paint, double width) {
+    cairo_set_source(pen(), paint.pattern());
+    cairo_set_line_width(pen(), width);
+    cairo_set_line_join(pen(), CAIRO_LINE_JOIN_ROUND);
+    cairo_stroke_preserve(pen());
+    return *this;
+}
+
+// Draws the current shape with another pen, where that one stands, and hands out the shape.
+Canvas::Path Canvas::retrace(cairo_t* other) const {
+    Path path(cairo_copy_path(pen()), cairo_path_destroy);
+    cairo_matrix_t place;
+    cairo_get_matrix(pen(), &place);
+    cairo_transform(other, &place);
+    cairo_append_path(other, path.get());
+    return path;
+}
+
+Canvas& Canvas::shadow(Colour colour, double amount, double right, double down) {
+    Surface mask = makeSurface(_width, _height, CAIRO_FORMAT_A8);
+    Pen shading = makePen(mask);
+    cairo_translate(shading.get(), right, down);
+    Path path = retrace(shading.get());
+    cairo_fill(shading.get());
+    blur(mask.get(), amount);
+
+    cairo_save(pen());
+    cairo_identity_matrix(pen());
+    use(pen(), colour);
+    cairo_mask_surface(pen(), mask.get(), 0, 0);
+    cairo_restore(pen());
+    cairo_new_path(pen());
+    cairo_append_path(pen(), path.get());
+    return *this;
+}
+
+Canvas& Canvas::innerShadow(Colour colour, double amount, double right, double down) {
+    // What lies beyond the picture's edge casts its shadow too.
+    int margin = int(amount * 2 + std::abs(right) + std::abs(down)) + 1;
+    Surface mask = makeSurface(_width + 2 * margin, _height + 2 * margin, CAIRO_FORMAT_A8);
+    Pen shading = makePen(mask);
+    cairo_paint(shading.get());
+    cairo_translate(shading.get(), margin + right, margin + down);
+    Path path = retrace(shading.get());
+    cairo_set_operator(shading.get(), CAIRO_OPERATOR_CLEAR);
+    cairo_fill(shading.get());
+    blur(mask.get(), amount);
+
+    cairo_save(pen());
+    cairo_clip(pen());
+    cairo_identity_matrix(pen());
+    use(pen(), colour);
+    cairo_mask_surface(pen(), mask.get(), -margin, -margin);
+    cairo_restore(pen());
+    cairo_append_path(pen(), path.get());
+    return *this;
+}
+
+Canvas& Canvas::saveInside() {
+    cairo_save(pen());
+    cairo_clip(pen());
+    return *this;
+}
+
+Canvas& Canvas::save() {
+    cairo_save(pen());
+    return *this;
+}
+
+Canvas& Canvas::restore() {
+    cairo_restore(pen());
+    return *this;
+}
+
+void Canvas::rays(Point middle, int count, Colour colour, double turned) {
+    double reach = _width + _height;
+    cairo_new_path(pen());
+    for (int i = 0; i < count; ++i) {
+        double angle = turned + i * TURN / count;
+        cairo_move_to(pen(), middle.x, middle.y);
+        cairo_arc(pen(), middle.x, middle.y, reach, angle, angle + TURN / count / 2);
+        cairo_close_path(pen());
+    }
+    use(pen(), colour);
+    cairo_fill(pen());
+}
+
+void Canvas::text(std::string_view text, Point middle, const Lettering& lettering) {
+    Layout layout = layOut(pen(), text, lettering.family, lettering.bold, lettering.size);
+    cairo_save(pen());
+    cairo_translate(pen(), middle.x - layout.width / 2, middle.y - layout.height / 2);
+    cairo_new_path(pen());
+    cairo_move_to(pen(), 0, 0);
+    pango_cairo_layout_path(pen(), layout.handle.get());
+    if (lettering.outlineWidth > 0)
+        line(lettering.outline, lettering.outlineWidth * 2);
+    cairo_restore(pen());
+    fill(lettering.paint);
+    cairo_new_path(pen());
+}
+
+double Canvas::textWidth(std::string_view text, const Lettering& lettering) const {
+    return layOut(pen(), text, lettering.family, lettering.bold, lettering.size).width;
+}
+
+void Canvas::figure(std::string_view emoji, Point middle, double size, const Pose& pose) {
+    Surface original = originalFigure(emoji);
+    double width = cairo_image_surface_get_width(original.get());
+    double height = cairo_image_surface_get_height(original.get());
+    double scale = size / std::max(width, height);
+
+    double border = pose.rimWidth + pose.shadow + 4;
+    double reach = std::hypot(width * std::abs(pose.stretchX), height * std::abs(pose.stretchY)) * scale / 2;
+    int side = int(std::ceil(2 * (reach + border)));
+    Surface sticker = makeSurface(side, side);
+    Pen drawing = makePen(sticker);
+    cairo_translate(drawing.get(), side / 2.0, side / 2.0);
+    cairo_rotate(drawing.get(), pose.angle / 360 * TURN);
+    cairo_scale(drawing.get(), scale * pose.stretchX, scale * pose.stretchY);
+    cairo_set_source_surface(drawing.get(), original.get(), -width / 2, -height / 2);
+    cairo_pattern_set_filter(cairo_get_source(drawing.get()), CAIRO_FILTER_GOOD);
+    cairo_paint(drawing.get());
+    if (pose.hue != 0 || pose.tint.alpha > 0)
+        recolour(sticker.get(), pose.hue, pose.tint);
+
+    double left = middle.x - side / 2.0, top = middle.y - side / 2.0;
+    if (pose.shadow > 0) {
+        Surface mask = makeSurface(side, side, CAIRO_FORMAT_A8);
+        Pen shading = makePen(mask);
+        cairo_mask_surface(shading.get(), sticker.get(), 0, 0);
+        blur(mask.get(), pose.shadow);
+        use(pen(), {0x000000, 0.55});
+        cairo_mask_surface(pen(), mask.get(), left, top + pose.shadow / 2);
+    }
+    if (pose.rimWidth > 0) {
+        use(pen(), pose.rim.faded(1));
+        cairo_push_group(pen());
+        use(pen(), pose.rim.faded(1));
+        for (int i = 0; i < 20; ++i)
+            cairo_mask_surface(pen(), sticker.get(), left + std::cos(i * TURN / 20) * pose.rimWidth,
+                               top + std::sin(i * TURN / 20) * pose.rimWidth);
+        cairo_pop_group_to_source(pen());
+        cairo_paint_with_alpha(pen(), pose.rim.alpha);
+    }
+    cairo_set_source_surface(pen(), sticker.get(), left, top);
+    cairo_paint(pen());
+}
+
+void Canvas::picture(const Canvas& other, const Box& place, double alpha) {
+    cairo_save(pen());
+    cairo_translate(pen(), place.x, place.y);
+    cairo_scale(pen(), place.width / other.width(), place.height / other.height());
+    cairo_set_source_surface(pen(), other.surface(), 0, 0);
+    cairo_pattern_set_filter(cairo_get_source(pen()), CAIRO_FILTER_BEST);
+    cairo_paint_with_alpha(pen(), alpha);
+    cairo_restore(pen());
+}
+
+}  // namespace painter

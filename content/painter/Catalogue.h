@@ -1,0 +1,60 @@
+#pragma once
+
+#include "Canvas.h"
+
+#include <filesystem>
+#include <map>
+#include <string>
+#include <vector>
+
+namespace painter {
+
+// The words behind a recipe: `plain` ones in their order, and `key=value`.
+class Arguments {
+public:
+    Arguments() = default;
+    explicit Arguments(const std::vector<std::string>& words);
+
+    bool has(const std::string& key) const;
+    std::string text(const std::string& key, const std::string& otherwise = "") const;
+    double number(const std::string& key, double otherwise = 0) const;
+    // "2a1d12", or "2a1d12/0.5" for a translucent one; several are joined by "..".
+    Colour colour(const std::string& key, Colour otherwise) const;
+    std::vector<Colour> colours(const std::string& key, std::vector<Colour> otherwise) const;
+
+    std::string text(std::size_t place, const std::string& otherwise = "") const;
+    double number(std::size_t place, double otherwise = 0) const;
+
+private:
+    std::vector<std::string> _plain;
+    std::map<std::string, std::string> _named;
+};
+
+struct Picture {
+    std::string name;
+    int width, height;
+    std::string recipe;
+    Arguments arguments;
+};
+
+// Pictures that end in one atlas, or as single files in one folder.
+struct Section {
+    enum Kind { PRELOADED, ON_DEMAND, EMBEDDED, LOOSE };
+
+    Kind kind;
+    std::string name;
+    std::vector<Picture> pictures;
+    // All lines as they were read: what has not changed need not be painted again.
+    std::string source;
+};
+
+// Reads the lines of a catalogue:
+//
+//     atlas preload NAME        or  atlas ondemand NAME, atlas embed NAME, folder PATH
+//     name  WIDTHxHEIGHT  recipe  arguments
+//
+// {a,b} and {1..9} in a name stand for one line each; $1, $2 ... behind it repeat the choice. A choice may
+// bring its own word: {1:sword,2:bow} names the pictures 1 and 2, while $1 gives "sword" and "bow".
+std::vector<Section> readCatalogue(std::istream& lines, const std::string& file);
+
+}  // namespace painter

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "Catalogue.h"
+
+namespace painter {
+
+using Recipe = void (*)(Canvas&, const Arguments&);
+using Recipes = std::map<std::string, Recipe>;
+
+// Each family of pictures lives in a file of its own below recipes/.
+void addControls(Recipes& recipes);
+
+const Recipes& allRecipes();
+
+}  // namespace painter

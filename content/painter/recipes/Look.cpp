@@ -1,0 +1,75 @@
+#include "Look.h"
+
+#include <map>
+#include <random>
+#include <stdexcept>
+
+namespace painter {
+
+Gem gem(const std::string& name) {
+    static const std::map<std::string, Gem> GEMS{
+        {"blue", {0x7fb8f5, 0x2c66c4, 0x16306f}},   {"red", {0xf79071, 0xc23526, 0x6a1210}},
+        {"yellow", {0xffdf87, 0xd08a1c, 0x7a420b}}, {"green", {0xa6e37c, 0x3f9a3a, 0x164d1f}},
+        {"purple", {0xcf9bf5, 0x7a3cc0, 0x3a1768}}, {"grey", {0x9c978f, 0x66615a, 0x3b3732}},
+        {"brown", {0xa87c4c, 0x6b4827, 0x3a2513}},  {"dark", {0x5b4632, 0x33251a, 0x1b130c}},
+        {"cyan", {0x9bf0f5, 0x2fa3b5, 0x0f4c5c}},   {"orange", {0xffc27a, 0xe06a1c, 0x7a2c08}},
+        {"white", {0xffffff, 0xd9d4cb, 0x8f897f}},  {"pink", {0xffb8d2, 0xd9528c, 0x731b45}},
+    };
+    auto found = GEMS.find(name);
+    if (found == GEMS.end())
+        throw std::runtime_error("no such colour: " + name);
+    return found->second;
+}
+
+std::vector<Colour> metal(const std::string& name) {
+    if (name == "gold")
+        return GOLD;
+    if (name == "bronze")
+        return BRONZE;
+    if (name == "steel")
+        return STEEL;
+    throw std::runtime_error("no such metal: " + name);
+}
+
+void drawRim(Canvas& canvas, const Box& box, double radius, double width, const std::vector<Colour>& metal) {
+    canvas.box(box.inset(width / 2), radius - width / 2).line({{0x120a05, 0.9}}, width + 2);
+    canvas.box(box.inset(width / 2), radius - width / 2).line(Paint::down(box, metal), width);
+    if (width >= 3)
+        canvas.box(box.inset(width * 0.3), radius - width * 0.3).line({{0xffffff, 0.25}}, 0.8);
+}
+
+void drawGem(Canvas& canvas, const Box& box, double radius, const Gem& gem, bool pressed) {
+    std::vector<Colour> shades{gem.light, gem.body, gem.body, gem.deep};
+    if (pressed)
+        shades = {gem.deep, gem.deep.lighter(0.08), gem.body.darker(0.12), gem.body};
+    canvas.box(box, radius).fill(Paint::down(box, shades));
+    if (pressed) {
+        canvas.innerShadow({0x000000, 0.55}, 5, 0, 3);
+        return;
+    }
+    // The upper half catches the light of the room.
+    canvas.box(box, radius).saveInside();
+    canvas.oval({box.x - box.width * 0.1, box.y - box.height * 0.75, box.width * 1.2, box.height * 1.2})
+        .fill({{0xffffff, 0.13}});
+    canvas.restore();
+    canvas.box(box.inset(0.8), radius - 0.8)
+        .line(Paint::down(box, {{0xffffff, 0.55}, {0xffffff, 0.05}}), 1.2);
+}
+
+void drawGrain(Canvas& canvas, const Box& box, double strength, unsigned seed) {
+    std::minstd_rand dice(seed);
+    auto random = [&](double from, double to) { return from + (to - from) * double(dice() % 10000) / 10000; };
+    for (double y = box.y; y < box.bottom(); y += random(3, 9)) {
+        double wave = random(-5, 5), start = box.x + random(-box.width * 0.2, box.width * 0.5);
+        double length = random(box.width * 0.2, box.width * 0.8);
+        cairo_new_path(canvas.pen());
+        cairo_move_to(canvas.pen(), start, y);
+        cairo_curve_to(canvas.pen(), start + length / 3, y + wave, start + length * 2 / 3, y - wave,
+                       start + length, y);
+        bool lit = dice() % 3 == 0;
+        canvas.line({{lit ? 0xd9a86cu : 0x000000u, strength * random(0.3, 1)}}, random(0.6, 2));
+    }
+    cairo_new_path(canvas.pen());
+}
+
+}  // namespace painter

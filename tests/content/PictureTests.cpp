@@ -1,0 +1,116 @@
+#include <gtest/gtest.h>
+
+#include <fstream>
+#include <pugixml.hpp>
+#include <sstream>
+
+#include "content/painter/Atlas.h"
+#include "content/painter/Catalogue.h"
+#include "content/painter/Packer.h"
+
+using namespace painter;
+
+TEST(Packer, keepsRectanglesApartAndOnTheSheet) {
+    std::vector<Size> sizes;
+    for (int i = 0; i < 300; ++i)
+        sizes.push_back({5 + i * 37 % 90, 3 + i * 53 % 140});
+    sizes.push_back({600, 20});
+    const int gap = 2;
+    Sheet sheet = pack(sizes, 2048, gap);
+    ASSERT_EQ(sheet.spots.size(), sizes.size());
+
+    std::vector<char> taken(std::size_t(sheet.width) * std::size_t(sheet.height));
+    for (std::size_t i = 0; i < sizes.size(); ++i) {
+        ASSERT_GE(sheet.spots[i].x, gap);
+        ASSERT_GE(sheet.spots[i].y, gap);
+        ASSERT_LE(sheet.spots[i].x + sizes[i].width + gap, sheet.width);
+        ASSERT_LE(sheet.spots[i].y + sizes[i].height + gap, sheet.height);
+        for (int y = 0; y < sizes[i].height + gap; ++y)
+            for (int x = 0; x < sizes[i].width + gap; ++x) {
+                char& pixel = taken[std::size_t((sheet.spots[i].y + y) * sheet.width + sheet.spots[i].x + x)];
+                ASSERT_FALSE(pixel) << "two rectangles share a pixel";
+                pixel = 1;
+            }
+    }
+    EXPECT_TRUE(pack({{2047, 10}}, 2048, gap).spots.empty());
+}
+
+TEST(Atlas, cutsEmptyBordersAndKeepsTheFrame) {
+    Canvas full(20, 10), small(100, 80), twin(100, 80);
+    full.box(full.box()).fill(0x112233);
+    small.box({30, 20, 10, 12}).fill(0xff0000);
+    twin.box({30, 20, 10, 12}).fill(0xff0000);
+    Atlas atlas = makeAtlas({{"full", full}, {"small", small}, {"twin", twin}}, "some.atf");
+
+    pugi::xml_document xml;
+    ASSERT_TRUE(xml.load_string(atlas.description.c_str()));
+    pugi::xml_node root = xml.child("TextureAtlas");
+    EXPECT_STREQ(root.attribute("imagePath").value(), "some.atf");
+    auto part = [&](const char* name) { return root.find_child_by_attribute("name", name); };
+    EXPECT_FALSE(part("full").attribute("frameX"));
+    EXPECT_EQ(part("full").attribute("width").as_int(), 20);
+    const std::pair<const char*, int> EXPECTED[] = {{"width", 10},       {"height", 12},
+                                                    {"frameX", -30},     {"frameY", -20},
+                                                    {"frameWidth", 100}, {"frameHeight", 80}};
+    for (auto [attribute, value] : EXPECTED)
+        EXPECT_EQ(part("small").attribute(attribute).as_int(), value) << attribute;
+    EXPECT_STREQ(part("small").attribute("x").value(), part("twin").attribute("x").value());
+
+    cairo_surface_flush(atlas.canvas.surface());
+    const unsigned char* pixel =
+        cairo_image_surface_get_data(atlas.canvas.surface()) +
+        part("small").attribute("y").as_int() * cairo_image_surface_get_stride(atlas.canvas.surface()) +
+        part("small").attribute("x").as_int() * 4;
+    EXPECT_EQ(pixel[2], 255) << "the picture does not start where the description says";
+}
+
+// A skin that is not larger than its grid would be drawn inside out.
+TEST(Theme, everySkinIsLargerThanItsGrid) {
+    std::istringstream grids(R"(
+        atlas embed grids
+        {blue40,red40,yellow48}-button-{up,down,disabled}-skin      76x26    right and lower end of the grid
+        {blue48,red48,yellow43}-button-{up,down,disabled}-skin      95x24    .
+        blue80-button-{up,down,disabled}-skin                       48x33    .
+        red80-button-{up,down,disabled}-skin                        185x25   .
+        {close,add,sub}-button-{up,down}-skin                       0x0      .
+        pick-list-button-{up,down}-skin                             95x50    .
+        tab-{up,selected}-skin                                      0x0      .
+        check-{up,selected-up}-icon                                 0x0      .
+        page-indicator-{normal,selected}-skin                       0x0      .
+        progress-bar-{background,fill}-skin                         443x10   .
+        horizontal-scroll-bar-thumb-skin                            19x0     .
+        vertical-scroll-bar-thumb-skin                              0x19     .
+        textinput-background-{skin,disabled-skin,focused-skin}      22x22    .
+        panel1-background                                           24x24    .
+        panel2-background                                           30x30    .
+        panel3-background                                           29x28    .
+        panel{4,6}-background                                       20x29    .
+        panel7-background                                           550x40   .
+        panel8-background                                           40x42    .
+        panel9-background                                           206x30   .
+        background-disabled-skin                                    22x22    .
+        popup-background                                            47x57    .
+        window-skin                                                 70x70    .
+        panel10                                                     101x76   .
+        panel11                                                     48x48    .
+        panel12                                                     910x590  .
+        panel13                                                     44x42    .
+        panel{15,16,23}                                             30x20    .
+        panel17                                                     80x80    .
+        panel18                                                     30x30    .
+        panel19                                                     60x90    .
+        panel20                                                     52x62    .
+        panel21                                                     70x70    .
+        panel22                                                     200x104  .
+    )");
+    std::ifstream lines("content/catalogue/theme.txt");
+    std::vector<Picture> skins = readCatalogue(lines, "theme.txt").at(0).pictures;
+    std::vector<Picture> ends = readCatalogue(grids, "grids").at(0).pictures;
+    for (const Picture& grid : ends) {
+        auto skin =
+            std::find_if(skins.begin(), skins.end(), [&](const Picture& p) { return p.name == grid.name; });
+        ASSERT_NE(skin, skins.end()) << grid.name;
+        EXPECT_GT(skin->width, grid.width) << grid.name;
+        EXPECT_GT(skin->height, grid.height) << grid.name;
+    }
+}
