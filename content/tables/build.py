@@ -4,9 +4,9 @@
 build.py FOLDER     writes FOLDER/NAME.xml for every data file
 build.py --align    lines the columns of the tables up again after an edit
 
-A table has its cells two or more blanks apart; "-" is an empty cell and "#" begins a comment. "[path]" begins
-a section: the elements its rows become, as a path below the root. The next line names the attributes.
-What follows from other rows (the grades of a card, the strengthening steps of a helmet) is worked out in series.py.
+NAME.table becomes NAME.xml. Its cells stand two or more blanks apart; "-" is an empty cell and "#" begins a comment.
+"[path]" begins a section: the elements its rows become, as a path below the root. The next line names the attributes.
+Files whose rows follow from others (the grades of a card, the steps of strengthening a helmet) come from series.py.
 """
 import pathlib
 import re
@@ -24,7 +24,7 @@ def cells(line):
 def sections(name):
     """Yields each section of a table as (path, rows); a row maps attribute to text."""
     path, names, rows = "", None, []
-    for number, line in enumerate((HERE / f"{name}.txt").read_text(encoding="utf-8").splitlines(), 1):
+    for number, line in enumerate((HERE / f"{name}.table").read_text(encoding="utf-8").splitlines(), 1):
         if not line.strip() or line.startswith("#"):
             continue
         if line.startswith("["):
@@ -36,7 +36,7 @@ def sections(name):
         else:
             row = cells(line)
             if len(row) != len(names):
-                sys.exit(f"{name}.txt:{number}: {len(row)} cells below {len(names)} names")
+                sys.exit(f"{name}.table:{number}: {len(row)} cells below {len(names)} names")
             rows.append({key: text for key, text in zip(names, row) if text != "-"})
     yield path, rows
 
@@ -85,7 +85,7 @@ def aligned(lines):
 
 def main():
     if sys.argv[1:] == ["--align"]:
-        for path in HERE.glob("*.txt"):
+        for path in HERE.glob("*.table"):
             path.write_text("\n".join(aligned(path.read_text(encoding="utf-8").splitlines())) + "\n", encoding="utf-8")
         return
     if len(sys.argv) != 2:
@@ -94,7 +94,8 @@ def main():
 
     out = pathlib.Path(sys.argv[1])
     out.mkdir(parents=True, exist_ok=True)
-    for name, parts in series.files().items():
+    files = {path.stem: sections(path.stem) for path in HERE.glob("*.table")} | series.files()
+    for name, parts in files.items():
         (out / f"{name}.xml").write_text(document(parts), encoding="utf-8")
 
 

@@ -1,13 +1,13 @@
-"""The rows that follow from other rows: the grades of a card, the strengthening steps of a helmet, ..."""
-from build import HERE, sections, table
+"""The rows that follow from other rows: the grades of a card, the steps of strengthening a helmet, ..."""
 
-HERO_TYPES = {"soldier": 0, "wall": 0, "elite": 0, "hero": 100, "awake-elite": 500, "awake-hero": 1000}
+from build import table
+
+HERO_TYPES = {"elite": 0, "hero": 100, "awake-elite": 500, "awake-hero": 1000}
+LEVELS = range(1, 61)
 
 
 def hero_type(row):
-    if row["kind"] in ("soldier", "wall"):
-        return 1
-    return HERO_TYPES[row["kind"]] + min(int(row["lv"]), 5)
+    return HERO_TYPES[row["kind"]] + min(int(row["lv"]), 5) if row["kind"] in HERO_TYPES else 1
 
 
 def grown(value, grade):
@@ -17,45 +17,213 @@ def grown(value, grade):
 def learned(row, grade):
     """The skills a card has at a grade: those it was born with and those it learned on the way."""
     later = [entry.split("|") for entry in row.get("next", "").split(",") if entry]
-    return [skill for skill in row.get("skills", "").split(",") if skill] + [
-        skill for need, skill in later if int(need) <= grade
-    ]
+    born = [skill for skill in row.get("skills", "").split(",") if skill]
+    return born + [skill for need, skill in later if int(need) <= grade]
 
 
 def grades():
     """Every card in every grade, as (row of its table, grade, card id)."""
-    for row in table("cards"):
+    for row in table("card"):
         for grade in range(1, int(row["grades"]) + 1):
             yield row, grade, int(row["id"]) + grade - 1
 
 
 def cards():
+    kept = ("res", "figure", "name", "lv", "career", "round", "damage_type", "desc", "source")
     for row, grade, cid in grades():
-        yield {
-            "id": cid, "res": row["res"], "figure": row["figure"], "name": row["name"], "lv": row["lv"],
-            "career": row["career"], "sub_career": row["family"], "round": row["round"],
-            "hp": grown(row["hp"], grade), "damage": grown(row["damage"], grade), "damage_type": row["damage_type"],
-            "desc": row["desc"], "set_type": row["family"], "hero_type": hero_type(row), "grade": grade,
-            "source": row["source"], "skills": ",".join(learned(row, grade)), "skills_next": row.get("next", ""),
+        yield {"id": cid, **{key: row[key] for key in kept}} | {
+            "sub_career": row["family"],
+            "set_type": row["family"],
+            "hero_type": hero_type(row),
+            "grade": grade,
+            "hp": grown(row["hp"], grade),
+            "damage": grown(row["damage"], grade),
+            "skills": ",".join(learned(row, grade)),
+            "skills_next": row.get("next", ""),
         }
 
 
+def families():
+    """The unit kinds: each is named after its first card, all walls together are one."""
+    names = {}
+    for row in table("card"):
+        names.setdefault(row["family"], ("城墙" if row["kind"] == "wall" else row["name"], row["sound"]))
+    return [{"id": family, "name": name, "sound": sound} for family, (name, sound) in names.items()]
+
+
+def active_skills():
+    spells = {row["id"]: row for row in table("active_skill")}
+    for row, _, cid in grades():
+        if row["id"] in spells:
+            yield spells[row["id"]] | {"id": cid}
+
+
+BOOKS = {20001: 100, 20002: 500, 20003: 2000, 20004: 10000}
+
+
+def upgrades():
+    """The experience a card gives as material, and what its next grade needs."""
+    for row, grade, cid in grades():
+        worth = 4 ** (int(row["lv"]) - 1)
+        last = grade == int(row["grades"])
+        yield {
+            "cid": cid,
+            "add_exp": BOOKS.get(cid, 10 * worth * grade),
+            "need_exp": 0 if last else 100 * worth * grade,
+            "next_cid": 0 if last else cid + 1,
+        }
+
+
+def smelting():
+    """What a card is smelted from: dust, crystals from level 3 and cores from level 5 on."""
+    for row, grade, cid in grades():
+        level = int(row["lv"])
+        if grade > 1 or cid > 10000:
+            continue
+        yield {
+            "cid": cid, "qua": level,
+            "low_id": 1111061, "low_num": 50 * 3 ** (level - 1), "low_value": 0.1,
+            "mid_id": 1111062, "mid_num": 5 * 2 ** (level - 3) if level > 2 else "", "mid_value": 3,
+            "high_id": 1111063, "high_num": level - 4 if level > 4 else "", "high_value": 15,
+        }  # fmt: skip
+
+
 def items():
-    figures = {row["id"]: row for row in table("cards")}
-    for row in table("items"):
+    cards_by_id = {row["id"]: row for row in table("card")}
+    for row in table("item"):
         if "equip_type" in row:
-            row.update(item_type=0, max_lv=60, sell_price=20 * 3 ** (int(row["quality"]) - 1))
+            row |= {"item_type": 0, "max_lv": LEVELS[-1], "sell_price": 20 * 3 ** (int(row["quality"]) - 1)}
         if "combine_card_id" in row:
-            card = figures[row["combine_card_id"]]
-            row.update(item_name=card["name"] + "碎片", figure=card["figure"], quality=card["lv"], item_type=1,
-                       sell_price=10, desc=f"集齐{row['combine_card_num']}片可合成{card['name']}。")
-        row.setdefault("item_img", row["item_id"])
-        yield row
+            card = cards_by_id[row["combine_card_id"]]
+            row |= {"item_name": card["name"] + "碎片", "figure": card["figure"], "quality": card["lv"]}
+            row |= {"item_type": 1, "sell_price": 10, "desc": f"集齐{row['combine_card_num']}片可合成{card['name']}。"}
+        yield {"item_img": row["item_id"]} | row
+
+
+# The stat that each slot raises: 1 hit points, 2 and 3 critical hits, 4 block, 5 hit, 6 toughness
+SLOT_STATS = {1: "2", 2: "1", 3: "6", 4: "2,3", 5: "1", 6: "5", 7: "6", 8: "3", 9: "4", 10: "1,2"}
+STAT_START = (1, 2, 5, 9, 14, 20)
+
+
+def strengthened():
+    """The value of a worn piece at every level; better ones start higher and grow faster."""
+    for row in table("item"):
+        if "equip_type" in row:
+            rank = int(row["quality"]) - 1
+            values = [STAT_START[rank] + level * (40 + rank) // 40 for level in (0, *LEVELS)]
+            yield {
+                "item_id": row["item_id"],
+                "item_name": row["item_name"],
+                "equip_type": row["equip_type"],
+                "item_add": SLOT_STATS[int(row["equip_type"])],
+                "strength_level": "|".join(map(str, values)),
+            }
+
+
+def strengthening_price(quality, level):
+    """Cheap at first, then about the square of the level."""
+    price = 8 * level**2 - 10 * level + 3 - (level - 1) * (level - 2) * (level - 10) * 363 / 94080
+    return round(price * 2 ** (quality - 1))
+
+
+def strengthening_prices():
+    for slot in range(1, 11):
+        for quality in range(1, 7):
+            for level in LEVELS:
+                price = strengthening_price(quality, level)
+                yield {"item_type": slot, "quality": quality, "level": level, "money": price}
+
+
+def stages():
+    chapters = {row["id"]: row for row in table("worldMap")}
+    position = {}
+    for number, row in enumerate(table("npcInfo")):
+        chapter = chapters[row["map_id"]]
+        place = position[row["map_id"]] = position.get(row["map_id"], 0) + 1
+        yield number, row, {
+            "id": row["id"],
+            "name": row["name"],
+            "res": 3101 + (int(row["map_id"]) - 160001) % 10,
+            "typeArmy": 1,
+            "map_id": row["map_id"],
+            "info1": f"{chapter['setStarName']}{place}",
+            "info2": row["info2"],
+            "info3": f"推荐等级{1 + number * 5 // 7}级",
+            "tepylevel_1": 1,
+            "tepylevel_2": 0,
+            "tepylevel_3": 0,
+            # For the server only: whom the player fights here
+            "hp": 60 + 12 * number,
+            "grade": 1 + number // 8,
+            "troops": chapter["troops"],
+        }
+
+
+def stage_rewards():
+    """More experience and silver with every stage and star; the card and the item come at each star level."""
+    for number, row, _ in stages():
+        reward = {"npc_id": row["id"]}
+        for star in (1, 2, 3):
+            reward |= {f"lv{star}_card1": row["drop"], f"lv{star}_cardnum1": 1}
+            amounts = ("E", 97 + 40 * number), ("S", 50 + 60 * number), ("J", 1 + 2 * number)
+            for place, (code, amount) in enumerate(amounts, 1):
+                reward |= {f"lv{star}_resource{place}": code, f"lv{star}_resourcenum{place}": amount * (1 + star) // 2}
+            if "item" in row:
+                reward |= {f"lv{star}_item1": row["item"], f"lv{star}_itemnum1": 1}
+        yield reward
+
+
+def levels():
+    for level in LEVELS:
+        most = 10 + level // 2
+        yield {"id": level, "hp": 80 + 15 * (level - 1), "cardLowerNum": most // 2, "cardUpperNum": most}
+
+
+def floors():
+    """The price of new enemies and of starting over, by floor."""
+    reset = 0
+    for floor in range(1, 51):
+        tier = min(floor // 10, 4)
+        if floor > 1:
+            reset += 20 if floor > 45 else 10 + 2 * tier
+        yield {"floor_id": floor, "npc_need_gold": (1, 2, 6, 8, 10)[tier], "reset_floor_gold": reset}
+
+
+VIP_LINES = {
+    "press_num": "每日可强制征收{}次",
+    "trade": "每日可委派车队{}次\\n",
+    "refresh": "每日可免费刷新熔炼商店{}次\\n",
+    "arena": "每日可多参加排位竞技{}次\\n",
+    "luckyAward": "地下城翻牌可多翻{}张\\n",
+    "strong_equipment": "强化装备的花费降低{}%\\n",
+    "material_fusion": "分解卡牌的经验提高{}%\\n",
+    "synthetize": "熔炼卡牌的材料减少{}%\\n",
+    "tradeFree": "每日可免费刷新车队{}次\\n",
+}
+
+
+def privileges():
+    for row in table("vip"):
+        yield {key: VIP_LINES.get(key, "{}").format(number) for key, number in row.items()}
 
 
 def files():
-    """Every data file by name, as (path, rows) pairs."""
+    """The data files made here, by name, as (path, rows) pairs."""
     return {
+        "active_skill": [("skill", active_skills())],
+        "sub_career": [("SubCareer", families())],
         "card": [("card", cards())],
+        "cardEvoGropress": [("card", upgrades())],
+        "meltingCard": [("MeltingCard", smelting())],
         "item": [("equip", items())],
+        "itemStrength": [("item_strength", strengthening_prices())],
+        "itemStrengthDesc": [("itemStrengthDesc", strengthened())],
+        "npcInfo": [("npcInfo", [stage for _, _, stage in stages()])],
+        "mapAwardList": [("NpcAward", stage_rewards())],
+        "levelConfig": [("level", levels())],
+        "prestigeExp": [
+            ("HeroLevelExp", [{"level": i, "exp": 100 + 666000 * (i - 1) ** 2 // 49**2} for i in range(1, 51)])
+        ],
+        "resetFloorGold": [("Tower", floors())],
+        "vip": [("VipInfo/Intensify", privileges())],
     }
