@@ -1,0 +1,56 @@
+// What the core asks of rooms above it. Each feature fills its own hooks at start-up; an empty one does
+// nothing.
+//
+//     hooks().isInBattle = [] { return battle::BattleModel::infoData->isInBattle; };
+#pragma once
+
+#include <functional>
+#include <string>
+
+namespace game {
+
+template <class Signature>
+class Hook;
+
+template <class Result, class... Args>
+class Hook<Result(Args...)> {
+public:
+    /// What is called looks up its screen at that moment: it outlives every screen.
+    template <class Function>
+    Hook& operator=(Function function) {
+        call = std::move(function);
+        return *this;
+    }
+    Result operator()(Args... args) const { return call ? call(args...) : Result(); }
+
+private:
+    std::function<Result(Args...)> call;
+};
+
+class IAssetFactory;
+
+struct Hooks {
+    /// Where views find their pictures and texts.
+    Hook<IAssetFactory*()> assets;
+    /// Shows the player a short message that goes away by itself.
+    Hook<void(const std::string& text)> showMessage;
+    /// Covers the screen while the player has to wait; called again when only the text changes.
+    Hook<void(const std::string& languageKey)> showBusy;
+    Hook<void()> hideBusy;
+    /// The text that stands under a key in the player's language.
+    Hook<std::string(const std::string& key)> language;
+
+    /// The server's time of day, such as "13:05".
+    Hook<void(const std::string& time)> serverTime;
+    Hook<bool()> isInBattle;
+    /// The connection was lost during a battle: its screen closes, and the battle goes on after signing in
+    /// anew.
+    Hook<void()> closeBattle;
+    /// Leaves the window of the room with other players: 1 in a dungeon, 2 in the arena.
+    Hook<void(int room)> closeRoom;
+    Hook<void(int code)> exitGame;
+};
+
+Hooks& hooks();
+
+}  // namespace game

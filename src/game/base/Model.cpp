@@ -1,0 +1,39 @@
+#include "game/base/Model.h"
+
+#include "engine/core/Log.h"
+
+namespace game {
+
+void Model::request(std::string_view name, Value data) {
+    const auto found = services.find(name);
+    if (found == services.end())
+        return log("不存在的service-->" + std::string(name));
+    // The server wants something with every request.
+    found->second->request(data.isNone() ? Value::object({{"a1", "1"}}) : std::move(data));
+}
+
+bool Model::isWaiting(std::string_view name) const {
+    const auto found = services.find(name);
+    return found != services.end() && found->second->isWaiting();
+}
+
+void Model::addService(std::string_view name, int dest, int cmd, ServiceOptions options) {
+    keepService(name, make<SocketService>(dest, cmd, Callback<const Reply&>(), options));
+}
+
+void Model::keepService(std::string_view name, Ref<SocketService> service) {
+    Ref<SocketService>& place = services[std::string(name)];
+    if (place)
+        place->dispose();
+    place = std::move(service);
+}
+
+void Model::onDispose() {
+    for (auto& [name, service] : services)
+        service->dispose();
+    services.clear();
+    module = {};
+    IModel::onDispose();
+}
+
+}  // namespace game

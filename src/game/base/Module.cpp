@@ -1,0 +1,39 @@
+#include "game/base/Module.h"
+
+#include "game/base/Hooks.h"
+
+namespace game {
+
+void Module::initialize() {
+    // Pictures of its own may arrive after the player has left the feature.
+    if (isDisposed())
+        return;
+    if (modelHeld) {
+        modelHeld->setOwner(this);
+        modelHeld->initialize();
+    }
+    if (viewHeld) {
+        viewHeld->setOwner(this);
+        viewHeld->settle(modelHeld.get(), hooks().assets());
+    }
+    if (controllerHeld) {
+        controllerHeld->setOwner(this);
+        controllerHeld->settle(viewHeld, modelHeld.get());
+    }
+}
+
+void Module::onDispose() {
+    if (viewObject)
+        viewObject->dispose();
+    if (controllerHeld)
+        controllerHeld->dispose();
+    if (modelHeld)
+        modelHeld->dispose();
+    viewHeld = nullptr;
+    viewObject = nullptr;
+    controllerHeld = nullptr;
+    modelHeld = nullptr;
+    IModule::onDispose();
+}
+
+}  // namespace game

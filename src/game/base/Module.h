@@ -1,0 +1,68 @@
+// One feature of the game: it builds its parts, joins them, and lets them go.
+//
+//     void LanternModule::initialize() {
+//         build<LanternModel, LanternView, LanternController>();
+//         Module::initialize();
+//     }
+#pragma once
+
+#include "game/base/Interfaces.h"
+
+namespace game {
+
+class Module : public IModule {
+public:
+    /// The name by which the registry knows the feature.
+    explicit Module(std::string name) : moduleName(std::move(name)) {}
+
+    /// Builds the parts, then joins them by calling this base. A feature with pictures of its own loads them
+    /// in between. The registry calls it once.
+    virtual void initialize();
+
+    const std::string& name() const { return moduleName; }
+    IModel* model() const override { return modelHeld.get(); }
+    IView* view() const override { return viewHeld; }
+    IController* controller() const override { return controllerHeld.get(); }
+    template <class T>
+    T* model() const {
+        return dynamic_cast<T*>(modelHeld.get());
+    }
+    template <class T>
+    T* view() const {
+        return dynamic_cast<T*>(viewObject.get());
+    }
+    template <class T>
+    T* controller() const {
+        return dynamic_cast<T*>(controllerHeld.get());
+    }
+
+protected:
+    /// Makes the parts, any of model, view and controller.
+    template <class... Parts>
+    void build() {
+        (take(make<Parts>()), ...);
+    }
+
+    void onDispose() override;
+
+private:
+    template <class Part>
+    void take(Ref<Part> part) {
+        if constexpr (std::is_convertible_v<Part*, IModel*>)
+            modelHeld = std::move(part);
+        else if constexpr (std::is_convertible_v<Part*, IController*>)
+            controllerHeld = std::move(part);
+        else {
+            viewHeld = part.get();
+            viewObject = std::move(part);
+        }
+    }
+
+    std::string moduleName;
+    Ref<IModel> modelHeld;
+    Ref<Object> viewObject;
+    IView* viewHeld = nullptr;
+    Ref<IController> controllerHeld;
+};
+
+}  // namespace game

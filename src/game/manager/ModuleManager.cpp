@@ -1,0 +1,163 @@
+#include "game/manager/ModuleManager.h"
+
+#include "engine/core/Event.h"
+#include "engine/core/Log.h"
+
+namespace game {
+
+namespace {
+
+using Modules = std::map<std::string, Ref<Module>, std::less<>>;
+
+Modules& built() {
+    static Modules modules;
+    return modules;
+}
+
+/// The place of one kind of view on the screen.
+class ViewSlot : public Object {
+public:
+    void open(IView* view, bool toggles) {
+        if (view != shown())
+            replace(view);
+        else if (toggles)
+            replace(nullptr);
+    }
+
+    // A view that has left its slot is no longer heard: its late "Close" would bring it back.
+    void replace(IView* view) {
+        if (IView* last = shown()) {
+            last->object()->off("Close", this, &ViewSlot::onClose);
+            showing = nullptr;
+            object = {};
+            if (stage)
+                stage->hide(*last);
+        }
+        if (!view)
+            return;
+        showing = view;
+        object = Weak<Object>(view->object());
+        view->object()->on("Close", this, &ViewSlot::onClose);
+        if (stage)
+            stage->show(*view);
+    }
+
+    IView* shown() const { return object ? showing : nullptr; }
+
+    static std::unique_ptr<ModuleManager::Stage> stage;
+
+private:
+    // A button inside the window may raise "Close" too.
+    void onClose(Event& event) {
+        if (event.target() == object.get())
+            replace(nullptr);
+    }
+
+    IView* showing = nullptr;
+    Weak<Object> object;
+};
+
+std::unique_ptr<ModuleManager::Stage> ViewSlot::stage;
+
+ViewSlot& windows() {
+    static const Ref<ViewSlot> slot = make<ViewSlot>();
+    return *slot;
+}
+
+ViewSlot& fullWindows() {
+    static const Ref<ViewSlot> slot = make<ViewSlot>();
+    return *slot;
+}
+
+}  // namespace
+
+std::map<std::string, ModuleManager::Factory, std::less<>>& ModuleManager::factories() {
+    static std::map<std::string, Factory, std::less<>> all;
+    return all;
+}
+
+bool ModuleManager::isOffered(std::string_view name) {
+    return factories().contains(name);
+}
+
+Module* ModuleManager::registerModule(std::string_view name) {
+    if (Module* module = getModuleByName(name)) {
+        log("模块-->" + module->name() + "已注册.");
+        return module;
+    }
+    const auto factory = factories().find(name);
+    if (factory == factories().end())
+        return nullptr;
+    // Known before it is joined, since its parts may look for one another by name.
+    const Ref<Module> module = factory->second();
+    built()[std::string(name)] = module;
+    module->initialize();
+    return module.get();
+}
+
+void ModuleManager::removeModule(std::string_view name) {
+    const auto found = built().find(name);
+    if (found == built().end())
+        return;
+    const Ref<Module> module = found->second;
+    built().erase(found);
+    for (ViewSlot* slot : {&windows(), &fullWindows()})
+        if (module->view() && slot->shown() == module->view())
+            slot->replace(nullptr);
+    module->dispose();
+}
+
+Module* ModuleManager::getModuleByName(std::string_view name) {
+    const auto found = built().find(name);
+    return found == built().end() ? nullptr : found->second.get();
+}
+
+IModel* ModuleManager::getModelByName(std::string_view name) {
+    const Module* module = getModuleByName(name);
+    return module ? module->model() : nullptr;
+}
+
+IController* ModuleManager::getControllerByName(std::string_view name) {
+    const Module* module = getModuleByName(name);
+    return module ? module->controller() : nullptr;
+}
+
+IView* ModuleManager::getViewByName(std::string_view name) {
+    const Module* module = getModuleByName(name);
+    return module ? module->view() : nullptr;
+}
+
+void ModuleManager::openByView(IView* view, bool toggles) {
+    if (!view)
+        return;
+    if (view->slot() == IView::Slot::Window)
+        windows().open(view, toggles);
+    else if (view->slot() == IView::Slot::FullWindow)
+        fullWindows().open(view, toggles);
+}
+
+Module* ModuleManager::openByName(std::string_view name, bool toggles) {
+    Module* module = registerModule(name);
+    if (module)
+        openByView(module->view(), toggles);
+    return module;
+}
+
+void ModuleManager::closeAllModule() {
+    fullWindows().replace(nullptr);
+    windows().replace(nullptr);
+}
+
+IView* ModuleManager::showingWindow() {
+    return windows().shown();
+}
+
+IView* ModuleManager::showingFullWindow() {
+    return fullWindows().shown();
+}
+
+void ModuleManager::setStage(std::unique_ptr<Stage> stage) {
+    ViewSlot::stage = std::move(stage);
+}
+
+}  // namespace game

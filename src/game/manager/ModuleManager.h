@@ -1,0 +1,80 @@
+// Knows every feature by name, builds it when it is first needed, and shows its window.
+//
+// At most one window and one full window are up. Opening another takes the place of the one that is shown;
+// opening the one that is shown closes it.
+#pragma once
+
+#include "game/base/Module.h"
+
+namespace game {
+
+class ModuleManager {
+public:
+    /// Makes a feature known by name without building it: the list of all features does this once for each.
+    template <class T>
+    static void offer() {
+        factories()[T::NAME] = [] { return Ref<Module>(make<T>()); };
+    }
+    static bool isOffered(std::string_view name);
+
+    /// The feature of this name, built if it was not there yet; null for a name that nobody offers.
+    static Module* registerModule(std::string_view name);
+    template <class T>
+    static T* registerModule() {
+        offer<T>();
+        return dynamic_cast<T*>(registerModule(T::NAME));
+    }
+    static void removeModule(std::string_view name);
+    template <class T>
+    static void removeModule() {
+        removeModule(T::NAME);
+    }
+
+    /// Null when the feature has not been built.
+    static Module* getModuleByName(std::string_view name);
+    static IModel* getModelByName(std::string_view name);
+    static IController* getControllerByName(std::string_view name);
+    static IView* getViewByName(std::string_view name);
+    /// model<CardModel>("main")
+    template <class T>
+    static T* model(std::string_view module) {
+        return dynamic_cast<T*>(getModelByName(module));
+    }
+    template <class T>
+    static T* controller(std::string_view module) {
+        return dynamic_cast<T*>(getControllerByName(module));
+    }
+    template <class T>
+    static T* view(std::string_view module) {
+        return dynamic_cast<T*>(getViewByName(module));
+    }
+
+    /// Shows the view in the slot of its kind. One that is up already closes, or stays when `toggles` is
+    /// false.
+    static void openByView(IView* view, bool toggles = true);
+    static Module* openByName(std::string_view name, bool toggles = true);
+    template <class T>
+    static T* openByClass(bool toggles = true) {
+        T* module = registerModule<T>();
+        openByView(module->view(), toggles);
+        return module;
+    }
+    static void closeAllModule();
+
+    static IView* showingWindow();
+    static IView* showingFullWindow();
+
+    /// How a view comes on the screen and leaves it.
+    struct Stage {
+        virtual ~Stage() = default;
+        virtual void show(IView& view) = 0;
+        virtual void hide(IView& view) = 0;
+    };
+    static void setStage(std::unique_ptr<Stage> stage);
+
+private:
+    using Factory = Ref<Module> (*)();
+    static std::map<std::string, Factory, std::less<>>& factories();
+};
+
+}  // namespace game

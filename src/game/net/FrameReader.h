@@ -1,0 +1,53 @@
+// Cuts the stream of bytes into messages.
+#pragma once
+
+#include "engine/core/Value.h"
+
+namespace game {
+
+/// What every frame begins with, in both directions.
+inline constexpr std::uint32_t FRAME_MAGIC = 0x88301C24;
+/// More than any honest message has; whoever sends it is cut off.
+inline constexpr std::size_t LARGEST_FRAME = 16 << 20;
+
+class FrameReader {
+public:
+    enum class From { Server, Client };
+    enum class Found {
+        /// A whole message: see body().
+        Message,
+        /// A byte that begins no frame was passed over: see strayWord().
+        Stray,
+        /// The rest has yet to arrive.
+        NeedsMore,
+        /// The stream makes no sense any more, or the other side means harm.
+        Broken
+    };
+
+    explicit FrameReader(From from) : from(from) {}
+
+    void append(const engine::Bytes& bytes);
+    Found next();
+    /// Forgets all bytes; a new connection begins with none.
+    void clear();
+
+    /// The message, inflated if it came compressed.
+    const engine::Bytes& body() const { return content; }
+    std::int32_t strayWord() const { return word; }
+    /// Whether what is left over begins like a frame.
+    bool isAligned() const { return aligned; }
+
+private:
+    std::size_t headerSize() const { return from == From::Server ? 12 : 8; }
+    Found takeBody(std::size_t length, bool compressed);
+
+    const From from;
+    engine::Bytes buffer;
+    std::size_t position = 0;
+    engine::Bytes content;
+    std::int32_t word = 0;
+    std::size_t strays = 0;
+    bool aligned = false;
+};
+
+}  // namespace game

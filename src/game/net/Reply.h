@@ -1,0 +1,53 @@
+// What a model hears when the server answers.
+#pragma once
+
+#include "game/base/Interfaces.h"
+#include "game/records/common/ActionResult.h"
+
+namespace game {
+
+/// Where in a reply the result record stands.
+enum class ResultAt {
+    /// Under "actionResult" or "actionresult", or the reply is the record itself. A reply without one is
+    /// good.
+    Anywhere,
+    /// The reply is the record.
+    TopLevel,
+    /// There is none, though a field may look like one: any reply with a value is good.
+    None
+};
+
+enum class SuccessIf { One, NotZero };
+
+/// How a service answers, and what its requests do to the screen.
+struct ServiceOptions {
+    ResultAt result = ResultAt::Anywhere;
+    SuccessIf success = SuccessIf::One;
+    /// Covers the screen until the reply is there.
+    bool covers = true;
+    /// Drops a second request while the first one is on its way. For everything that spends or destroys.
+    bool once = false;
+};
+
+class Reply {
+public:
+    Reply(Value value, Value request, const ServiceOptions& options = {});
+
+    /// What the server sent. None when it refused the request, or the connection was lost.
+    const Value value;
+    /// The very data that went out with the request; none when the server spoke unasked.
+    const Value request;
+
+    /// Whether the action was done. If not, the player reads the server's reason.
+    bool succeeded() const;
+    /// The same without a word to the player.
+    bool accepted() const { return good; }
+    /// The result record; a blank one when none came.
+    const ActionResult& result() const { return *record; }
+
+private:
+    Ref<ActionResult> record;
+    bool good = false;
+};
+
+}  // namespace game

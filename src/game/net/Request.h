@@ -1,0 +1,22 @@
+// One message to the server.
+#pragma once
+
+#include "engine/core/Value.h"
+
+namespace game {
+
+struct Request {
+    int dest = 0;
+    int cmd = 0;
+    int sn = 0;
+    /// Unix time of sending.
+    std::uint32_t time = 0;
+    engine::Value value;
+
+    /// The body as it goes over the wire; sets the time.
+    engine::Bytes toByteArray();
+    /// For the log.
+    std::string toString() const;
+};
+
+}  // namespace game

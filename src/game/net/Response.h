@@ -1,0 +1,26 @@
+// One message from the server: the reply to a request, or a push.
+#pragma once
+
+#include "engine/core/Value.h"
+
+namespace game {
+
+class Response {
+public:
+    enum Status { ERROR = -1, SUCCEED = 0, NO_RESULTED = 1, RESOLVE_ERROR = 2, NO_RIGHT = 3 };
+
+    int dest = 0;
+    int cmd = 0;
+    int sn = 0;
+    int timeA = 0;
+    std::uint32_t timeB = 0;
+    int status = -2;
+    /// Only there when the status is SUCCEED.
+    engine::Value value;
+
+    std::int64_t time() const { return (std::int64_t(timeA) << 32) | timeB; }
+    /// For the log.
+    std::string toString() const;
+};
+
+}  // namespace game

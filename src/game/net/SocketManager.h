@@ -1,0 +1,45 @@
+// Numbers the requests, and brings every reply to who asked.
+#pragma once
+
+#include "game/base/Interfaces.h"
+
+namespace game {
+
+class Response;
+
+class SocketManager {
+public:
+    /// Hears the value of a message (none when the request failed), and the data that the request went out
+    /// with.
+    using Answer = Callback<const Value&, const Value&>;
+
+    /// Pushes of this service and command go to the first one registered, as long as it lives.
+    static void registerCallback(int dest, int cmd, Answer answer);
+    /// Removes only what `owner` registered.
+    static void removeCallback(int dest, int cmd, const Object* owner);
+
+    /// Sends a request. Its reply goes to `sender`, or like a push when there is none.
+    /// A request that can't be sent, or stays unanswered for 20 seconds, is answered with none.
+    /// `covers`: the screen is covered until then.
+    static void sendMessage(int dest, int cmd, Value data, Answer sender = {}, bool covers = false);
+    /// Whether a request of `sender` is on its way.
+    static bool isWaiting(int dest, int cmd, const Object* sender);
+
+    /// Routes what came from the server.
+    static void callback(const Response& response);
+    /// The connection is gone: whoever waits for a reply gets none.
+    static void failPending();
+
+    /// Asks the server for a sign of life, for the rest of the run.
+    static void startHeartbeat();
+    /// Clears the screen before a new connection is made.
+    static void reConnectAction();
+
+    /// Beats since the server's last sign of life. Five are a lost connection.
+    static int _isHearBeat;
+    /// Who the player is, for the server; written by the login.
+    static std::string _p_uid;
+    static std::string _token;
+};
+
+}  // namespace game

@@ -1,0 +1,29 @@
+// One kind of request: its numbers on the wire, and who hears the answer.
+#pragma once
+
+#include "game/net/Reply.h"
+
+namespace game {
+
+class SocketService : public IService {
+public:
+    SocketService(int dest, int cmd, Callback<const Reply&> callback, ServiceOptions options = {});
+
+    void request(Value data) override;
+    /// Hands a reply or a push to the callback.
+    void response(const Value& value, const Value& request) override;
+
+    /// Whether a request is on its way.
+    bool isWaiting() const;
+
+protected:
+    void onDispose() override;
+
+private:
+    const int dest;
+    const int cmd;
+    const ServiceOptions options;
+    Callback<const Reply&> callback;
+};
+
+}  // namespace game

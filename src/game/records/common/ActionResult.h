@@ -1,0 +1,27 @@
+// How the server says whether an action was done.
+#pragma once
+
+#include "engine/core/Record.h"
+
+namespace game {
+
+struct ActionResult : engine::Record {
+    int status = 0;
+    /// 1 is done. For some services everything but 0 is.
+    int result = 0;
+    /// The server's words for the player.
+    std::string msg;
+    int task_id = 0;
+    int gold = 0;
+    int silver = 0;
+    int orders = 0;
+    int cold_time = 0;
+    int tip_id = 0;
+    int max_exp = 0;
+    int level = 0;
+    int exp = 0;
+    RECORD(ActionResult, (engine::Record),
+           (status, result, msg, task_id, gold, silver, orders, cold_time, tip_id, max_exp, level, exp))
+};
+
+}  // namespace game
