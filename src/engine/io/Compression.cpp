@@ -1,0 +1,108 @@
+#include "engine/io/Compression.h"
+
+#include <sys/stat.h>
+#include <zip.h>
+#include <zlib.h>
+
+#include "engine/io/Files.h"
+
+namespace engine {
+
+namespace {
+
+constexpr zip_int64_t MOST_ENTRIES = 20000;
+
+using Archive = std::unique_ptr<zip_t, void (*)(zip_t*)>;
+
+Archive open(const Bytes& pack, std::string& error) {
+    zip_error_t reason;
+    zip_error_init(&reason);
+    zip_source_t* source = zip_source_buffer_create(pack.data(), pack.size(), 0, &reason);
+    zip_t* archive = source ? zip_open_from_source(source, ZIP_RDONLY, &reason) : nullptr;
+    if (!archive) {
+        error = zip_error_strerror(&reason);
+        zip_source_free(source);
+    }
+    zip_error_fini(&reason);
+    return Archive(archive, zip_discard);
+}
+
+bool isLink(zip_t* archive, zip_uint64_t index) {
+    zip_uint8_t system = 0;
+    zip_uint32_t attributes = 0;
+    zip_file_get_external_attributes(archive, index, 0, &system, &attributes);
+    return system == ZIP_OPSYS_UNIX && S_ISLNK(attributes >> 16);
+}
+
+// The library checks the sum of a file when its end is read.
+bool readEntry(zip_t* archive, zip_uint64_t index, Bytes& content) {
+    zip_file_t* file = zip_fopen_index(archive, index, 0);
+    if (!file)
+        return false;
+    const zip_int64_t length = zip_fread(file, content.data(), content.size());
+    std::uint8_t beyond;
+    const bool whole = length == static_cast<zip_int64_t>(content.size()) && zip_fread(file, &beyond, 1) == 0;
+    return zip_fclose(file) == 0 && whole;
+}
+
+}  // namespace
+
+std::optional<Bytes> inflate(const std::uint8_t* data, std::size_t size, std::size_t limit) {
+    z_stream stream{};
+    if (inflateInit(&stream) != Z_OK)
+        return std::nullopt;
+    stream.next_in = const_cast<std::uint8_t*>(data);
+    stream.avail_in = static_cast<uInt>(size);
+    Bytes inflated;
+    int result = Z_OK;
+    while (result == Z_OK && inflated.size() < limit) {
+        const std::size_t room =
+            std::min(std::max<std::size_t>(inflated.size(), 4 * size + 64), limit - inflated.size());
+        inflated.resize(inflated.size() + room);
+        stream.next_out = inflated.data() + inflated.size() - room;
+        stream.avail_out = static_cast<uInt>(room);
+        result = ::inflate(&stream, Z_NO_FLUSH);
+    }
+    inflated.resize(stream.total_out);
+    inflateEnd(&stream);
+    return result == Z_STREAM_END ? std::optional(std::move(inflated)) : std::nullopt;
+}
+
+Bytes deflate(const std::uint8_t* data, std::size_t size) {
+    uLongf length = compressBound(size);
+    Bytes deflated(length);
+    compress(deflated.data(), &length, data, size);
+    deflated.resize(length);
+    return deflated;
+}
+
+ZipPack readZip(const Bytes& pack, std::size_t limit) {
+    ZipPack result;
+    if (pack.empty())
+        return {{}, "empty"};
+    const Archive archive = open(pack, result.error);
+    const zip_int64_t count = archive ? zip_get_num_entries(archive.get(), 0) : 0;
+    const auto refuse = [](std::string why) { return ZipPack{{}, std::move(why)}; };
+    if (count > MOST_ENTRIES)
+        return refuse("too many files");
+    for (zip_int64_t index = 0; index < count; ++index) {
+        zip_stat_t facts;
+        if (zip_stat_index(archive.get(), index, 0, &facts) != 0 || !(facts.valid & ZIP_STAT_SIZE))
+            return refuse("damaged list of files");
+        const std::string name = facts.name;
+        if (!isSafeName(name) || name.empty() || isLink(archive.get(), index))
+            return refuse("unsafe name " + name);
+        if (name.back() == '/')
+            continue;
+        if (facts.size > limit)
+            return refuse(name + " is too large");
+        limit -= facts.size;
+        ZipEntry entry{name, Bytes(facts.size)};
+        if (!readEntry(archive.get(), index, entry.content))
+            return refuse(name + " is damaged");
+        result.entries.push_back(std::move(entry));
+    }
+    return result;
+}
+
+}  // namespace engine

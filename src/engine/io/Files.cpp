@@ -1,0 +1,192 @@
+#include "engine/io/Files.h"
+
+#include <SDL.h>
+
+#include <atomic>
+#include <cerrno>
+#include <cstring>
+#include <filesystem>
+
+#include "engine/core/Log.h"
+
+namespace engine {
+
+namespace fs = std::filesystem;
+
+namespace {
+
+std::string textFromSdl(char* text) {
+    const std::string copy = text ? text : "";
+    SDL_free(text);
+    return copy;
+}
+
+bool report(const std::string& what, const std::string& why) {
+    log("Can't " + what + ": " + why);
+    return false;
+}
+
+}  // namespace
+
+bool isSafeName(std::string_view name) {
+    if (name.starts_with('/') || name.find('\\') != std::string_view::npos)
+        return false;
+    if (std::any_of(name.begin(), name.end(), [](unsigned char c) { return c < ' '; }))
+        return false;
+    for (std::size_t start = 0; start <= name.size();) {
+        const std::size_t end = std::min(name.find('/', start), name.size());
+        if (name.substr(start, end - start) == "..")
+            return false;
+        start = end + 1;
+    }
+    return true;
+}
+
+Folder& Folder::application() {
+    // The programs lie in a folder of their own beside the assets.
+    static Folder folder(textFromSdl(SDL_GetBasePath()) + "..", Access::Read);
+    return folder;
+}
+
+Folder& Folder::cache() {
+    static Folder folder(textFromSdl(SDL_GetPrefPath("", "CardGame")), Access::Write);
+    return folder;
+}
+
+Folder::Folder(std::string path, Access access)
+    : root(fs::path(std::move(path)).lexically_normal().string()), access(access) {
+}
+
+std::string Folder::locate(std::string_view name) const {
+    if (!isSafeName(name))
+        return {};
+    fs::path path = root;
+    for (const fs::path& part : fs::path(name)) {
+        path /= part;
+        std::error_code ignored;
+        if (fs::is_symlink(fs::symlink_status(path, ignored)))
+            return {};
+    }
+    return path.string();
+}
+
+std::string Folder::locateForWriting(std::string_view name) const {
+    if (access == Access::Read || name.empty())
+        return {};
+    return locate(name);
+}
+
+bool Folder::exists(std::string_view name) const {
+    const std::string path = locate(name);
+    std::error_code ignored;
+    return !path.empty() && fs::exists(path, ignored);
+}
+
+bool Folder::isFolder(std::string_view name) const {
+    const std::string path = locate(name);
+    std::error_code ignored;
+    return !path.empty() && fs::is_directory(path, ignored);
+}
+
+std::vector<std::string> Folder::list(std::string_view name) const {
+    std::vector<std::string> names;
+    std::string prefix(name);
+    if (!prefix.empty() && !prefix.ends_with('/'))
+        prefix += '/';
+    std::error_code error;
+    if (isFolder(name))
+        for (fs::directory_iterator entry(locate(name), error), end; !error && entry != end;
+             entry.increment(error))
+            if (const std::string file = entry->path().filename().string(); !file.starts_with('.'))
+                names.push_back(prefix + file);
+    std::sort(names.begin(), names.end());
+    return names;
+}
+
+std::optional<Bytes> Folder::read(std::string_view name) const {
+    const std::string path = locate(name);
+    std::error_code error;
+    if (path.empty() || !fs::is_regular_file(path, error))
+        return std::nullopt;
+    const std::unique_ptr<std::FILE, int (*)(std::FILE*)> file(std::fopen(path.c_str(), "rb"), std::fclose);
+    if (!file)
+        return std::nullopt;
+    Bytes content(fs::file_size(path, error));
+    if (error || std::fread(content.data(), 1, content.size(), file.get()) != content.size())
+        return std::nullopt;
+    return content;
+}
+
+bool Folder::write(std::string_view name, std::string_view content) const {
+    FileWriter writer(*this, name);
+    return writer.write(content.data(), content.size()) && writer.finish();
+}
+
+bool Folder::write(std::string_view name, const Bytes& content) const {
+    return write(name, std::string_view(reinterpret_cast<const char*>(content.data()), content.size()));
+}
+
+bool Folder::makeFolder(std::string_view name) const {
+    const std::string path = locateForWriting(name);
+    if (path.empty())
+        return report("make folder " + std::string(name), "no place for it");
+    std::error_code error;
+    fs::create_directories(path, error);
+    return !error || report("make folder " + path, error.message());
+}
+
+bool Folder::remove(std::string_view name) const {
+    const std::string path = locateForWriting(name);
+    if (path.empty())
+        return report("delete " + std::string(name), "no such place");
+    std::error_code error;
+    fs::remove_all(path, error);
+    return !error || report("delete " + path, error.message());
+}
+
+FileWriter::FileWriter(const Folder& folder, std::string_view name) : target(folder.locateForWriting(name)) {
+    if (target.empty()) {
+        report("write " + std::string(name), "no place for it");
+        return;
+    }
+    // Hidden, and never shared by two writers of the same file.
+    static std::atomic<int> writers = 0;
+    const fs::path path = target;
+    temporary = path.parent_path() / ("." + path.filename().string() + ".part" + std::to_string(++writers));
+    std::error_code ignored;
+    fs::create_directories(path.parent_path(), ignored);
+    fs::remove(temporary, ignored);
+    file = std::fopen(temporary.c_str(), "wbx");
+    if (!file)
+        fail();
+}
+
+FileWriter::~FileWriter() {
+    if (!file)
+        return;
+    std::fclose(file);
+    std::remove(temporary.c_str());
+}
+
+bool FileWriter::write(const void* data, std::size_t size) {
+    if (!file)
+        return false;
+    return std::fwrite(data, 1, size, file) == size || fail();
+}
+
+bool FileWriter::finish() {
+    if (!file)
+        return false;
+    const bool closed = std::fclose(std::exchange(file, nullptr)) == 0;
+    return (closed && std::rename(temporary.c_str(), target.c_str()) == 0) || fail();
+}
+
+bool FileWriter::fail() {
+    const std::string why = std::strerror(errno);
+    if (file)
+        std::fclose(std::exchange(file, nullptr));
+    std::remove(temporary.c_str());
+    return report("write " + target, why);
+}
+
+}  // namespace engine

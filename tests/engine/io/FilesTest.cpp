@@ -1,0 +1,86 @@
+#include "engine/io/Files.h"
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <fstream>
+
+#include "engine/core/Log.h"
+
+using namespace engine;
+
+namespace {
+
+struct Files : testing::Test {
+    const Folder& folder = Folder::cache();
+
+    void SetUp() override {
+        setLogOutput([this](std::string_view line) { logged += std::string(line) + '\n'; });
+    }
+    void TearDown() override {
+        setLogOutput({});
+        for (const std::string& name : folder.list())
+            folder.remove(name);
+    }
+    std::string content(std::string_view name) const {
+        const Bytes bytes = folder.read(name).value_or(Bytes());
+        return {bytes.begin(), bytes.end()};
+    }
+
+    std::string logged;
+};
+
+}  // namespace
+
+TEST_F(Files, AreWrittenWholeAndListedWithoutHiddenOnes) {
+    EXPECT_TRUE(folder.write("packs/b/one.xml", "1"));
+    EXPECT_TRUE(folder.write("packs/b/one.xml", "two"));
+    EXPECT_TRUE(folder.write("packs/a.xml", ""));
+    EXPECT_TRUE(folder.write("packs/.secret", "x"));
+    EXPECT_EQ(content("packs/b/one.xml"), "two");
+    EXPECT_TRUE(folder.read("packs/a.xml")->empty());
+    EXPECT_FALSE(folder.read("packs"));
+    EXPECT_FALSE(folder.read("packs/c.xml"));
+    EXPECT_EQ(folder.list("packs/"), (std::vector<std::string>{"packs/a.xml", "packs/b"}));
+    EXPECT_TRUE(folder.isFolder("packs/b"));
+    EXPECT_TRUE(folder.remove("packs"));
+    EXPECT_TRUE(folder.remove("packs"));
+    EXPECT_FALSE(folder.exists("packs"));
+    EXPECT_EQ(logged, "");
+}
+
+TEST_F(Files, AnUnfinishedOrFailedWriteLeavesTheOldFile) {
+    folder.write("pack.zip", "old");
+    {
+        FileWriter writer(folder, "pack.zip");
+        EXPECT_TRUE(writer.write("half", 4));
+        EXPECT_EQ(content("pack.zip"), "old");
+    }
+    EXPECT_EQ(content("pack.zip"), "old");
+    EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder.path()), {}), 1);
+
+    EXPECT_FALSE(folder.write("pack.zip/inside", "new"));
+    EXPECT_NE(logged.find("pack.zip/inside"), std::string::npos);
+    EXPECT_FALSE(Folder(folder.path(), Folder::Access::Read).write("pack.zip", "new"));
+    EXPECT_EQ(content("pack.zip"), "old");
+}
+
+TEST_F(Files, NoNameLeadsOutOfTheFolder) {
+    const std::string outside = folder.path() + "-outside";
+    std::ofstream(outside) << "outside";
+    std::filesystem::create_symlink(outside, folder.path() + "/link");
+    std::filesystem::create_directory_symlink("/tmp", folder.path() + "/links");
+    const std::string up = "../" + std::filesystem::path(outside).filename().string();
+    for (const std::string& name : {outside, up, "a/../" + up, std::string("link"), std::string("links/x"),
+                                    std::string("a\\b"), std::string("a\nb"), std::string("a/..")}) {
+        EXPECT_FALSE(folder.read(name)) << name;
+        EXPECT_FALSE(folder.exists(name)) << name;
+        EXPECT_FALSE(folder.write(name, "inside")) << name;
+        EXPECT_FALSE(folder.remove(name)) << name;
+    }
+    EXPECT_FALSE(folder.remove(""));
+    EXPECT_EQ(std::filesystem::file_size(outside), 7u);
+    std::filesystem::remove(outside);
+    std::filesystem::remove(folder.path() + "/link");
+    std::filesystem::remove(folder.path() + "/links");
+}

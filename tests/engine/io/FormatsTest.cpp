@@ -1,0 +1,128 @@
+#include <gtest/gtest.h>
+#include <sys/stat.h>
+#include <zip.h>
+
+#include <cmath>
+
+#include "engine/io/Compression.h"
+#include "engine/io/Digest.h"
+#include "engine/io/Json.h"
+
+using namespace engine;
+
+namespace {
+
+struct Packed {
+    std::string name;
+    std::string content;
+    zip_uint32_t mode = S_IFREG | 0644;
+    int method = ZIP_CM_DEFLATE;
+};
+
+Bytes packed(const std::vector<Packed>& files) {
+    zip_source_t* target = zip_source_buffer_create(nullptr, 0, 0, nullptr);
+    zip_t* archive = zip_open_from_source(target, ZIP_TRUNCATE, nullptr);
+    zip_source_keep(target);
+    for (const Packed& file : files) {
+        if (file.name.back() == '/') {
+            zip_dir_add(archive, file.name.c_str(), ZIP_FL_ENC_UTF_8);
+            continue;
+        }
+        zip_source_t* content = zip_source_buffer(archive, file.content.data(), file.content.size(), 0);
+        const auto index = zip_file_add(archive, file.name.c_str(), content, ZIP_FL_ENC_UTF_8);
+        zip_set_file_compression(archive, index, file.method, 0);
+        zip_file_set_external_attributes(archive, index, 0, ZIP_OPSYS_UNIX, file.mode << 16);
+    }
+    zip_close(archive);
+    zip_stat_t facts;
+    zip_source_stat(target, &facts);
+    Bytes pack(facts.size);
+    zip_source_open(target);
+    zip_source_read(target, pack.data(), pack.size());
+    zip_source_close(target);
+    zip_source_free(target);
+    return pack;
+}
+
+std::string text(const Bytes& bytes) {
+    return {bytes.begin(), bytes.end()};
+}
+
+}  // namespace
+
+TEST(Zip, FilesComeInTheirOrderWithoutFolders) {
+    const ZipPack pack = readZip(packed({{"z.xml", "last first"},
+                                         {"sub/", ""},
+                                         {"sub/卡.xml", std::string(9999, 'a')},
+                                         {"empty", ""},
+                                         {"stored", "as it is", S_IFREG, ZIP_CM_STORE}}));
+    EXPECT_EQ(pack.error, "");
+    ASSERT_EQ(pack.entries.size(), 4u);
+    EXPECT_EQ(pack.entries[0].name, "z.xml");
+    EXPECT_EQ(pack.entries[1].name, "sub/卡.xml");
+    EXPECT_EQ(pack.entries[1].content.size(), 9999u);
+    EXPECT_EQ(text(pack.entries[3].content), "as it is");
+}
+
+TEST(Zip, ADamagedOrUnsafePackIsRefusedWhole) {
+    Bytes flipped = packed({{"a", "fine"}, {"b", "the content", S_IFREG, ZIP_CM_STORE}});
+    const std::string_view content = "the content";
+    *std::search(flipped.begin(), flipped.end(), content.begin(), content.end()) ^= 1;
+    Bytes cut = packed({{"a", "fine"}});
+    cut.resize(cut.size() / 2);
+    const Bytes refused[] = {flipped,
+                             cut,
+                             {},
+                             {'<', 'x', '>'},
+                             packed({{"a", "fine"}, {"../b", "evil"}}),
+                             packed({{"/b", "evil"}}),
+                             packed({{"b\\c", "evil"}}),
+                             packed({{"link", "/etc", S_IFLNK | 0777}}),
+                             packed({{"a", std::string(600, 'a')}, {"b", std::string(600, 'a')}})};
+    for (const Bytes& pack : refused) {
+        const ZipPack read = readZip(pack, 1000);
+        EXPECT_NE(read.error, "") << &pack - refused;
+        EXPECT_TRUE(read.entries.empty()) << &pack - refused;
+    }
+}
+
+TEST(Compression, InflatesWhatFitsTheLimit) {
+    const Bytes plain(100000, 'x');
+    const Bytes small = deflate(plain.data(), plain.size());
+    EXPECT_LT(small.size(), 1000u);
+    EXPECT_EQ(inflate(small.data(), small.size(), 100000), plain);
+    EXPECT_FALSE(inflate(small.data(), small.size(), 99999));
+    EXPECT_FALSE(inflate(small.data(), small.size() - 5, 200000));
+    EXPECT_FALSE(inflate(plain.data(), plain.size(), 200000));
+    EXPECT_FALSE(inflate(nullptr, 0, 100));
+    const Bytes nothing = deflate(nullptr, 0);
+    EXPECT_EQ(inflate(nothing.data(), nothing.size(), 100), Bytes());
+}
+
+TEST(Json, KeepsKindsAndRefusesWhatIsNoJson) {
+    const char* source =
+        R"({"id":9007199254740993,"rate":0.5,"on":true,"none":null,"list":["卡\n",-1,[]],"id2":1e3})";
+    const std::optional<Value> value = parseJson(source);
+    ASSERT_TRUE(value);
+    EXPECT_EQ((*value)["id"].toInt64(), 9007199254740993);
+    EXPECT_EQ((*value)["rate"].toReal(), 0.5);
+    EXPECT_EQ((*value)["on"], Value(true));
+    EXPECT_EQ((*value)["list"][0].toText(), "卡\n");
+    EXPECT_EQ(parseJson(toJson(*value))->members().size(), 6u);
+    EXPECT_EQ(toJson(Value::array({1, "a", Value(), NAN, Value::object({{"b", false}})})),
+              R"([1,"a",null,null,{"b":false}])");
+
+    for (const std::string& broken : {std::string(""), std::string("{"), std::string("[1,]"),
+                                      std::string("1 2"), std::string(100000, '[')})
+        EXPECT_FALSE(parseJson(broken));
+    Value circle = Value::array();
+    circle.append(circle);
+    EXPECT_LT(toJson(circle).size(), 200u);
+    circle.removeItem(0);
+}
+
+TEST(Digest, IsTheUsualOne) {
+    EXPECT_EQ(md5(""), "d41d8cd98f00b204e9800998ecf8427e");
+    EXPECT_EQ(md5("1001|6"), md5(std::string("1001|6")));
+    EXPECT_EQ(md5("The quick brown fox jumps over the lazy dog"), "9e107d9d372bb6826bd81d3542a419d6");
+}
