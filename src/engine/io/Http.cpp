@@ -1,0 +1,195 @@
+#include "engine/io/Http.h"
+
+#include <curl/curl.h>
+
+#include "engine/io/Files.h"
+#include "engine/time/Timer.h"
+
+namespace engine {
+
+namespace {
+
+constexpr std::size_t LARGEST_BODY = 256 << 20;
+
+// All running requests. Never torn down: the end of the program may come while some still run.
+struct Web {
+    Web() { curl_global_init(CURL_GLOBAL_DEFAULT); }
+    CURLM* multi = curl_multi_init();
+    std::vector<Ref<HttpRequest>> running;
+};
+
+Web& web() {
+    static Web& web = *new Web;
+    return web;
+}
+
+std::string formOf(const Value& fields) {
+    std::string form;
+    for (const auto& [name, value] : fields.members())
+        form += (form.empty() ? "" : "&") + encodeForUrl(name) + '=' + encodeForUrl(value.toText());
+    return form;
+}
+
+}  // namespace
+
+struct HttpRequest::Transfer {
+    Transfer(HttpRequest* request, const std::string& url);
+    ~Transfer();
+
+    bool take(const char* data, std::size_t size);
+    HttpReply reply(CURLcode result);
+
+    CURL* handle = curl_easy_init();
+    char reason[CURL_ERROR_SIZE] = "";
+    Bytes body;
+    std::unique_ptr<FileWriter> file;
+    double received = 0;
+    double reported = 0;
+    double lastHeard = RealTime::now();
+};
+
+HttpRequest::Transfer::Transfer(HttpRequest* request, const std::string& url) {
+    const auto write = +[](char* data, std::size_t, std::size_t size, void* self) {
+        return static_cast<Transfer*>(self)->take(data, size) ? size : 0;
+    };
+    curl_easy_setopt(handle, CURLOPT_URL, url.c_str());
+    curl_easy_setopt(handle, CURLOPT_PRIVATE, request);
+    curl_easy_setopt(handle, CURLOPT_ERRORBUFFER, reason);
+    curl_easy_setopt(handle, CURLOPT_WRITEFUNCTION, write);
+    curl_easy_setopt(handle, CURLOPT_WRITEDATA, this);
+    curl_easy_setopt(handle, CURLOPT_PROTOCOLS_STR, "http,https");
+    curl_easy_setopt(handle, CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
+    curl_easy_setopt(handle, CURLOPT_FOLLOWLOCATION, 1L);
+    curl_easy_setopt(handle, CURLOPT_MAXREDIRS, 5L);
+    curl_easy_setopt(handle, CURLOPT_FAILONERROR, 1L);
+    curl_easy_setopt(handle, CURLOPT_NOSIGNAL, 1L);
+    curl_easy_setopt(handle, CURLOPT_NOPROXY, "localhost,127.0.0.1");
+    curl_multi_add_handle(web().multi, handle);
+}
+
+HttpRequest::Transfer::~Transfer() {
+    curl_multi_remove_handle(web().multi, handle);
+    curl_easy_cleanup(handle);
+}
+
+bool HttpRequest::Transfer::take(const char* data, std::size_t size) {
+    received += static_cast<double>(size);
+    if (file)
+        return file->write(data, size);
+    if (body.size() + size > LARGEST_BODY)
+        return false;
+    body.insert(body.end(), data, data + size);
+    return true;
+}
+
+HttpReply HttpRequest::Transfer::reply(CURLcode result) {
+    HttpReply reply;
+    long status = 0;
+    curl_easy_getinfo(handle, CURLINFO_RESPONSE_CODE, &status);
+    reply.status = static_cast<int>(status);
+    if (result != CURLE_OK)
+        reply.error = *reason ? reason : curl_easy_strerror(result);
+    else if (status < 200 || status > 299)
+        reply.error = "status " + std::to_string(status);
+    else if (file && !file->finish())
+        reply.error = "The file can't be written";
+    reply.body = std::move(body);
+    return reply;
+}
+
+HttpRequest::HttpRequest(const std::string& url, Done done)
+    : transfer(std::make_unique<Transfer>(this, url)), done(std::move(done)) {
+    web().running.emplace_back(this);
+}
+
+HttpRequest::~HttpRequest() = default;
+
+Ref<HttpRequest> HttpRequest::start(const std::string& url, Done done) {
+    return make<HttpRequest>(url, std::move(done));
+}
+
+Ref<HttpRequest> HttpRequest::startPost(const std::string& url, const Value& fields, Done done) {
+    Ref<HttpRequest> request = start(url, std::move(done));
+    curl_easy_setopt(request->transfer->handle, CURLOPT_COPYPOSTFIELDS, formOf(fields).c_str());
+    return request;
+}
+
+Ref<HttpRequest> HttpRequest::startDownload(const std::string& url, const Folder& folder,
+                                            std::string_view name, Done done) {
+    Ref<HttpRequest> request = start(url, std::move(done));
+    request->transfer->file = std::make_unique<FileWriter>(folder, name);
+    return request;
+}
+
+HttpRequest* HttpRequest::setTimeout(double milliseconds) {
+    timeout = milliseconds;
+    return this;
+}
+
+void HttpRequest::cancel() {
+    const Ref<HttpRequest> held(this);
+    transfer.reset();
+    std::erase(web().running, held);
+}
+
+void HttpRequest::onDispose() {
+    cancel();
+    Object::onDispose();
+}
+
+void HttpRequest::end(HttpReply reply) {
+    cancel();
+    done(reply);
+}
+
+// Tells how far it came, or gives up when nothing comes any more.
+void HttpRequest::report() {
+    if (transfer->received == transfer->reported) {
+        if (RealTime::now() - transfer->lastHeard > timeout)
+            end({"The server does not answer", 0, {}});
+        return;
+    }
+    curl_off_t expected = 0;
+    curl_easy_getinfo(transfer->handle, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &expected);
+    transfer->lastHeard = RealTime::now();
+    transfer->reported = transfer->received;
+    progressed(transfer->received, std::max(0.0, static_cast<double>(expected)));
+}
+
+void HttpRequest::pollAll() {
+    if (web().running.empty())
+        return;
+    int running = 0;
+    curl_multi_perform(web().multi, &running);
+    // What is called back may start, cancel and drop requests.
+    for (const Ref<HttpRequest>& request : std::vector(web().running))
+        if (!request->done.isAlive())
+            request->cancel();
+        else if (request->transfer)
+            request->report();
+    int left = 0;
+    while (const CURLMsg* message = curl_multi_info_read(web().multi, &left)) {
+        HttpRequest* finished = nullptr;
+        curl_easy_getinfo(message->easy_handle, CURLINFO_PRIVATE, &finished);
+        const Ref<HttpRequest> request(finished);
+        request->end(request->transfer->reply(message->data.result));
+    }
+}
+
+std::string encodeForUrl(std::string_view text) {
+    constexpr std::string_view plain = "-._~";
+    std::string encoded;
+    for (const unsigned char c : text) {
+        if ((c < 128 && std::isalnum(c)) || plain.find(static_cast<char>(c)) != std::string_view::npos)
+            encoded += static_cast<char>(c);
+        else
+            encoded += {'%', "0123456789ABCDEF"[c >> 4], "0123456789ABCDEF"[c & 15]};
+    }
+    return encoded;
+}
+
+bool isWebAddress(std::string_view url) {
+    return url.starts_with("http://") || url.starts_with("https://");
+}
+
+}  // namespace engine
