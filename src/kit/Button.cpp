@@ -170,14 +170,14 @@ struct Face {
     }
 };
 
-Face faceOf(const engine::Image* icon, const engine::Text* text, double gap, Side side) {
+Face faceOf(const engine::Image* icon, const engine::Text* text, double gap, Button::Side side) {
     Face face{};
     if (icon)
         face.icon = {icon->contentBounds().width, icon->contentBounds().height};
     if (text && !text->text().empty())
         face.text = {text->contentBounds().width, text->contentBounds().height};
     face.gap = face.icon.x > 0 && face.text.x > 0 ? gap : 0;
-    face.upright = side == Side::Top || side == Side::Bottom;
+    face.upright = side == Button::Side::Top || side == Button::Side::Bottom;
     return face;
 }
 

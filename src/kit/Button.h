@@ -24,8 +24,6 @@ namespace kit {
 using engine::Align;
 using engine::TextFormat;
 
-enum class Side { Left, Right, Top, Bottom };
-
 struct Margins {
     double top = 0;
     double right = 0;
@@ -37,6 +35,7 @@ struct Margins {
 class Button : public Control {
 public:
     enum class State { Up, Down, Disabled, Selected, SelectedDisabled };
+    enum class Side { Left, Right, Top, Bottom };
 
     Button();
     ~Button() override;

@@ -55,11 +55,19 @@ Stage* Stage::current() {
 }
 
 void Stage::setWidth(double width) {
-    change(size.width, width);
+    setSize(width, size.height);
 }
 
 void Stage::setHeight(double height) {
-    change(size.height, height);
+    setSize(size.width, height);
+}
+
+void Stage::setSize(double width, double height) {
+    if (size.width == width && size.height == height)
+        return;
+    size = {0, 0, width, height};
+    requestDrawing();
+    dispatch("resize");
 }
 
 Touch* Stage::touchOf(std::int64_t finger) const {

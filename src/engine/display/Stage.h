@@ -17,6 +17,8 @@ public:
     double height() const override { return size.height; }
     void setWidth(double width) override;
     void setHeight(double height) override;
+    /// Raises "resize".
+    void setSize(double width, double height);
     Rect contentBounds() const override { return size; }
 
     /// Touches as they come from the system, in stage coordinates. `finger` may be any number.

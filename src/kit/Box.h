@@ -1,0 +1,34 @@
+// Children one after the other: in a row or in a column, as large as they are together.
+#pragma once
+
+#include "kit/Control.h"
+
+namespace kit {
+
+class Box : public Control {
+public:
+    enum class Axis { Row, Column };
+    /// Where the children stand across the axis; None leaves them where they were put.
+    enum class Across { None, Start, Middle, End };
+
+    explicit Box(Axis axis, double spacing = 5, Across alignment = Across::None);
+
+    double spacing() const { return gap; }
+    void setSpacing(double spacing);
+    Across alignment() const { return across; }
+    void setAlignment(Across alignment);
+
+protected:
+    void insert(DisplayObject* child, int index) override;
+    void onRemoved(DisplayObject* child) override;
+    void draw() override;
+
+private:
+    void onChildResized();
+
+    Axis axis;
+    double gap;
+    Across across;
+};
+
+}  // namespace kit

@@ -1,0 +1,52 @@
+#include "kit/ButtonGroup.h"
+
+#include "engine/core/Event.h"
+
+namespace kit {
+
+ButtonGroup::ButtonGroup() : factory([] { return make<Button>(); }) {
+}
+
+void ButtonGroup::setLabels(std::vector<std::string> texts) {
+    labels = std::move(texts);
+    build();
+}
+
+void ButtonGroup::setButtonFactory(std::function<Ref<Button>()> make) {
+    factory = std::move(make);
+    build();
+}
+
+void ButtonGroup::setGap(double value) {
+    update(this, gap, value, Flag::Styles);
+}
+
+void ButtonGroup::build() {
+    clear();
+    for (const std::string& label : labels) {
+        auto button = add(factory());
+        button->setLabel(label);
+        button->on("triggered", this, &ButtonGroup::onTap);
+        button->on("resize", this, [this] { invalidate(Flag::Size); });
+    }
+    invalidate(Flag::Data);
+}
+
+void ButtonGroup::onTap(engine::Event& event) {
+    dispatch("triggered", indexOf(static_cast<Button*>(event.currentTarget())));
+}
+
+void ButtonGroup::draw() {
+    double widest = 0, bottom = 0;
+    for (const auto& button : children()) {
+        button->validate();
+        button->setY(bottom);
+        bottom += button->height() + gap;
+        widest = std::max(widest, button->width());
+    }
+    setNaturalSize(widest, count() ? bottom - gap : 0);
+    for (const auto& button : children())
+        button->setWidth(width());
+}
+
+}  // namespace kit

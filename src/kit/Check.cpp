@@ -1,0 +1,12 @@
+#include "kit/Check.h"
+
+namespace kit {
+
+Check::Check(std::string_view label, bool selected) {
+    setLabel(label);
+    setSelected(selected);
+    setToggle(true);
+    setAlign(Align::Left);
+}
+
+}  // namespace kit

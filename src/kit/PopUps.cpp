@@ -1,0 +1,144 @@
+#include "kit/PopUps.h"
+
+#include "engine/core/Event.h"
+#include "engine/core/Log.h"
+#include "engine/display/Image.h"
+#include "engine/display/Stage.h"
+
+namespace kit {
+
+namespace {
+
+struct Shown {
+    Ref<DisplayObject> popUp;
+    /// Null for those that are not modal.
+    Ref<DisplayObject> overlay;
+};
+
+class Stack : public engine::Object {
+public:
+    void push(DisplayObject* popUp, Ref<DisplayObject> overlay) {
+        entries.push_back({popUp, std::move(overlay)});
+        popUp->on("removedFromStage", this, &Stack::onLeft);
+        popUp->stage()->on("resize", this, &Stack::fitOverlays);
+        fitOverlays();
+    }
+
+    void drop(const DisplayObject* popUp) {
+        const auto at = find(popUp);
+        if (at == entries.end())
+            return;
+        const Shown gone = *at;
+        entries.erase(at);
+        gone.popUp->off("removedFromStage", this, &Stack::onLeft);
+        if (gone.overlay)
+            gone.overlay->dispose();
+    }
+
+    std::vector<Shown>::iterator find(const DisplayObject* popUp) {
+        return std::find_if(entries.begin(), entries.end(), [&](const Shown& s) { return s.popUp == popUp; });
+    }
+
+    // A stage that ends takes its pop-ups along without a word.
+    std::vector<Shown>& all() {
+        std::erase_if(entries, [](const Shown& shown) { return !shown.popUp->isOnStage(); });
+        return entries;
+    }
+
+private:
+    void onLeft(engine::Event& event) { drop(static_cast<DisplayObject*>(event.currentTarget())); }
+
+    void fitOverlays() {
+        for (const Shown& shown : all())
+            if (shown.overlay) {
+                shown.overlay->setWidth(shown.popUp->stage()->width());
+                shown.overlay->setHeight(shown.popUp->stage()->height());
+            }
+    }
+
+    std::vector<Shown> entries;
+};
+
+Stack& stack() {
+    static const Ref<Stack> all = make<Stack>();
+    return *all;
+}
+
+engine::Colour overlayColour = 0;
+double overlayAlpha = 0.5;
+
+}  // namespace
+
+void PopUps::show(DisplayObject* popUp, PopUpPlace place) {
+    const Ref<DisplayObject> held(popUp);
+    Container* parent = place.parent ? place.parent : engine::Stage::current();
+    if (!parent || !parent->isOnStage()) {
+        engine::log("a pop-up has nowhere to go");
+        return;
+    }
+    stack().drop(popUp);
+    if (place.overlay) {
+        const Point corner = parent->fromStage({0, 0});
+        parent->add(place.overlay, corner.x, corner.y);
+    }
+    parent->add(popUp);
+    parent->bringToFront(popUp);
+    if (!popUp->isOnStage())
+        return;
+    stack().push(popUp, std::move(place.overlay));
+    if (place.centred)
+        centre(popUp);
+}
+
+void PopUps::hide(DisplayObject* popUp) {
+    if (isShown(popUp))
+        popUp->removeFromParent();
+    else
+        engine::log("Display object is not a pop-up.");
+}
+
+void PopUps::hideAll() {
+    while (!stack().all().empty())
+        Ref<DisplayObject>(stack().all().back().popUp)->removeFromParent();
+}
+
+bool PopUps::isShown(const DisplayObject* popUp) {
+    const auto end = stack().all().end();
+    return stack().find(popUp) != end;
+}
+
+std::vector<Ref<DisplayObject>> PopUps::all() {
+    std::vector<Ref<DisplayObject>> popUps;
+    for (const Shown& shown : stack().all())
+        popUps.push_back(shown.popUp);
+    return popUps;
+}
+
+bool PopUps::isCovered(const DisplayObject* object) {
+    const std::vector<Shown>& all = stack().all();
+    for (auto shown = all.rbegin(); shown != all.rend(); ++shown) {
+        const auto* container = dynamic_cast<const Container*>(shown->popUp.get());
+        if (shown->popUp == object || (container && container->contains(object)))
+            return false;
+        if (shown->overlay)
+            return true;
+    }
+    return false;
+}
+
+void PopUps::centre(DisplayObject* popUp) {
+    popUp->validate();
+    if (const Container* parent = popUp->parent())
+        popUp->place((parent->width() - popUp->width()) / 2, (parent->height() - popUp->height()) / 2);
+}
+
+Ref<DisplayObject> PopUps::overlay() {
+    return make<engine::Quad>(100, 100, overlayColour, overlayAlpha);
+}
+
+void PopUps::setOverlay(engine::Colour colour, double alpha) {
+    overlayColour = colour;
+    overlayAlpha = alpha;
+}
+
+}  // namespace kit

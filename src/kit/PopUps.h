@@ -1,0 +1,43 @@
+// What lies over the screens: windows, alerts, tips and drop-down lists. The last one shown is on top.
+//
+// A modal pop-up has an overlay under it that takes all other touches. The overlay lives exactly as long as
+// its pop-up is on the stage, however that leaves.
+#pragma once
+
+#include "kit/Control.h"
+
+namespace kit {
+
+struct PopUpPlace {
+    /// Without one it goes straight on the stage, above all layers.
+    Container* parent = nullptr;
+    /// Makes the pop-up modal.
+    Ref<DisplayObject> overlay = nullptr;
+    bool centred = true;
+};
+
+class PopUps {
+public:
+    /// Showing what is up already raises it and centres it anew.
+    static void show(DisplayObject* popUp, PopUpPlace place);
+    /// Shown over the stage, which darkens.
+    static void show(DisplayObject* popUp) { show(popUp, {.overlay = overlay()}); }
+    /// A stranger is left where it is, with a line in the log.
+    static void hide(DisplayObject* popUp);
+    /// Everything goes, the topmost first.
+    static void hideAll();
+
+    static bool isShown(const DisplayObject* popUp);
+    /// The topmost last.
+    static std::vector<Ref<DisplayObject>> all();
+    /// Another modal pop-up lies over this object, so that touches there do not mean it.
+    static bool isCovered(const DisplayObject* object);
+    /// In the middle of its parent, or of the stage.
+    static void centre(DisplayObject* popUp);
+
+    /// The kit's own overlay; the theme chooses its colour.
+    static Ref<DisplayObject> overlay();
+    static void setOverlay(engine::Colour colour, double alpha);
+};
+
+}  // namespace kit

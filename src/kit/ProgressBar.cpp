@@ -1,0 +1,35 @@
+#include "kit/ProgressBar.h"
+
+#include "engine/display/Image.h"
+
+namespace kit {
+
+ProgressBar::ProgressBar()
+    : background(add(make<engine::NineSlice>())), fill(add(make<engine::NineSlice>())) {
+}
+
+ProgressBar::~ProgressBar() = default;
+
+void ProgressBar::setValue(double value) {
+    update(this, ratio, value > 0 ? std::min(value, 1.0) : 0.0, Flag::Data);
+}
+
+void ProgressBar::setSkins(Skin back, Skin front) {
+    update(this, backgroundSkin, std::move(back), Flag::Styles);
+    update(this, fillSkin, std::move(front), Flag::Styles);
+}
+
+void ProgressBar::setInset(double value) {
+    update(this, inset, value, Flag::Styles);
+}
+
+void ProgressBar::draw() {
+    setNaturalSize(backgroundSkin.width(), backgroundSkin.height());
+    backgroundSkin.dress(*background);
+    fillSkin.dress(*fill);
+    background->place(0, 0, width(), height());
+    fill->place(inset, inset, (width() - 2 * inset) * ratio, height() - 2 * inset);
+    fill->setVisible(ratio > 0);
+}
+
+}  // namespace kit

@@ -1,0 +1,34 @@
+// A bar that fills from the left.
+#pragma once
+
+#include "kit/Control.h"
+#include "kit/Skin.h"
+
+namespace kit {
+
+class ProgressBar : public Control {
+public:
+    ProgressBar();
+    ~ProgressBar() override;
+
+    /// From 0 to 1.
+    double value() const { return ratio; }
+    void setValue(double value);
+
+    void setSkins(Skin background, Skin fill);
+    /// How far the fill stays inside the background on every side.
+    void setInset(double inset);
+
+protected:
+    void draw() override;
+
+private:
+    double ratio = 0;
+    double inset = 0;
+    Skin backgroundSkin;
+    Skin fillSkin;
+    Ref<engine::NineSlice> background;
+    Ref<engine::NineSlice> fill;
+};
+
+}  // namespace kit

@@ -1,0 +1,47 @@
+#include "kit/RadioGroup.h"
+
+#include "engine/core/Event.h"
+
+namespace kit {
+
+void RadioGroup::add(Button* button) {
+    buttons.emplace_back(button);
+    // A tap on the selected button must not turn it off.
+    button->setToggle(false);
+    button->on("triggered", this, &RadioGroup::onTap);
+    button->setSelected(false);
+    if (selected < 0)
+        setSelectedIndex(0);
+}
+
+void RadioGroup::clear() {
+    for (const auto& button : buttons)
+        button->offAll(this);
+    buttons.clear();
+    selected = -1;
+}
+
+Button* RadioGroup::at(int index) const {
+    return index >= 0 && index < count() ? buttons[static_cast<std::size_t>(index)].get() : nullptr;
+}
+
+void RadioGroup::setSelectedIndex(int index) {
+    if (!at(index))
+        index = buttons.empty() ? -1 : 0;
+    if (selected == index)
+        return;
+    if (Button* last = at(selected))
+        last->setSelected(false);
+    selected = index;
+    if (Button* next = at(selected))
+        next->setSelected(true);
+    dispatch("change");
+}
+
+void RadioGroup::onTap(engine::Event& event) {
+    for (int i = 0; i < count(); ++i)
+        if (at(i) == event.currentTarget())
+            setSelectedIndex(i);
+}
+
+}  // namespace kit

@@ -1,0 +1,36 @@
+// Of several buttons exactly one is selected. Where they stand is the screen's affair.
+//
+//     choice->add({all, soldiers, skills});
+//     choice->on("change", this, &FilterPopup::showChoice);
+#pragma once
+
+#include "kit/Button.h"
+
+namespace kit {
+
+class RadioGroup : public engine::Object {
+public:
+    /// The first button added is selected.
+    void add(Button* button);
+    template <class T>
+    void add(std::initializer_list<Ref<T>> several) {
+        for (const auto& button : several)
+            add(button.get());
+    }
+    void clear();
+
+    int count() const { return static_cast<int>(buttons.size()); }
+    Button* at(int index) const;
+
+    /// -1 only while it is empty; what lies beyond the end selects the first.
+    int selectedIndex() const { return selected; }
+    void setSelectedIndex(int index);
+
+private:
+    void onTap(engine::Event& event);
+
+    std::vector<Ref<Button>> buttons;
+    int selected = -1;
+};
+
+}  // namespace kit

@@ -1,0 +1,50 @@
+#include "kit/TabBar.h"
+
+namespace kit {
+
+TabBar::TabBar() : group(make<RadioGroup>()), row(add(make<Box>(Box::Axis::Row, 0, Box::Across::Middle))) {
+    group->on("change", this, &TabBar::onChange);
+    row->on("resize", this, [this] { invalidate(Flag::Size); });
+}
+
+TabBar::~TabBar() = default;
+
+void TabBar::setLabels(const std::vector<std::string>& labels) {
+    relabelling = true;
+    group->clear();
+    // Tabs that stay keep what the screen has hung on them.
+    while (row->count() > static_cast<int>(labels.size()))
+        row->childAt(row->count() - 1)->dispose();
+    for (std::size_t i = 0; i < labels.size(); ++i) {
+        Ref<Tab> tab(static_cast<Tab*>(row->childAt(static_cast<int>(i))));
+        if (!tab)
+            tab = row->add(make<Tab>());
+        tab->setLabel(labels[i]);
+        group->add(tab.get());
+    }
+    relabelling = false;
+    if (!labels.empty())
+        dispatch("change");
+}
+
+void TabBar::setSelectedIndex(int index) {
+    group->setSelectedIndex(index);
+}
+
+void TabBar::onChange() {
+    if (!relabelling)
+        dispatch("change");
+}
+
+void TabBar::draw() {
+    row->validate();
+    setNaturalSize(row->width(), row->height());
+    row->setY((height() - row->height()) / 2);
+}
+
+void TabBar::onDispose() {
+    group->dispose();
+    Control::onDispose();
+}
+
+}  // namespace kit

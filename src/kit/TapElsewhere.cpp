@@ -1,0 +1,55 @@
+#include "kit/TapElsewhere.h"
+
+#include "engine/core/Event.h"
+#include "engine/display/Stage.h"
+#include "kit/PopUps.h"
+
+namespace kit {
+
+namespace {
+
+class TapWatch : public engine::Object {
+public:
+    TapWatch(DisplayObject* shown, bool insideToo, engine::Callback<> callback)
+        : shown(shown), insideToo(insideToo), callback(std::move(callback)) {}
+
+    void start() {
+        finger = nullptr;
+        shown->stage()->on("touch", this, &TapWatch::onTouch);
+    }
+    void stop() { shown->stage()->off("touch", this, &TapWatch::onTouch); }
+
+private:
+    void onTouch(engine::Event& event) {
+        engine::Touch& touch = engine::Touch::of(event);
+        if (touch.began() && !finger && isMeant(touch))
+            finger = &touch;
+        if (finger != &touch || !touch.ended())
+            return;
+        finger = nullptr;
+        if (insideToo || !touch.isOver(*shown))
+            callback();
+    }
+
+    bool isMeant(const engine::Touch& touch) const {
+        return !PopUps::isCovered(shown) && (insideToo || !touch.isOver(*shown));
+    }
+
+    DisplayObject* shown;
+    bool insideToo;
+    Ref<engine::Touch> finger;
+    engine::Callback<> callback;
+};
+
+}  // namespace
+
+// The object's own listeners hold the watch, so that both end together.
+void watchTaps(DisplayObject* shown, bool insideToo, engine::Callback<> callback) {
+    const auto watch = make<TapWatch>(shown, insideToo, std::move(callback));
+    shown->on("addedToStage", shown, [watch] { watch->start(); });
+    shown->on("removedFromStage", shown, [watch] { watch->stop(); });
+    if (shown->isOnStage())
+        watch->start();
+}
+
+}  // namespace kit
