@@ -1,0 +1,290 @@
+#include "kit/List.h"
+
+#include <algorithm>
+
+#include "engine/core/Event.h"
+
+namespace kit {
+
+namespace {
+
+// Rows that turn out larger or smaller than expected move others in or out of sight.
+constexpr int MOST_ROUNDS = 8;
+
+}  // namespace
+
+List::List(CellFactory factory, Ref<Layout> layout)
+    : ScrollContainer(std::move(layout)), factory(std::move(factory)) {
+}
+
+void List::setCellFactory(CellFactory newFactory) {
+    factory = std::move(newFactory);
+    for (const auto& [index, cell] : std::exchange(shown, {}))
+        spare.push_back(cell);
+    dropSpares();
+    typical.reset();
+    markStale();
+}
+
+// The collection -----------------------------------------------------------------------------------------
+
+void List::setDataProvider(Ref<ListCollection> entries) {
+    if (collection == entries)
+        return;
+    if (collection)
+        collection->offAll(this);
+    collection = std::move(entries);
+    if (collection) {
+        collection->on("added", this, &List::entryAdded);
+        collection->on("removed", this, &List::entryRemoved);
+        collection->on("updated", this, &List::entryUpdated);
+        collection->on("reset", this, &List::entriesReplaced);
+    }
+    sizes.clear();
+    markStale();
+    scrollTo(0, 0);
+    select(-1);
+}
+
+void List::markStale() {
+    stale = true;
+    invalidate(Flag::Data);
+}
+
+void List::entryAdded(engine::Event& event) {
+    const int index = event.data.toInt();
+    if (static_cast<std::size_t>(index) <= sizes.size())
+        sizes.insert(sizes.begin() + index, typical.value_or(Point()));
+    if (selected >= index)
+        ++selected;
+    markStale();
+}
+
+void List::entryRemoved(engine::Event& event) {
+    const int index = event.data.toInt();
+    if (static_cast<std::size_t>(index) < sizes.size())
+        sizes.erase(sizes.begin() + index);
+    markStale();
+    if (selected == index)
+        select(-1);
+    else if (selected > index)
+        --selected;
+}
+
+void List::entryUpdated(engine::Event& event) {
+    const int index = event.data.toInt();
+    for (const auto& [place, cell] : shown)
+        if (index < 0 || place == index)
+            cell->invalidate(Flag::Data);
+    markStale();
+}
+
+void List::entriesReplaced() {
+    markStale();
+    if (selected >= collection->size())
+        select(-1);
+}
+
+// Selection ----------------------------------------------------------------------------------------------
+
+void List::setSelectedIndex(int index) {
+    const int count = collection ? collection->size() : 0;
+    select(selectable && index >= 0 && index < count ? index : -1);
+}
+
+Value List::selectedItem() const {
+    return collection ? collection->at(selected) : Value();
+}
+
+void List::setSelectedItem(const Value& item) {
+    setSelectedIndex(collection ? collection->indexOf(item) : -1);
+}
+
+void List::setSelectable(bool value) {
+    selectable = value;
+    if (!selectable)
+        select(-1);
+}
+
+void List::select(int index) {
+    if (selected == index)
+        return;
+    selected = index;
+    showSelection();
+    dispatch("change");
+}
+
+void List::showSelection() {
+    writingSelection = true;
+    for (const auto& cell : shownCells())
+        cell->setSelected(cell->index() == selected);
+    writingSelection = false;
+}
+
+// A cell was tapped, or somebody set its flag.
+void List::cellChanged(engine::Event& event) {
+    const auto* cell = event.target<ListCell>();
+    if (writingSelection || !cell)
+        return;
+    if (cell->isSelected() && selectable)
+        setSelectedIndex(cell->index());
+    else if (cell->index() == selected)
+        select(-1);
+    // The flag goes back where the selection did not follow, or the next tap would find it set.
+    showSelection();
+}
+
+// Cells --------------------------------------------------------------------------------------------------
+
+std::vector<Ref<ListCell>> List::shownCells() const {
+    std::vector<Ref<ListCell>> all;
+    for (const auto& [index, cell] : shown)
+        all.push_back(cell);
+    return all;
+}
+
+ListCell* List::cellAt(int index) const {
+    const auto found = shown.find(index);
+    return found == shown.end() ? nullptr : found->second.get();
+}
+
+void List::validate() {
+    ScrollContainer::validate();
+    // Changed by somebody who was called meanwhile.
+    if (stale)
+        invalidate(Flag::Data);
+}
+
+void List::onScrolled() {
+    invalidate(Flag::Scroll);
+}
+
+void List::draw() {
+    const bool onlyScrolled = !stale && !isInvalid(Flag::Data) && !isInvalid(Flag::Size) &&
+                              !isInvalid(Flag::Layout) && !isInvalid(Flag::Styles);
+    if (!onlyScrolled) {
+        stale = false;
+        measureTypical();
+        ScrollContainer::draw();
+    }
+    for (int round = 0; round < MOST_ROUNDS; ++round) {
+        showCells();
+        if (!std::exchange(resized, false))
+            break;
+        rearrange();
+    }
+    // After a change those left over may hold entries that are no longer there.
+    if (!onlyScrolled)
+        dropSpares();
+}
+
+Point List::arrange(Point view) {
+    layout()->arrange(sizes, view);
+    return layout()->extent();
+}
+
+// Keeps what is seen in its place while rows before it change their size.
+void List::rearrange() {
+    const Layout::Range range = visibleRange();
+    int anchor = range.first;
+    const auto place = [&] { return layout()->place(anchor); };
+    if (anchor + 1 < range.last && (place().x < scrollX() || place().y < scrollY()))
+        ++anchor;
+    const Rect before = place();
+    ScrollContainer::draw();
+    if (layout()->pages() != Pages::None || (scrollX() <= 0 && scrollY() <= 0))
+        return;
+    shiftBy(place().x - before.x, place().y - before.y);
+    ScrollContainer::draw();
+}
+
+// The first row stands for all that were never on show.
+void List::measureTypical() {
+    const int count = collection && factory ? collection->size() : 0;
+    if (count > 0 && !typical) {
+        sizes.resize(1);
+        showCell(0);
+        typical = sizes[0];
+    }
+    sizes.resize(static_cast<std::size_t>(count), typical.value_or(Point()));
+}
+
+Layout::Range List::visibleRange() const {
+    const Point view = viewSize();
+    return sizes.empty() ? Layout::Range() : layout()->visible({scrollX(), scrollY(), view.x, view.y});
+}
+
+void List::showCells() {
+    const Layout::Range range = visibleRange();
+    for (auto cell = shown.begin(); cell != shown.end();) {
+        if (range.contains(cell->first)) {
+            ++cell;
+            continue;
+        }
+        cell->second->setVisible(false);
+        spare.push_back(cell->second);
+        cell = shown.erase(cell);
+    }
+    bool arrived = false;
+    for (int index = range.first; index < range.last; ++index) {
+        arrived |= !shown.contains(index);
+        ListCell& cell = showCell(index);
+        const Rect place = layout()->place(index);
+        cell.place(place.x, place.y);
+    }
+    // Where rows overlap, the later ones lie on top.
+    int order = 0;
+    if (arrived)
+        for (const auto& [index, cell] : shown)
+            content().moveTo(cell.get(), order++);
+}
+
+ListCell& List::showCell(int index) {
+    Ref<ListCell>& cell = shown[index];
+    const bool isNew = !cell && spare.empty();
+    if (isNew) {
+        cell = factory();
+        cell->on("change", this, &List::cellChanged);
+        cell->on("resize", this, [this] { invalidate(Flag::Layout); });
+    } else if (!cell) {
+        cell = std::move(spare.back());
+        spare.pop_back();
+        cell->setVisible(true);
+    }
+    const Ref<ListCell> held = cell;
+    fill(*held, index);
+    if (isNew) {
+        content().add(held);
+        dispatch("cellAdded", held);
+    }
+    if (layout()->stretchesWidth() && hasOwnWidth())
+        held->setWidth(viewSize().x);
+    held->validate();
+    const Point size{held->width(), held->height()};
+    Point& known = sizes[static_cast<std::size_t>(index)];
+    resized |= std::exchange(known, size) != size;
+    return *held;
+}
+
+void List::fill(ListCell& cell, int index) {
+    cell.setOwner(this);
+    cell.setIndex(index);
+    cell.setData(collection->at(index));
+    const bool outer = std::exchange(writingSelection, true);
+    cell.setSelected(index == selected);
+    writingSelection = outer;
+}
+
+void List::dropSpares() {
+    for (const auto& cell : std::exchange(spare, {}))
+        cell->dispose();
+}
+
+void List::onDispose() {
+    ScrollContainer::onDispose();
+    shown.clear();
+    spare.clear();
+    collection = nullptr;
+}
+
+}  // namespace kit

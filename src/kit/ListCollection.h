@@ -1,0 +1,55 @@
+// The entries of a list, which tell every list that shows them what has changed.
+#pragma once
+
+#include "engine/core/Object.h"
+
+namespace kit {
+
+using engine::Ref;
+using engine::Value;
+
+/// Records are held by reference and told apart by identity. Several lists may show one collection.
+///
+/// Raises "change" after every change. Before it "added", "removed" or "updated" with the index, or "reset"
+/// when all entries are new.
+class ListCollection : public engine::Object {
+public:
+    /// Takes an array value or a vector of records.
+    explicit ListCollection(const Value& entries = {});
+
+    int size() const { return static_cast<int>(entries.size()); }
+    bool isEmpty() const { return entries.empty(); }
+    /// None beyond the end.
+    Value at(int index) const;
+    /// Null when the entry is no T.
+    template <class T>
+    Ref<T> at(int index) const {
+        return at(index).as<T>();
+    }
+    const std::vector<Value>& items() const { return entries; }
+    /// -1 for a stranger.
+    int indexOf(const Value& entry) const;
+    bool contains(const Value& entry) const { return indexOf(entry) >= 0; }
+
+    void append(const Value& entry) { insert(size(), entry); }
+    void insert(int index, const Value& entry);
+    /// Puts another entry in the same place.
+    void set(int index, const Value& entry);
+    void remove(const Value& entry) { removeAt(indexOf(entry)); }
+    void removeAt(int index);
+    void removeAll() { replaceAll({}); }
+    /// New content: lists keep their place and selection as far as it still exists.
+    void replaceAll(const Value& entries);
+
+    /// The record is the same, but what it holds has changed: its cells are drawn anew.
+    void update(const Value& entry) { updateAt(indexOf(entry)); }
+    void updateAt(int index);
+    void updateAll();
+
+private:
+    void tell(std::string_view what, int index);
+
+    std::vector<Value> entries;
+};
+
+}  // namespace kit
