@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cstdlib>
 #include <istream>
+#include <set>
 #include <sstream>
 #include <stdexcept>
 
@@ -75,22 +76,42 @@ void unfold(const std::string& line, int number, std::vector<std::string>& resul
     }
 }
 
+// "each TABLE name ..." becomes a line for each row that has all the cells it asks for.
+std::vector<std::string> unfoldRows(const std::string& line, const Tables& tables) {
+    std::vector<std::string> parts = words(line);
+    std::vector<std::string> result;
+    std::string pattern = line.substr(line.find(parts[1]) + parts[1].size());
+    for (const Row& row : tables(parts[1])) {
+        std::string one = pattern;
+        // Longer columns first: $item_img must not be taken for $item.
+        for (auto cell = row.rbegin(); cell != row.rend(); ++cell)
+            replaceAll(one, "$" + cell->first, cell->second);
+        if (one.find('$') == std::string::npos)
+            result.push_back(one);
+    }
+    return result;
+}
+
 Picture parsePicture(const std::string& line) {
     std::vector<std::string> parts = words(line);
     std::size_t cross = parts.size() < 3 ? std::string::npos : parts[1].find('x');
     if (cross == std::string::npos)
         throw std::runtime_error("a picture needs a name, a size and a recipe: " + line);
-    return {parts[0], std::stoi(parts[1]), std::stoi(parts[1].substr(cross + 1)), parts[2],
-            Arguments({parts.begin() + 3, parts.end()})};
+    return {parts[0],
+            std::stoi(parts[1]),
+            std::stoi(parts[1].substr(cross + 1)),
+            parts[2],
+            Arguments({parts.begin() + 3, parts.end()}),
+            line};
 }
 
 Section parseSection(const std::vector<std::string>& head) {
     static const std::map<std::string, Section::Kind> KINDS{
         {"preload", Section::PRELOADED}, {"ondemand", Section::ON_DEMAND}, {"embed", Section::EMBEDDED}};
     if (head.size() == 2 && head[0] == "folder")
-        return {Section::LOOSE, head[1], {}, {}};
+        return {Section::LOOSE, head[1], {}};
     if (head.size() == 3 && KINDS.count(head[1]))
-        return {KINDS.at(head[1]), head[2], {}, {}};
+        return {KINDS.at(head[1]), head[2], {}};
     throw std::runtime_error("neither an atlas nor a folder: " + head[0]);
 }
 
@@ -139,8 +160,9 @@ double Arguments::number(std::size_t place, double otherwise) const {
     return place < _plain.size() ? std::stod(_plain[place]) : otherwise;
 }
 
-std::vector<Section> readCatalogue(std::istream& lines, const std::string& file) {
+std::vector<Section> readCatalogue(std::istream& lines, const std::string& file, const Tables& tables) {
     std::vector<Section> sections;
+    std::set<std::string> names;
     int number = 0;
     try {
         for (std::string line; std::getline(lines, line);) {
@@ -150,15 +172,22 @@ std::vector<Section> readCatalogue(std::istream& lines, const std::string& file)
                 continue;
             if (head[0] == "atlas" || head[0] == "folder") {
                 sections.push_back(parseSection(head));
+                names.clear();
                 continue;
             }
             if (sections.empty())
                 throw std::runtime_error("a picture before the first atlas");
             std::vector<std::string> unfolded;
-            unfold(line, 1, unfolded);
-            for (const std::string& one : unfolded)
-                sections.back().pictures.push_back(parsePicture(one));
-            sections.back().source += line + '\n';
+            bool isTable = head[0] == "each";
+            for (const std::string& one : isTable ? unfoldRows(line, tables) : std::vector{line})
+                unfold(one, 1, unfolded);
+            for (const std::string& one : unfolded) {
+                Picture picture = parsePicture(one);
+                if (names.insert(picture.name).second)
+                    sections.back().pictures.push_back(std::move(picture));
+                else if (!isTable)
+                    throw std::runtime_error("there is a " + picture.name + " already");
+            }
         }
     } catch (const std::exception& error) {
         throw std::runtime_error(file + ":" + std::to_string(number) + ": " + error.what());

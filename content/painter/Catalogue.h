@@ -2,7 +2,7 @@
 
 #include "Canvas.h"
 
-#include <filesystem>
+#include <functional>
 #include <map>
 #include <string>
 #include <vector>
@@ -35,6 +35,8 @@ struct Picture {
     int width, height;
     std::string recipe;
     Arguments arguments;
+    // Its line: what has not changed need not be painted again.
+    std::string source;
 };
 
 // Pictures that end in one atlas, or as single files in one folder.
@@ -44,9 +46,11 @@ struct Section {
     Kind kind;
     std::string name;
     std::vector<Picture> pictures;
-    // All lines as they were read: what has not changed need not be painted again.
-    std::string source;
 };
+
+using Row = std::map<std::string, std::string>;
+// Hands out the rows of one of the game's data tables.
+using Tables = std::function<std::vector<Row>(const std::string& name)>;
 
 // Reads the lines of a catalogue:
 //
@@ -55,6 +59,7 @@ struct Section {
 //
 // {a,b} and {1..9} in a name stand for one line each; $1, $2 ... behind it repeat the choice. A choice may
 // bring its own word: {1:sword,2:bow} names the pictures 1 and 2, while $1 gives "sword" and "bow".
-std::vector<Section> readCatalogue(std::istream& lines, const std::string& file);
+// "each TABLE" before a name stands for one line a row of that data table, where $column gives its cells.
+std::vector<Section> readCatalogue(std::istream& lines, const std::string& file, const Tables& tables = {});
 
 }  // namespace painter

@@ -1,11 +1,15 @@
 #include "Recipes.h"
 
+#include "Letters.h"
+
 namespace painter {
 
 const Recipes& allRecipes() {
     static const Recipes RECIPES = [] {
-        Recipes recipes;
+        Recipes recipes{{"letters", paintLetters}};
         addControls(recipes);
+        addCards(recipes);
+        addIcons(recipes);
         return recipes;
     }();
     return RECIPES;

@@ -9,6 +9,8 @@ using Recipes = std::map<std::string, Recipe>;
 
 // Each family of pictures lives in a file of its own below recipes/.
 void addControls(Recipes& recipes);
+void addCards(Recipes& recipes);
+void addIcons(Recipes& recipes);
 
 const Recipes& allRecipes();
 

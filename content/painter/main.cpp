@@ -1,4 +1,5 @@
 #include "Atlas.h"
+#include "Letters.h"
 #include "Png.h"
 #include "Recipes.h"
 #include "Workshop.h"
@@ -6,6 +7,7 @@
 #include <algorithm>
 #include <fstream>
 #include <iostream>
+#include <pugixml.hpp>
 #include <sstream>
 
 using namespace painter;
@@ -54,33 +56,62 @@ AtlasFiles filesOf(const Section& section) {
             "assets/atlasXML/" + folder + section.name + ".xml"};
 }
 
+// Letters need a description beside their picture, wherever that one lies.
+void describe(const Picture& picture, const Workshop& workshop) {
+    if (picture.recipe == "letters")
+        workshop.write("assets/embed/" + fs::path(picture.name).stem().string() + ".fnt",
+                       describeLetters(picture));
+}
+
 void makeAtlasFiles(const Section& section, const Workshop& workshop) {
     std::vector<NamedCanvas> pictures;
-    for (const Picture& picture : section.pictures)
+    for (const Picture& picture : section.pictures) {
         pictures.push_back({picture.name, paint(picture)});
+        describe(picture, workshop);
+    }
     AtlasFiles files = filesOf(section);
     Atlas atlas = makeAtlas(pictures, files.picture.filename());
     workshop.write(files.picture, encodePng(atlas.canvas));
     workshop.write(files.description, atlas.description);
 }
 
-double area(const std::vector<Picture>& pictures) {
-    double sum = 0;
-    for (const Picture& picture : pictures)
-        sum += double(picture.width) * picture.height;
-    return sum;
+void makePictureFile(const std::string& folder, const Picture& picture, const Workshop& workshop) {
+    workshop.write(fs::path(folder) / picture.name, encodePng(paint(picture)));
+    describe(picture, workshop);
+}
+
+double area(const Picture& picture) {
+    return double(picture.width) * picture.height;
 }
 
 void orderSection(const Section& section, const std::string& painterItself, Workshop& workshop) {
-    if (section.kind != Section::LOOSE) {
-        workshop.order(filesOf(section).picture, painterItself + section.source, area(section.pictures),
-                       [&] { makeAtlasFiles(section, workshop); });
-        return;
+    std::string lines;
+    double effort = 0;
+    for (const Picture& picture : section.pictures) {
+        lines += picture.source + '\n';
+        effort += area(picture);
+        if (section.kind == Section::LOOSE)
+            workshop.order(section.name + "/" + picture.name, painterItself + picture.source, area(picture),
+                           [&] { makePictureFile(section.name, picture, workshop); });
     }
-    for (const Picture& picture : section.pictures)
-        workshop.order(
-            section.name + "/" + picture.name, painterItself + section.source, area({picture}),
-            [&] { workshop.write(fs::path(section.name) / picture.name, encodePng(paint(picture))); });
+    if (section.kind != Section::LOOSE)
+        workshop.order(filesOf(section).picture, painterItself + lines, effort,
+                       [&] { makeAtlasFiles(section, workshop); });
+}
+
+// The rows of a data table, as its elements stand in the file.
+std::vector<Row> readTable(const fs::path& file) {
+    pugi::xml_document document;
+    if (!document.load_file(file.c_str()))
+        throw std::runtime_error("no table " + file.string());
+    std::vector<Row> rows;
+    for (const pugi::xpath_node& found : document.select_nodes("//*[@*]")) {
+        Row row;
+        for (const pugi::xml_attribute& cell : found.node().attributes())
+            row[cell.name()] = cell.value();
+        rows.push_back(std::move(row));
+    }
+    return rows;
 }
 
 }  // namespace
@@ -97,10 +128,13 @@ int main(int count, char** words) {
         for (const fs::path& file : filesBelow(content / "painter"))
             painterItself += contentOf(file);
 
+        Tables tables = [&](const std::string& name) {
+            return readTable(fs::path(words[2]) / "assets/dataXML" / (name + ".xml"));
+        };
         std::vector<Section> sections;
         for (const fs::path& file : filesBelow(content / "catalogue")) {
             std::ifstream lines(file);
-            std::vector<Section> more = readCatalogue(lines, file);
+            std::vector<Section> more = readCatalogue(lines, file, tables);
             std::move(more.begin(), more.end(), std::back_inserter(sections));
         }
         Workshop workshop(words[2]);

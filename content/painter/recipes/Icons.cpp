@@ -1,0 +1,239 @@
+#include <cmath>
+
+#include "../Recipes.h"
+#include "Look.h"
+
+// Signs, currencies, items, and buttons that show a picture.
+namespace painter {
+
+namespace {
+
+// gemstone COLOUR: a cut stone, seen from the front.
+void paintGemstone(Canvas& canvas, const Arguments& arguments) {
+    Gem colours = gem(arguments.text(std::size_t(0), "red"));
+    double w = canvas.width(), h = canvas.height(), s = std::min(w, h) * 0.94;
+    double left = (w - s) / 2, top = (h - s) / 2;
+    auto at = [&](double x, double y) { return Point{left + x * s, top + y * s}; };
+    std::vector<Point> outline{at(0.22, 0.1), at(0.78, 0.1), at(1, 0.38), at(0.5, 0.95), at(0, 0.38)};
+    canvas.polygon(outline).fill({{0x140705}});
+    canvas.line({{0x140705}}, s * 0.05);
+    struct Facet {
+        std::vector<Point> corners;
+        Colour colour;
+    };
+    const Facet FACETS[] = {
+        {{at(0.22, 0.1), at(0.78, 0.1), at(0.68, 0.38), at(0.32, 0.38)}, colours.light.lighter(0.45)},
+        {{at(0, 0.38), at(0.22, 0.1), at(0.32, 0.38)}, colours.light},
+        {{at(1, 0.38), at(0.78, 0.1), at(0.68, 0.38)}, colours.body.lighter(0.2)},
+        {{at(0, 0.38), at(0.32, 0.38), at(0.5, 0.95)}, colours.body.lighter(0.1)},
+        {{at(0.32, 0.38), at(0.68, 0.38), at(0.5, 0.95)}, colours.light.lighter(0.05)},
+        {{at(1, 0.38), at(0.68, 0.38), at(0.5, 0.95)}, colours.deep.lighter(0.1)},
+    };
+    for (const Facet& facet : FACETS)
+        canvas.polygon(facet.corners).fill(facet.colour);
+    canvas.star(at(0.3, 0.24), s * 0.13, s * 0.03, 4).fill({{0xffffff, 0.95}});
+}
+
+// coin gold|silver|bronze [sign]
+void paintCoin(Canvas& canvas, const Arguments& arguments) {
+    std::string kind = arguments.text(std::size_t(0), "gold");
+    std::vector<Colour> shades =
+        kind == "silver"   ? std::vector<Colour>{0xffffff, 0xc3ccd6, 0x7d8894, 0xdfe6ee}
+        : kind == "bronze" ? std::vector<Colour>{0xffd9a8, 0xc07c3e, 0x703c14, 0xe0a060}
+                           : GOLD;
+    double size = std::min(canvas.width(), canvas.height()) * 0.94;
+    Point middle{canvas.width() / 2.0, canvas.height() / 2.0};
+    Box box{middle.x - size / 2, middle.y - size / 2, size, size};
+    canvas.circle(middle, size / 2).fill({{0x1a1008}});
+    canvas.circle(middle, size * 0.46).fill(Paint::down(box, shades));
+    canvas.circle(middle, size * 0.36).fill(Paint::down(box, {shades[2], shades[1], shades[0]}));
+    canvas.circle(middle, size * 0.33)
+        .fill(Paint::down(box, {shades[1].lighter(0.2), shades[1], shades[2].lighter(0.2)}));
+    std::string sign = arguments.text(1);
+    if (sign.empty())
+        canvas.box({middle.x - size * 0.11, middle.y - size * 0.11, size * 0.22, size * 0.22}, size * 0.03)
+            .fill({{0x1a1008, 0.85}});
+    else
+        canvas.text(sign, middle, {size * 0.46, shades[0], shades[2].darker(0.5), size * 0.04});
+}
+
+// figure EMOJI [size=] [angle=] [hue=] [rim=] [flip=1]: the figure alone, as large as its picture.
+void paintFigure(Canvas& canvas, const Arguments& arguments) {
+    Pose pose;
+    double side = std::min(canvas.width(), canvas.height());
+    pose.angle = arguments.number("angle");
+    pose.hue = arguments.number("hue");
+    pose.rimWidth = arguments.number("rim", std::max(1.0, side * 0.02));
+    pose.shadow = arguments.number("shadow", side * 0.05);
+    pose.stretchX = arguments.number("flip") > 0 ? -1 : 1;
+    canvas.figure(arguments.text(std::size_t(0)),
+                  {canvas.width() / 2.0, canvas.height() / 2.0 - pose.shadow / 4},
+                  arguments.number("size", side * 0.94 - 2 * pose.rimWidth - pose.shadow), pose);
+}
+
+// item EMOJI QUALITY: a thing of the bag, on a tile in the colour of its quality.
+void paintItem(Canvas& canvas, const Arguments& arguments) {
+    static const char* COLOURS[] = {"dark", "grey", "green", "blue", "purple", "orange", "red"};
+    Gem colours = gem(COLOURS[std::size_t(std::clamp(arguments.number(1, 1), 0.0, 6.0))]);
+    Box box = canvas.box().inset(1);
+    canvas.box(box, 9).fill(Paint::outward({box.middleX(), box.y + box.height * 0.4}, box.width * 0.75,
+                                           {colours.light.lighter(0.15), colours.body, colours.deep}));
+    canvas.box(box, 9).innerShadow({0x000000, 0.5}, 6);
+    drawRim(canvas, box, 9, 2.5, {colours.light.lighter(0.5), colours.light, colours.deep, colours.light});
+    Pose pose;
+    pose.rimWidth = 1.2;
+    pose.shadow = 4;
+    canvas.figure(arguments.text(std::size_t(0)), {box.middleX(), box.middleY()}, box.width * 0.7, pose);
+}
+
+void shieldShape(const Canvas& canvas, double grown) {
+    double w = canvas.width(), h = canvas.height();
+    double left = w * 0.12 - grown, right = w * 0.88 + grown, top = h * 0.08 - grown, tip = h * 0.96 + grown;
+    cairo_t* pen = canvas.pen();
+    cairo_new_path(pen);
+    cairo_move_to(pen, left, top);
+    cairo_line_to(pen, right, top);
+    cairo_line_to(pen, right, h * 0.52);
+    cairo_curve_to(pen, right, h * 0.76, w * 0.68, h * 0.88, w / 2, tip);
+    cairo_curve_to(pen, w * 0.32, h * 0.88, left, h * 0.76, left, h * 0.52);
+    cairo_close_path(pen);
+}
+
+// arms CAREER [awakened]: the shield of an army (1 to 5), of talismans (9), or of a calling (51 to 53).
+void paintArms(Canvas& canvas, const Arguments& arguments) {
+    struct Arms {
+        const char *colour, *sign;
+    };
+    static const std::map<int, Arms> ARMS{
+        {1, {"green", "蜀"}}, {2, {"red", "吴"}},    {3, {"blue", "魏"}},  {4, {"purple", "群"}},
+        {5, {"dark", "妖"}},  {9, {"yellow", "符"}}, {50, {"grey", "兵"}}, {51, {"orange", "武"}},
+        {52, {"cyan", "术"}}, {53, {"pink", "谋"}},
+    };
+    const Arms& arms = ARMS.at(int(arguments.number(std::size_t(0))));
+    Gem colours = gem(arms.colour);
+    bool awakened = arguments.text(1) == "awakened";
+    double w = canvas.width(), h = canvas.height(), rim = w * 0.07;
+    shieldShape(canvas, rim * 0.4);
+    if (awakened)
+        canvas.shadow({0xffe27a, 1}, w * 0.12);
+    canvas.fill({{0x140a05}});
+    shieldShape(canvas, 0);
+    canvas.fill(Paint::down(canvas.box(),
+                            awakened ? std::vector<Colour>{0xffffff, 0xffe07a, 0xff9f3d, 0xfff3b0} : GOLD));
+    shieldShape(canvas, -rim);
+    canvas.fill(Paint::down(canvas.box(), {colours.light, colours.body, colours.deep}));
+    canvas.text(arms.sign, {w / 2, h * 0.47}, {w * 0.54, 0xfffbe8, {0x140a05, 0.9}, w * 0.045});
+}
+
+// The sign of life.
+void paintHeart(Canvas& canvas, const Arguments&) {
+    double w = canvas.width(), h = canvas.height();
+    auto shape = [&](double grown) {
+        cairo_t* pen = canvas.pen();
+        cairo_save(pen);
+        cairo_translate(pen, w / 2, h / 2);
+        cairo_scale(pen, w * (0.46 + grown), h * (0.46 + grown));
+        cairo_new_path(pen);
+        cairo_move_to(pen, 0, 0.95);
+        cairo_curve_to(pen, -0.5, 0.5, -1, 0.15, -1, -0.35);
+        cairo_curve_to(pen, -1, -1.05, -0.2, -1.1, 0, -0.45);
+        cairo_curve_to(pen, 0.2, -1.1, 1, -1.05, 1, -0.35);
+        cairo_curve_to(pen, 1, 0.15, 0.5, 0.5, 0, 0.95);
+        cairo_close_path(pen);
+        cairo_restore(pen);
+    };
+    shape(0.03);
+    canvas.fill({{0x2a0505}});
+    shape(-0.045);
+    canvas.fill(Paint::down(canvas.box(), {0xff9a8a, 0xe8332e, 0x8a0e14}));
+    canvas.oval({w * 0.2, h * 0.16, w * 0.22, h * 0.2}).fill({{0xffffff, 0.55}});
+}
+
+// medallion EMOJI [caption] [colour]: a round button of the city, its name below.
+void paintMedallion(Canvas& canvas, const Arguments& arguments) {
+    std::string caption = arguments.text(1);
+    Gem colours = gem(arguments.text(2, "brown"));
+    double w = canvas.width(), h = canvas.height(), below = caption.empty() || caption == "-" ? 0 : h * 0.14;
+    double size = std::min(w, h - below) * 0.96;
+    Point middle{w / 2, size / 2 + 1};
+    Box box{middle.x - size / 2, middle.y - size / 2, size, size};
+    canvas.circle({middle.x, middle.y + 1}, size * 0.48).shadow({0x000000, 0.6}, 5, 0, 1).fill({{0x120a05}});
+    canvas.circle(middle, size * 0.47).fill(Paint::down(box, GOLD));
+    canvas.circle(middle, size * 0.415).fill({{0x1a0d05}});
+    canvas.circle(middle, size * 0.4)
+        .fill(Paint::outward({middle.x, middle.y - size * 0.1}, size * 0.5,
+                             {colours.light, colours.body, colours.deep}));
+    canvas.circle(middle, size * 0.4).saveInside();
+    canvas.rays(middle, 12, {0xffffff, 0.1});
+    canvas.restore();
+    canvas.circle(middle, size * 0.4).innerShadow({0x000000, 0.5}, size * 0.07);
+    Pose pose;
+    pose.rimWidth = 1.5;
+    pose.shadow = size * 0.05;
+    canvas.figure(arguments.text(std::size_t(0)), {middle.x, middle.y - size * 0.02}, size * 0.6, pose);
+    if (below > 0) {
+        Lettering lettering{std::min(h * 0.2, w * 0.9 / (double(caption.size()) / 3)),
+                            Paint::down({0, h * 0.78, 1, h * 0.2}, {0xffffff, 0xffe9a8, 0xffc65a}),
+                            {0x1f0d04, 1},
+                            3};
+        canvas.text(caption, {w / 2, h - h * 0.125}, lettering);
+    }
+}
+
+// arrow left|right|up|down [colour]
+void paintArrow(Canvas& canvas, const Arguments& arguments) {
+    static const std::map<std::string, double> TURNS{{"right", 0}, {"down", 90}, {"left", 180}, {"up", 270}};
+    Gem colours = gem(arguments.text(1, "yellow"));
+    double w = canvas.width(), h = canvas.height(), turn = TURNS.at(arguments.text(std::size_t(0), "right"));
+    bool upright = turn == 90 || turn == 270;
+    double length = upright ? h : w, across = upright ? w : h;
+    canvas.save();
+    cairo_translate(canvas.pen(), w / 2, h / 2);
+    cairo_rotate(canvas.pen(), turn / 180 * 3.14159265);
+    std::vector<Point> shape{{-length * 0.38, -across * 0.4},
+                             {length * 0.4, 0},
+                             {-length * 0.38, across * 0.4},
+                             {-length * 0.14, 0}};
+    canvas.polygon(shape).fill({{0x1f0d04}});
+    canvas.line({{0x1f0d04}}, std::min(w, h) * 0.14);
+    canvas.polygon(shape).fill(Paint::down({0, -across * 0.4, 1, across * 0.8},
+                                           {colours.light.lighter(0.4), colours.body, colours.deep}));
+    canvas.line(Paint(colours.light), std::min(w, h) * 0.03);
+    canvas.restore();
+}
+
+// wordart TEXT [colour]: a headline, as large as its picture allows.
+void paintWordart(Canvas& canvas, const Arguments& arguments) {
+    Gem colours = gem(arguments.text(1, "yellow"));
+    std::string text = arguments.text(std::size_t(0));
+    double w = canvas.width(), h = canvas.height();
+    Lettering lettering{h * 0.72, 0xffffff, {0x1f0d04, 1}, h * 0.07, "Noto Serif CJK SC"};
+    double natural = canvas.textWidth(text, lettering) + h * 0.2;
+    if (natural > w)
+        lettering.size *= w / natural;
+    lettering.outlineWidth = lettering.size * 0.1;
+    double half = lettering.size * 0.55;
+    Point middle{w / 2, h / 2};
+    canvas.text(
+        text, {middle.x, middle.y + lettering.size * 0.05},
+        {lettering.size, {{0x000000, 0.5}}, {0x000000, 0.5}, lettering.outlineWidth, lettering.family});
+    lettering.paint = Paint::down({0, middle.y - half, 1, 2 * half},
+                                  {0xffffff, colours.light.lighter(0.3), colours.body, colours.light});
+    canvas.text(text, middle, lettering);
+}
+
+}  // namespace
+
+void addIcons(Recipes& recipes) {
+    recipes.insert({{"gemstone", paintGemstone},
+                    {"coin", paintCoin},
+                    {"figure", paintFigure},
+                    {"item", paintItem},
+                    {"arms", paintArms},
+                    {"heart", paintHeart},
+                    {"medallion", paintMedallion},
+                    {"arrow", paintArrow},
+                    {"wordart", paintWordart}});
+}
+
+}  // namespace painter
