@@ -1,0 +1,195 @@
+#include "engine/io/Sound.h"
+
+#include <SDL.h>
+#include <SDL_mixer.h>
+
+#include "engine/core/Log.h"
+#include "engine/time/Timer.h"
+
+namespace engine {
+
+namespace {
+
+constexpr int CHANNELS = 32;
+constexpr int RATE = 44100;
+constexpr int BYTES_PER_SAMPLE = 4;
+// So many repeats are meant to be endless.
+constexpr int MANY = 100000;
+constexpr int FOR_EVER = -1;
+
+bool openDevice() {
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0)
+        return false;
+    if (Mix_OpenAudioDevice(RATE, AUDIO_S16SYS, 2, 1024, nullptr, 0) == 0)
+        return true;
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    return false;
+}
+
+bool openMixer() {
+    if (!openDevice()) {
+        log(std::string("There is no sound: ") + SDL_GetError());
+        SDL_setenv("SDL_AUDIODRIVER", "dummy", 1);
+        if (!openDevice())
+            return false;
+    }
+    Mix_AllocateChannels(CHANNELS);
+    return true;
+}
+
+bool mixerIsOpen() {
+    static const bool opened = openMixer();
+    return opened;
+}
+
+int mixerVolume(double volume) {
+    return static_cast<int>(std::clamp(volume, 0.0, 1.0) * MIX_MAX_VOLUME + 0.5);
+}
+
+int mixerRepeats(int repeats) {
+    return repeats < 0 || repeats > MANY ? FOR_EVER : repeats;
+}
+
+void freeChunk(void* chunk) {
+    Mix_FreeChunk(static_cast<Mix_Chunk*>(chunk));
+}
+
+std::shared_ptr<void> decodeWhole(const Bytes& file) {
+    Mix_Chunk* chunk = Mix_LoadWAV_RW(SDL_RWFromConstMem(file.data(), static_cast<int>(file.size())), 1);
+    return chunk ? std::shared_ptr<void>(chunk, freeChunk) : nullptr;
+}
+
+std::shared_ptr<void> openStream(const std::shared_ptr<const Bytes>& file) {
+    Mix_Music* music = Mix_LoadMUS_RW(SDL_RWFromConstMem(file->data(), static_cast<int>(file->size())), 1);
+    if (!music)
+        return nullptr;
+    // The file is read as long as the music is heard.
+    return {music, [file](void* opened) { Mix_FreeMusic(static_cast<Mix_Music*>(opened)); }};
+}
+
+std::shared_ptr<void> withoutBeginning(const std::shared_ptr<void>& whole, double milliseconds) {
+    const auto* chunk = static_cast<const Mix_Chunk*>(whole.get());
+    const double all = chunk->alen / BYTES_PER_SAMPLE;
+    const auto skipped =
+        static_cast<Uint32>(std::clamp(milliseconds / 1000 * RATE, 0.0, all)) * BYTES_PER_SAMPLE;
+    return {Mix_QuickLoad_RAW(chunk->abuf + skipped, chunk->alen - skipped),
+            [whole](void* rest) { freeChunk(rest); }};
+}
+
+// All that are heard now: they live until they end, whether somebody holds them or not.
+std::vector<Ref<PlayingSound>>& heard() {
+    static auto& all = *new std::vector<Ref<PlayingSound>>;
+    return all;
+}
+
+}  // namespace
+
+Sound::Sound(Bytes file, std::string name)
+    : file(std::make_shared<const Bytes>(std::move(file))), name(std::move(name)) {
+}
+
+bool Sound::prepare(std::shared_ptr<void>& source) {
+    if (!source && mixerIsOpen())
+        source = &source == &stream ? openStream(file) : decodeWhole(*file);
+    if (!source)
+        log(name + " can't be played: " + Mix_GetError());
+    return source != nullptr;
+}
+
+Ref<PlayingSound> Sound::play(const SoundOptions& options) {
+    if (!prepare(samples))
+        return nullptr;
+    const double start = options.startMilliseconds;
+    const std::shared_ptr<void> source = start > 0 ? withoutBeginning(samples, start) : samples;
+    auto* chunk = static_cast<Mix_Chunk*>(source.get());
+    const auto playing = make<PlayingSound>(source, PlayingSound::freeChannel());
+    playing->setVolume(options.volume);
+    playing->setBalance(options.balance);
+    const int repeats = mixerRepeats(options.repeats);
+    if (playing->channel >= 0)
+        Mix_PlayChannel(playing->channel, chunk, repeats);
+    if (repeats != FOR_EVER)
+        playing->endAfter(chunk->alen * 1000.0 / (RATE * BYTES_PER_SAMPLE) * (repeats + 1));
+    return playing;
+}
+
+Ref<PlayingSound> Sound::playMusic(const SoundOptions& options) {
+    PlayingSound::stopMusic();
+    if (!prepare(stream))
+        return nullptr;
+    auto* music = static_cast<Mix_Music*>(stream.get());
+    const auto playing = make<PlayingSound>(stream, PlayingSound::MUSIC);
+    playing->setVolume(options.volume);
+    const int repeats = mixerRepeats(options.repeats);
+    Mix_FadeInMusicPos(music, repeats, 0, options.startMilliseconds / 1000);
+    if (repeats != FOR_EVER)
+        playing->endAfter(Mix_MusicDuration(music) * 1000 * (repeats + 1) - options.startMilliseconds);
+    return playing;
+}
+
+PlayingSound::PlayingSound(std::shared_ptr<void> source, int channel)
+    : source(std::move(source)), channel(channel) {
+    heard().emplace_back(this);
+}
+
+int PlayingSound::freeChannel() {
+    for (int channel = 0; channel < CHANNELS; ++channel) {
+        const auto uses = [channel](const Ref<PlayingSound>& sound) { return sound->channel == channel; };
+        if (!Mix_Playing(channel) && std::none_of(heard().begin(), heard().end(), uses))
+            return channel;
+    }
+    return UNHEARD;
+}
+
+void PlayingSound::stopMusic() {
+    for (const Ref<PlayingSound>& sound : std::vector(heard()))
+        if (sound->channel == MUSIC)
+            sound->stop();
+}
+
+// Reckoned by the clock and not asked from the sound card, so that it also comes without one.
+void PlayingSound::endAfter(double milliseconds) {
+    ending = make<Timer>(std::max(0.0, milliseconds), this, &PlayingSound::finish, 1);
+    ending->start();
+}
+
+void PlayingSound::finish() {
+    leave();
+    dispatch("complete");
+}
+
+void PlayingSound::stop() {
+    if (channel == MUSIC)
+        Mix_HaltMusic();
+    else if (channel >= 0)
+        Mix_HaltChannel(channel);
+    leave();
+}
+
+void PlayingSound::leave() {
+    const Ref<PlayingSound> held(this);
+    if (ending)
+        ending->stop();
+    channel = ENDED;
+    std::erase(heard(), held);
+}
+
+void PlayingSound::setVolume(double volume) {
+    if (channel == MUSIC)
+        Mix_VolumeMusic(mixerVolume(volume));
+    else if (channel >= 0)
+        Mix_Volume(channel, mixerVolume(volume));
+}
+
+void PlayingSound::setBalance(double balance) {
+    const auto side = [](double share) { return static_cast<Uint8>(std::clamp(share, 0.0, 1.0) * 255); };
+    if (channel >= 0)
+        Mix_SetPanning(channel, side(1 - balance), side(1 + balance));
+}
+
+void PlayingSound::onDispose() {
+    stop();
+    Object::onDispose();
+}
+
+}  // namespace engine
