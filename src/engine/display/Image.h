@@ -41,6 +41,10 @@ public:
     Rect contentBounds() const override { return {0, 0, size.x, size.y}; }
     void render(Painter& painter) const override;
 
+protected:
+    /// Takes the size of the new texture, and leaves the scale as it is.
+    void showWhole(Ref<Texture> texture);
+
 private:
     Ref<Texture> shown;
     Point size;
@@ -99,7 +103,7 @@ public:
     void setLooping(bool looping) { this->looping = looping; }
 
     /// It plays from the start unless it is stopped.
-    void play() { playing = true; }
+    void play();
     void pause() { playing = false; }
     /// Stops and goes back to the first frame.
     void stop();
@@ -115,12 +119,17 @@ protected:
     void onDispose() override;
 
 private:
+    void finishPass();
+
     std::vector<Ref<Texture>> textures;
     double rate;
     double time = 0;
     int current = 0;
     bool looping = true;
     bool playing = true;
+    // Since the last step the frames were changed, or it was set going.
+    bool restarted = true;
+    bool ended = false;
     Ref<Animated> driver;
 };
 

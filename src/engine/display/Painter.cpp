@@ -13,22 +13,15 @@ void Painter::draw(const DisplayObject& object) {
     const Rect outerClip = clip;
     matrix = matrix * object.matrix();
     alpha *= object.opacity;
-
-    if (object.clipRect) {
-        clip = clip.intersected(matrix.bounds(*object.clipRect));
-        pushClip(clip);
-    }
-    if (!clip.isEmpty()) {
-        if (object.ownFilter) {
-            beginFilter(*object.ownFilter, matrix.bounds(object.contentBounds()));
-            object.render(*this);
-            endFilter(*object.ownFilter);
-        } else {
-            object.render(*this);
-        }
-    }
     if (object.clipRect)
-        popClip();
+        clip = clip.intersected(matrix.bounds(*object.clipRect));
+
+    if (!object.clipRect || !clip.isEmpty()) {
+        if (object.ownFilter)
+            renderFiltered(object, *object.ownFilter);
+        else
+            object.render(*this);
+    }
 
     matrix = outerMatrix;
     alpha = outerAlpha;

@@ -21,15 +21,14 @@ public:
                        Colour tint = 0xFFFFFF) = 0;
     virtual void fill(const Rect& target, Colour colour) = 0;
 
-protected:
-    /// Upright on the stage; each lies inside the one before.
-    virtual void pushClip(const Rect& onStage) = 0;
-    virtual void popClip() = 0;
-    /// What is drawn between the two goes through the filter.
-    virtual void beginFilter(const Filter& filter, const Rect& onStage) = 0;
-    virtual void endFilter(const Filter& filter) = 0;
+    /// Pixels of the screen for one of the stage: how fine glyphs have to be.
+    virtual double resolution() const { return 1; }
 
-    // Where own coordinates lie on the stage, and how opaque they are there.
+protected:
+    /// Renders the object, everything being set for it, and changes its look on the way.
+    virtual void renderFiltered(const DisplayObject& object, const Filter& filter) = 0;
+
+    // Where own coordinates lie on the stage, how opaque they are there, and what of the stage can be seen.
     Matrix matrix;
     double alpha = 1;
     Rect clip{-1e9, -1e9, 2e9, 2e9};

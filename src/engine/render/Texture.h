@@ -14,6 +14,10 @@ class Texture : public Object {
 public:
     /// `region` are its pixels on the page; they stand at `frame` (x, y) in the untrimmed size.
     Texture(Ref<TexturePage> page, Rect region, Rect frame);
+    /// A whole page.
+    explicit Texture(Ref<TexturePage> page);
+    /// A picture file; null and a log line when it cannot be read.
+    static Ref<Texture> fromFile(const std::string& path);
 
     /// The untrimmed size.
     double width() const { return frame.width; }

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/core/Guard.h"
+
 namespace engine {
 
 void Clock::add(Animated* animated) {
@@ -25,7 +27,7 @@ void Clock::advance(double seconds) {
         if (!animated || animated->isDisposed())
             continue;
         if (!animated->isDone())
-            animated->advance(seconds);
+            guarded([&] { animated->advance(seconds); });
         if (animated->isDone())
             remove(animated.get());
     }

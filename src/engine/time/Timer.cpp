@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <chrono>
 
+#include "engine/core/Guard.h"
+
 namespace engine {
 
 namespace {
@@ -79,7 +81,7 @@ void Timer::fire() {
     due = std::max(due + interval, RealTime::now() - MOST_CATCHING_UP * interval);
     if ((count > 0 && calls >= count) || !callback.isAlive())
         stop();
-    callback();
+    guarded(callback);
 }
 
 void Timer::fireDue() {

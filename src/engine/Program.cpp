@@ -1,0 +1,334 @@
+#include "engine/Program.h"
+
+#include <SDL.h>
+
+#include <cmath>
+
+#include "engine/Keyboard.h"
+#include "engine/core/Guard.h"
+#include "engine/core/Log.h"
+#include "engine/render/GlPainter.h"
+#include "engine/render/Gpu.h"
+#include "engine/time/Clock.h"
+#include "engine/time/Timer.h"
+
+namespace engine {
+
+namespace {
+
+constexpr double FRAME = 1.0 / 60;
+// After a hitch things go on from where they were, and don't jump.
+constexpr double LONGEST_FRAME = 0.25;
+constexpr std::int64_t MOUSE = -1;
+
+Program* runningProgram = nullptr;
+SDL_Window* window = nullptr;
+
+bool isPhone() {
+    const std::string_view platform = SDL_GetPlatform();
+    return platform == "Android" || platform == "iOS";
+}
+
+void startSystem() {
+    SDL_SetHint(SDL_HINT_ORIENTATIONS, "LandscapeLeft LandscapeRight");
+    SDL_SetHint(SDL_HINT_ANDROID_TRAP_BACK_BUTTON, "1");
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
+    if (SDL_Init(SDL_INIT_VIDEO) == 0)
+        return;
+    log(std::string("no display, drawing into memory: ") + SDL_GetError());
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    if (SDL_Init(SDL_INIT_VIDEO) != 0)
+        throw std::runtime_error(SDL_GetError());
+}
+
+// One window serves the whole process: what is on the GPU stays there when a program follows another.
+void openWindow(const std::string& title, int width, int height) {
+    if (window)
+        return;
+    startSystem();
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    const unsigned flags = SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI |
+                           (isPhone() ? SDL_WINDOW_FULLSCREEN : SDL_WINDOW_RESIZABLE);
+    window =
+        SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, flags);
+    if (!window || !SDL_GL_CreateContext(window))
+        throw std::runtime_error(std::string("no window with OpenGL ES 3: ") + SDL_GetError());
+    SDL_GL_SetSwapInterval(1);
+    SDL_StopTextInput();
+    gpu::started();
+}
+
+Point pixelSize() {
+    int width = 0, height = 0;
+    SDL_GL_GetDrawableSize(window, &width, &height);
+    return {double(width), double(height)};
+}
+
+// Pixels for one of the units in which the system counts.
+double density() {
+    int width = 0;
+    SDL_GetWindowSize(window, &width, nullptr);
+    return width > 0 ? pixelSize().x / width : 1;
+}
+
+double seconds() {
+    return double(SDL_GetPerformanceCounter()) / double(SDL_GetPerformanceFrequency());
+}
+
+std::string keyName(const SDL_Keysym& key) {
+    const std::string shift = key.mod & KMOD_SHIFT ? "shift+" : "";
+    const bool control = key.mod & (KMOD_CTRL | KMOD_GUI);
+    const auto named = [&](const char* name) { return shift + (control ? "control+" : "") + name; };
+    switch (key.sym) {
+        case SDLK_BACKSPACE:
+            return named("backspace");
+        case SDLK_DELETE:
+            return named("delete");
+        case SDLK_LEFT:
+            return named("left");
+        case SDLK_RIGHT:
+            return named("right");
+        case SDLK_UP:
+            return named("up");
+        case SDLK_DOWN:
+            return named("down");
+        case SDLK_HOME:
+            return named("home");
+        case SDLK_END:
+            return named("end");
+        case SDLK_TAB:
+            return named("tab");
+        case SDLK_ESCAPE:
+        case SDLK_AC_BACK:
+            return named("escape");
+        case SDLK_RETURN:
+        case SDLK_KP_ENTER:
+            return named("enter");
+        default:
+            return control && key.sym >= SDLK_a && key.sym <= SDLK_z
+                       ? named(std::string(1, static_cast<char>(key.sym)).c_str())
+                       : "";
+    }
+}
+
+// The keys of a phone, and what stands in for them on a desk.
+const char* phoneKey(int key) {
+    switch (key) {
+        case SDLK_AC_BACK:
+        case SDLK_ESCAPE:
+            return "back";
+        case SDLK_MENU:
+            return "menu";
+        case SDLK_AC_HOME:
+        case SDLK_HOME:
+            return "home";
+        default:
+            return nullptr;
+    }
+}
+
+}  // namespace
+
+Program::Program(const std::string& title, int windowWidth, int windowHeight) {
+    openWindow(title, windowWidth, windowHeight);
+    runningProgram = this;
+    painter = std::make_unique<GlPainter>();
+    ownStage = make<Stage>(pixelSize().x, pixelSize().y);
+    DisplayObject::requestDrawing();
+}
+
+Program::~Program() {
+    dispose();
+}
+
+void Program::onDispose() {
+    ownStage->dispose();
+    if (runningProgram == this)
+        runningProgram = nullptr;
+    Object::onDispose();
+}
+
+Program* Program::current() {
+    return runningProgram;
+}
+
+int Program::screenWidth() const {
+    return int(pixelSize().x);
+}
+
+int Program::screenHeight() const {
+    return int(pixelSize().y);
+}
+
+void Program::setStageSize(double width, double height, Fit newFit) {
+    fit = newFit;
+    ownStage->setWidth(width);
+    ownStage->setHeight(height);
+    DisplayObject::requestDrawing();
+}
+
+Rect Program::viewport() const {
+    const Point screen = pixelSize();
+    if (fit == Fit::Stretched)
+        return {0, 0, screen.x, screen.y};
+    const double scale = std::min(screen.x / ownStage->width(), screen.y / ownStage->height());
+    const double width = std::round(ownStage->width() * scale),
+                 height = std::round(ownStage->height() * scale);
+    return {std::floor((screen.x - width) / 2), std::floor((screen.y - height) / 2), width, height};
+}
+
+Point Program::fromWindow(double x, double y) const {
+    const Rect view = viewport();
+    return {(x * density() - view.x) * ownStage->width() / view.width,
+            (y * density() - view.y) * ownStage->height() / view.height};
+}
+
+Rect Program::toWindow(const Rect& onStage) const {
+    const Rect view = viewport();
+    const double scaleX = view.width / ownStage->width(), scaleY = view.height / ownStage->height();
+    return {(view.x + onStage.x * scaleX) / density(), (view.y + onStage.y * scaleY) / density(),
+            onStage.width * scaleX / density(), onStage.height * scaleY / density()};
+}
+
+int Program::run() {
+    const Ref<Program> held(this);
+    double last = seconds();
+    while (running) {
+        const double now = seconds();
+        turn(std::min(now - last, LONGEST_FRAME));
+        last = now;
+        draw();
+        // Where the screen sets the pace, drawing has waited for it already.
+        const double left = FRAME - 0.001 - (seconds() - now);
+        if (running && left > 0)
+            SDL_Delay(static_cast<unsigned>(left * 1000));
+    }
+    return exitCode;
+}
+
+void Program::quit(int code) {
+    running = false;
+    exitCode = code;
+}
+
+void Program::turn(double seconds) {
+    SDL_Event event;
+    while (SDL_PollEvent(&event))
+        guarded([&] { handle(event); });
+    std::erase_if(polls, [](const Callback<>& poll) { return !poll.isAlive(); });
+    for (std::size_t i = 0; i < polls.size(); ++i)
+        guarded(polls[i]);
+    guarded(Timer::fireDue);
+    guarded([&] { Clock::main().advance(seconds); });
+    guarded([&] { ownStage->validateAll(); });
+}
+
+bool Program::draw() {
+    if (!active || !DisplayObject::takeDrawingRequest())
+        return false;
+    guarded([&] { painter->paint(*ownStage, viewport(), screenWidth(), screenHeight()); });
+    SDL_GL_SwapWindow(window);
+    return true;
+}
+
+Picture Program::picture() {
+    ownStage->validateAll();
+    return painter->picture(*ownStage, int(std::lround(ownStage->width())),
+                            int(std::lround(ownStage->height())));
+}
+
+void Program::handle(const SDL_Event& event) {
+    switch (event.type) {
+        case SDL_QUIT:
+            return quit();
+        case SDL_APP_WILLENTERBACKGROUND:
+            return setActive(false);
+        case SDL_APP_DIDENTERFOREGROUND:
+            return setActive(true);
+        case SDL_RENDER_DEVICE_RESET:
+            return restoreGpu();
+        case SDL_WINDOWEVENT:
+            if (event.window.event == SDL_WINDOWEVENT_MINIMIZED)
+                setActive(false);
+            else if (event.window.event == SDL_WINDOWEVENT_RESTORED)
+                setActive(true);
+            return DisplayObject::requestDrawing();
+        case SDL_TEXTINPUT:
+            if (const Ref<Object> receiver{Keyboard::receiver()})
+                receiver->dispatch("typed", event.text.text);
+            return;
+        case SDL_TEXTEDITING:
+            if (const Ref<Object> receiver{Keyboard::receiver()})
+                receiver->dispatch("composing", event.edit.text);
+            return;
+        case SDL_KEYDOWN:
+            return handleKey(event);
+        default:
+            return handleTouch(event);
+    }
+}
+
+void Program::handleTouch(const SDL_Event& event) {
+    int width = 0, height = 0;
+    SDL_GetWindowSize(window, &width, &height);
+    const SDL_TouchFingerEvent& finger = event.tfinger;
+    switch (event.type) {
+        case SDL_MOUSEBUTTONDOWN:
+            if (event.button.button == SDL_BUTTON_LEFT)
+                ownStage->touchBegan(MOUSE, fromWindow(event.button.x, event.button.y));
+            return;
+        case SDL_MOUSEMOTION:
+            return ownStage->touchMoved(MOUSE, fromWindow(event.motion.x, event.motion.y));
+        case SDL_MOUSEBUTTONUP:
+            if (event.button.button == SDL_BUTTON_LEFT)
+                ownStage->touchEnded(MOUSE, fromWindow(event.button.x, event.button.y));
+            return;
+        case SDL_FINGERDOWN:
+            return ownStage->touchBegan(finger.fingerId, fromWindow(finger.x * width, finger.y * height));
+        case SDL_FINGERMOTION:
+            return ownStage->touchMoved(finger.fingerId, fromWindow(finger.x * width, finger.y * height));
+        case SDL_FINGERUP:
+            return ownStage->touchEnded(finger.fingerId, fromWindow(finger.x * width, finger.y * height));
+        default:
+            return;
+    }
+}
+
+void Program::handleKey(const SDL_Event& event) {
+    if (const Ref<Object> receiver{Keyboard::receiver()}) {
+        if (const std::string name = keyName(event.key.keysym); !name.empty())
+            receiver->dispatch("key", name);
+    } else if (const char* key = phoneKey(event.key.keysym.sym); key && !event.key.repeat) {
+        dispatch(key);
+    }
+}
+
+void Program::setActive(bool value) {
+    if (active == value)
+        return;
+    active = value;
+    if (!active)
+        ownStage->cancelTouches();
+    DisplayObject::requestDrawing();
+    dispatch(active ? "activate" : "deactivate");
+}
+
+void Program::restoreGpu() {
+    log("the GPU has lost its memory, all pictures are sent again");
+    gpu::started();
+    painter = std::make_unique<GlPainter>();
+    DisplayObject::requestDrawing();
+}
+
+void Program::setKeepAwake(bool awake) {
+    if (awake)
+        SDL_DisableScreenSaver();
+    else
+        SDL_EnableScreenSaver();
+}
+
+}  // namespace engine

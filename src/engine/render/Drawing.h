@@ -1,0 +1,63 @@
+// A frame as the GPU gets it: quads, cut into batches that need no change of state.
+#pragma once
+
+#include <array>
+#include <cstdint>
+#include <vector>
+
+#include "engine/display/Filter.h"
+
+namespace engine {
+
+struct Vertex {
+    float x, y;
+    /// Place on the texture; 65535 is its far edge.
+    std::uint16_t u, v;
+    /// Red, green, blue, alpha; multiplied by alpha.
+    std::uint32_t tint;
+    /// Which of the batch's textures.
+    std::uint8_t unit;
+    /// 255 for one plain colour without a texture.
+    std::uint8_t solid;
+    std::uint8_t unused[2];
+};
+
+enum class Shader : std::uint8_t { Plain, Colours, BlurAcross, Glow };
+
+struct Batch {
+    /// More would merge few batches and cost every pixel.
+    static constexpr int MOST_TEXTURES = 4;
+
+    Shader shader = Shader::Plain;
+    int firstQuad = 0;
+    int quads = 0;
+    int textureCount = 0;
+    std::array<unsigned, MOST_TEXTURES> textures{};
+    /// On the stage; empty for all.
+    Rect scissor;
+    /// For Shader::Colours.
+    const ColourMatrix* colours = nullptr;
+    /// For blurs: the way from one sample to the next on the texture, and how strong the result is.
+    float step = 0;
+    float strength = 1;
+};
+
+/// A picture to draw into: the screen, or one that other batches then use as a texture.
+struct Target {
+    unsigned framebuffer = 0;
+    unsigned texture = 0;
+    int width = 0;
+    int height = 0;
+};
+
+struct Pass {
+    Target target;
+    /// What of the stage it shows, and where on the target, in pixels from the top.
+    Rect region;
+    Rect viewport;
+    /// Black lies under it, otherwise nothing does.
+    bool opaque = false;
+    std::vector<Batch> batches;
+};
+
+}  // namespace engine

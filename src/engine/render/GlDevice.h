@@ -1,0 +1,49 @@
+// Sends finished frames to OpenGL ES 3.
+#pragma once
+
+#include <map>
+
+#include "engine/render/Drawing.h"
+#include "engine/render/Picture.h"
+
+namespace engine {
+
+class GlDevice {
+public:
+    GlDevice();
+    ~GlDevice();
+    GlDevice(const GlDevice&) = delete;
+    GlDevice& operator=(const GlDevice&) = delete;
+
+    /// What the window shows.
+    Target screen(int width, int height) const { return {windowFramebuffer, 0, width, height}; }
+    /// A picture to draw into, at least so large; its own until the frame is drawn.
+    Target borrow(int width, int height);
+
+    void play(const std::vector<Pass>& passes, const Vertex* vertices, int quads);
+    Picture read(const Target& target, int width, int height) const;
+
+private:
+    struct Program {
+        unsigned name;
+        int projection, colours, offset, effect;
+    };
+
+    const Program& program(Shader shader, int textures);
+    void reserveIndices(int quads);
+    void begin(const Pass& pass);
+    void draw(const Batch& batch, const Pass& pass);
+    void cut(const Rect& scissor, const Pass& pass);
+
+    const unsigned generation;
+    unsigned windowFramebuffer = 0;
+    unsigned array = 0;
+    unsigned vertexBuffer = 0;
+    unsigned indexBuffer = 0;
+    int indexedQuads = 0;
+    std::map<int, Program> programs;
+    std::vector<Target> idle;
+    std::vector<Target> borrowed;
+};
+
+}  // namespace engine

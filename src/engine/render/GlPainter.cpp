@@ -1,0 +1,260 @@
+#include "engine/render/GlPainter.h"
+
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
+#include "engine/display/Stage.h"
+#include "engine/render/Texture.h"
+#include "engine/render/TexturePage.h"
+
+namespace engine {
+
+namespace {
+
+// Such a matrix gives the same whether it is applied to each picture or to all of them together.
+bool keepsAlpha(const ColourMatrix& m) {
+    return m[3] == 0 && m[8] == 0 && m[13] == 0 && m[15] == 0 && m[16] == 0 && m[17] == 0 && m[18] == 1 &&
+           m[19] == 0;
+}
+
+std::uint16_t spot(double share) {
+    return static_cast<std::uint16_t>(std::clamp(share, 0.0, 1.0) * 65535 + 0.5);
+}
+
+// Shortens one side of a quad to what lies between two bounds, and what it shows with it.
+void cut(double& start, double& length, double& from, double& to, double low, double high) {
+    const double first = std::clamp(start, low, high), last = std::clamp(start + length, low, high);
+    const double perUnit = (to - from) / length;
+    to = from + (last - start) * perUnit;
+    from += (first - start) * perUnit;
+    start = first;
+    length = last - first;
+}
+
+}  // namespace
+
+/// What a quad shows: a part of a texture, as shares of its sides.
+struct GlPainter::Source {
+    unsigned texture = 0;
+    double left = 0, top = 0, right = 1, bottom = 1;
+};
+
+void GlPainter::paint(const Stage& stage, const Rect& viewport, int windowWidth, int windowHeight) {
+    const Rect region{0, 0, stage.width(), stage.height()};
+    record(stage, {device.screen(windowWidth, windowHeight), region, viewport, true, {}});
+}
+
+Picture GlPainter::picture(const Stage& stage, int width, int height) {
+    const Target target = device.borrow(width, height);
+    const Rect region{0, 0, stage.width(), stage.height()};
+    record(stage, {target, region, {0, 0, double(width), double(height)}, true, {}});
+    return device.read(target, width, height);
+}
+
+void GlPainter::record(const DisplayObject& object, const Pass& pass) {
+    // An object that threw while it was drawn may have left something behind.
+    open.assign(1, pass);
+    finished.clear();
+    matrices.clear();
+    colours = nullptr;
+    quads = 0;
+    matrix = {};
+    alpha = 1;
+    clip = pass.region;
+    pixelsPerUnit = pass.viewport.width / pass.region.width;
+    draw(object);
+    finished.push_back(std::move(open.back()));
+    device.play(finished, vertices.data(), quads);
+}
+
+void GlPainter::image(const Texture& texture, const Rect& part, const Rect& target, Colour tint) {
+    const TexturePage* page = texture.page();
+    const unsigned handle = page ? page->prepare() : 0;
+    const Rect& region = texture.pageRegion();
+    const Rect& frame = texture.untrimmed();
+    const Rect filled = Rect{frame.x, frame.y, region.width, region.height}.intersected(part);
+    if (!handle || filled.isEmpty() || target.isEmpty())
+        return;
+    const double scaleX = target.width / part.width, scaleY = target.height / part.height;
+    const double left = region.x + filled.x - frame.x, top = region.y + filled.y - frame.y;
+    quad({target.x + (filled.x - part.x) * scaleX, target.y + (filled.y - part.y) * scaleY,
+          filled.width * scaleX, filled.height * scaleY},
+         {handle, left / page->width(), top / page->height(), (left + filled.width) / page->width(),
+          (top + filled.height) / page->height()},
+         premultiplied(tint));
+}
+
+void GlPainter::fill(const Rect& target, Colour colour) {
+    if (!target.isEmpty())
+        quad(target, {}, premultiplied(colour));
+}
+
+std::uint32_t GlPainter::premultiplied(Colour colour) const {
+    const auto channel = [&](unsigned shift) {
+        return static_cast<std::uint32_t>((colour >> shift & 0xFF) * alpha + 0.5);
+    };
+    return channel(16) | channel(8) << 8 | channel(0) << 16 |
+           static_cast<std::uint32_t>(255 * alpha + 0.5) << 24;
+}
+
+// Clips are cut out of upright quads here, so that a list full of them still is one batch.
+void GlPainter::quad(const Rect& target, const Source& source, std::uint32_t tint) {
+    Point start = matrix * Point{target.x, target.y};
+    Point across{matrix.a * target.width, matrix.b * target.width};
+    Point down{matrix.c * target.height, matrix.d * target.height};
+    const double left = start.x + std::min(0.0, across.x) + std::min(0.0, down.x);
+    const double right = start.x + std::max(0.0, across.x) + std::max(0.0, down.x);
+    const double top = start.y + std::min(0.0, across.y) + std::min(0.0, down.y);
+    const double bottom = start.y + std::max(0.0, across.y) + std::max(0.0, down.y);
+    if (!(left < clip.right() && right > clip.x && top < clip.bottom() && bottom > clip.y))
+        return;
+
+    Source shown = source;
+    Rect scissor;
+    if (left < clip.x || right > clip.right() || top < clip.y || bottom > clip.bottom()) {
+        const bool isUpright = matrix.b == 0 && matrix.c == 0;
+        if (isUpright) {
+            cut(start.x, across.x, shown.left, shown.right, clip.x, clip.right());
+            cut(start.y, down.y, shown.top, shown.bottom, clip.y, clip.bottom());
+        } else if (clip != open.back().region) {
+            scissor = clip;
+        }
+    }
+
+    write(start, across, down, shown, tint, join(source.texture, scissor));
+}
+
+void GlPainter::write(Point start, Point across, Point down, const Source& source, std::uint32_t tint,
+                      std::uint8_t unit) {
+    const std::size_t first = static_cast<std::size_t>(quads++) * 4;
+    if (first + 4 > vertices.size())
+        vertices.resize(std::max<std::size_t>(4096, 2 * vertices.size()));
+    Vertex* corner = vertices.data() + first;
+    const std::uint8_t solid = source.texture ? 0 : 255;
+    const std::uint16_t u0 = spot(source.left), u1 = spot(source.right);
+    const std::uint16_t v0 = spot(source.top), v1 = spot(source.bottom);
+    const auto x = static_cast<float>(start.x), y = static_cast<float>(start.y);
+    const auto acrossX = static_cast<float>(across.x), acrossY = static_cast<float>(across.y);
+    const auto downX = static_cast<float>(down.x), downY = static_cast<float>(down.y);
+    corner[0] = {x, y, u0, v0, tint, unit, solid, {}};
+    corner[1] = {x + acrossX, y + acrossY, u1, v0, tint, unit, solid, {}};
+    corner[2] = {x + downX, y + downY, u0, v1, tint, unit, solid, {}};
+    corner[3] = {x + acrossX + downX, y + acrossY + downY, u1, v1, tint, unit, solid, {}};
+}
+
+// Finds or opens the batch for the next quad, and gives the texture's number in it.
+std::uint8_t GlPainter::join(unsigned texture, const Rect& scissor) {
+    std::vector<Batch>& batches = open.back().batches;
+    const Shader shader = colours ? Shader::Colours : Shader::Plain;
+    const auto isUsable = [&](const Batch& batch) {
+        return batch.firstQuad + batch.quads == quads && batch.shader == shader && batch.colours == colours &&
+               batch.scissor == scissor;
+    };
+    if (!batches.empty() && isUsable(batches.back())) {
+        Batch& batch = batches.back();
+        int unit = 0;
+        while (texture && unit < batch.textureCount &&
+               batch.textures[static_cast<std::size_t>(unit)] != texture)
+            ++unit;
+        if (unit < Batch::MOST_TEXTURES) {
+            if (texture && unit == batch.textureCount)
+                batch.textures[static_cast<std::size_t>(batch.textureCount++)] = texture;
+            ++batch.quads;
+            return static_cast<std::uint8_t>(unit);
+        }
+    }
+    Batch batch;
+    batch.shader = shader;
+    batch.firstQuad = quads;
+    batch.quads = 1;
+    batch.textures[0] = texture;
+    batch.textureCount = texture ? 1 : 0;
+    batch.scissor = scissor;
+    batch.colours = colours;
+    batches.push_back(batch);
+    return 0;
+}
+
+void GlPainter::renderFiltered(const DisplayObject& object, const Filter& filter) {
+    if (const auto* glow = dynamic_cast<const GlowFilter*>(&filter))
+        renderGlow(object, *glow);
+    else if (const auto* colour = dynamic_cast<const ColourFilter*>(&filter))
+        renderColours(object, colour->matrix());
+    else
+        object.render(*this);
+}
+
+void GlPainter::renderColours(const DisplayObject& object, const ColourMatrix& own) {
+    const ColourMatrix* outer = colours;
+    const ColourMatrix* both = &matrices.emplace_back(outer ? combined(own, *outer) : own);
+    if (keepsAlpha(own)) {
+        colours = both;
+        object.render(*this);
+    } else {
+        const Rect region = matrix.bounds(object.contentBounds()).intersected(clip);
+        const Aside aside = drawAside(object, region, pixelsPerUnit);
+        colours = both;
+        cover(region, aside, 0xFFFFFFFF, Shader::Colours);
+    }
+    colours = outer;
+}
+
+void GlPainter::renderGlow(const DisplayObject& object, const GlowFilter& glow) {
+    // The light is a bell curve: beyond this nothing is left of it.
+    const double reach = glow.blur() * 1.5 + 1;
+    const Rect region = matrix.bounds(object.contentBounds()).grownBy(reach).intersected(clip.grownBy(reach));
+    const double scale = pixelsPerUnit * glow.resolution();
+    if (!region.isEmpty() && glow.blur() > 0) {
+        const double step = glow.blur() / 6 * scale;
+        const Aside sharp = drawAside(object, region, scale);
+        const Aside across = beginAside(region, scale);
+        cover(region, sharp, 0xFFFFFFFF, Shader::BlurAcross, step / sharp.target.width);
+        endAside();
+        cover(region, across, premultiplied(glow.colour()), Shader::Glow, step / across.target.height,
+              glow.strength());
+    }
+    object.render(*this);
+}
+
+GlPainter::Aside GlPainter::beginAside(const Rect& region, double scale) {
+    const double width = std::ceil(region.width * scale), height = std::ceil(region.height * scale);
+    const Target target = device.borrow(static_cast<int>(width), static_cast<int>(height));
+    open.push_back({target, region, {0, 0, width, height}, false, {}});
+    return {target, width / target.width, height / target.height};
+}
+
+void GlPainter::endAside() {
+    finished.push_back(std::move(open.back()));
+    open.pop_back();
+}
+
+GlPainter::Aside GlPainter::drawAside(const DisplayObject& object, const Rect& region, double scale) {
+    const Aside aside = beginAside(region, scale);
+    const Rect outerClip = std::exchange(clip, region);
+    const ColourMatrix* outerColours = std::exchange(colours, nullptr);
+    object.render(*this);
+    clip = outerClip;
+    colours = outerColours;
+    endAside();
+    return aside;
+}
+
+void GlPainter::cover(const Rect& region, const Aside& aside, std::uint32_t tint, Shader shader, double step,
+                      double strength) {
+    Batch batch;
+    batch.shader = shader;
+    batch.firstQuad = quads;
+    batch.quads = 1;
+    batch.textures[0] = aside.target.texture;
+    batch.textureCount = 1;
+    batch.colours = colours;
+    batch.scissor = clip == open.back().region ? Rect{} : clip;
+    batch.step = static_cast<float>(step);
+    batch.strength = static_cast<float>(strength);
+    open.back().batches.push_back(batch);
+    write({region.x, region.y}, {region.width, 0}, {0, region.height},
+          {aside.target.texture, 0, 0, aside.right, aside.bottom}, tint, 0);
+}
+
+}  // namespace engine

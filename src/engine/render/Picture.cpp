@@ -1,0 +1,164 @@
+#include "engine/render/Picture.h"
+
+#include <SDL.h>
+#include <SDL_image.h>
+
+#include <algorithm>
+#include <cstring>
+#include <filesystem>
+#include <fstream>
+#include <iterator>
+
+#include "engine/core/Log.h"
+
+namespace engine {
+
+namespace {
+
+// No GPU takes more, and no picture of the game comes near.
+constexpr int LARGEST_SIDE = 8192;
+
+constexpr std::uint8_t KTX_START[] = {0xAB, 'K', 'T', 'X', ' ', '1', '1', 0xBB, '\r', '\n', 0x1A, '\n'};
+
+struct KtxHeader {
+    std::uint8_t start[12];
+    std::uint32_t endianness, type, typeSize, format, internalFormat, baseFormat;
+    std::uint32_t width, height, depth, arrayElements, faces, levels, keyValueBytes;
+};
+
+// What an uncompressed KTX file names as its format.
+constexpr std::uint32_t KTX_RGBA = 0x1908;
+constexpr std::uint32_t KTX_BYTES = 0x1401;
+
+struct SurfaceCloser {
+    void operator()(SDL_Surface* surface) const { SDL_FreeSurface(surface); }
+};
+using Surface = std::unique_ptr<SDL_Surface, SurfaceCloser>;
+
+Picture refuse(std::string_view name, std::string_view why) {
+    log("picture '" + std::string(name) + "' is left out: " + std::string(why));
+    return {};
+}
+
+bool isReasonable(std::uint64_t width, std::uint64_t height) {
+    return width > 0 && height > 0 && width <= LARGEST_SIDE && height <= LARGEST_SIDE;
+}
+
+bool isKtx(const Bytes& file) {
+    return file.size() >= sizeof(KtxHeader) && std::memcmp(file.data(), KTX_START, sizeof KTX_START) == 0;
+}
+
+// The first level is all we draw.
+Picture decodeKtx(const Bytes& file, std::string_view name) {
+    KtxHeader header;
+    std::memcpy(&header, file.data(), sizeof header);
+    if (header.endianness != 0x04030201 || !isReasonable(header.width, header.height) || header.depth > 1 ||
+        header.arrayElements || header.faces != 1)
+        return refuse(name, "not a plain KTX picture");
+    std::uint64_t at = sizeof header + std::uint64_t(header.keyValueBytes);
+    std::uint32_t size = 0;
+    if (at + sizeof size > file.size())
+        return refuse(name, "cut off");
+    std::memcpy(&size, file.data() + at, sizeof size);
+    at += sizeof size;
+    if (size > file.size() - at)
+        return refuse(name, "cut off");
+
+    Picture picture;
+    picture.width = static_cast<int>(header.width);
+    picture.height = static_cast<int>(header.height);
+    const bool isPlain = header.type != 0;
+    if (isPlain && (header.type != KTX_BYTES || header.format != KTX_RGBA ||
+                    size != std::uint64_t(header.width) * header.height * 4))
+        return refuse(name, "unknown kind of pixels");
+    picture.compression = isPlain ? 0 : header.internalFormat;
+    const auto first = file.begin() + static_cast<std::ptrdiff_t>(at);
+    picture.pixels.assign(first, first + size);
+    return picture;
+}
+
+std::uint8_t multiplied(unsigned colour, unsigned alpha) {
+    const unsigned product = colour * alpha + 128;
+    return static_cast<std::uint8_t>((product + (product >> 8)) >> 8);
+}
+
+void multiplyAlpha(Bytes& pixels) {
+    for (std::size_t i = 0; i + 3 < pixels.size(); i += 4) {
+        const unsigned alpha = pixels[i + 3];
+        if (alpha == 255)
+            continue;
+        for (std::size_t channel = 0; channel < 3; ++channel)
+            pixels[i + channel] = multiplied(pixels[i + channel], alpha);
+    }
+}
+
+void divideAlpha(Bytes& pixels) {
+    for (std::size_t i = 0; i + 3 < pixels.size(); i += 4) {
+        const unsigned alpha = pixels[i + 3];
+        if (alpha == 255 || alpha == 0)
+            continue;
+        for (std::size_t channel = 0; channel < 3; ++channel)
+            pixels[i + channel] =
+                static_cast<std::uint8_t>(std::min(255u, (pixels[i + channel] * 255u + alpha / 2) / alpha));
+    }
+}
+
+Picture fromSurface(SDL_Surface& surface) {
+    Picture picture(surface.w, surface.h);
+    const std::size_t row = static_cast<std::size_t>(surface.w) * 4;
+    for (int y = 0; y < surface.h; ++y)
+        std::memcpy(picture.pixels.data() + row * static_cast<std::size_t>(y),
+                    static_cast<const std::uint8_t*>(surface.pixels) + std::ptrdiff_t(surface.pitch) * y,
+                    row);
+    multiplyAlpha(picture.pixels);
+    return picture;
+}
+
+}  // namespace
+
+Picture::Picture(int width, int height)
+    : width(width), height(height), pixels(static_cast<std::size_t>(width) * height * 4) {
+}
+
+std::uint32_t Picture::pixel(int x, int y) const {
+    if (x < 0 || y < 0 || x >= width || y >= height || compression)
+        return 0;
+    const std::uint8_t* at = pixels.data() + (static_cast<std::size_t>(y) * width + x) * 4;
+    return std::uint32_t(at[0]) << 24 | std::uint32_t(at[1]) << 16 | std::uint32_t(at[2]) << 8 | at[3];
+}
+
+Picture Picture::decode(const Bytes& file, std::string_view name) {
+    if (isKtx(file))
+        return decodeKtx(file, name);
+    SDL_RWops* reader = SDL_RWFromConstMem(file.data(), static_cast<int>(file.size()));
+    if (!reader)
+        return refuse(name, "empty file");
+    const Surface read(IMG_Load_RW(reader, 1));
+    if (!read)
+        return refuse(name, IMG_GetError());
+    if (!isReasonable(read->w, read->h))
+        return refuse(name, "absurd size");
+    const Surface pixels(SDL_ConvertSurfaceFormat(read.get(), SDL_PIXELFORMAT_RGBA32, 0));
+    return pixels ? fromSurface(*pixels) : refuse(name, SDL_GetError());
+}
+
+Picture Picture::load(const std::string& path) {
+    std::ifstream file(path, std::ios::binary);
+    if (!file)
+        return refuse(path, "no such file");
+    return decode(Bytes(std::istreambuf_iterator<char>(file), {}), path);
+}
+
+bool Picture::save(const std::string& path) const {
+    if (isEmpty() || compression)
+        return false;
+    std::error_code ignored;
+    std::filesystem::create_directories(std::filesystem::path(path).parent_path(), ignored);
+    Bytes plain = pixels;
+    divideAlpha(plain);
+    const Surface surface(SDL_CreateRGBSurfaceWithFormatFrom(plain.data(), width, height, 32, width * 4,
+                                                             SDL_PIXELFORMAT_RGBA32));
+    return surface && IMG_SavePNG(surface.get(), path.c_str()) == 0;
+}
+
+}  // namespace engine

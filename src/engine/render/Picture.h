@@ -1,0 +1,35 @@
+// Pixels in memory, on their way from a file to the GPU or back.
+#pragma once
+
+#include <string>
+
+#include "engine/core/Value.h"
+
+namespace engine {
+
+struct Picture {
+    int width = 0;
+    int height = 0;
+    /// From the top, four bytes a pixel: red, green, blue, alpha, the colours already multiplied by alpha.
+    /// Of a compressed picture, the blocks as the GPU reads them.
+    Bytes pixels;
+    /// The GPU's number of the compressed format; 0 for plain pixels.
+    unsigned compression = 0;
+
+    Picture() = default;
+    /// Transparent.
+    Picture(int width, int height);
+
+    bool isEmpty() const { return width <= 0 || height <= 0; }
+    /// 0xRRGGBBAA, colours multiplied by alpha; 0 beyond the edge.
+    std::uint32_t pixel(int x, int y) const;
+
+    /// KTX, PNG, JPEG or WebP, told by the first bytes. What is broken or absurd gives an empty picture and a
+    /// log line with the name. Any thread may call it.
+    static Picture decode(const Bytes& file, std::string_view name);
+    static Picture load(const std::string& path);
+    /// As PNG, folders included.
+    bool save(const std::string& path) const;
+};
+
+}  // namespace engine

@@ -1,0 +1,103 @@
+#include "engine/render/TexturePage.h"
+
+#include <GLES3/gl3.h>
+
+#include "engine/core/Log.h"
+#include "engine/render/Gpu.h"
+
+namespace engine {
+
+namespace {
+
+// Not every GPU knows every format.
+void uploadCompressed(const Picture& picture) {
+    while (glGetError() != GL_NO_ERROR) {
+    }
+    glCompressedTexImage2D(GL_TEXTURE_2D, 0, picture.compression, picture.width, picture.height, 0,
+                           static_cast<GLsizei>(picture.pixels.size()), picture.pixels.data());
+    if (glGetError() == GL_NO_ERROR)
+        return;
+    log("the GPU refuses compressed pixels of format " + std::to_string(picture.compression));
+    const std::uint32_t transparent = 0;
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, 1, 1, 0, GL_RGBA, GL_UNSIGNED_BYTE, &transparent);
+}
+
+}  // namespace
+
+TexturePage::TexturePage(Picture picture) : TexturePage(std::move(picture), nullptr) {
+}
+
+TexturePage::TexturePage(Picture given, std::function<Picture()> source)
+    : size{given.width, given.height}, picture(std::move(given)), source(std::move(source)) {
+}
+
+TexturePage::~TexturePage() {
+    release();
+}
+
+void TexturePage::update(int x, int y, const Picture& part) {
+    if (isDisposed() || source || picture.compression || x < 0 || y < 0 || x + part.width > size[0] ||
+        y + part.height > size[1])
+        return;
+    const auto row = static_cast<std::ptrdiff_t>(part.width) * 4;
+    for (int line = 0; line < part.height; ++line)
+        std::copy_n(part.pixels.begin() + row * line, row,
+                    picture.pixels.begin() + (std::ptrdiff_t(y + line) * size[0] + x) * 4);
+    const bool isFirst = lastChanged < firstChanged;
+    firstChanged = isFirst ? y : std::min(firstChanged, y);
+    lastChanged = isFirst ? y + part.height - 1 : std::max(lastChanged, y + part.height - 1);
+}
+
+unsigned TexturePage::prepare() const {
+    if (isDisposed() || !gpu::generation())
+        return 0;
+    if (generation != gpu::generation())
+        upload();
+    else if (lastChanged >= firstChanged)
+        uploadRows();
+    return handle;
+}
+
+void TexturePage::upload() const {
+    if (picture.isEmpty() && source)
+        picture = source();
+    generation = gpu::generation();
+    handle = 0;
+    lastChanged = firstChanged - 1;
+    if (picture.isEmpty())
+        return;
+    glGenTextures(1, &handle);
+    glBindTexture(GL_TEXTURE_2D, handle);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+    if (picture.compression)
+        uploadCompressed(picture);
+    else
+        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, picture.width, picture.height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
+                     picture.pixels.data());
+    if (source)
+        picture = {};
+}
+
+void TexturePage::uploadRows() const {
+    glBindTexture(GL_TEXTURE_2D, handle);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, firstChanged, size[0], lastChanged - firstChanged + 1, GL_RGBA,
+                    GL_UNSIGNED_BYTE, picture.pixels.data() + std::ptrdiff_t(firstChanged) * size[0] * 4);
+    lastChanged = firstChanged - 1;
+}
+
+void TexturePage::release() {
+    if (handle && generation == gpu::generation())
+        glDeleteTextures(1, &handle);
+    handle = 0;
+    picture = {};
+}
+
+void TexturePage::onDispose() {
+    release();
+    Object::onDispose();
+}
+
+}  // namespace engine

@@ -1,0 +1,48 @@
+// One block of pixels on the GPU, of which textures show parts.
+#pragma once
+
+#include <functional>
+
+#include "engine/core/Object.h"
+#include "engine/render/Picture.h"
+
+namespace engine {
+
+/// May be made before there is a window: the pixels wait until they are needed. Disposing it frees the memory
+/// at once, though textures still hold it; those draw nothing from then on.
+class TexturePage : public Object {
+public:
+    explicit TexturePage(Picture picture);
+    /// Brings the pixels back after the GPU has lost them. Without a source the page keeps its own copy.
+    TexturePage(Picture picture, std::function<Picture()> source);
+    ~TexturePage() override;
+
+    int width() const { return size[0]; }
+    int height() const { return size[1]; }
+
+    /// Replaces some pixels, such as by a new glyph. Only for pages that keep their copy.
+    void update(int x, int y, const Picture& part);
+
+    /// Sends waiting pixels to the GPU, if there is one, and gives the page's number there; 0 for none.
+    unsigned prepare() const;
+
+protected:
+    void onDispose() override;
+
+private:
+    void upload() const;
+    void uploadRows() const;
+    void release();
+
+    int size[2];
+    mutable Picture picture;
+    std::function<Picture()> source;
+    mutable unsigned handle = 0;
+    // Which life of the GPU knows the handle.
+    mutable unsigned generation = 0;
+    // Changed rows that still have to be sent.
+    mutable int firstChanged = 0;
+    mutable int lastChanged = -1;
+};
+
+}  // namespace engine

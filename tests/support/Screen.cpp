@@ -1,0 +1,110 @@
+#include "support/Screen.h"
+
+#include <cmath>
+
+#include "engine/Keyboard.h"
+#include "engine/time/Timer.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr double FRAME = 1.0 / 60;
+constexpr std::int64_t FINGER = 1;
+
+// Fonts and GPUs differ by a shade; a missing or moved part differs by much more.
+constexpr double MOST_DIFFERENT = 0.005;
+constexpr int SAME_SHADE = 24;
+
+bool differs(const Picture& a, const Picture& b, std::size_t pixel) {
+    for (std::size_t i = pixel * 4; i < pixel * 4 + 3; ++i)
+        if (std::abs(a.pixels[i] - b.pixels[i]) > SAME_SHADE)
+            return true;
+    return false;
+}
+
+}  // namespace
+
+Screen::Screen(double width, double height) {
+    RealTime::stop();
+    program = make<Program>("test", 64, 64);
+    program->setStageSize(width, height);
+}
+
+Screen::~Screen() {
+    program->dispose();
+}
+
+void Screen::step(double seconds) {
+    const long frames = std::max(1L, std::lround(seconds / FRAME));
+    for (long i = 0; i < frames; ++i) {
+        RealTime::step(FRAME * 1000);
+        program->turn(FRAME);
+    }
+}
+
+void Screen::tap(const Place& place) {
+    hold(place, 0);
+}
+
+void Screen::hold(const Place& place, double seconds) {
+    const Point point = locate(place);
+    stage().touchBegan(FINGER, point);
+    step(seconds);
+    stage().touchEnded(FINGER, point);
+    step();
+}
+
+void Screen::drag(const Place& from, const Place& to, double seconds) {
+    const Point start = locate(from), way = locate(to) - start;
+    const long frames = std::max(2L, std::lround(seconds / FRAME));
+    stage().touchBegan(FINGER, start);
+    for (long i = 1; i <= frames; ++i) {
+        step();
+        stage().touchMoved(FINGER, start + way * (double(i) / double(frames)));
+    }
+    stage().touchEnded(FINGER, start + way);
+    step();
+}
+
+void Screen::type(const char* text) {
+    const Ref<Object> receiver(Keyboard::receiver());
+    if (!receiver)
+        ADD_FAILURE() << "nobody waits for '" << text << "' to be typed";
+    else
+        receiver->dispatch("typed", text);
+    step();
+}
+
+DisplayObject* Screen::find(std::string_view name) {
+    DisplayObject* found = stage().find(name);
+    if (!found)
+        ADD_FAILURE() << "nothing on the stage is called '" << name << "'";
+    return found;
+}
+
+Point Screen::locate(const Place& place) {
+    const DisplayObject* object = place.name.empty() ? place.object : find(place.name);
+    return object ? object->toStage(object->contentBounds().centre()) : place.point;
+}
+
+Colour Screen::colourAt(double x, double y) {
+    return picture().pixel(int(x), int(y)) >> 8;
+}
+
+void Screen::save(const std::string& name) {
+    EXPECT_TRUE(picture().save("build/pictures/" + name + ".png"));
+}
+
+testing::AssertionResult Screen::looksLike(const std::string& name) {
+    const Picture now = picture(), stored = Picture::load("tests/pictures/" + name + ".png");
+    now.save("build/pictures/" + name + ".png");
+    if (now.width != stored.width || now.height != stored.height)
+        return testing::AssertionFailure() << name << " has another size, see build/pictures";
+    std::size_t different = 0;
+    for (std::size_t i = 0; i < now.pixels.size() / 4; ++i)
+        different += differs(now, stored, i);
+    if (double(different) > MOST_DIFFERENT * double(now.pixels.size() / 4))
+        return testing::AssertionFailure() << name << " looks different, see build/pictures";
+    return testing::AssertionSuccess();
+}

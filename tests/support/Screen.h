@@ -1,0 +1,67 @@
+// A stage for tests: time passes by hand, fingers tap what they find, and pictures can be looked at.
+//
+//     Screen screen(960, 640);
+//     screen.stage().add(make<ShopWindow>());
+//     screen.step(0.5);
+//     screen.tap("buy");
+//     screen.save("shop");      // build/pictures/shop.png
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include "engine/Program.h"
+
+/// Where a finger goes: a point of the stage, an object, or the name of one.
+class Place {
+public:
+    Place(engine::Point point) : point(point) {}
+    Place(double x, double y) : point{x, y} {}
+    Place(const engine::DisplayObject* object) : object(object) {}
+    template <class T>
+    Place(const engine::Ref<T>& object) : object(object.get()) {}
+    Place(const char* name) : name(name) {}
+
+private:
+    friend class Screen;
+
+    engine::Point point;
+    const engine::DisplayObject* object = nullptr;
+    std::string name;
+};
+
+class Screen {
+public:
+    explicit Screen(double width = 960, double height = 640);
+    ~Screen();
+
+    engine::Stage& stage() { return program->stage(); }
+    engine::Program& running() { return *program; }
+
+    /// Frames and real time pass together; at least one frame.
+    void step(double seconds = 0);
+
+    void tap(const Place& place);
+    /// Lies on it for so long, and lifts.
+    void hold(const Place& place, double seconds);
+    void drag(const Place& from, const Place& to, double seconds = 0.2);
+    void type(const char* text);
+
+    /// The first object with that name; a test without it has failed.
+    engine::DisplayObject* find(std::string_view name);
+    template <class T>
+    T* find(std::string_view name) {
+        return dynamic_cast<T*>(find(name));
+    }
+
+    engine::Picture picture() { return program->picture(); }
+    /// The colour at a point of the stage, 0xRRGGBB.
+    engine::Colour colourAt(double x, double y);
+    void save(const std::string& name);
+    /// Compares with tests/pictures/NAME.png, and leaves what it saw in build/pictures.
+    testing::AssertionResult looksLike(const std::string& name);
+
+private:
+    engine::Point locate(const Place& place);
+
+    engine::Ref<engine::Program> program;
+};
