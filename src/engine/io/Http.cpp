@@ -189,7 +189,9 @@ std::string encodeForUrl(std::string_view text) {
 }
 
 bool isWebAddress(std::string_view url) {
-    return url.starts_with("http://") || url.starts_with("https://");
+    const std::size_t scheme = url.starts_with("http://") ? 7 : url.starts_with("https://") ? 8 : 0;
+    return scheme && url.size() > scheme && url[scheme] != '/' &&
+           std::none_of(url.begin(), url.end(), [](unsigned char c) { return c <= ' '; });
 }
 
 }  // namespace engine

@@ -82,6 +82,7 @@ private:
 
 /// "a&b 卡" becomes "a%26b%20%E5%8D%A1".
 std::string encodeForUrl(std::string_view text);
+/// Whether it is a whole http or https address.
 bool isWebAddress(std::string_view url);
 
 }  // namespace engine

@@ -1,0 +1,76 @@
+#include "engine/io/Device.h"
+
+#include <SDL.h>
+#include <ifaddrs.h>
+#include <net/if.h>
+#include <sys/utsname.h>
+
+#include <random>
+
+#include "engine/core/Log.h"
+#include "engine/io/Http.h"
+#include "engine/io/Store.h"
+
+namespace engine {
+
+Device::Size Device::screenSize() {
+    SDL_DisplayMode mode{};
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
+        return {};
+    const bool known = SDL_GetDesktopDisplayMode(0, &mode) == 0;
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    return known ? Size{mode.w, mode.h} : Size{};
+}
+
+std::string Device::manufacturer() {
+    const std::string platform = SDL_GetPlatform();
+    return platform == "Mac OS X" ? "Macintosh" : platform;
+}
+
+std::string Device::systemVersion() {
+    utsname system{};
+    uname(&system);
+    return std::string(system.sysname) + ' ' + system.release;
+}
+
+std::string Device::id() {
+    Store& store = Store::named("device");
+    std::string id = store.get("id", "");
+    if (id.empty()) {
+        std::random_device random;
+        for (int i = 0; i < 32; ++i)
+            id += "0123456789abcdef"[random() % 16];
+        store.set("id", id);
+    }
+    return id;
+}
+
+Device::Network Device::network() {
+    ifaddrs* all = nullptr;
+    if (getifaddrs(&all) != 0)
+        return Network::None;
+    Network best = Network::None;
+    for (const ifaddrs* line = all; line; line = line->ifa_next) {
+        const bool usable =
+            line->ifa_addr && (line->ifa_flags & IFF_RUNNING) && !(line->ifa_flags & IFF_LOOPBACK);
+        const sa_family_t family = usable ? line->ifa_addr->sa_family : static_cast<sa_family_t>(AF_UNSPEC);
+        if (family != AF_INET && family != AF_INET6)
+            continue;
+        const std::string_view name = line->ifa_name;
+        const bool mobile = name.starts_with("rmnet") || name.starts_with("ww") || name.starts_with("ppp");
+        best = std::max(best, mobile ? Network::Mobile : Network::Free);
+    }
+    freeifaddrs(all);
+    return best;
+}
+
+bool Device::openWebAddress(const std::string& url) {
+    if (!isWebAddress(url)) {
+        log("Not a web address: " + url);
+        return false;
+    }
+    // Hands the address on as one argument; no shell reads it.
+    return SDL_OpenURL(url.c_str()) == 0;
+}
+
+}  // namespace engine

@@ -1,0 +1,42 @@
+#include "engine/io/Device.h"
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <fstream>
+#include <thread>
+
+#include "engine/core/Log.h"
+#include "engine/io/Files.h"
+
+using namespace engine;
+
+TEST(Device, KeepsItsIdAndKnowsItsScreen) {
+    EXPECT_EQ(Device::id().size(), 32u);
+    EXPECT_EQ(Device::id(), Device::id());
+    EXPECT_GT(Device::screenSize().width, 0);
+    EXPECT_EQ(Device::manufacturer(), "Linux");
+}
+
+TEST(Device, OpensOnlyWebAddressesAndNoShell) {
+    // A browser that notes what it was asked for.
+    const std::string folder = Folder::cache().path();
+    std::ofstream(folder + "/xdg-open") << "#!/bin/sh\nprintf '%s|' \"$@\" > " + folder + "/part; mv " +
+                                               folder + "/part " + folder + "/opened\n";
+    std::filesystem::permissions(folder + "/xdg-open", std::filesystem::perms::owner_all);
+    const std::string path = getenv("PATH");
+    setenv("PATH", (folder + ':' + path).c_str(), 1);
+
+    setLogOutput([](std::string_view) {});
+    for (const char* refused :
+         {"file:///etc/hostname", "javascript:x", "--help", "", "http://", "http:///x", "http://a b"})
+        EXPECT_FALSE(Device::openWebAddress(refused)) << refused;
+    setLogOutput({});
+
+    EXPECT_TRUE(Device::openWebAddress("https://example.com/?a=1&b=$(id);'\""));
+    for (int i = 0; i < 2000 && !Folder::cache().exists("opened"); ++i)
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    const Bytes opened = Folder::cache().read("opened").value_or(Bytes());
+    EXPECT_EQ(std::string(opened.begin(), opened.end()), "https://example.com/?a=1&b=$(id);'\"|");
+    setenv("PATH", path.c_str(), 1);
+}
