@@ -17,7 +17,7 @@ struct Vertex {
     std::uint32_t tint;
     /// Which of the batch's textures.
     std::uint8_t unit;
-    /// 255 for one plain colour without a texture.
+    /// 1 for one plain colour without a texture.
     std::uint8_t solid;
     std::uint8_t unused[2];
 };

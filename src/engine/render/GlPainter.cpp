@@ -22,6 +22,13 @@ std::uint16_t spot(double share) {
     return static_cast<std::uint16_t>(std::clamp(share, 0.0, 1.0) * 65535 + 0.5);
 }
 
+// A stretched part begins and ends in the middle of its outer pixels, or its neighbours would shine in.
+double inset(double length, double scale) {
+    return scale > 1 && length * scale > 1
+               ? std::min(length, (1 - 1 / scale) / (1 - 1 / (length * scale))) / 2
+               : 0;
+}
+
 // Shortens one side of a quad to what lies between two bounds, and what it shows with it.
 void cut(double& start, double& length, double& from, double& to, double low, double high) {
     const double first = std::clamp(start, low, high), last = std::clamp(start + length, low, high);
@@ -78,10 +85,11 @@ void GlPainter::image(const Texture& texture, const Rect& part, const Rect& targ
         return;
     const double scaleX = target.width / part.width, scaleY = target.height / part.height;
     const double left = region.x + filled.x - frame.x, top = region.y + filled.y - frame.y;
+    const double insetX = inset(filled.width, scaleX), insetY = inset(filled.height, scaleY);
     quad({target.x + (filled.x - part.x) * scaleX, target.y + (filled.y - part.y) * scaleY,
           filled.width * scaleX, filled.height * scaleY},
-         {handle, left / page->width(), top / page->height(), (left + filled.width) / page->width(),
-          (top + filled.height) / page->height()},
+         {handle, (left + insetX) / page->width(), (top + insetY) / page->height(),
+          (left + filled.width - insetX) / page->width(), (top + filled.height - insetY) / page->height()},
          premultiplied(tint));
 }
 
@@ -131,7 +139,7 @@ void GlPainter::write(Point start, Point across, Point down, const Source& sourc
     if (first + 4 > vertices.size())
         vertices.resize(std::max<std::size_t>(4096, 2 * vertices.size()));
     Vertex* corner = vertices.data() + first;
-    const std::uint8_t solid = source.texture ? 0 : 255;
+    const std::uint8_t solid = source.texture ? 0 : 1;
     const std::uint16_t u0 = spot(source.left), u1 = spot(source.right);
     const std::uint16_t v0 = spot(source.top), v1 = spot(source.bottom);
     const auto x = static_cast<float>(start.x), y = static_cast<float>(start.y);

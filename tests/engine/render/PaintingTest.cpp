@@ -1,3 +1,4 @@
+#include "engine/display/Filter.h"
 #include "engine/display/Image.h"
 #include "engine/render/TexturePage.h"
 #include "support/Screen.h"
@@ -34,4 +35,140 @@ TEST(Painting, PicturesStandUprightWhereTheyBelong) {
     image->setScaleX(-1);
     EXPECT_EQ(screen.colourAt(9, 20), RED);
     EXPECT_EQ(screen.colourAt(8, 20), GREEN);
+}
+
+TEST(Painting, ATrimmedTextureKeepsItsPlaceAlsoInParts) {
+    Screen screen(40, 40);
+    const auto page = drawn({"rg", "bw"});
+    const auto trimmed = make<Texture>(Ref<TexturePage>(const_cast<TexturePage*>(page->page())),
+                                       Rect{0, 0, 2, 2}, Rect{3, 4, 10, 10});
+    auto image = screen.stage().add(make<Image>(trimmed));
+    EXPECT_EQ(image->width(), 10);
+    EXPECT_EQ(screen.colourAt(2, 4), BLACK);
+    EXPECT_EQ(screen.colourAt(3, 4), RED);
+    EXPECT_EQ(screen.colourAt(4, 5), WHITE);
+
+    screen.stage().clear();
+    screen.stage().add(make<Image>(trimmed->part({4, 0, 5, 5})));
+    EXPECT_EQ(screen.colourAt(0, 4), GREEN);
+    EXPECT_EQ(screen.colourAt(0, 5), BLACK);
+    EXPECT_EQ(screen.colourAt(1, 4), BLACK);
+}
+
+TEST(Painting, ADroppedPageDrawsNothing) {
+    Screen screen(8, 8);
+    auto image = screen.stage().add(make<Image>(drawn({"r"})));
+    EXPECT_EQ(screen.colourAt(0, 0), RED);
+    const_cast<TexturePage*>(image->texture()->page())->dispose();
+    EXPECT_EQ(screen.colourAt(0, 0), BLACK);
+}
+
+TEST(Painting, ClipsCutUprightAndTurnedPictures) {
+    for (const double turn : {0.0, 30.0}) {
+        Screen screen(100, 100);
+        auto window = screen.stage().add(make<Container>(), 20, 20);
+        window->setClip(Rect{0, 0, 30, 30});
+        auto quad = window->add(make<Quad>(200, 200, RED), -50, -50);
+        quad->centrePivot();
+        quad->setRotation(turn);
+        EXPECT_EQ(screen.colourAt(19, 35), BLACK);
+        EXPECT_EQ(screen.colourAt(20, 35), RED);
+        EXPECT_EQ(screen.colourAt(49, 49), RED);
+        EXPECT_EQ(screen.colourAt(49, 50), BLACK);
+        EXPECT_EQ(screen.colourAt(50, 49), BLACK);
+    }
+}
+
+TEST(Painting, AClipCutsAMirroredPictureOnTheRightSide) {
+    Screen screen(20, 20);
+    auto window = screen.stage().add(make<Container>());
+    auto image = window->add(make<Image>(drawn({"rgbw"})), 4, 0);
+    image->setScaleX(-1);
+    window->setClip(Rect{0, 0, 2, 5});
+    EXPECT_EQ(screen.colourAt(0, 0), WHITE);
+    EXPECT_EQ(screen.colourAt(1, 0), BLUE);
+    EXPECT_EQ(screen.colourAt(2, 0), BLACK);
+}
+
+TEST(Painting, NineSlicesKeepTheirCornersOrShrinkThem) {
+    Screen screen(40, 40);
+    const auto frame = drawn({"rrgbb", "rrgbb", "gggww", "bbwrr", "bbwrr"});
+    auto slice = screen.stage().add(make<NineSlice>(frame, Rect{2, 2, 1, 1}), 0, 0, 20, 10);
+    EXPECT_EQ(screen.colourAt(1, 1), RED);
+    EXPECT_EQ(screen.colourAt(10, 1), GREEN);
+    EXPECT_EQ(screen.colourAt(18, 0), BLUE);
+    EXPECT_EQ(screen.colourAt(19, 9), RED);
+    EXPECT_EQ(screen.colourAt(20, 9), BLACK);
+    slice->setWidth(2);
+    EXPECT_EQ(screen.colourAt(0, 1), RED);
+    EXPECT_EQ(screen.colourAt(1, 0), BLUE);
+    EXPECT_EQ(screen.colourAt(2, 0), BLACK);
+}
+
+TEST(Painting, TransparencyMultipliesDownTheTree) {
+    Screen screen(10, 10);
+    screen.stage().add(make<Quad>(10, 10, WHITE));
+    auto group = screen.stage().add(make<Container>());
+    group->setAlpha(0.5);
+    auto image = group->add(make<Image>(drawn({"w"})), 0, 0, 10, 10);
+    image->setTint(0xFF0000);
+    image->setAlpha(0.5);
+    const Colour mixed = screen.colourAt(5, 5);
+    EXPECT_EQ(mixed >> 16, 0xFFu);
+    EXPECT_NEAR(mixed & 0xFF, 0xBF, 1);
+}
+
+TEST(Filter, ChangesColoursAsTheyWereBeforeTransparency) {
+    Screen screen(10, 10);
+    auto group = screen.stage().add(make<Container>());
+    group->add(make<Quad>(10, 10, 0x204060), 0, 0);
+    // Red takes the blue, and blue a third of it.
+    const ColourMatrix red{0, 0, 1, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0.3f, 0, 0, 0, 0, 0, 1, 0};
+    group->setFilter(make<ColourFilter>(red));
+    EXPECT_EQ(screen.colourAt(5, 5), 0x60001Du);
+    group->setFilter(ColourFilter::brightness(0.5));
+    EXPECT_NEAR(screen.colourAt(5, 5) & 0xFF, 0xE0, 1);
+    group->setAlpha(0.5);
+    EXPECT_NEAR(screen.colourAt(5, 5) & 0xFF, 0x70, 1);
+    group->setFilter(ColourFilter::saturation(-1));
+    const Colour grey = screen.colourAt(5, 5);
+    EXPECT_EQ(grey & 0xFF, grey >> 16);
+    // What also changes transparency works on the group as a whole.
+    group->setAlpha(1);
+    group->add(make<Quad>(10, 10, 0x204060));
+    group->setFilter(
+        make<ColourFilter>(ColourMatrix{1, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 0.5f, 0}));
+    EXPECT_NEAR(screen.colourAt(5, 5) & 0xFF, 0x30, 1);
+}
+
+TEST(Filter, AGlowShinesRoundItsObjectOnly) {
+    Screen screen(100, 100);
+    auto quad = screen.stage().add(make<Quad>(40, 40, BLUE), 30, 30);
+    quad->setFilter(make<GlowFilter>(0xFFFF00, 2, 8));
+    EXPECT_EQ(screen.colourAt(50, 50), BLUE);
+    EXPECT_GT(screen.colourAt(28, 50) >> 16, 0x80u);
+    EXPECT_EQ(screen.colourAt(28, 50) & 0xFF, 0u);
+    EXPECT_EQ(screen.colourAt(5, 50), BLACK);
+    screen.save("glow");
+}
+
+TEST(Clip, TellsOfEveryPassAndOfAnEmptyOne) {
+    auto clip = make<FrameClip>(std::vector{drawn({"r"}), drawn({"gg"})}, 10);
+    int passes = 0;
+    clip->on("complete", clip.get(), [&] { ++passes; });
+    clip->advance(0.15);
+    EXPECT_EQ(clip->frame(), 1);
+    EXPECT_EQ(clip->width(), 2);
+    clip->advance(0.2);
+    EXPECT_EQ(passes, 1);
+    clip->setLooping(false);
+    clip->advance(1);
+    EXPECT_EQ(passes, 2);
+    EXPECT_EQ(clip->frame(), 1);
+    clip->play();
+    EXPECT_EQ(clip->frame(), 0);
+    clip->setFrames({});
+    clip->advance(0.01);
+    clip->advance(0.01);
+    EXPECT_EQ(passes, 3);
 }
