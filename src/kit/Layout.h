@@ -71,7 +71,7 @@ struct Row {
 
 /// As many beside each other as the view is wide for, in the middle of it, then the next row.
 struct TiledRows {
-    Gaps gap;
+    Gaps gap = {};
     Pages pages = Pages::None;
 
     operator Ref<Layout>() const;
@@ -79,7 +79,7 @@ struct TiledRows {
 
 /// As many below each other as the view is high for, then the next column.
 struct TiledColumns {
-    Gaps gap;
+    Gaps gap = {};
     Pages pages = Pages::None;
 
     operator Ref<Layout>() const;

@@ -134,6 +134,19 @@ void List::cellChanged(engine::Event& event) {
     showSelection();
 }
 
+void List::scrollToIndex(int index, double seconds) {
+    validate();
+    if (index < 0 || index >= static_cast<int>(sizes.size()))
+        return;
+    const Rect place = layout()->place(index);
+    const Point view = viewSize();
+    const auto reach = [](double now, double start, double end, double view) {
+        return std::min(start, std::max(now, end - view));
+    };
+    scrollTo(reach(scrollX(), place.x, place.right(), view.x),
+             reach(scrollY(), place.y, place.bottom(), view.y), seconds);
+}
+
 // Cells --------------------------------------------------------------------------------------------------
 
 std::vector<Ref<ListCell>> List::shownCells() const {

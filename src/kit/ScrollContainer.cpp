@@ -288,10 +288,11 @@ void ScrollContainer::tryDrag(engine::Touch& touch) {
     const bool upright = canDrag(down, policyY) && wants(way.y, way.x);
     if ((!sideways && !upright) || !touch.claim(this))
         return;
+    // Only the slip is lost, however far the finger came in one step.
     if (canDrag(across, policyX))
-        across.grab(finger.x);
+        across.grab(finger.x - way.x + std::clamp(way.x, -SLIP, SLIP));
     if (canDrag(down, policyY))
-        down.grab(finger.y);
+        down.grab(finger.y - way.y + std::clamp(way.y, -SLIP, SLIP));
     startMotion();
 }
 

@@ -89,3 +89,266 @@ TEST_F(ListTest, BuildsOnlyWhatCanBeSeen) {
     EXPECT_EQ(list->cellAt(49)->toStage({}).y, -25);
     EXPECT_EQ(list->cellAt(10), nullptr);
 }
+
+TEST_F(ListTest, ASwipeScrollsAndPressesNothingATapSelects) {
+    auto list = show(Column{});
+    std::string heard;
+    list->on("change", list.get(), [&] { heard += std::to_string(list->selectedIndex()) + " "; });
+    list->on("scrollComplete", list.get(), [&] { heard += "rest "; });
+
+    swipe({100, 150}, {0, -60});
+    EXPECT_GE(list->scrollY(), 50);
+    frames(90);
+    EXPECT_GT(list->scrollY(), 100) << "goes on by itself";
+    EXPECT_EQ(heard, "rest ");
+
+    list->scrollTo(0, 0);
+    frames();
+    tap({100, 75});
+    EXPECT_EQ(heard, "rest 1 ");
+    EXPECT_TRUE(list->cellAt(1)->isSelected());
+    press({100, 110});
+    stage->touchMoved(1, {103, 118});
+    lift({103, 118});
+    EXPECT_EQ(heard, "rest 1 2 ") << "a small slip is no scroll";
+}
+
+TEST_F(ListTest, AFingerStopsARunningListWithoutPressing) {
+    auto list = show(Column{});
+    swipe({100, 190}, {0, -150}, 3);
+    frames(3);
+    const double fast = list->scrollY();
+    tap({100, 75});
+    frames(30);
+    EXPECT_EQ(list->selectedIndex(), -1);
+    EXPECT_NEAR(list->scrollY(), fast, 1);
+}
+
+TEST_F(ListTest, ASecondFingerNeitherScrollsNorBreaksTheFirst) {
+    auto list = show(Column{});
+    press({100, 150}, 1);
+    stage->touchMoved(1, {100, 100});
+    press({200, 150}, 2);
+    stage->touchMoved(2, {200, 20});
+    EXPECT_LT(list->scrollY(), 60);
+    lift({200, 20}, 2);
+    stage->touchMoved(1, {100, 50});
+    EXPECT_GT(list->scrollY(), 80);
+    stage->cancelTouches();
+    frames(120);
+    EXPECT_FALSE(list->isScrolling());
+}
+
+TEST_F(ListTest, SpringsBackFromBothEdges) {
+    auto list = show(Column{});
+    swipe({100, 20}, {0, 150});
+    EXPECT_LT(list->scrollY(), -20);
+    EXPECT_GT(list->scrollY(), -100);
+    frames(60);
+    EXPECT_EQ(list->scrollY(), 0);
+    list->scrollTo(0, 1e9);
+    EXPECT_EQ(list->scrollY(), list->maxScrollY());
+    swipe({100, 190}, {0, -190}, 2);
+    frames(120);
+    EXPECT_EQ(list->scrollY(), list->maxScrollY());
+}
+
+TEST_F(ListTest, CodeScrollsWithinTheEdgesButMayNudgeTheStart) {
+    auto list = show(Column{});
+    list->setScrolling(Scrolling::Off);
+    swipe({100, 150}, {0, -100});
+    EXPECT_EQ(list->scrollY(), 0);
+
+    list->scrollTo(0, 100000, 0.2);
+    frames(13);
+    EXPECT_EQ(list->scrollY(), list->maxScrollY());
+    list->scrollTo(0, -30);
+    EXPECT_EQ(list->scrollY(), 0);
+    list->scrollTo(0, -150, 0.2);
+    frames(12);
+    EXPECT_NEAR(list->scrollY(), -150, 1);
+    frames(60);
+    EXPECT_EQ(list->scrollY(), 0);
+    list->scrollToIndex(10);
+    EXPECT_EQ(list->scrollY(), 350);
+}
+
+TEST_F(ListTest, TurnsWholePages) {
+    auto list = show(TiledRows{.gap = 2, .pages = Pages::Across}, 602, 200);
+    ASSERT_EQ(list->pageCount(), 17) << "two columns of three";
+    int scrolls = 0;
+    list->on("scroll", list.get(), [&] { ++scrolls; });
+    swipe({500, 20}, {-60, 5}, 3);
+    frames(60);
+    EXPECT_EQ(list->scrollX(), 602) << "a flick turns one page";
+    swipe({100, 20}, {400, 0}, 3);
+    frames(60);
+    EXPECT_EQ(list->pageIndex(), 0);
+
+    scrolls = 0;
+    list->scrollToPage(1, 0.25);
+    EXPECT_EQ(list->pageIndex(), 1) << "so that a quick second tap turns the next one";
+    EXPECT_EQ(scrolls, 1);
+    list->scrollToPage(list->pageIndex() + 1, 0.25);
+    frames(20);
+    EXPECT_EQ(list->scrollX(), 2 * 602);
+    EXPECT_EQ(list->cellAt(12)->toStage({}), (Point{0, 0}));
+
+    scrolls = 0;
+    friends->removeAll();
+    frames();
+    EXPECT_GE(scrolls, 1);
+    EXPECT_EQ(list->pageCount(), 1);
+    EXPECT_EQ(list->pageIndex(), 0);
+}
+
+TEST_F(ListTest, ANewCollectionForgetsTheSelectionNewContentKeepsIt) {
+    auto list = show(Column{});
+    int changes = 0;
+    list->on("change", list.get(), [&] { ++changes; });
+    list->setSelectedIndex(4);
+    list->scrollTo(0, 100);
+    friends->replaceAll(many(6)->items());
+    frames();
+    EXPECT_EQ(list->selectedIndex(), 4);
+    EXPECT_TRUE(list->cellAt(4)->isSelected());
+    EXPECT_EQ(list->scrollY(), 100);
+    EXPECT_EQ(changes, 1);
+
+    friends->insert(0, make<Friend>());
+    EXPECT_EQ(list->selectedIndex(), 5) << "it follows its entry";
+    friends->removeAt(5);
+    EXPECT_EQ(list->selectedIndex(), -1);
+    EXPECT_EQ(changes, 2);
+
+    list->setSelectedIndex(2);
+    list->setDataProvider(many(10));
+    EXPECT_EQ(list->selectedIndex(), -1);
+    EXPECT_EQ(list->scrollY(), 0);
+    list->setSelectedIndex(2);
+    EXPECT_EQ(changes, 5) << "the same place counts as a change again";
+    list->setSelectedIndex(77);
+    EXPECT_TRUE(list->selectedItem().isNone());
+}
+
+TEST_F(ListTest, ASelectionMayBeClearedWhileItIsTold) {
+    auto list = show(Column{});
+    std::string heard;
+    list->on("change", list.get(), [&] {
+        heard += std::to_string(list->selectedIndex()) + " ";
+        list->clearSelection();
+    });
+    tap({100, 75});
+    tap({100, 75});
+    EXPECT_EQ(heard, "1 -1 1 -1 ");
+    EXPECT_FALSE(list->cellAt(1)->isSelected());
+
+    list->setSelectable(false);
+    tap({100, 75});
+    EXPECT_EQ(heard, "1 -1 1 -1 ");
+    EXPECT_FALSE(list->cellAt(1)->isSelected()) << "or the next tap would be dead";
+}
+
+TEST_F(ListTest, ListenersMayChangeTheCollectionAtAnyTime) {
+    auto list = show(Column{});
+    auto twin = stage->add(make<List>(cells<FriendCell>(), Row{.gap = -30}), 0, 300, 300, 50);
+    twin->setDataProvider(friends);
+    list->on("cellAdded", list.get(), [&] {
+        if (friends->size() == 100)
+            friends->removeAt(99);
+    });
+    list->on("change", list.get(), [&] { friends->remove(list->selectedItem()); });
+    list->setHeight(400);
+    frames();
+    tap({100, 75});
+    frames();
+    EXPECT_EQ(friends->size(), 98);
+    EXPECT_EQ(twin->maxScrollX(), 98 * 270 + 30 - 300);
+    EXPECT_EQ(list->cellAt(1)->data(), friends->at(1));
+
+    drawn = 0;
+    friends->update(friends->at(1));
+    frames();
+    EXPECT_EQ(drawn, 2) << "one cell in each list";
+    friends->removeAll();
+    frames();
+    EXPECT_TRUE(list->shownCells().empty());
+}
+
+TEST_F(ListTest, AListInsideAListLeavesItTheOtherDirection) {
+    struct RowCell : ListCell {
+        Ref<List> inner;
+        void initialize() override {
+            setSize(300, 60);
+            inner = add(make<List>(cells<FriendCell>(), Row{}), 0, 0, 300, 60);
+        }
+        void draw() override { inner->setDataProvider(data<ListCollection>()); }
+    };
+    auto rows = make<ListCollection>();
+    for (int i = 0; i < 10; ++i)
+        rows->append(friends);
+    auto outer = stage->add(make<List>(cells<RowCell>(), Column{}), 0, 0, 300, 200);
+    outer->setDataProvider(rows);
+    frames();
+    auto inner = outer->cellAt<RowCell>(1)->inner;
+
+    swipe({150, 90}, {5, -50});
+    EXPECT_GT(outer->scrollY(), 30);
+    EXPECT_EQ(inner->scrollX(), 0);
+    frames(120);
+    outer->scrollToStart();
+    frames();
+    inner = outer->cellAt<RowCell>(1)->inner;
+    swipe({150, 90}, {-50, 12});
+    EXPECT_EQ(outer->scrollY(), 0);
+    EXPECT_GT(inner->scrollX(), 30);
+    EXPECT_EQ(inner->selectedIndex(), -1);
+}
+
+TEST_F(ListTest, RowsOfTheirOwnHeightDoNotPushAwayWhatIsSeen) {
+    for (int i = 0; i < 100; ++i)
+        friends->at<Friend>(i)->height = 40 + i % 7 * 20;
+    auto list = show(Column{.gap = 10});
+    list->scrollToEnd();
+    EXPECT_EQ(list->scrollY(), list->maxScrollY());
+    EXPECT_EQ(list->cellAt(99)->toStage({}).y, 200 - friends->at<Friend>(99)->height);
+
+    // Upwards come rows that nobody has measured yet.
+    for (int i = 0; i < 40; ++i) {
+        const int anchor = list->shownCells().front()->index();
+        const double before = list->cellAt(anchor)->toStage({}).y;
+        list->scrollTo(0, list->scrollY() - 7);
+        stage->validateAll();
+        ASSERT_NEAR(list->cellAt(anchor)->toStage({}).y, before + 7, 0.01);
+    }
+
+    list->scrollToStart();
+    friends->at<Friend>(0)->height = 130;
+    friends->updateAt(0);
+    frames();
+    EXPECT_EQ(list->cellAt(1)->y(), 140);
+}
+
+TEST_F(ListTest, AListWithoutASizeIsAsLargeAsItsRows) {
+    auto list = stage->add(make<List>(cells<FriendCell>(), Column{.gap = 5}));
+    list->setDataProvider(many(3));
+    frames();
+    EXPECT_EQ(list->width(), 300);
+    EXPECT_EQ(list->height(), 160);
+    EXPECT_EQ(list->maxScrollY(), 0);
+}
+
+TEST_F(ListTest, ACellThatIsTakenAwayUnderTheFingerLeavesTheListInOrder) {
+    auto list = show(Column{});
+    press({100, 150});
+    stage->touchMoved(1, {100, 120});
+    friends->replaceAll(many(5)->items());
+    frames();
+    list->setDataProvider(many(50));
+    frames();
+    stage->touchMoved(1, {100, 20});
+    EXPECT_GT(list->scrollY(), 60);
+    list->dispose();
+    lift({100, 20});
+    frames(10);
+}
