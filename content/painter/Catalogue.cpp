@@ -44,14 +44,21 @@ std::vector<Choice> choices(const std::string& inside) {
     std::vector<Choice> result;
     std::size_t dots = inside.find("..");
     if (dots != std::string::npos && inside.find(',') == std::string::npos) {
-        for (int i = std::stoi(inside); i <= std::stoi(inside.substr(dots + 2)); ++i)
-            result.push_back({std::to_string(i), std::to_string(i)});
+        // {01..12} keeps its zeros, so that frames stand in the order of their names.
+        for (int i = std::stoi(inside); i <= std::stoi(inside.substr(dots + 2)); ++i) {
+            std::string number = std::to_string(i);
+            if (inside[0] == '0')
+                number.insert(0, dots - std::min(dots, number.size()), '0');
+            result.push_back({number, std::to_string(i)});
+        }
         return result;
     }
     for (const std::string& piece : split(inside, ",")) {
         std::size_t colon = piece.find(':');
         std::string name = piece.substr(0, colon);
-        result.push_back({name, colon == std::string::npos ? name : piece.substr(colon + 1)});
+        std::string word = colon == std::string::npos ? name : piece.substr(colon + 1);
+        std::replace(word.begin(), word.end(), '|', ' ');
+        result.push_back({name, word});
     }
     return result;
 }

@@ -58,7 +58,8 @@ using Tables = std::function<std::vector<Row>(const std::string& name)>;
 //     name  WIDTHxHEIGHT  recipe  arguments
 //
 // {a,b} and {1..9} in a name stand for one line each; $1, $2 ... behind it repeat the choice. A choice may
-// bring its own word: {1:sword,2:bow} names the pictures 1 and 2, while $1 gives "sword" and "bow".
+// bring its own words: {1:sword|red,2:bow|blue} names the pictures 1 and 2, while $1 gives "sword red" and
+// "bow blue".
 // "each TABLE" before a name stands for one line a row of that data table, where $column gives its cells.
 std::vector<Section> readCatalogue(std::istream& lines, const std::string& file, const Tables& tables = {});
 

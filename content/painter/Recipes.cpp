@@ -10,6 +10,7 @@ const Recipes& allRecipes() {
         addControls(recipes);
         addCards(recipes);
         addIcons(recipes);
+        addPlaces(recipes);
         return recipes;
     }();
     return RECIPES;

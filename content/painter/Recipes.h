@@ -11,6 +11,7 @@ using Recipes = std::map<std::string, Recipe>;
 void addControls(Recipes& recipes);
 void addCards(Recipes& recipes);
 void addIcons(Recipes& recipes);
+void addPlaces(Recipes& recipes);
 
 const Recipes& allRecipes();
 

@@ -207,6 +207,20 @@ void paintDot(Canvas& canvas, const Arguments& arguments) {
                              {colour.light, colour.body, colour.deep}));
 }
 
+// badge [COLOUR]: the round mark that says that something waits, or on which a number stands.
+void paintBadge(Canvas& canvas, const Arguments& arguments) {
+    Box whole = canvas.box().inset(1);
+    Point middle{whole.middleX(), whole.middleY()};
+    bool plain = arguments.text(0).empty();
+    Gem colour = gem(arguments.text(0, "red"));
+    canvas.circle(middle, whole.width / 2).fill({{0x0c0603, 0.8}});
+    canvas.circle(middle, whole.width * 0.46)
+        .fill(Paint::down(whole, plain ? std::vector<Colour>{0xffffff, 0xffd0c0} : GOLD));
+    canvas.circle(middle, whole.width * 0.37)
+        .fill(Paint::down(whole, plain ? std::vector<Colour>{0xff7a66, 0xf02818, 0xc01008}
+                                       : std::vector<Colour>{colour.light, colour.body, colour.deep}));
+}
+
 // groove: where a bar runs. fill COLOUR: what runs in it.
 void paintGroove(Canvas& canvas, const Arguments&) {
     Box whole = canvas.box().inset(0.5);
@@ -228,6 +242,109 @@ void paintFill(Canvas& canvas, const Arguments& arguments) {
         .fill({{0xffffff, 0.4}});
 }
 
+// ribbon COLOUR [TEXT]: a banner with swallow tails, on which titles lie.
+void paintRibbon(Canvas& canvas, const Arguments& arguments) {
+    Gem colours = gem(arguments.text(0, "red"));
+    double w = canvas.width(), h = canvas.height(), tail = h * 0.5;
+    for (bool right : {false, true}) {
+        auto at = [&](double x, double y) { return Point{right ? w - x : x, y}; };
+        canvas
+            .polygon({at(1, h * 0.24), at(tail * 1.5, h * 0.24), at(tail * 1.5, h - 1), at(1, h - 1),
+                      at(tail * 0.45, h * 0.62)})
+            .fill(Paint::down(canvas.box(), {colours.body.darker(0.2), colours.deep.darker(0.3)}));
+        canvas.line({{0x1a0a05}}, 1.5);
+    }
+    Box middle{tail * 0.9, 1, w - tail * 1.8, h * 0.8};
+    canvas.box(middle, 4).fill(Paint::down(middle, {colours.light, colours.body, colours.deep}));
+    canvas.line({{0x1a0a05}}, 2);
+    canvas.box(middle.inset(3.5), 3).line(Paint::down(middle, GOLD), 1.5);
+    if (!arguments.text(1).empty())
+        canvas.text(
+            arguments.text(1), {middle.middleX(), middle.middleY()},
+            {middle.height * 0.56, Paint::down(middle, {0xffffff, 0xffe9a8, 0xffc65a}), {0x1f0d04, 1}, 2});
+}
+
+// flag COLOUR: a pennant that hangs from the corner of a panel.
+void paintPennant(Canvas& canvas, const Arguments& arguments) {
+    Gem colours = gem(arguments.text(0, "red"));
+    double w = canvas.width(), h = canvas.height();
+    canvas.polygon({{1, 1}, {w - 1, 1}, {w - h * 0.5, h * 0.45}, {w - 1, h * 0.9}, {1, h * 0.9}})
+        .fill(Paint::down(canvas.box(), {colours.light, colours.body, colours.deep}));
+    canvas.line({{0x1a0a05}}, 2);
+    canvas
+        .polygon({{4, 4.5},
+                  {w - 7, 4.5},
+                  {w - h * 0.5 - 4.5, h * 0.45},
+                  {w - 7, h * 0.9 - 3.5},
+                  {4, h * 0.9 - 3.5}})
+        .line(Paint::down(canvas.box(), GOLD), 1.5);
+}
+
+// weave: a dark band that repeats without a seam from left to right.
+void paintWeave(Canvas& canvas, const Arguments&) {
+    double w = canvas.width(), h = canvas.height();
+    canvas.box(canvas.box()).fill(Paint::down(canvas.box(), {0x4b3420, 0x33231a, 0x271a10}));
+    for (double x : {0.0, w / 2, w}) {
+        Point middle{x, x == w / 2 ? h * 0.5 : h * 0.5};
+        canvas
+            .polygon({{x, middle.y - h * 0.34},
+                      {x + w * 0.2, middle.y},
+                      {x, middle.y + h * 0.34},
+                      {x - w * 0.2, middle.y}})
+            .line({{0xd9a441, 0.14}}, 1.5);
+        canvas
+            .polygon({{x, middle.y - h * 0.12},
+                      {x + w * 0.07, middle.y},
+                      {x, middle.y + h * 0.12},
+                      {x - w * 0.07, middle.y}})
+            .fill({{0xd9a441, 0.12}});
+    }
+    canvas.box({0, 0, w, 1.5}).fill({{0xffffff, 0.12}});
+}
+
+// divider: a gold bar, the same along its length, so that it may be stretched and turned.
+void paintDivider(Canvas& canvas, const Arguments&) {
+    Box box = canvas.box();
+    Colour clear{0x000000, 0}, dark{0x120a05, 0.9};
+    canvas.box(box).fill(Paint::across(
+        box, {clear, dark.faded(0.5), dark, 0x8a5a1e, 0xfbe6a2, 0xb9822f, dark, dark.faded(0.5), clear}));
+}
+
+// room: the wall behind a full screen, with the board on which everything lies in its middle.
+void paintRoom(Canvas& canvas, const Arguments&) {
+    Box wall = canvas.box();
+    canvas.box(wall).fill(Paint::down(wall, {0x27324e, 0x40304e, 0x1a1423}));
+    canvas.rays({wall.middleX(), wall.middleY()}, 28, {0xffffff, 0.03});
+    canvas.box(wall).innerShadow({0x000000, 0.7}, 90);
+    Box board{88, 64, wall.width - 176, wall.height - 128};
+    canvas.box(board, 18).shadow({0x000000, 0.8}, 26, 0, 6);
+    canvas.box(board, 18).fill(Paint::down(board, WALNUT));
+    canvas.saveInside();
+    drawGrain(canvas, board, 0.1);
+    canvas.restore();
+    canvas.box(board, 18).innerShadow({0x000000, 0.7}, 44);
+    drawRim(canvas, board, 18, 7, GOLD);
+    drawCorners(canvas, board, 44, 9);
+}
+
+// shine [COLOUR]: a line of light that fades to both ends.
+void paintShine(Canvas& canvas, const Arguments& arguments) {
+    Box box = canvas.box();
+    Colour light = arguments.colour("light", 0xf0c98a);
+    canvas.oval(box).fill(
+        Paint::across(box, {light.faded(0), light, light.lighter(0.6), light, light.faded(0)}));
+}
+
+// slot [locked]: a hollow in which a thing lies.
+void paintSlot(Canvas& canvas, const Arguments& arguments) {
+    Box box = canvas.box().inset(1);
+    canvas.box(box, 11).fill(Paint::down(box, {0x1a110a, 0x33241a}));
+    canvas.box(box, 11).innerShadow({0x000000, 0.8}, 9, 0, 3);
+    drawRim(canvas, box, 11, 3, arguments.text(0) == "locked" ? STEEL : GOLD);
+    if (arguments.text(0) == "locked")
+        canvas.figure("🔒", {box.middleX(), box.middleY()}, box.width * 0.45, {0, 1, 1, {0x000000, 0.8}, 1.5});
+}
+
 }  // namespace
 
 void addControls(Recipes& recipes) {
@@ -241,7 +358,15 @@ void addControls(Recipes& recipes) {
                     {"check", paintCheck},
                     {"dot", paintDot},
                     {"groove", paintGroove},
-                    {"fill", paintFill}});
+                    {"fill", paintFill},
+                    {"ribbon", paintRibbon},
+                    {"pennant", paintPennant},
+                    {"weave", paintWeave},
+                    {"divider", paintDivider},
+                    {"room", paintRoom},
+                    {"badge", paintBadge},
+                    {"shine", paintShine},
+                    {"slot", paintSlot}});
 }
 
 }  // namespace painter

@@ -71,19 +71,37 @@ void paintFigure(Canvas& canvas, const Arguments& arguments) {
                   arguments.number("size", side * 0.94 - 2 * pose.rimWidth - pose.shadow), pose);
 }
 
-// item EMOJI QUALITY: a thing of the bag, on a tile in the colour of its quality.
-void paintItem(Canvas& canvas, const Arguments& arguments) {
+// The tile on which a thing of the bag lies, in the colour of its quality.
+void drawTile(Canvas& canvas, double quality) {
     static const char* COLOURS[] = {"dark", "grey", "green", "blue", "purple", "orange", "red"};
-    Gem colours = gem(COLOURS[std::size_t(std::clamp(arguments.number(1, 1), 0.0, 6.0))]);
+    Gem colours = gem(COLOURS[std::size_t(std::clamp(quality, 0.0, 6.0))]);
     Box box = canvas.box().inset(1);
     canvas.box(box, 9).fill(Paint::outward({box.middleX(), box.y + box.height * 0.4}, box.width * 0.75,
                                            {colours.light.lighter(0.15), colours.body, colours.deep}));
     canvas.box(box, 9).innerShadow({0x000000, 0.5}, 6);
     drawRim(canvas, box, 9, 2.5, {colours.light.lighter(0.5), colours.light, colours.deep, colours.light});
+}
+
+// item EMOJI QUALITY
+void paintItem(Canvas& canvas, const Arguments& arguments) {
+    drawTile(canvas, arguments.number(1, 1));
     Pose pose;
     pose.rimWidth = 1.2;
     pose.shadow = 4;
-    canvas.figure(arguments.text(std::size_t(0)), {box.middleX(), box.middleY()}, box.width * 0.7, pose);
+    canvas.figure(arguments.text(std::size_t(0)), {canvas.width() / 2.0, canvas.height() / 2.0},
+                  canvas.width() * 0.68, pose);
+}
+
+// treasure QUALITY gemstone|coin COLOUR: a currency as a thing of the bag.
+void paintTreasure(Canvas& canvas, const Arguments& arguments) {
+    drawTile(canvas, arguments.number(std::size_t(0)));
+    Canvas shape(canvas.width() * 2 / 3, canvas.height() * 2 / 3);
+    Arguments colour({arguments.text(2)});
+    if (arguments.text(1) == "coin")
+        paintCoin(shape, colour);
+    else
+        paintGemstone(shape, colour);
+    canvas.picture(shape, canvas.box().inset((canvas.width() - shape.width()) / 2.0));
 }
 
 void shieldShape(const Canvas& canvas, double grown) {
@@ -106,7 +124,7 @@ void paintArms(Canvas& canvas, const Arguments& arguments) {
     };
     static const std::map<int, Arms> ARMS{
         {1, {"green", "蜀"}}, {2, {"red", "吴"}},    {3, {"blue", "魏"}},  {4, {"purple", "群"}},
-        {5, {"dark", "妖"}},  {9, {"yellow", "符"}}, {50, {"grey", "兵"}}, {51, {"orange", "武"}},
+        {5, {"dark", "奇"}},  {9, {"yellow", "符"}}, {50, {"grey", "兵"}}, {51, {"orange", "将"}},
         {52, {"cyan", "术"}}, {53, {"pink", "谋"}},
     };
     const Arms& arms = ARMS.at(int(arguments.number(std::size_t(0))));
@@ -229,6 +247,7 @@ void addIcons(Recipes& recipes) {
                     {"coin", paintCoin},
                     {"figure", paintFigure},
                     {"item", paintItem},
+                    {"treasure", paintTreasure},
                     {"arms", paintArms},
                     {"heart", paintHeart},
                     {"medallion", paintMedallion},
