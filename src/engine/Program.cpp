@@ -5,6 +5,7 @@
 #include <cmath>
 
 #include "engine/Keyboard.h"
+#include "engine/core/Background.h"
 #include "engine/core/Guard.h"
 #include "engine/core/Log.h"
 #include "engine/render/GlPainter.h"
@@ -222,6 +223,7 @@ void Program::turn(double seconds) {
     std::erase_if(polls, [](const Callback<>& poll) { return !poll.isAlive(); });
     for (std::size_t i = 0; i < polls.size(); ++i)
         guarded(polls[i]);
+    Background::deliver();
     guarded(Timer::fireDue);
     guarded([&] { Clock::main().advance(seconds); });
     guarded([&] { ownStage->validateAll(); });

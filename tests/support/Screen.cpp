@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/Keyboard.h"
+#include "engine/core/Background.h"
 #include "engine/time/Timer.h"
 
 using namespace engine;
@@ -38,6 +39,7 @@ Screen::~Screen() {
 void Screen::step(double seconds) {
     const long frames = std::max(1L, std::lround(seconds / FRAME));
     for (long i = 0; i < frames; ++i) {
+        Background::finish();
         RealTime::step(FRAME * 1000);
         program->turn(FRAME);
     }

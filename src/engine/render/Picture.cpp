@@ -40,7 +40,7 @@ Picture refuse(std::string_view name, std::string_view why) {
     return {};
 }
 
-bool isReasonable(std::uint64_t width, std::uint64_t height) {
+bool isReasonable(std::int64_t width, std::int64_t height) {
     return width > 0 && height > 0 && width <= LARGEST_SIDE && height <= LARGEST_SIDE;
 }
 
@@ -75,6 +75,45 @@ Picture decodeKtx(const Bytes& file, std::string_view name) {
     const auto first = file.begin() + static_cast<std::ptrdiff_t>(at);
     picture.pixels.assign(first, first + size);
     return picture;
+}
+
+int bigEndian(const Bytes& file, std::size_t at, int bytes) {
+    std::uint32_t number = 0;
+    for (int i = 0; i < bytes; ++i, ++at)
+        number = number << 8 | (at < file.size() ? file[at] : 0);
+    return static_cast<int>(std::min<std::uint32_t>(number, INT32_MAX));
+}
+
+// Asked before decoding: a few bytes may promise gigabytes.
+bool isReasonablePng(const Bytes& file) {
+    return isReasonable(bigEndian(file, 16, 4), bigEndian(file, 20, 4));
+}
+
+bool isReasonableJpeg(const Bytes& file) {
+    for (std::size_t at = 2; at + 9 < file.size() && file[at] == 0xFF;) {
+        const int marker = file[at + 1];
+        const bool isFrame =
+            marker >= 0xC0 && marker <= 0xCF && marker != 0xC4 && marker != 0xC8 && marker != 0xCC;
+        if (isFrame)
+            return isReasonable(bigEndian(file, at + 7, 2), bigEndian(file, at + 5, 2));
+        at += 2 + static_cast<std::size_t>(bigEndian(file, at + 2, 2));
+    }
+    return false;
+}
+
+SDL_Surface* read(const Bytes& file) {
+    SDL_RWops* reader = SDL_RWFromConstMem(file.data(), static_cast<int>(file.size()));
+    SDL_Surface* surface = nullptr;
+    SDL_SetError("neither KTX nor PNG, JPEG or WebP of a reasonable size");
+    if (IMG_isPNG(reader) && isReasonablePng(file))
+        surface = IMG_LoadPNG_RW(reader);
+    else if (IMG_isJPG(reader) && isReasonableJpeg(file))
+        surface = IMG_LoadJPG_RW(reader);
+    else if (IMG_isWEBP(reader))
+        surface = IMG_LoadWEBP_RW(reader);
+    if (reader)
+        SDL_RWclose(reader);
+    return surface;
 }
 
 std::uint8_t multiplied(unsigned colour, unsigned alpha) {
@@ -130,15 +169,12 @@ std::uint32_t Picture::pixel(int x, int y) const {
 Picture Picture::decode(const Bytes& file, std::string_view name) {
     if (isKtx(file))
         return decodeKtx(file, name);
-    SDL_RWops* reader = SDL_RWFromConstMem(file.data(), static_cast<int>(file.size()));
-    if (!reader)
-        return refuse(name, "empty file");
-    const Surface read(IMG_Load_RW(reader, 1));
-    if (!read)
-        return refuse(name, IMG_GetError());
-    if (!isReasonable(read->w, read->h))
+    const Surface encoded(read(file));
+    if (!encoded)
+        return refuse(name, SDL_GetError());
+    if (!isReasonable(encoded->w, encoded->h))
         return refuse(name, "absurd size");
-    const Surface pixels(SDL_ConvertSurfaceFormat(read.get(), SDL_PIXELFORMAT_RGBA32, 0));
+    const Surface pixels(SDL_ConvertSurfaceFormat(encoded.get(), SDL_PIXELFORMAT_RGBA32, 0));
     return pixels ? fromSurface(*pixels) : refuse(name, SDL_GetError());
 }
 

@@ -1,0 +1,126 @@
+#include "engine/core/Background.h"
+
+#include <SDL.h>
+
+#include <condition_variable>
+#include <deque>
+#include <mutex>
+#include <thread>
+
+#include "engine/core/Guard.h"
+#include "engine/core/Log.h"
+
+namespace engine {
+
+namespace {
+
+struct Job {
+    std::function<void()> work;
+    // Holds objects of the main thread, and so only moves on other threads.
+    std::function<void()> done;
+};
+
+// Whoever waits for the result then gets an empty one.
+void attempt(const std::function<void()>& work) {
+    try {
+        work();
+    } catch (const std::exception& error) {
+        log(std::string("background: ") + error.what());
+    }
+}
+
+class Workers {
+public:
+    Workers() {
+        const unsigned cores = std::thread::hardware_concurrency();
+        for (unsigned i = 0; i < std::clamp(cores, 2u, 9u) - 1; ++i)
+            threads.emplace_back([this] {
+                run();
+                // Decoders leave their last error with each thread.
+                SDL_TLSCleanup();
+            });
+    }
+
+    ~Workers() {
+        {
+            const std::lock_guard lock(guard);
+            ending = true;
+        }
+        changed.notify_all();
+        for (std::thread& thread : threads)
+            thread.join();
+    }
+
+    void add(Job job) {
+        {
+            const std::lock_guard lock(guard);
+            waiting.push_back(std::move(job));
+            ++unfinished;
+        }
+        changed.notify_all();
+    }
+
+    std::deque<Job> takeFinished() {
+        const std::lock_guard lock(guard);
+        return std::exchange(finished, {});
+    }
+
+    /// False when there was nothing to wait for.
+    bool awaitAll() {
+        std::unique_lock lock(guard);
+        changed.wait(lock, [&] { return unfinished == 0; });
+        return !finished.empty();
+    }
+
+private:
+    void run() {
+        std::unique_lock lock(guard);
+        while (true) {
+            changed.wait(lock, [&] { return ending || !waiting.empty(); });
+            if (ending)
+                return;
+            Job job = std::move(waiting.front());
+            waiting.pop_front();
+            lock.unlock();
+            attempt(job.work);
+            job.work = nullptr;
+            lock.lock();
+            finished.push_back(std::move(job));
+            --unfinished;
+            changed.notify_all();
+        }
+    }
+
+    std::mutex guard;
+    std::condition_variable changed;
+    std::deque<Job> waiting;
+    std::deque<Job> finished;
+    int unfinished = 0;
+    bool ending = false;
+    std::vector<std::thread> threads;
+};
+
+// Most programs, and most tests, never need the threads.
+std::unique_ptr<Workers> workers;
+
+}  // namespace
+
+void Background::start(std::function<void()> work, std::function<void()> done) {
+    if (!workers)
+        workers = std::make_unique<Workers>();
+    workers->add({std::move(work), std::move(done)});
+}
+
+void Background::deliver() {
+    if (!workers)
+        return;
+    for (const Job& job : workers->takeFinished())
+        guarded(job.done);
+}
+
+void Background::finish() {
+    while (workers && workers->awaitAll())
+        deliver();
+}
+
+}  // namespace engine

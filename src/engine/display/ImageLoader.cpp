@@ -1,0 +1,91 @@
+#include "engine/display/ImageLoader.h"
+
+#include "engine/core/Background.h"
+#include "engine/core/Log.h"
+#include "engine/display/Painter.h"
+#include "engine/io/Files.h"
+#include "engine/render/TexturePage.h"
+
+namespace engine {
+
+namespace {
+
+// What was downloaded is newer than what came with the program.
+Picture read(const std::string& file) {
+    for (const Folder* folder : {&Folder::cache(), &Folder::application()})
+        if (const auto bytes = folder->read(file))
+            return Picture::decode(*bytes, file);
+    log("there is no picture '" + file + "'");
+    return {};
+}
+
+// Rows of a list that come back into view find their pictures here, as long as somebody shows them.
+std::unordered_map<std::string, Weak<Texture>>& known() {
+    static std::unordered_map<std::string, Weak<Texture>> textures;
+    return textures;
+}
+
+Ref<Texture> keep(const std::string& file, Picture& picture) {
+    if (picture.isEmpty())
+        return nullptr;
+    auto texture = make<Texture>(make<TexturePage>(std::move(picture), [file] { return read(file); }));
+    known()[file] = texture;
+    return texture;
+}
+
+}  // namespace
+
+void ImageLoader::setSource(Ref<Texture> texture) {
+    source.clear();
+    ++run;
+    settle(std::move(texture));
+}
+
+void ImageLoader::setSource(std::string_view file) {
+    if (source == file && !source.empty())
+        return;
+    source = file;
+    const int thisRun = ++run;
+    const auto found = known().find(source);
+    if (source.empty() || (found != known().end() && found->second)) {
+        settle(source.empty() ? nullptr : found->second.lock());
+        return;
+    }
+    loading = true;
+    shown = nullptr;
+    requestDrawing();
+    inBackground(
+        this, [file = source] { return read(file); },
+        [this, thisRun](Picture& picture) {
+            if (run == thisRun)
+                settle(keep(source, picture));
+        });
+}
+
+void ImageLoader::settle(Ref<Texture> texture) {
+    loading = false;
+    shown = std::move(texture);
+    requestDrawing();
+    dispatch("complete");
+}
+
+void ImageLoader::setWidth(double width) {
+    change(wanted.x, width);
+}
+
+void ImageLoader::setHeight(double height) {
+    change(wanted.y, height);
+}
+
+Rect ImageLoader::contentBounds() const {
+    if (!shown)
+        return {0, 0, wanted.x, wanted.y};
+    return {0, 0, wanted.x > 0 ? wanted.x : shown->width(), wanted.y > 0 ? wanted.y : shown->height()};
+}
+
+void ImageLoader::render(Painter& painter) const {
+    if (shown)
+        painter.image(*shown, {0, 0, shown->width(), shown->height()}, contentBounds());
+}
+
+}  // namespace engine

@@ -1,0 +1,81 @@
+#include "engine/render/TextureAtlas.h"
+
+#include <algorithm>
+#include <cctype>
+
+#include "engine/core/Log.h"
+#include "engine/render/TexturePage.h"
+
+namespace engine {
+
+namespace {
+
+constexpr int LARGEST_FRAME = 8192;
+
+bool isFrame(const Rect& frame) {
+    return std::abs(frame.x) <= LARGEST_FRAME && std::abs(frame.y) <= LARGEST_FRAME && frame.width >= 0 &&
+           frame.height >= 0 && frame.width <= LARGEST_FRAME && frame.height <= LARGEST_FRAME;
+}
+
+}  // namespace
+
+bool comesBefore(const NamedTexture& a, const NamedTexture& b) {
+    const auto lower = [](char letter) { return std::tolower(static_cast<unsigned char>(letter)); };
+    const auto isLess = [&](char x, char y) { return lower(x) < lower(y); };
+    const auto less = [&](const std::string& x, const std::string& y) {
+        return std::lexicographical_compare(x.begin(), x.end(), y.begin(), y.end(), isLess);
+    };
+    return less(a.name, b.name) || (!less(b.name, a.name) && a.name < b.name);
+}
+
+TextureAtlas::TextureAtlas(Ref<TexturePage> itsPage, const XmlDocument& description)
+    : page(std::move(itsPage)) {
+    int refused = 0;
+    for (const XmlElement& element : description.root().all("SubTexture")) {
+        Ref<Texture> texture = read(element);
+        if (texture)
+            textures.push_back({std::string(element.text("name")), std::move(texture)});
+        else
+            ++refused;
+    }
+    if (refused)
+        log(std::to_string(refused) + " textures do not lie on '" + std::string(pictureName(description)) +
+            "'");
+    std::stable_sort(textures.begin(), textures.end(), comesBefore);
+    for (const NamedTexture& named : textures)
+        byName[named.name] = named.texture.get();
+}
+
+std::string_view TextureAtlas::pictureName(const XmlDocument& description) {
+    return description.root().text("imagePath");
+}
+
+Ref<Texture> TextureAtlas::read(const XmlElement& element) const {
+    const auto number = [&](const char* name) { return double(element.integer(name)); };
+    const Rect region{number("x"), number("y"), number("width"), number("height")};
+    const Rect frame = element.has("frameWidth") ? Rect{-number("frameX"), -number("frameY"),
+                                                        number("frameWidth"), number("frameHeight")}
+                                                 : Rect{0, 0, region.width, region.height};
+    const bool isOnPage = region.x >= 0 && region.y >= 0 && region.width >= 0 && region.height >= 0 &&
+                          region.right() <= page->width() && region.bottom() <= page->height();
+    return isOnPage && isFrame(frame) ? make<Texture>(page, region, frame) : nullptr;
+}
+
+Texture* TextureAtlas::find(std::string_view name) const {
+    const auto found = byName.find(name);
+    return found == byName.end() ? nullptr : found->second;
+}
+
+std::vector<NamedTexture> TextureAtlas::startingWith(std::string_view prefix) const {
+    std::vector<NamedTexture> found;
+    std::copy_if(textures.begin(), textures.end(), std::back_inserter(found),
+                 [&](const NamedTexture& named) { return named.name.starts_with(prefix); });
+    return found;
+}
+
+void TextureAtlas::onDispose() {
+    page->dispose();
+    Object::onDispose();
+}
+
+}  // namespace engine

@@ -1,0 +1,151 @@
+#include <cstring>
+
+#include "engine/core/Log.h"
+#include "engine/display/Image.h"
+#include "engine/display/ImageLoader.h"
+#include "engine/io/Files.h"
+#include "engine/render/Gpu.h"
+#include "engine/render/TextureAtlas.h"
+#include "engine/render/TexturePage.h"
+#include "support/Screen.h"
+
+using namespace engine;
+
+namespace {
+
+Picture plain(int width, int height, std::uint8_t shade) {
+    Picture picture(width, height);
+    std::fill(picture.pixels.begin(), picture.pixels.end(), shade);
+    return picture;
+}
+
+Ref<TextureAtlas> atlas(const std::string& entries) {
+    const std::string text = "<TextureAtlas imagePath=\"city.atf\">" + entries + "</TextureAtlas>";
+    return make<TextureAtlas>(make<TexturePage>(plain(64, 64, 255)), XmlDocument::parse(text, "city"));
+}
+
+struct Logged {
+    Logged() {
+        setLogOutput([this](std::string_view line) { lines += line; });
+    }
+    ~Logged() { setLogOutput({}); }
+    std::string lines;
+};
+
+Bytes ktx(std::uint32_t width, std::uint32_t height, std::uint32_t format, const Bytes& pixels) {
+    const std::uint32_t header[] = {0x58544BAB,
+                                    0xBB313120,
+                                    0x0A1A0A0D,
+                                    0x04030201,
+                                    0,
+                                    1,
+                                    0,
+                                    format,
+                                    0x1908,
+                                    width,
+                                    height,
+                                    0,
+                                    0,
+                                    1,
+                                    1,
+                                    0,
+                                    std::uint32_t(pixels.size())};
+    Bytes file(sizeof header);
+    std::memcpy(file.data(), header, sizeof header);
+    file.insert(file.end(), pixels.begin(), pixels.end());
+    return file;
+}
+
+}  // namespace
+
+TEST(Atlas, FindsByNameAndByPrefixInNameOrder) {
+    const Logged logged;
+    const auto city = atlas(R"(<SubTexture name="Walk_2" x="0" y="0" width="8" height="8"/>
+        <SubTexture name="walk_3" x="8" y="0" width="8" height="8" frameX="-2" frameY="-1" frameWidth="20"
+            frameHeight="30"/>
+        <SubTexture name="Walk_10" x="0" y="0" width="8" height="8"/>
+        <SubTexture name="walk_1" x="0" y="0" width="8" height="8"/>
+        <SubTexture name="outside" x="60" y="0" width="8" height="8"/>
+        <SubTexture name="absurd" x="0" y="0" width="8" height="8" frameWidth="999999999999" frameHeight="1"/>)");
+    std::string names;
+    for (const NamedTexture& named : city->all())
+        names += named.name + ' ';
+    EXPECT_EQ(names, "walk_1 Walk_10 Walk_2 walk_3 ");
+    EXPECT_EQ(city->startingWith("walk").size(), 2u);
+    ASSERT_TRUE(city->find("walk_3"));
+    EXPECT_EQ(city->find("walk_3")->height(), 30);
+    EXPECT_EQ(city->find("walk_3")->untrimmed().x, 2);
+    EXPECT_FALSE(city->find("outside"));
+    EXPECT_NE(logged.lines.find("2 textures do not lie on 'city.atf'"), std::string::npos);
+}
+
+TEST(Atlas, HiddenWindowsMayKeepItsPicturesWhenItGoes) {
+    Screen screen(10, 10);
+    auto city = atlas(R"(<SubTexture name="a" x="0" y="0" width="8" height="8"/>)");
+    auto image = screen.stage().add(make<Image>(Ref<Texture>(city->find("a"))));
+    EXPECT_EQ(screen.colourAt(5, 5), 0xFFFFFFu);
+    city->dispose();
+    city = nullptr;
+    EXPECT_EQ(screen.colourAt(5, 5), 0u);
+    EXPECT_EQ(image->width(), 8);
+}
+
+TEST(Picture, IsToldByItsFirstBytesAndBrokenOnesAreLeftOut) {
+    ASSERT_TRUE(plain(5, 3, 128).save("build/pictures/plain.png"));
+    const Picture read = Picture::load("build/pictures/plain.png");
+    EXPECT_EQ(read.pixel(4, 2), 0x80808080u);
+
+    const Logged logged;
+    // Eight by four pixels of one shade, as every phone unpacks them.
+    const Picture compressed = Picture::decode(ktx(8, 4, 0x9278, Bytes(32)), "etc.atf");
+    EXPECT_EQ(compressed.compression, 0x9278u);
+    EXPECT_EQ(logged.lines, "");
+    Bytes promising = ktx(8, 4, 0x9278, Bytes(32));
+    promising.resize(80);
+    EXPECT_TRUE(Picture::decode(promising, "short").isEmpty());
+    EXPECT_TRUE(Picture::decode(ktx(1 << 30, 1 << 30, 0x9278, {}), "huge").isEmpty());
+    EXPECT_TRUE(Picture::decode({}, "nothing").isEmpty());
+    EXPECT_NE(logged.lines.find("'nothing'"), std::string::npos);
+
+    Screen screen(8, 4);
+    screen.stage().add(make<Image>(make<Texture>(make<TexturePage>(compressed))));
+    EXPECT_EQ(screen.colourAt(7, 3), 0x020202u);
+}
+
+TEST(Picture, ComesBackAfterTheGpuForgotIt) {
+    Screen screen(8, 8);
+    int asked = 0;
+    const auto source = [&] { return ++asked, plain(8, 8, 255); };
+    screen.stage().add(make<Image>(make<Texture>(make<TexturePage>(source(), source))));
+    EXPECT_EQ(screen.colourAt(4, 4), 0xFFFFFFu);
+    gpu::started();
+    Screen again(8, 8);
+    again.stage().add(Ref<DisplayObject>(screen.stage().childAt(0)));
+    EXPECT_EQ(again.colourAt(4, 4), 0xFFFFFFu);
+    EXPECT_EQ(asked, 2);
+}
+
+TEST(ImageLoader, TheNewestSourceWins) {
+    const Logged logged;
+    Screen screen(40, 40);
+    const Folder before = Folder::cache();
+    Folder::cache() = Folder("build/pictures/cache", Folder::Access::Write);
+    plain(20, 10, 255).save("build/pictures/cache/card/7.png");
+    plain(5, 5, 255).save("build/pictures/cache/card/8.png");
+
+    auto picture = screen.stage().add(make<ImageLoader>("card/8.png"));
+    int settled = 0;
+    picture->on("complete", picture.get(), [&] { ++settled; });
+    picture->setSource("card/7.png");
+    EXPECT_EQ(picture->width(), 0);
+    screen.step();
+    EXPECT_EQ(picture->width(), 20);
+    picture->setWidth(30);
+    EXPECT_EQ(screen.colourAt(29, 5), 0xFFFFFFu);
+    picture->setSource("card/none.png");
+    screen.step();
+    EXPECT_FALSE(picture->texture());
+    EXPECT_EQ(settled, 2);
+    EXPECT_NE(logged.lines.find("card/none.png"), std::string::npos);
+    Folder::cache() = before;
+}
