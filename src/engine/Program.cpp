@@ -8,6 +8,8 @@
 #include "engine/core/Background.h"
 #include "engine/core/Guard.h"
 #include "engine/core/Log.h"
+#include "engine/io/Http.h"
+#include "engine/io/Store.h"
 #include "engine/render/GlPainter.h"
 #include "engine/render/Gpu.h"
 #include "engine/time/Clock.h"
@@ -208,6 +210,7 @@ int Program::run() {
         if (running && left > 0)
             SDL_Delay(static_cast<unsigned>(left * 1000));
     }
+    Store::flushAll();
     return exitCode;
 }
 
@@ -220,6 +223,7 @@ void Program::turn(double seconds) {
     SDL_Event event;
     while (SDL_PollEvent(&event))
         guarded([&] { handle(event); });
+    guarded(HttpRequest::pollAll);
     std::erase_if(polls, [](const Callback<>& poll) { return !poll.isAlive(); });
     for (std::size_t i = 0; i < polls.size(); ++i)
         guarded(polls[i]);
@@ -317,6 +321,9 @@ void Program::setActive(bool value) {
         ownStage->cancelTouches();
     DisplayObject::requestDrawing();
     dispatch(active ? "activate" : "deactivate");
+    // A phone may end a program that is not seen without another word.
+    if (!active)
+        Store::flushAll();
 }
 
 void Program::restoreGpu() {
