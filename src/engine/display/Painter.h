@@ -21,6 +21,8 @@ public:
                        Colour tint = 0xFFFFFF) = 0;
     virtual void fill(const Rect& target, Colour colour) = 0;
 
+    /// From own coordinates to the stage.
+    const Matrix& toStage() const { return matrix; }
     /// Pixels of the screen for one of the stage: how fine glyphs have to be.
     virtual double resolution() const { return 1; }
 

@@ -9,7 +9,7 @@ namespace engine {
 class TextLayout;
 
 /// Markup is a closed subset: font (color, size), u, b, a href='event:...', br and entities. It never fails;
-/// what is left open or broken is shown or closed at the end.
+/// what is left open is closed at the end, what is broken is shown as it stands.
 class Text : public DisplayObject {
 public:
     explicit Text(std::string_view text = {}, Ref<const TextFormat> format = nullptr);
@@ -26,18 +26,23 @@ public:
     double wrapWidth() const { return wrap; }
     void setWrapWidth(double width);
 
+    /// As large as its lines. They are aligned with each other, so a centred text is placed by its centre.
     Rect contentBounds() const override;
     void render(Painter& painter) const override;
     /// The target of the link at a point in own coordinates, or the empty text.
     std::string linkAt(Point own) const;
 
-private:
     const TextLayout& layout() const;
+
+private:
+    void relayout();
+    double glyphScale(double scale) const;
 
     std::string content;
     Ref<const TextFormat> look;
     bool markup = false;
     double wrap = 0;
+    mutable double lastScale = 0;
     mutable std::unique_ptr<TextLayout> laidOut;
 };
 

@@ -8,30 +8,26 @@ namespace engine {
 
 enum class Align { Left, Centre, Right };
 
-struct TextFormat : Object {
-    std::string font;
+struct FormatOptions {
+    /// Of a vector font (see setFontFiles) or a bitmap font; nameless is the game's own.
+    std::string font{};
     double size = 20;
     Colour colour = 0;
     bool bold = false;
     bool italic = false;
     bool underline = false;
     Align align = Align::Left;
-    /// Added to the height of each line.
+    /// Added between lines.
     double leading = 0;
+
+    bool operator==(const FormatOptions&) const = default;
 };
 
-/// make<TextFormat>() with what differs from the default: format({.size = 24, .colour = 0xFFE08A, .bold =
-/// true})
-struct FormatOptions {
-    std::string font;
-    double size = 20;
-    Colour colour = 0;
-    bool bold = false;
-    bool italic = false;
-    bool underline = false;
-    Align align = Align::Left;
-    double leading = 0;
+struct TextFormat : Object, FormatOptions {
+    explicit TextFormat(FormatOptions options = {}) : FormatOptions(std::move(options)) {}
 };
+
+/// format({.size = 24, .colour = 0xFFE08A, .bold = true})
 Ref<const TextFormat> format(FormatOptions options);
 
 }  // namespace engine

@@ -1,0 +1,157 @@
+#include "engine/text/Characters.h"
+
+#include "engine/core/Conversions.h"
+
+namespace engine {
+
+namespace {
+
+constexpr char32_t BROKEN = 0xFFFD;
+constexpr char32_t JOINER = 0x200D;
+
+bool isBetween(char32_t value, char32_t first, char32_t last) {
+    return value >= first && value <= last;
+}
+
+// What has no place of its own: accents, vowel signs, variation selectors, skin tones.
+bool isMark(char32_t c) {
+    return isBetween(c, 0x300, 0x36F) || isBetween(c, 0x483, 0x489) || isBetween(c, 0x591, 0x5BD) ||
+           isBetween(c, 0x610, 0x61A) || isBetween(c, 0x64B, 0x65F) || isBetween(c, 0xE31, 0xE31) ||
+           isBetween(c, 0xE34, 0xE3A) || isBetween(c, 0xE47, 0xE4E) || isBetween(c, 0x1AB0, 0x1AFF) ||
+           isBetween(c, 0x1DC0, 0x1DFF) || isBetween(c, 0x200C, JOINER) || isBetween(c, 0x20D0, 0x20FF) ||
+           isBetween(c, 0x302A, 0x302F) || isBetween(c, 0x3099, 0x309A) || isBetween(c, 0xFE00, 0xFE0F) ||
+           isBetween(c, 0xFE20, 0xFE2F) || isBetween(c, 0x1F3FB, 0x1F3FF) || isBetween(c, 0xE0020, 0xE01EF);
+}
+
+bool isFlagHalf(char32_t c) {
+    return isBetween(c, 0x1F1E6, 0x1F1FF);
+}
+
+bool isContinuation(char byte) {
+    return (static_cast<unsigned char>(byte) & 0xC0) == 0x80;
+}
+
+}  // namespace
+
+char32_t readCodePoint(std::string_view text, std::size_t& position) {
+    const auto lead = static_cast<unsigned char>(text[position++]);
+    if (lead < 0x80)
+        return lead;
+    const std::size_t more = lead >= 0xF0 ? 3 : lead >= 0xE0 ? 2 : 1;
+    if (lead < 0xC2 || lead > 0xF4 || text.size() - position < more)
+        return BROKEN;
+    char32_t value = lead & (0x3F >> more);
+    for (std::size_t i = 0; i < more; ++i) {
+        if (!isContinuation(text[position + i]))
+            return BROKEN;
+        value = value << 6 | (text[position + i] & 0x3F);
+    }
+    constexpr char32_t LEAST[] = {0, 0x80, 0x800, 0x10000};
+    if (value < LEAST[more] || value > 0x10FFFF || isBetween(value, 0xD800, 0xDFFF))
+        return BROKEN;
+    position += more;
+    return value;
+}
+
+void appendCodePoint(std::string& text, char32_t c) {
+    if (c > 0x10FFFF || isBetween(c, 0xD800, 0xDFFF))
+        c = BROKEN;
+    if (c < 0x80) {
+        text += static_cast<char>(c);
+        return;
+    }
+    const int more = c < 0x800 ? 1 : c < 0x10000 ? 2 : 3;
+    text += static_cast<char>((0xF00 >> (more + 1) & 0xFF) | c >> 6 * more);
+    for (int i = more - 1; i >= 0; --i)
+        text += static_cast<char>(0x80 | (c >> 6 * i & 0x3F));
+}
+
+std::size_t nextCharacter(std::string_view text, std::size_t position) {
+    if (position >= text.size())
+        return text.size();
+    char32_t last = readCodePoint(text, position);
+    bool flagOpen = isFlagHalf(last);
+    while (position < text.size()) {
+        std::size_t after = position;
+        const char32_t next = readCodePoint(text, after);
+        const bool isLineEnd = last == '\r' && next == '\n';
+        const bool joins =
+            isMark(next) || isLineEnd || (last == JOINER && next >= 0x80) || (flagOpen && isFlagHalf(next));
+        if (!joins || last == '\n')
+            break;
+        flagOpen = false;
+        last = next;
+        position = after;
+    }
+    return position;
+}
+
+// Only a walk from the front knows which flag halves belong together; lines of text are short.
+std::size_t previousCharacter(std::string_view text, std::size_t position) {
+    std::size_t start = 0;
+    for (std::size_t next = 0; next < position && next < text.size();) {
+        start = next;
+        next = nextCharacter(text, next);
+    }
+    return start;
+}
+
+std::size_t characterCount(std::string_view text) {
+    std::size_t count = 0;
+    for (std::size_t position = 0; position < text.size(); ++count)
+        position = nextCharacter(text, position);
+    return count;
+}
+
+std::string firstCharacters(std::string_view text, std::size_t count) {
+    std::size_t end = 0;
+    for (; count > 0 && end < text.size(); --count)
+        end = nextCharacter(text, end);
+    return std::string(text.substr(0, end));
+}
+
+std::string fill(std::string_view pattern, std::initializer_list<Value> values) {
+    std::string filled;
+    for (std::size_t position = 0; position < pattern.size();) {
+        const std::size_t close = pattern[position] == '{' ? pattern.find('}', position) : pattern.npos;
+        const std::string_view digits =
+            close == pattern.npos ? "" : pattern.substr(position + 1, close - position - 1);
+        const bool isPlace =
+            !digits.empty() && digits.size() < 4 && digits.find_first_not_of("0123456789") == digits.npos;
+        const auto index = isPlace ? static_cast<std::size_t>(leadingInteger(digits)) : values.size();
+        if (index < values.size()) {
+            filled += values.begin()[index].toText();
+            position = close + 1;
+        } else {
+            filled += pattern[position++];
+        }
+    }
+    return filled;
+}
+
+std::string escaped(std::string_view text) {
+    std::string safe;
+    for (const char c : text) {
+        if (c == '<')
+            safe += "&lt;";
+        else if (c == '>')
+            safe += "&gt;";
+        else if (c == '&')
+            safe += "&amp;";
+        else
+            safe += c;
+    }
+    return safe;
+}
+
+std::string withLineBreaks(std::string_view text) {
+    std::string broken;
+    for (std::size_t i = 0; i < text.size(); ++i) {
+        const bool isBreak = text.substr(i, 2) == "\\n";
+        broken += isBreak ? '\n' : text[i];
+        i += isBreak;
+    }
+    return broken;
+}
+
+}  // namespace engine

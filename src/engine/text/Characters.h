@@ -1,0 +1,30 @@
+// Texts as players see them: a letter with its accent, or an emoji of several parts, is one character.
+#pragma once
+
+#include <initializer_list>
+#include <string>
+#include <string_view>
+
+#include "engine/core/Value.h"
+
+namespace engine {
+
+std::size_t characterCount(std::string_view text);
+/// The beginning of a text, never with half a character at its end.
+std::string firstCharacters(std::string_view text, std::size_t count);
+/// Where the character that begins at `position` ends, in bytes; and where the one before it begins.
+std::size_t nextCharacter(std::string_view text, std::size_t position);
+std::size_t previousCharacter(std::string_view text, std::size_t position);
+
+/// Reads one code point and moves on; bytes that make no sense are read as U+FFFD, one by one.
+char32_t readCodePoint(std::string_view text, std::size_t& position);
+void appendCodePoint(std::string& text, char32_t codePoint);
+
+/// Puts the values where {0}, {1} ... stand. What has no value stays as it is written.
+std::string fill(std::string_view pattern, std::initializer_list<Value> values);
+/// Shows a text in markup exactly as somebody typed it. Every text of a player or a server needs it there.
+std::string escaped(std::string_view text);
+/// Turns the two written characters backslash and n into a line break.
+std::string withLineBreaks(std::string_view text);
+
+}  // namespace engine

@@ -1,0 +1,231 @@
+#include "engine/text/Font.h"
+
+#include <ft2build.h>
+
+#include <algorithm>
+#include <cmath>
+#include <filesystem>
+#include <map>
+#include <unordered_map>
+
+#include FT_FREETYPE_H
+#include FT_ADVANCES_H
+#include FT_OUTLINE_H
+
+#include "engine/core/Log.h"
+#include "engine/text/Characters.h"
+
+namespace engine {
+
+namespace {
+
+namespace fs = std::filesystem;
+
+constexpr double PICTURE_WIDTH = 1.15;
+
+FT_Library library() {
+    static FT_Library loaded = [] {
+        FT_Library made = nullptr;
+        FT_Init_FreeType(&made);
+        return made;
+    }();
+    return loaded;
+}
+
+// Systems keep the same few fonts under different roofs.
+std::string findInstalled(std::initializer_list<std::string_view> names) {
+    static const std::map<std::string, std::string, std::less<>> installed = [] {
+        std::map<std::string, std::string, std::less<>> files;
+        for (const char* folder : {"/usr/share/fonts", "/usr/local/share/fonts", "/system/fonts",
+                                   "/System/Library/Fonts", "/Library/Fonts"}) {
+            std::error_code problem;
+            fs::recursive_directory_iterator entry(folder, problem), end;
+            for (; !problem && entry != end; entry.increment(problem))
+                files.emplace(entry->path().filename().string(), entry->path().string());
+        }
+        return files;
+    }();
+    for (const std::string_view name : names)
+        if (const auto file = installed.find(name); file != installed.end())
+            return file->second;
+    return {};
+}
+
+struct Files {
+    std::string regular;
+    std::string bold;
+};
+
+struct Setting {
+    std::map<std::string, Files, std::less<>> files;
+    std::map<std::pair<std::string, bool>, std::unique_ptr<Font>> fonts;
+};
+
+Setting& setting() {
+    static Setting fonts;
+    return fonts;
+}
+
+Files systemFiles() {
+    return {findInstalled({"NotoSansCJK-Regular.ttc", "NotoSansCJKsc-Regular.otf", "NotoSansSC-Regular.otf",
+                           "PingFang.ttc", "STHeiti Light.ttc", "wqy-microhei.ttc"}),
+            findInstalled({"NotoSansCJK-Bold.ttc", "NotoSansCJKsc-Bold.otf", "NotoSansSC-Bold.otf",
+                           "STHeiti Medium.ttc"})};
+}
+
+const Files& filesOf(std::string_view name) {
+    auto& files = setting().files;
+    if (const auto own = files.find(name); own != files.end())
+        return own->second;
+    if (!files.contains(""))
+        files[""] = systemFiles();
+    return files[""];
+}
+
+const Font& load(const std::string& file, const Font* fallback, bool heavy = false) {
+    auto& font = setting().fonts[{file, heavy}];
+    if (!font)
+        font = std::make_unique<Font>(file, fallback, heavy);
+    return *font;
+}
+
+// A picture font has one size; what it draws is shrunk by averaging.
+Picture shrink(const FT_Bitmap& from, double factor) {
+    Picture small(std::max(1, static_cast<int>(std::lround(from.width * factor))),
+                  std::max(1, static_cast<int>(std::lround(from.rows * factor))));
+    auto* pixel = small.pixels.data();
+    for (int y = 0; y < small.height; ++y) {
+        const unsigned top = y * from.rows / small.height;
+        const unsigned bottom = std::max(top + 1, (y + 1) * from.rows / small.height);
+        for (int x = 0; x < small.width; ++x, pixel += 4) {
+            const unsigned left = x * from.width / small.width;
+            const unsigned right = std::max(left + 1, (x + 1) * from.width / small.width);
+            unsigned sum[4] = {};
+            for (unsigned row = top; row < bottom; ++row)
+                for (unsigned byte = left * 4; byte < right * 4; ++byte)
+                    sum[byte % 4] += from.buffer[row * from.pitch + byte];
+            const unsigned count = (bottom - top) * (right - left);
+            constexpr int SOURCE[] = {2, 1, 0, 3};  // blue comes first there, red here
+            for (int channel = 0; channel < 4; ++channel)
+                pixel[channel] = static_cast<std::uint8_t>(sum[SOURCE[channel]] / count);
+        }
+    }
+    return small;
+}
+
+}  // namespace
+
+void setFontFiles(std::string_view name, const std::string& regular, const std::string& bold) {
+    setting().files[std::string(name)] = {regular, bold};
+}
+
+struct Font::Face {
+    FT_Face handle = nullptr;
+    // Asked for every character of every text, and costly to look up in the file.
+    mutable std::unordered_map<char32_t, double> advances;
+};
+
+const Font& Font::find(std::string_view name, bool bold) {
+    static const std::string emoji = findInstalled({"NotoColorEmoji.ttf", "Apple Color Emoji.ttc"});
+    const Files& files = filesOf(name);
+    const bool hasBold = !files.bold.empty();
+    return load(bold && hasBold ? files.bold : files.regular, &load(emoji, nullptr), bold && !hasBold);
+}
+
+// One file may hold the same font for several countries, which write some characters differently.
+Font::Font(const std::string& file, const Font* fallback, bool heavy)
+    : face(std::make_unique<Face>()), fallback(fallback), heavy(heavy) {
+    FT_Long faces = 1;
+    for (FT_Long i = 0; i < faces; ++i) {
+        FT_Face candidate = nullptr;
+        if (FT_New_Face(library(), file.c_str(), i, &candidate))
+            break;
+        faces = candidate->num_faces;
+        const std::string_view family = candidate->family_name ? candidate->family_name : "";
+        const bool isChinese = family.ends_with(" SC");
+        if (face->handle && !isChinese) {
+            FT_Done_Face(candidate);
+            continue;
+        }
+        if (face->handle)
+            FT_Done_Face(face->handle);
+        face->handle = candidate;
+        if (isChinese)
+            break;
+    }
+    if (!face->handle && fallback)
+        log("No font can be read from '" + file + "'");
+}
+
+Font::~Font() {
+    if (face->handle)
+        FT_Done_Face(face->handle);
+}
+
+const Font& Font::with(char32_t character) const {
+    const auto has = [&](const Font* font) {
+        return font->face->handle && FT_Get_Char_Index(font->face->handle, character);
+    };
+    return !fallback || has(this) || !has(fallback) ? *this : *fallback;
+}
+
+double Font::advance(char32_t character) const {
+    const auto [place, isNew] = face->advances.try_emplace(character, 0.0);
+    if (!isNew)
+        return place->second;
+    FT_Fixed units = 0;
+    const unsigned glyph = face->handle ? FT_Get_Char_Index(face->handle, character) : 0;
+    if (!face->handle)
+        place->second = character < 0x2E80 ? 0.5 : 1;
+    else if (!FT_IS_SCALABLE(face->handle))
+        place->second = PICTURE_WIDTH;
+    else if (!FT_Get_Advance(face->handle, glyph, FT_LOAD_NO_SCALE, &units))
+        place->second = static_cast<double>(units) / face->handle->units_per_EM;
+    return place->second;
+}
+
+GlyphBitmap Font::draw(char32_t character, double pixels, double shift, bool italic) const {
+    if (!face->handle)
+        return {};
+    const unsigned glyph = FT_Get_Char_Index(face->handle, character);
+    return FT_IS_SCALABLE(face->handle) ? drawOutline(glyph, pixels, shift, italic)
+                                        : drawPicture(glyph, pixels);
+}
+
+// Hinted upright only: stems stand on whole rows, and every character keeps its width.
+GlyphBitmap Font::drawOutline(unsigned glyph, double pixels, double shift, bool italic) const {
+    FT_GlyphSlot slot = face->handle->glyph;
+    const auto size = static_cast<FT_F26Dot6>(std::lround(pixels * 64));
+    if (FT_Set_Char_Size(face->handle, 0, size, 72, 72) ||
+        FT_Load_Glyph(face->handle, glyph, FT_LOAD_TARGET_LIGHT | FT_LOAD_NO_BITMAP))
+        return {};
+    if (heavy)
+        FT_Outline_Embolden(&slot->outline, size / 24);
+    if (italic) {
+        const FT_Matrix slanted{0x10000, 0x3800, 0, 0x10000};
+        FT_Outline_Transform(&slot->outline, &slanted);
+    }
+    FT_Outline_Translate(&slot->outline, std::lround(shift * 64), 0);
+    if (FT_Render_Glyph(slot, FT_RENDER_MODE_NORMAL))
+        return {};
+    const FT_Bitmap& drawn = slot->bitmap;
+    GlyphBitmap bitmap{Picture(static_cast<int>(drawn.width), static_cast<int>(drawn.rows)),
+                       slot->bitmap_left, -slot->bitmap_top, false};
+    auto pixel = bitmap.picture.pixels.begin();
+    for (unsigned row = 0; row < drawn.rows; ++row)
+        for (unsigned column = 0; column < drawn.width; ++column)
+            pixel = std::fill_n(pixel, 4, drawn.buffer[row * drawn.pitch + column]);
+    return bitmap;
+}
+
+GlyphBitmap Font::drawPicture(unsigned glyph, double pixels) const {
+    FT_GlyphSlot slot = face->handle->glyph;
+    if (FT_Select_Size(face->handle, 0) || FT_Load_Glyph(face->handle, glyph, FT_LOAD_COLOR) ||
+        slot->bitmap.pixel_mode != FT_PIXEL_MODE_BGRA || slot->bitmap.width == 0)
+        return {};
+    GlyphBitmap bitmap{shrink(slot->bitmap, pixels * PICTURE_WIDTH / slot->bitmap.width), 0, 0, true};
+    bitmap.top = static_cast<int>(std::lround(pixels * 0.12)) - bitmap.picture.height;
+    return bitmap;
+}
+
+}  // namespace engine

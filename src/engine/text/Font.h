@@ -1,0 +1,52 @@
+// A font file: how wide its characters are, and what they look like at a size.
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+
+#include "engine/render/Picture.h"
+
+namespace engine {
+
+/// Tells which files a font name stands for. The nameless font serves every name that was not told; as long
+/// as nobody tells it, it is looked for among the system's fonts.
+void setFontFiles(std::string_view name, const std::string& regular, const std::string& bold = {});
+
+struct GlyphBitmap {
+    Picture picture;
+    /// From the pen on the baseline to the upper left pixel.
+    int left = 0;
+    int top = 0;
+    /// An emoji keeps its own colours.
+    bool coloured = false;
+};
+
+class Font {
+public:
+    /// Never fails: where no font is installed, texts are empty boxes.
+    static const Font& find(std::string_view name, bool bold);
+
+    /// A heavy one draws a regular file bold.
+    Font(const std::string& file, const Font* fallback, bool heavy = false);
+    ~Font();
+
+    /// This one, or the one that steps in for characters that it does not have.
+    const Font& with(char32_t character) const;
+    /// For a size of 1.
+    double advance(char32_t character) const;
+    /// `pixels` is the size; `shift` moves the picture to the right by a part of a pixel.
+    GlyphBitmap draw(char32_t character, double pixels, double shift, bool italic) const;
+
+private:
+    struct Face;
+
+    GlyphBitmap drawOutline(unsigned glyph, double pixels, double shift, bool italic) const;
+    GlyphBitmap drawPicture(unsigned glyph, double pixels) const;
+
+    std::unique_ptr<Face> face;
+    const Font* fallback;
+    bool heavy;
+};
+
+}  // namespace engine

@@ -1,0 +1,61 @@
+// Where every character of a text stands.
+#pragma once
+
+#include "engine/text/Font.h"
+#include "engine/text/Markup.h"
+
+namespace engine {
+
+/// Lines are aligned with each other; whoever places the text aligns it as a whole.
+class TextLayout {
+public:
+    struct Glyph {
+        char32_t character;
+        /// Where this character begins in the text, in bytes; markup aside.
+        std::uint32_t byte;
+        std::uint16_t piece;
+        const Font* font;
+        /// The pen on the baseline, and how far it moves.
+        double x;
+        double advance;
+    };
+
+    struct Line {
+        std::size_t firstGlyph;
+        std::size_t lastGlyph;
+        double top;
+        double baseline;
+        double height;
+        double width;
+        /// The text ended this line, not the width.
+        bool isEnded;
+    };
+
+    TextLayout(std::vector<TextPiece> pieces, const TextFormat& format, double wrapWidth);
+
+    double width() const { return size.x; }
+    double height() const { return size.y; }
+    const std::vector<TextPiece>& pieces() const { return styled; }
+    const std::vector<Glyph>& glyphs() const { return placed; }
+    const std::vector<Line>& lines() const { return rows; }
+    bool isItalic() const { return italic; }
+
+    /// The piece below a point, or null.
+    const TextPiece* pieceAt(Point point) const;
+
+private:
+    void measure(const TextFormat& format);
+    void breakLines(double wrapWidth);
+    void finishLine(std::size_t first, std::size_t last, bool ended);
+    void align(Align align);
+
+    std::vector<TextPiece> styled;
+    std::vector<Glyph> placed;
+    std::vector<Line> rows;
+    Point size;
+    double leading;
+    double emptyLine;
+    bool italic;
+};
+
+}  // namespace engine

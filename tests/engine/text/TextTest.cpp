@@ -1,0 +1,153 @@
+#include <gtest/gtest.h>
+
+#include "engine/text/Characters.h"
+#include "engine/text/Text.h"
+#include "engine/text/TextLayout.h"
+#include "support/Screen.h"
+
+using namespace engine;
+
+namespace {
+
+// One line of the picture that a text makes: "|" between lines, each piece with its look in brackets.
+std::string linesOf(const Text& text) {
+    std::string all;
+    for (const auto& line : text.layout().lines()) {
+        if (line.firstGlyph > 0)
+            all += '|';
+        for (std::size_t i = line.firstGlyph; i < line.lastGlyph; ++i)
+            appendCodePoint(all, text.layout().glyphs()[i].character);
+    }
+    return all;
+}
+
+std::string piecesOf(std::string_view markup) {
+    std::string all;
+    for (const TextPiece& piece : readMarkup(markup, *format({.size = 20}))) {
+        char look[64];
+        std::snprintf(look, sizeof look, "[%X %g%s%s%s%s]", piece.colour, piece.size, piece.bold ? " b" : "",
+                      piece.underline ? " u" : "", piece.link.empty() ? "" : " ->", piece.link.c_str());
+        all += look + piece.text;
+    }
+    return all;
+}
+
+}  // namespace
+
+TEST(Characters, AreCountedAndCutAsPlayersSeeThem) {
+    struct Case {
+        const char* text;
+        std::size_t count;
+        const char* firstTwo;
+    } cases[] = {
+        {"", 0, ""},
+        {"卡牌abc", 5, "卡牌"},
+        {"e\u0301te\u0301", 3, "e\u0301t"},
+        {"👍🏽👨‍👩‍👧好", 3, "👍🏽👨‍👩‍👧"},
+        {"🇨🇳🇩🇪🇫", 3, "🇨🇳🇩🇪"},
+        {"\r\n\n", 2, "\r\n\n"},
+        {"\xE5\x8D", 2, "\xE5\x8D"},
+    };
+    for (const Case& c : cases) {
+        EXPECT_EQ(characterCount(c.text), c.count) << c.text;
+        EXPECT_EQ(firstCharacters(c.text, 2), c.firstTwo);
+        EXPECT_EQ(firstCharacters(c.text, 99), c.text);
+    }
+    EXPECT_EQ(previousCharacter("a👨‍👩‍👧", std::string("a👨‍👩‍👧").size()), 1u);
+}
+
+TEST(Characters, PlaceholdersTakeValues) {
+    EXPECT_EQ(fill("{0}杀了{1}, {2} {x} {", {"甲", 5}), "甲杀了5, {2} {x} {");
+    EXPECT_EQ(fill("{1}{0}", {"{1}", 1.5}), "1.5{1}");
+    EXPECT_EQ(withLineBreaks("一\\n二\\"), "一\n二\\");
+    EXPECT_EQ(piecesOf(escaped("<b>&amp;")), "[0 20]<b>&amp;");
+}
+
+TEST(Markup, ReadsWhatPeopleWrite) {
+    struct Case {
+        const char* markup;
+        const char* pieces;
+    } cases[] = {
+        {"<font color='#ff0000' size=\"30\">红</font>黑", "[FF0000 30]红[0 20]黑"},
+        {"<FONT COLOR='#c0ff'>x", "[C0FF 20]x"},
+        {"<font color=#00ff00 size=12>x<b>y</font>z", "[FF00 12]x[FF00 12 b]y[0 20]z"},
+        {"<a href='event:user|5'><u>甲</u></a>说", "[0 20 u ->user|5]甲[0 20]说"},
+        {"一<br/>二<BR>三", "[0 20]一\n二\n三"},
+        {"&lt;&#20013;&#x4e2d;&nbsp;&what;&", "[0 20]<中中\u00A0&what;&"},
+        {"1 < 2 > 0 <3 <font color='", "[0 20]1 < 2 > 0 <3 <font color='"},
+        {"<font color='#ff0000>x</font>y", "[FF0000 20]x[0 20]y"},
+        {"</b></font>x<span>y</span>", "[0 20]x[0 20]y"},
+        {"<font color='green' size='-3'>x", "[0 20]x"},
+    };
+    for (const Case& c : cases)
+        EXPECT_EQ(piecesOf(c.markup), c.pieces) << c.markup;
+}
+
+TEST(Text, BreaksLinesWhereReadersExpectIt) {
+    struct Case {
+        const char* text;
+        double wrap;
+        const char* lines;
+    } cases[] = {
+        {"一二三四五", 45, "一二|三四|五"},
+        {"一二三四五", 35, "一|二|三|四|五"},
+        {"一二，三四", 45, "一|二，|三四"},
+        {"一，", 25, "一|，"},
+        {"hello big world", 75, "hello |big |world"},
+        {"wwwww", 45, "ww|ww|w"},
+        {"获得iron剑", 75, "获得|iron剑"},
+        {"一\n\n二", 0, "一||二"},
+    };
+    for (const Case& c : cases) {
+        Text text(c.text);
+        text.setWrapWidth(c.wrap);
+        EXPECT_EQ(linesOf(text), c.lines);
+        EXPECT_LE(text.width(), std::max(c.wrap, 20.0));
+    }
+}
+
+TEST(Text, IsMeasuredAtOnce) {
+    Text text("攻击力");
+    EXPECT_EQ(text.width(), 60);
+    EXPECT_EQ(text.height(), 24);
+    const double one = Text("a b").width();
+    EXPECT_GT(Text("a  b").width(), one);
+    EXPECT_GT(Text("a b ").width(), one);
+
+    text.setWrapWidth(text.width());
+    EXPECT_EQ(text.height(), 24);
+    text.setMarkup(true);
+    text.setText("小<font size='40'>大</font>\n小");
+    EXPECT_EQ(text.width(), 60);
+    EXPECT_EQ(text.height(), 48 + 24);
+    text.setFormat(format({.size = 30, .leading = 5}));
+    EXPECT_EQ(text.height(), 36 + 5 + 48 + 5 + 36);
+    text.setText("");
+    EXPECT_EQ(text.height(), 0);
+}
+
+TEST(Text, KnowsItsLinks) {
+    Text text("<a href='event:甲'>甲</a>说");
+    text.setMarkup(true);
+    EXPECT_EQ(text.linkAt({10, 10}), "甲");
+    EXPECT_EQ(text.linkAt({30, 10}), "");
+    EXPECT_EQ(text.linkAt({10, 50}), "");
+}
+
+TEST(Text, IsDrawnWhereItWasMeasured) {
+    Screen screen(200, 100);
+    screen.stage().add(make<Text>("国国", format({.size = 40, .colour = 0xFF0000, .underline = true})), 20,
+                       10);
+    const Picture picture = screen.picture();
+    Rect drawn;
+    for (int y = 0; y < picture.height; ++y)
+        for (int x = 0; x < picture.width; ++x)
+            if (picture.pixel(x, y) >> 24 > 0x80)
+                drawn = drawn.isEmpty() ? Rect{double(x), double(y), 1, 1}
+                                        : drawn.united({double(x), double(y), 1, 1});
+    EXPECT_NEAR(drawn.x, 20, 1);
+    EXPECT_NEAR(drawn.right(), 100, 1);
+    EXPECT_GT(drawn.y, 11);
+    EXPECT_LT(drawn.bottom(), 58);
+    EXPECT_EQ(picture.pixel(60, 53) >> 8, 0xFF0000u);
+}
