@@ -1,0 +1,169 @@
+#include "engine/display/DragDrop.h"
+
+#include <algorithm>
+
+#include "engine/core/Event.h"
+#include "engine/display/Stage.h"
+
+namespace engine {
+
+namespace {
+
+Ref<Drag>& running() {
+    static Ref<Drag> drag;
+    return drag;
+}
+
+void collectTargets(DisplayObject& object, Point onParent, std::vector<Ref<DisplayObject>>& targets) {
+    if (!object.isVisible())
+        return;
+    const Point own = object.matrix().inverse() * onParent;
+    if (object.clip() && !object.clip()->contains(own))
+        return;
+    if (object.hasListener("dragEnter") && object.contentBounds().contains(own))
+        targets.emplace_back(&object);
+    if (auto* container = dynamic_cast<Container*>(&object))
+        for (const auto& child : container->children())
+            collectTargets(*child, own, targets);
+}
+
+double sizeOnStage(const DisplayObject& object) {
+    const Rect bounds = object.matrixToStage().bounds(object.contentBounds());
+    return bounds.width * bounds.height;
+}
+
+std::vector<Ref<DisplayObject>> targetsAt(Stage& stage, Point position) {
+    std::vector<Ref<DisplayObject>> targets;
+    collectTargets(stage, position, targets);
+    std::stable_sort(targets.begin(), targets.end(),
+                     [](const auto& a, const auto& b) { return sizeOnStage(*a) < sizeOnStage(*b); });
+    return targets;
+}
+
+bool holds(const std::vector<Ref<DisplayObject>>& objects, const Ref<DisplayObject>& object) {
+    return std::find(objects.begin(), objects.end(), object) != objects.end();
+}
+
+}  // namespace
+
+Drag& Drag::of(const Event& event) {
+    return *event.data.as<Drag>();
+}
+
+Drag* Drag::current() {
+    return running().get();
+}
+
+bool Drag::has(std::string_view format) const {
+    return std::any_of(data.begin(), data.end(), [&](const auto& entry) { return entry.first == format; });
+}
+
+Value Drag::operator[](std::string_view format) const {
+    const auto found =
+        std::find_if(data.begin(), data.end(), [&](const auto& entry) { return entry.first == format; });
+    return found == data.end() ? Value() : found->second;
+}
+
+void startDrag(DisplayObject* source, Touch& touch, Drag::Data data, Ref<DisplayObject> avatar,
+               Point offset) {
+    if (Drag* other = Drag::current())
+        other->cancel();
+    if (!source->isOnStage())
+        return;
+    const Ref<Drag> drag = make<Drag>();
+    drag->data = std::move(data);
+    drag->avatar = std::move(avatar);
+    drag->offset = offset;
+    running() = drag;
+    drag->start(source, touch);
+}
+
+void Drag::start(DisplayObject* source, Touch& itsTouch) {
+    from = source;
+    touch = &itsTouch;
+    // The source may still take it for a tap, but nobody scrolls with it.
+    touch->claim(source);
+    source->stage()->on("touch", this, &Drag::follow);
+    source->on("removedFromStage", this, &Drag::cancel);
+    if (avatar) {
+        avatar->setTouchable(false);
+        source->stage()->add(avatar);
+    }
+    source->dispatch("dragStart", this);
+    if (!isDisposed())
+        moveTo(touch->position());
+}
+
+void Drag::follow(Event& event) {
+    if (&Touch::of(event) != touch.get())
+        return;
+    Stage* stage = from->stage();
+    if (!stage || !touch->ended() || touch->isOver(*stage))
+        moveTo(touch->position());
+    else
+        cancel();
+    if (touch->ended() && !isDisposed())
+        finish(target != nullptr);
+}
+
+void Drag::moveTo(Point position) {
+    place = position;
+    if (avatar)
+        avatar->place(position.x + offset.x, position.y + offset.y);
+    Stage* stage = from->stage();
+    const auto targets = stage ? targetsAt(*stage, position) : std::vector<Ref<DisplayObject>>();
+    std::erase_if(refused, [&](const auto& object) { return !holds(targets, object); });
+    for (const auto& candidate : targets) {
+        if (candidate == target)
+            return;
+        if (holds(refused, candidate))
+            continue;
+        accepted = false;
+        candidate->dispatch("dragEnter", this);
+        if (isDisposed())
+            return;
+        if (accepted)
+            return enter(candidate.get());
+        refused.push_back(candidate);
+    }
+    leave();
+}
+
+void Drag::enter(DisplayObject* entered) {
+    leave();
+    target = entered;
+    if (target != from)
+        target->on("removedFromStage", this, &Drag::cancel);
+}
+
+void Drag::leave() {
+    const Ref<DisplayObject> left = std::exchange(target, nullptr);
+    if (!left)
+        return;
+    if (left != from)
+        left->off("removedFromStage", this, &Drag::cancel);
+    left->dispatch("dragExit", this);
+}
+
+void Drag::cancel() {
+    if (isDisposed())
+        return;
+    leave();
+    finish(false);
+}
+
+void Drag::finish(bool dropped) {
+    const Ref<Drag> held(this);
+    const Ref<DisplayObject> source = from, reached = target;
+    if (running() == this)
+        running() = nullptr;
+    if (avatar)
+        avatar->removeFromParent();
+    // From here on nobody can cancel it any more, whatever the drop sets off.
+    dispose();
+    if (dropped)
+        reached->dispatch("dragDrop", this);
+    source->dispatch("dragComplete", dropped);
+}
+
+}  // namespace engine

@@ -1,0 +1,93 @@
+#include "engine/display/DragDrop.h"
+
+#include "engine/core/Event.h"
+#include "engine/display/Image.h"
+#include "support/Screen.h"
+
+using namespace engine;
+
+namespace {
+
+/// A card to drag, a deck that takes cards, and in it a slot that takes only gems.
+struct Table {
+    Table() {
+        card->on("touch", card.get(), [this](Event& event) {
+            Touch& touch = Touch::of(event);
+            if (touch.began())
+                startDrag(card.get(), touch, {{format, 7}}, avatar, {-5, -5});
+            if (touch.ended())
+                heard += "tap ";
+        });
+        card->on("dragComplete", card.get(),
+                 [this](Event& event) { heard += event.data.toBool() ? "dropped" : "back"; });
+        takes(deck, "card", "deck");
+        takes(slot, "gem", "slot");
+    }
+
+    void takes(const Ref<Quad>& target, const std::string& kind, const std::string& name) {
+        target->on("dragEnter", target.get(), [=, this](Event& event) {
+            heard += name + "? ";
+            if (Drag::of(event).has(kind))
+                Drag::of(event).accept();
+        });
+        target->on("dragExit", target.get(), [=, this] { heard += name + "- "; });
+        target->on("dragDrop", target.get(),
+                   [=, this](Event& event) { heard += name + "=" + Drag::of(event)[kind].toText() + " "; });
+    }
+
+    std::string take() { return std::exchange(heard, {}); }
+
+    Screen screen{400, 200};
+    Ref<Quad> card = screen.stage().add(make<Quad>(50, 50), 10, 10);
+    Ref<Quad> deck = screen.stage().add(make<Quad>(200, 200), 200, 0);
+    Ref<Quad> slot = screen.stage().add(make<Quad>(50, 50), 300, 50);
+    Ref<Quad> avatar = make<Quad>(10, 10);
+    std::string format = "card";
+    std::string heard;
+};
+
+}  // namespace
+
+TEST(Drag, TheSmallestTargetThatAcceptsGetsIt) {
+    Table table;
+    table.screen.drag(table.card, {210, 10});
+    EXPECT_EQ(table.take(), "deck? tap deck=7 dropped");
+    table.screen.drag(table.card, table.slot);
+    EXPECT_EQ(table.take(), "deck? slot? tap deck=7 dropped");
+    table.format = "gem";
+    table.screen.drag(table.card, table.slot);
+    EXPECT_EQ(table.take(), "deck? slot? tap slot=7 dropped");
+    EXPECT_FALSE(table.avatar->parent());
+}
+
+TEST(Drag, ATapIsADragThatGoesNowhere) {
+    Table table;
+    table.screen.tap(table.card);
+    EXPECT_EQ(table.take(), "tap back");
+    table.deck->setVisible(false);
+    table.screen.drag(table.card, {210, 10});
+    EXPECT_EQ(table.take(), "tap back");
+}
+
+TEST(Drag, EndsWhenItsSourceOrTargetGoes) {
+    Table table;
+    Stage& stage = table.screen.stage();
+    stage.touchBegan(1, {20, 20});
+    stage.touchMoved(1, {210, 10});
+    EXPECT_EQ(table.avatar->x(), 205);
+    table.deck->removeFromParent();
+    EXPECT_EQ(table.take(), "deck? deck- back");
+    EXPECT_FALSE(Drag::current());
+    stage.touchEnded(1, {210, 10});
+    EXPECT_EQ(table.take(), "tap ");
+
+    stage.add(table.deck);
+    stage.touchBegan(1, {20, 20});
+    stage.touchMoved(1, {210, 10});
+    stage.cancelTouches();
+    EXPECT_EQ(table.take(), "deck? tap deck- back");
+    stage.touchBegan(1, {20, 20});
+    table.card->dispose();
+    EXPECT_FALSE(Drag::current());
+    EXPECT_FALSE(table.avatar->parent());
+}
