@@ -61,22 +61,24 @@ void smoothLine(std::uint8_t* values, int count, int step, int radius, std::vect
 }
 
 // Three running means are as good as a bell curve to the eye.
-void blur(cairo_surface_t* mask, double amount) {
+void blur(cairo_surface_t* surface, double amount) {
     int radius = int(std::lround(amount / 2));
     if (radius < 1)
         return;
-    cairo_surface_flush(mask);
-    int width = cairo_image_surface_get_width(mask), height = cairo_image_surface_get_height(mask);
-    int stride = cairo_image_surface_get_stride(mask);
-    std::uint8_t* data = cairo_image_surface_get_data(mask);
+    cairo_surface_flush(surface);
+    int width = cairo_image_surface_get_width(surface), height = cairo_image_surface_get_height(surface);
+    int stride = cairo_image_surface_get_stride(surface);
+    int channels = cairo_image_surface_get_format(surface) == CAIRO_FORMAT_A8 ? 1 : 4;
+    std::uint8_t* data = cairo_image_surface_get_data(surface);
     std::vector<std::uint8_t> line;
-    for (int pass = 0; pass < 3; ++pass) {
-        for (int y = 0; y < height; ++y)
-            smoothLine(data + y * stride, width, 1, radius, line);
-        for (int x = 0; x < width; ++x)
-            smoothLine(data + x, height, stride, radius, line);
-    }
-    cairo_surface_mark_dirty(mask);
+    for (int pass = 0; pass < 3; ++pass)
+        for (int channel = 0; channel < channels; ++channel) {
+            for (int y = 0; y < height; ++y)
+                smoothLine(data + channel + y * stride, width, channels, radius, line);
+            for (int x = 0; x < width; ++x)
+                smoothLine(data + channel + x * channels, height, stride, radius, line);
+        }
+    cairo_surface_mark_dirty(surface);
 }
 
 struct Layout {
@@ -132,23 +134,31 @@ void recolour(cairo_surface_t* surface, double hue, const Colour& tint) {
     cairo_surface_mark_dirty(surface);
 }
 
-// Enlarging leaves soft edges; this pulls the coverage together again.
-void sharpenEdges(cairo_surface_t* surface, double strength) {
-    cairo_surface_flush(surface);
+// Enlarging shows the steps along a figure's edge. Blurred and pulled together again, it runs smoothly.
+void smoothEdges(cairo_surface_t* surface) {
+    constexpr double STEEPNESS = 3.5;
     int width = cairo_image_surface_get_width(surface), height = cairo_image_surface_get_height(surface);
     int stride = cairo_image_surface_get_stride(surface);
-    std::uint8_t* data = cairo_image_surface_get_data(surface);
-    for (int y = 0; y < height; ++y) {
-        for (std::uint8_t* pixel = data + y * stride; pixel < data + y * stride + width * 4; pixel += 4) {
-            double alpha = pixel[3];
-            if (alpha == 0 || alpha == 255)
+    Surface soft = makeSurface(width, height);
+    Pen pen = makePen(soft);
+    cairo_set_source_surface(pen.get(), surface, 0, 0);
+    cairo_paint(pen.get());
+    blur(soft.get(), 4);
+
+    cairo_surface_flush(surface);
+    std::uint8_t* sharp = cairo_image_surface_get_data(surface);
+    const std::uint8_t* blurred = cairo_image_surface_get_data(soft.get());
+    for (int y = 0; y < height; ++y)
+        for (int x = 0; x < width; ++x) {
+            const std::uint8_t* from = blurred + y * stride + x * 4;
+            std::uint8_t* to = sharp + y * stride + x * 4;
+            if (from[3] >= 250)
                 continue;
-            double sharp = std::clamp((alpha - 128) * strength + 128, 0.0, 255.0);
+            double alpha = std::clamp((from[3] - 128) * STEEPNESS + 128, 0.0, 255.0);
             for (int channel = 0; channel < 3; ++channel)
-                pixel[channel] = std::uint8_t(std::min(sharp, pixel[channel] / alpha * sharp));
-            pixel[3] = std::uint8_t(sharp);
+                to[channel] = std::uint8_t(from[3] ? std::min(alpha, from[channel] * alpha / from[3]) : 0);
+            to[3] = std::uint8_t(alpha);
         }
-    }
     cairo_surface_mark_dirty(surface);
 }
 
@@ -178,7 +188,9 @@ Surface originalFigure(std::string_view emoji) {
                 left = std::min(left, x), right = std::max(right, x + 1);
                 top = std::min(top, y), bottom = std::max(bottom, y + 1);
             }
-    int width = std::max(1, right - left), height = std::max(1, bottom - top);
+    constexpr int MARGIN = 2;
+    left -= MARGIN, top -= MARGIN;
+    int width = std::max(1, right + MARGIN - left), height = std::max(1, bottom + MARGIN - top);
 
     figure = makeSurface(width * ENLARGED, height * ENLARGED);
     Pen enlarging = makePen(figure);
@@ -186,7 +198,7 @@ Surface originalFigure(std::string_view emoji) {
     cairo_set_source_surface(enlarging.get(), raw.get(), -left, -top);
     cairo_pattern_set_filter(cairo_get_source(enlarging.get()), CAIRO_FILTER_BEST);
     cairo_paint(enlarging.get());
-    sharpenEdges(figure.get(), 2.2);
+    smoothEdges(figure.get());
     return figure;
 }
 

@@ -11,6 +11,7 @@ const Recipes& allRecipes() {
         addCards(recipes);
         addIcons(recipes);
         addPlaces(recipes);
+        addEffects(recipes);
         return recipes;
     }();
     return RECIPES;

@@ -12,6 +12,7 @@ void addControls(Recipes& recipes);
 void addCards(Recipes& recipes);
 void addIcons(Recipes& recipes);
 void addPlaces(Recipes& recipes);
+void addEffects(Recipes& recipes);
 
 const Recipes& allRecipes();
 

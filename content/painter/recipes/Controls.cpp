@@ -230,6 +230,20 @@ void paintGroove(Canvas& canvas, const Arguments&) {
     canvas.box(whole.inset(0.6), radius).line(Paint::down(whole, BRONZE), 1.2);
 }
 
+// rail LENGTH HEIGHT: a gold frame around a bar of that size, open in its middle.
+void paintRail(Canvas& canvas, const Arguments& arguments) {
+    double length = arguments.number(std::size_t(0)), height = arguments.number(1);
+    Box window{(canvas.width() - length) / 2, (canvas.height() - height) / 2, length, height};
+    drawRim(canvas, window.inset(-3.5), height / 2 + 3.5, 4.5, GOLD);
+    for (double x : {window.x - 6, window.right() + 6}) {
+        canvas.star({x, window.middleY()}, height * 0.62, height * 0.4, 4)
+            .fill(Paint::down(canvas.box(), GOLD));
+        canvas.line({{0x120a05, 0.9}}, 1.5);
+        canvas.circle({x, window.middleY()}, height * 0.2)
+            .fill(Paint::outward({x, window.middleY()}, height * 0.2, {0xffb199, 0xd0402c}));
+    }
+}
+
 void paintFill(Canvas& canvas, const Arguments& arguments) {
     Gem colour = gem(arguments.text(0, "yellow"));
     Box whole = canvas.box().inset(arguments.number("border", 2));
@@ -240,6 +254,27 @@ void paintFill(Canvas& canvas, const Arguments& arguments) {
               whole.height * 0.26},
              whole.height * 0.13)
         .fill({{0xffffff, 0.4}});
+}
+
+// plaque TEXT [COLOUR]: the one great button of a screen.
+void paintPlaque(Canvas& canvas, const Arguments& arguments) {
+    Box whole = canvas.box().inset(4);
+    double radius = whole.height * 0.42;
+    canvas.box(whole, radius).shadow({0xffc65a, 0.8}, 8).fill({{0x1a0d05}});
+    canvas.box(whole.inset(1), radius).fill(Paint::down(whole, GOLD));
+    drawGem(canvas, whole.inset(6), radius - 6, gem(arguments.text(1, "red")));
+    canvas.box(whole.inset(10), radius - 10).line({{0xffe9a8, 0.5}}, 1.2);
+    drawHeadline(canvas, arguments.text(0), whole.inset(whole.height * 0.08), gem("yellow"));
+}
+
+// mark TEXT COLOUR: a small flag on a corner.
+void paintMark(Canvas& canvas, const Arguments& arguments) {
+    Gem colours = gem(arguments.text(1, "red"));
+    Box box = canvas.box().inset(1.5);
+    canvas.box(box, box.height * 0.35).fill(Paint::down(box, {colours.light, colours.body, colours.deep}));
+    canvas.line(Paint::down(box, {0xffffff, 0xffe0a0}), 1.5);
+    canvas.text(arguments.text(0), {box.middleX(), box.middleY()},
+                {box.height * 0.68, 0xffffff, {0x1a0a05, 0.8}, 1.5});
 }
 
 // ribbon COLOUR [TEXT]: a banner with swallow tails, on which titles lie.
@@ -348,24 +383,13 @@ void paintSlot(Canvas& canvas, const Arguments& arguments) {
 }  // namespace
 
 void addControls(Recipes& recipes) {
-    recipes.insert({{"button", paintButton},
-                    {"panel", paintPanel},
-                    {"frame", paintFrame},
-                    {"tab", paintTab},
-                    {"close", paintClose},
-                    {"sign", paintSign},
-                    {"picker", paintPicker},
-                    {"check", paintCheck},
-                    {"dot", paintDot},
-                    {"groove", paintGroove},
-                    {"fill", paintFill},
-                    {"ribbon", paintRibbon},
-                    {"pennant", paintPennant},
-                    {"weave", paintWeave},
-                    {"divider", paintDivider},
-                    {"room", paintRoom},
-                    {"badge", paintBadge},
-                    {"shine", paintShine},
+    recipes.insert({{"button", paintButton},   {"panel", paintPanel}, {"frame", paintFrame},
+                    {"tab", paintTab},         {"close", paintClose}, {"sign", paintSign},
+                    {"picker", paintPicker},   {"check", paintCheck}, {"dot", paintDot},
+                    {"groove", paintGroove},   {"fill", paintFill},   {"plaque", paintPlaque},
+                    {"mark", paintMark},       {"rail", paintRail},   {"ribbon", paintRibbon},
+                    {"pennant", paintPennant}, {"weave", paintWeave}, {"divider", paintDivider},
+                    {"room", paintRoom},       {"badge", paintBadge}, {"shine", paintShine},
                     {"slot", paintSlot}});
 }
 

@@ -222,22 +222,7 @@ void paintArrow(Canvas& canvas, const Arguments& arguments) {
 
 // wordart TEXT [colour]: a headline, as large as its picture allows.
 void paintWordart(Canvas& canvas, const Arguments& arguments) {
-    Gem colours = gem(arguments.text(1, "yellow"));
-    std::string text = arguments.text(std::size_t(0));
-    double w = canvas.width(), h = canvas.height();
-    Lettering lettering{h * 0.72, 0xffffff, {0x1f0d04, 1}, h * 0.07, "Noto Serif CJK SC"};
-    double natural = canvas.textWidth(text, lettering) + h * 0.2;
-    if (natural > w)
-        lettering.size *= w / natural;
-    lettering.outlineWidth = lettering.size * 0.1;
-    double half = lettering.size * 0.55;
-    Point middle{w / 2, h / 2};
-    canvas.text(
-        text, {middle.x, middle.y + lettering.size * 0.05},
-        {lettering.size, {{0x000000, 0.5}}, {0x000000, 0.5}, lettering.outlineWidth, lettering.family});
-    lettering.paint = Paint::down({0, middle.y - half, 1, 2 * half},
-                                  {0xffffff, colours.light.lighter(0.3), colours.body, colours.light});
-    canvas.text(text, middle, lettering);
+    drawHeadline(canvas, arguments.text(std::size_t(0)), canvas.box(), gem(arguments.text(1, "yellow")));
 }
 
 }  // namespace

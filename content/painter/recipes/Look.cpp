@@ -72,4 +72,19 @@ void drawGrain(Canvas& canvas, const Box& box, double strength, unsigned seed) {
     cairo_new_path(canvas.pen());
 }
 
+void drawHeadline(Canvas& canvas, const std::string& text, const Box& box, const Gem& gem) {
+    Lettering lettering{box.height * 0.72, 0xffffff, {0x1f0d04, 1}, 0, "Noto Serif CJK SC"};
+    double natural = canvas.textWidth(text, lettering) + box.height * 0.2;
+    lettering.size *= std::min(1.0, box.width / natural);
+    lettering.outlineWidth = lettering.size * 0.1;
+    Point middle{box.middleX(), box.middleY()};
+    Lettering shadow = lettering;
+    shadow.paint = shadow.outline = {0x000000, 0.5};
+    canvas.text(text, {middle.x, middle.y + lettering.size * 0.05}, shadow);
+    double half = lettering.size * 0.55;
+    lettering.paint = Paint::down({0, middle.y - half, 1, 2 * half},
+                                  {0xffffff, gem.light.lighter(0.3), gem.body, gem.light});
+    canvas.text(text, middle, lettering);
+}
+
 }  // namespace painter

@@ -23,5 +23,7 @@ void drawRim(Canvas& canvas, const Box& box, double radius, double width, const 
 void drawGem(Canvas& canvas, const Box& box, double radius, const Gem& gem, bool pressed = false);
 // Faint streaks along the wood.
 void drawGrain(Canvas& canvas, const Box& box, double strength, unsigned seed = 7);
+// Shining letters, as large as the box allows.
+void drawHeadline(Canvas& canvas, const std::string& text, const Box& box, const Gem& gem);
 
 }  // namespace painter

@@ -377,6 +377,68 @@ void paintView(Canvas& canvas, const Arguments& arguments) {
     if (double dark = arguments.number("dark"); dark > 0)
         canvas.box(canvas.box()).fill({{0x0a0508, dark}});
     canvas.box(canvas.box()).innerShadow({0x000000, 0.5}, w * 0.07);
+    if (arguments.has("title"))
+        drawHeadline(canvas, arguments.text("title"), {w * 0.14, h * 0.05, w * 0.72, h * 0.27},
+                     gem("yellow"));
+}
+
+// portrait EMOJI COLOUR SIGN: a hero on a great card, to be chosen.
+void paintPortrait(Canvas& canvas, const Arguments& arguments) {
+    Gem colours = gem(arguments.text(1, "blue"));
+    Box card = canvas.box().inset(10);
+    double radius = card.width * 0.07;
+    canvas.box(card, radius).shadow({0x000000, 0.7}, 10, 0, 3).fill(Paint::down(card, GOLD));
+    Box inside = card.inset(card.width * 0.035);
+    Point light{inside.middleX(), inside.y + inside.height * 0.42};
+    canvas.box(inside, radius * 0.7)
+        .fill(Paint::outward(light, inside.height * 0.7,
+                             {colours.light.lighter(0.3), colours.light, colours.body, colours.deep}));
+    canvas.saveInside();
+    canvas.rays(light, 16, {0xffffff, 0.1});
+    double size = inside.width * 0.92;
+    canvas.figure(arguments.text(std::size_t(0)), {light.x, inside.y + inside.height * 0.47}, size,
+                  {0, 1, 1, {0x1a0f08, 0.9}, 3, 0, 14});
+    Box band{inside.x, inside.bottom() - inside.height * 0.17, inside.width, inside.height * 0.17};
+    canvas.box(band).fill(Paint::down(band, {{0x140a05, 0.65}, {0x140a05, 0.9}}));
+    canvas.restore();
+    canvas.box(inside, radius * 0.7).innerShadow({0x000000, 0.5}, 20);
+    canvas.box(inside, radius * 0.7).line({{0x2a1707}}, 2.5);
+    drawHeadline(canvas, arguments.text(2), band.inset(4), gem("yellow"));
+}
+
+// emblem TEXT: the sign of those who made the game, shown first of all.
+void paintEmblem(Canvas& canvas, const Arguments& arguments) {
+    double w = canvas.width(), h = canvas.height();
+    canvas.box(canvas.box())
+        .fill(Paint::outward({w / 2, h * 0.44}, w * 0.62, {0x4a3422, 0x20160e, 0x0c0704}));
+    const char* SUITS[] = {"🐉", "🐅", "🦌", "🦅", "🐢"};
+    for (int i = 0; i < 5; ++i) {
+        double angle = (i - 2) * 0.24, size = h * 0.2;
+        canvas.save();
+        cairo_translate(canvas.pen(), w / 2, h * 0.78);
+        cairo_rotate(canvas.pen(), angle);
+        Box card{-size * 0.5, -h * 0.56, size, size * 1.4};
+        canvas.box(card, 12).fill({{0x000000, 0.5}});
+        canvas.box(card.inset(1), 12).fill(Paint::down(card, GOLD));
+        canvas.box(card.inset(7), 7).fill(Paint::down(card, {0x8a3a24, 0x3a120c}));
+        canvas.figure(SUITS[i], {0, card.middleY()}, size * 0.66, {0, 1, 1, {0x1a0f08, 0.8}, 1.5});
+        canvas.restore();
+    }
+    drawHeadline(canvas, arguments.text(std::size_t(0)), {w * 0.25, h * 0.68, w * 0.5, h * 0.16},
+                 gem("yellow"));
+}
+
+// hero EMOJI [COLOUR]: one figure as large as its picture, in its own light.
+void paintHero(Canvas& canvas, const Arguments& arguments) {
+    double w = canvas.width(), h = canvas.height(), size = std::min(w, h) * arguments.number("size", 0.86);
+    Gem colours = gem(arguments.text(1, "yellow"));
+    Point middle{w / 2, h * arguments.number("height", 0.5)};
+    canvas.circle(middle, size * 0.62)
+        .fill(Paint::outward(
+            middle, size * 0.62,
+            {colours.light.lighter(0.3).faded(0.75), colours.light.faded(0.25), colours.light.faded(0)}));
+    canvas.figure(arguments.text(std::size_t(0)), middle, size,
+                  {0, 1, 1, {0x1a0f08, 0.9}, size * 0.008, 0, size * 0.04});
 }
 
 // cloud
@@ -392,7 +454,10 @@ void addPlaces(Recipes& recipes) {
                     {"landmark", paintLandmark},
                     {"nameboard", paintNameboard},
                     {"view", paintView},
-                    {"cloud", paintCloud}});
+                    {"cloud", paintCloud},
+                    {"emblem", paintEmblem},
+                    {"hero", paintHero},
+                    {"portrait", paintPortrait}});
 }
 
 }  // namespace painter
