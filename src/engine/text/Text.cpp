@@ -32,6 +32,7 @@ public:
 
     void write(const TextLayout& text) {
         marks.clear();
+        painted = text.bitmapFont();
         for (const auto& line : text.lines()) {
             for (std::size_t first = line.firstGlyph, next = first; first < line.lastGlyph; first = next) {
                 const std::uint16_t piece = text.glyphs()[first].piece;
@@ -46,26 +47,29 @@ public:
     }
 
     void draw(Painter& painter) const {
-        const Texture& texture = GlyphAtlas::shared().texture();
         for (const Mark& mark : marks) {
-            if (mark.glyph.isEmpty())
+            if (mark.kind == Mark::LINE)
                 painter.fill(mark.target, mark.colour);
-            else
-                painter.image(texture, mark.glyph, mark.target, mark.colour);
+            else if (mark.kind == Mark::GLYPH)
+                painter.image(GlyphAtlas::shared().texture(), mark.region, mark.target, mark.colour);
+            else if (painted->picture())
+                painter.image(*painted->picture(), mark.region, mark.target, mark.colour);
         }
     }
 
 private:
     static constexpr double LARGEST = 400;
 
-    /// A line has no glyph.
     struct Mark {
-        Rect glyph;
+        enum Kind { GLYPH, PAINTED, LINE } kind;
+        Rect region;
         Rect target;
         Colour colour;
     };
 
     void write(const TextLayout::Glyph& glyph, const TextPiece& look, double baseline, bool italic) {
+        if (glyph.letter)
+            paint(*glyph.letter, {glyph.x, baseline}, look);
         if (!glyph.font)
             return;
         const double pixels = std::clamp(look.size * scale, 1.0, LARGEST);
@@ -77,10 +81,19 @@ private:
         const GlyphAtlas::Glyph& drawn = GlyphAtlas::shared().find(key);
         const double pixel = isUpright ? 1 / scale : look.size / (key.size / GlyphAtlas::STEPS);
         if (!drawn.region.isEmpty())
-            marks.push_back({drawn.region,
+            marks.push_back({Mark::GLYPH,
+                             drawn.region,
                              {pen.x + drawn.offset.x * pixel, pen.y + drawn.offset.y * pixel,
                               drawn.region.width * pixel, drawn.region.height * pixel},
                              drawn.coloured ? 0xFFFFFF : look.colour});
+    }
+
+    void paint(const BitmapFont::Letter& letter, Point pen, const TextPiece& look) {
+        const double shrink = look.size / painted->size();
+        const Rect target{pen.x + letter.offset.x * shrink,
+                          pen.y + (letter.offset.y - painted->baseline()) * shrink,
+                          letter.region.width * shrink, letter.region.height * shrink};
+        marks.push_back({Mark::PAINTED, letter.region, target, look.colour});
     }
 
     void underline(double left, double right, double baseline, const TextPiece& look) {
@@ -90,7 +103,7 @@ private:
             start = onGrid(start, nullptr);
             thickness = std::round(thickness * scale) / scale;
         }
-        marks.push_back({{}, {start.x, start.y, right - left, thickness}, look.colour});
+        marks.push_back({Mark::LINE, {}, {start.x, start.y, right - left, thickness}, look.colour});
     }
 
     // Latin letters stand so close that a whole pixel would show; they are shifted by parts of one.
@@ -108,6 +121,7 @@ private:
     const Matrix toPixels;
     const double scale;
     bool isUpright;
+    const BitmapFont* painted = nullptr;
     std::vector<Mark> marks;
 };
 

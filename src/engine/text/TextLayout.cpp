@@ -60,7 +60,11 @@ bool mayBreakBetween(char32_t before, char32_t after) {
 }  // namespace
 
 TextLayout::TextLayout(std::vector<TextPiece> pieces, const TextFormat& format, double wrapWidth)
-    : styled(std::move(pieces)), leading(format.leading), emptyLine(format.size), italic(format.italic) {
+    : painted(BitmapFont::find(format.font)),
+      styled(std::move(pieces)),
+      leading(format.leading),
+      emptyLine(format.size),
+      italic(format.italic) {
     if (styled.size() > UINT16_MAX)
         styled.resize(UINT16_MAX);
     measure(format);
@@ -75,14 +79,13 @@ void TextLayout::measure(const TextFormat& format) {
         const Font& font = Font::find(format.font, look.bold);
         placed.reserve(placed.size() + look.text.size());
         for (std::size_t position = 0; position < look.text.size();) {
-            Glyph glyph{0,
-                        static_cast<std::uint32_t>(before + position),
-                        static_cast<std::uint16_t>(piece),
-                        nullptr,
-                        0,
-                        0};
+            Glyph glyph{.byte = static_cast<std::uint32_t>(before + position),
+                        .piece = static_cast<std::uint16_t>(piece)};
             glyph.character = readCodePoint(look.text, position);
-            if (!isUnseen(glyph.character)) {
+            glyph.letter = painted ? painted->letter(glyph.character) : nullptr;
+            if (glyph.letter) {
+                glyph.advance = glyph.letter->advance * look.size / painted->size();
+            } else if (!isUnseen(glyph.character)) {
                 glyph.font = &font.with(glyph.character);
                 glyph.advance = glyph.font->advance(glyph.character) * look.size;
             }

@@ -1,6 +1,7 @@
 // Where every character of a text stands.
 #pragma once
 
+#include "engine/text/BitmapFont.h"
 #include "engine/text/Font.h"
 #include "engine/text/Markup.h"
 
@@ -10,14 +11,17 @@ namespace engine {
 class TextLayout {
 public:
     struct Glyph {
-        char32_t character;
+        char32_t character = 0;
         /// Where this character begins in the text, in bytes; markup aside.
-        std::uint32_t byte;
-        std::uint16_t piece;
-        const Font* font;
+        std::uint32_t byte = 0;
+        std::uint16_t piece = 0;
+        /// Null for what cannot be seen.
+        const Font* font = nullptr;
+        /// Its picture, where the text uses a bitmap font that has one.
+        const BitmapFont::Letter* letter = nullptr;
         /// The pen on the baseline, and how far it moves.
-        double x;
-        double advance;
+        double x = 0;
+        double advance = 0;
     };
 
     struct Line {
@@ -39,6 +43,7 @@ public:
     const std::vector<Glyph>& glyphs() const { return placed; }
     const std::vector<Line>& lines() const { return rows; }
     bool isItalic() const { return italic; }
+    const BitmapFont* bitmapFont() const { return painted.get(); }
 
     /// The piece below a point, or null.
     const TextPiece* pieceAt(Point point) const;
@@ -49,6 +54,7 @@ private:
     void finishLine(std::size_t first, std::size_t last, bool ended);
     void align(Align align);
 
+    Ref<const BitmapFont> painted;
     std::vector<TextPiece> styled;
     std::vector<Glyph> placed;
     std::vector<Line> rows;

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "engine/io/Xml.h"
+#include "engine/render/TexturePage.h"
 #include "engine/text/Characters.h"
 #include "engine/text/Text.h"
 #include "engine/text/TextLayout.h"
@@ -150,4 +152,29 @@ TEST(Text, IsDrawnWhereItWasMeasured) {
     EXPECT_GT(drawn.y, 11);
     EXPECT_LT(drawn.bottom(), 58);
     EXPECT_EQ(picture.pixel(60, 53) >> 8, 0xFF0000u);
+}
+
+TEST(Text, TakesCharactersFromABitmapFont) {
+    const auto description = XmlDocument::parse(
+        R"(<font><info size="10"/><common base="8"/><chars>
+           <char id="49" x="0" y="0" width="4" height="8" xoffset="0" yoffset="0" xadvance="5"/>
+           <char id="50" x="4" y="0" width="4" height="8" xoffset="1" yoffset="0" xadvance="7"/>
+           </chars></font>)",
+        "numbers.fnt");
+    Picture white(8, 8);
+    std::fill(white.pixels.begin(), white.pixels.end(), std::uint8_t(255));
+    const auto picture = make<Texture>(make<TexturePage>(std::move(white)));
+    BitmapFont::add("numbers", make<BitmapFont>(description, picture));
+
+    Screen screen(100, 50);
+    auto text = screen.stage().add(
+        make<Text>("12", format({.font = "numbers", .size = 20, .colour = 0xFF8000})), 10, 10);
+    EXPECT_EQ(text->width(), 24);
+    // The baseline lies 20 below the top, the letters are 16 high.
+    EXPECT_EQ(screen.colourAt(17, 15), 0xFF8000u);
+    EXPECT_EQ(screen.colourAt(19, 20), 0u);
+    EXPECT_EQ(screen.colourAt(23, 29), 0xFF8000u);
+    EXPECT_EQ(screen.colourAt(23, 31), 0u);
+    text->setText("1级");
+    EXPECT_EQ(text->width(), 30);
 }
