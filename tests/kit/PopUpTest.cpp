@@ -1,0 +1,109 @@
+#include "engine/core/Log.h"
+#include "engine/display/Image.h"
+#include "kit/PickerList.h"
+#include "kit/TapElsewhere.h"
+#include "support/Screen.h"
+
+using namespace kit;
+using engine::Quad;
+
+namespace {
+
+struct PopUpTest : testing::Test {
+    Ref<Quad> popUp() const { return make<Quad>(100, 60, 0x808080); }
+
+    std::string order() {
+        std::string names;
+        for (const auto& child : screen.stage().children())
+            names += child->name().empty() ? "overlay " : child->name() + " ";
+        return names;
+    }
+
+    Screen screen;
+};
+
+}  // namespace
+
+TEST_F(PopUpTest, AnOverlayLivesAsLongAsItsPopUpIsOnTheStage) {
+    auto first = popUp(), second = popUp();
+    first->setName("first");
+    second->setName("second");
+    PopUps::show(first.get());
+    PopUps::show(second.get());
+    EXPECT_EQ(order(), "overlay first overlay second ");
+    PopUps::show(first.get());
+    EXPECT_EQ(order(), "overlay second overlay first ");
+    EXPECT_EQ(first->x(), 430);
+
+    first->removeFromParent();
+    EXPECT_EQ(order(), "overlay second ");
+    std::string logged;
+    engine::setLogOutput([&](std::string_view line) { logged = line; });
+    PopUps::hide(first.get());
+    engine::setLogOutput({});
+    EXPECT_EQ(logged, "Display object is not a pop-up.");
+
+    // With the view that holds it, a pop-up leaves too.
+    auto view = screen.stage().add(make<engine::Container>(), 50, 50);
+    PopUps::show(first.get(), {view.get(), PopUps::overlay()});
+    EXPECT_EQ(view->childAt(0)->boundsIn(screen.stage()), (Rect{0, 0, 960, 640}));
+    view->removeFromParent();
+    EXPECT_FALSE(PopUps::isShown(first.get()));
+    EXPECT_EQ(view->count(), 1);
+
+    PopUps::hideAll();
+    EXPECT_EQ(order(), "");
+}
+
+TEST_F(PopUpTest, ATapElsewhereClosesIt) {
+    auto menu = screen.stage().add(popUp(), 100, 100);
+    int closed = 0;
+    screen.stage().touchBegan(7, {500, 500});
+    onTapElsewhere(menu.get(), menu.get(), [&] { ++closed; });
+    screen.stage().touchEnded(7, {500, 500});
+    EXPECT_EQ(closed, 0) << "the finger that opened it was still down";
+    screen.tap(menu);
+    screen.drag(menu, {500, 500});
+    screen.drag({500, 500}, menu);
+    EXPECT_EQ(closed, 0);
+
+    // An alert over it has taps of its own.
+    auto alert = popUp();
+    PopUps::show(alert.get());
+    screen.tap({5, 5});
+    EXPECT_EQ(closed, 0);
+    alert->removeFromParent();
+    screen.tap({5, 5});
+    EXPECT_EQ(closed, 1);
+}
+
+TEST_F(PopUpTest, APickerReportsEachNewChoiceOnce) {
+    auto picker = screen.stage().add(make<PickerList>("text"), 20, 20, 105, 45);
+    const auto entry = [](const char* text) { return Value::object({{"text", text}}); };
+    int changes = 0;
+    picker->on("change", picker.get(), [&] { ++changes; });
+    auto entries = make<ListCollection>(Value::array({entry("全品质"), entry("普通"), entry("精良")}));
+    picker->setDataProvider(entries);
+    EXPECT_EQ(picker->selectedIndex(), 0);
+    EXPECT_EQ(changes, 1);
+
+    screen.step();
+    screen.tap(picker);
+    ASSERT_TRUE(picker->isOpen());
+    screen.tap(picker->list().cellAt(2));
+    EXPECT_FALSE(picker->isOpen());
+    EXPECT_EQ(picker->selectedItem()["text"].text(), "精良");
+    EXPECT_EQ(changes, 2);
+
+    // The same choice again says nothing, yet the list goes.
+    screen.tap(picker);
+    screen.tap(picker->list().cellAt(2));
+    EXPECT_FALSE(picker->isOpen());
+    EXPECT_EQ(changes, 2);
+
+    picker->setSelectedIndex(-1);
+    EXPECT_EQ(changes, 3);
+    picker->setDataProvider(make<ListCollection>(Value::array({entry("猛将")})));
+    EXPECT_EQ(picker->selectedIndex(), 0);
+    EXPECT_EQ(changes, 4);
+}
