@@ -173,4 +173,33 @@ const TextPiece* TextLayout::pieceAt(Point point) const {
     return nullptr;
 }
 
+std::size_t TextLayout::endOf(const Line& line) const {
+    return line.lastGlyph < placed.size() ? placed[line.lastGlyph].byte : SIZE_MAX;
+}
+
+Rect TextLayout::caretAt(std::size_t byte) const {
+    for (const Line& line : rows) {
+        double x = 0;
+        for (std::size_t i = line.firstGlyph; i < line.lastGlyph; ++i) {
+            if (placed[i].byte >= byte)
+                return {placed[i].x, line.top, 0, line.height};
+            x = placed[i].x + placed[i].advance;
+        }
+        if (line.isEnded && byte <= endOf(line))
+            return {x, line.top, 0, line.height};
+    }
+    return {};
+}
+
+std::size_t TextLayout::byteAt(Point point) const {
+    const Line* line = &rows.front();
+    for (const Line& lower : rows)
+        if (point.y >= lower.top)
+            line = &lower;
+    for (std::size_t i = line->firstGlyph; i < line->lastGlyph; ++i)
+        if (point.x < placed[i].x + placed[i].advance / 2)
+            return placed[i].byte;
+    return endOf(*line);
+}
+
 }  // namespace engine

@@ -47,8 +47,13 @@ public:
 
     /// The piece below a point, or null.
     const TextPiece* pieceAt(Point point) const;
+    /// Where a caret stands before the character that begins at a byte of the text; it has no width.
+    Rect caretAt(std::size_t byte) const;
+    /// The character whose beginning, or whose end, lies nearest to a point.
+    std::size_t byteAt(Point point) const;
 
 private:
+    std::size_t endOf(const Line& line) const;
     void measure(const TextFormat& format);
     void breakLines(double wrapWidth);
     void finishLine(std::size_t first, std::size_t last, bool ended);

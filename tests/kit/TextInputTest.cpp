@@ -1,0 +1,121 @@
+#include "kit/TextInput.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/Keyboard.h"
+#include "engine/core/Event.h"
+#include "support/Screen.h"
+
+using namespace kit;
+
+namespace {
+
+struct TextInputTest : testing::Test {
+    TextInputTest() {
+        for (const char* type : {"change", "enter", "focusIn", "focusOut"})
+            input->on(type, input.get(), [this](engine::Event& event) { heard += event.type + " "; });
+        input->setMargins({8, 14, 8, 14});
+    }
+
+    void press(const char* key) { engine::Keyboard::receiver()->dispatch("key", key); }
+
+    Screen screen;
+    Ref<TextInput> input = screen.stage().add(make<TextInput>(), 100, 100, 200, 50);
+    std::string heard;
+};
+
+}  // namespace
+
+TEST_F(TextInputTest, IsTypedIntoBetweenTwoTaps) {
+    screen.tap({105, 105});
+    EXPECT_TRUE(input->hasFocus());
+    screen.type("龙女");
+    press("left");
+    screen.type("小");
+    press("end");
+    press("backspace");
+    EXPECT_EQ(input->text(), "龙小");
+    press("enter");
+    screen.tap({500, 500});
+    EXPECT_FALSE(input->hasFocus());
+    EXPECT_EQ(heard, "focusIn change change change enter focusOut ");
+
+    screen.tap({110, 125});
+    screen.type("x");
+    EXPECT_EQ(input->text(), "x龙小");
+    input->setEnabled(false);
+    EXPECT_EQ(engine::Keyboard::receiver(), nullptr);
+}
+
+TEST_F(TextInputTest, LimitsHoldForPlayersNotForCode) {
+    struct Case {
+        const char* allowed;
+        int longest;
+        const char* typed;
+        const char* text;
+    } cases[] = {
+        {"0-9", 4, "1a2b3c4d5", "1234"},
+        {"A-Za-z0-9_", 0, "小a_Z-9\n", "a_Z9"},
+        {"", 2, "👍🏽好x", "👍🏽好"},
+        {"", 0, "a\nb\x07", "ab"},
+    };
+    input->focus();
+    for (const Case& c : cases) {
+        input->setText("");
+        input->setAllowed(c.allowed);
+        input->setMaxLength(c.longest);
+        screen.type(c.typed);
+        EXPECT_EQ(input->text(), c.text);
+    }
+    input->setMaxLength(2);
+    input->setText("请输入名字");
+    screen.type("x");
+    EXPECT_EQ(input->text(), "请输入名字");
+    press("backspace");
+    EXPECT_EQ(input->text(), "请输入名");
+
+    input->setMaxLength(0);
+    input->setMultiline(true);
+    press("enter");
+    screen.type("一\n二");
+    EXPECT_EQ(input->text(), "请输入名\n一\n二");
+}
+
+TEST_F(TextInputTest, HandlersThatRewriteItComeToRest) {
+    input->on("change", input.get(), [this] {
+        if (input->text().size() > 2)
+            input->setText("99");
+    });
+    input->focus();
+    screen.type("123");
+    EXPECT_EQ(input->text(), "99");
+    EXPECT_EQ(heard, "focusIn change change ");
+
+    input->on("change", input.get(), [this] { input->setText(input->text() + "1"); });
+    screen.type("0");
+    EXPECT_TRUE(input->hasFocus());
+}
+
+TEST_F(TextInputTest, ThePromptIsNoText) {
+    const auto ink = [&] {
+        const engine::Picture picture = screen.picture();
+        int lit = 0;
+        for (int x = 100; x < 300; ++x)
+            for (int y = 100; y < 150; ++y)
+                lit += picture.pixel(x, y) >> 8 != 0;
+        return lit;
+    };
+    input->setFormat(engine::format({.size = 24, .colour = 0xFFFFFF}));
+    input->setPrompt("请输入名字", 0x808080);
+    screen.step();
+    EXPECT_EQ(input->text(), "");
+    EXPECT_GT(ink(), 200);
+    input->focus();
+    screen.step();
+    EXPECT_LT(ink(), 100);
+    engine::Keyboard::receiver()->dispatch("composing", "ni hao");
+    EXPECT_EQ(input->text(), "");
+    EXPECT_GT(ink(), 200);
+    input->removeFromParent();
+    EXPECT_FALSE(input->hasFocus());
+}
