@@ -2,7 +2,8 @@
 #include "Letters.h"
 #include "Png.h"
 #include "Recipes.h"
-#include "Workshop.h"
+#include "content/workshop/Files.h"
+#include "content/workshop/Workshop.h"
 
 #include <algorithm>
 #include <fstream>
@@ -11,25 +12,10 @@
 #include <sstream>
 
 using namespace painter;
+using workshop::Workshop;
 namespace fs = std::filesystem;
 
 namespace {
-
-// Everything in a folder, in a fixed order.
-std::vector<fs::path> filesBelow(const fs::path& folder) {
-    std::vector<fs::path> files;
-    for (const auto& entry : fs::recursive_directory_iterator(folder))
-        if (entry.is_regular_file())
-            files.push_back(entry.path());
-    std::sort(files.begin(), files.end());
-    return files;
-}
-
-std::string contentOf(const fs::path& file) {
-    std::ostringstream content;
-    content << std::ifstream(file, std::ios::binary).rdbuf();
-    return content.str();
-}
 
 Canvas paint(const Picture& picture) {
     auto recipe = allRecipes().find(picture.recipe);
@@ -124,15 +110,13 @@ int main(int count, char** words) {
     }
     try {
         fs::path content = words[1];
-        std::string painterItself;
-        for (const fs::path& file : filesBelow(content / "painter"))
-            painterItself += contentOf(file);
+        std::string painterItself = workshop::contentBelow(content / "painter");
 
         Tables tables = [&](const std::string& name) {
             return readTable(fs::path(words[2]) / "assets/dataXML" / (name + ".xml"));
         };
         std::vector<Section> sections;
-        for (const fs::path& file : filesBelow(content / "catalogue")) {
+        for (const fs::path& file : workshop::filesBelow(content / "catalogue")) {
             std::ifstream lines(file);
             std::vector<Section> more = readCatalogue(lines, file, tables);
             std::move(more.begin(), more.end(), std::back_inserter(sections));

@@ -1,5 +1,7 @@
 #include "Workshop.h"
 
+#include "Files.h"
+
 #include <fcntl.h>
 #include <sys/file.h>
 #include <unistd.h>
@@ -9,21 +11,10 @@
 #include <exception>
 #include <fstream>
 #include <mutex>
-#include <sstream>
 #include <stdexcept>
 #include <thread>
 
-namespace painter {
-
-namespace {
-
-std::string readFile(const std::filesystem::path& file) {
-    std::ostringstream content;
-    content << std::ifstream(file, std::ios::binary).rdbuf();
-    return content.str();
-}
-
-}  // namespace
+namespace workshop {
 
 Workshop::Workshop(std::filesystem::path folder) : _folder(std::move(folder)) {
     std::filesystem::create_directories(_folder / ".made");
@@ -45,7 +36,7 @@ std::filesystem::path Workshop::markFile(const std::string& name) const {
 void Workshop::order(const std::string& name, const std::string& recipe, double effort,
                      std::function<void()> make) {
     std::string mark = std::to_string(std::hash<std::string>()(recipe));
-    if (readFile(_folder / markFile(name)) != mark)
+    if (contentOf(_folder / markFile(name)) != mark)
         _orders.push_back({name, mark, effort, std::move(make)});
 }
 
@@ -90,4 +81,4 @@ void Workshop::write(const std::filesystem::path& file, const std::string& bytes
     std::filesystem::rename(unfinished, path);
 }
 
-}  // namespace painter
+}  // namespace workshop

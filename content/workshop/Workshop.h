@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-namespace painter {
+namespace workshop {
 
 // Makes files below one folder, on all cores, and only those whose recipe has changed since the last time.
 // Several builds may do so at once: the second one waits, and finds the work done.
@@ -36,4 +36,4 @@ private:
     int _lock;
 };
 
-}  // namespace painter
+}  // namespace workshop

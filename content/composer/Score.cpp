@@ -1,0 +1,187 @@
+#include "Score.h"
+
+#include <algorithm>
+#include <cmath>
+#include <istream>
+#include <map>
+#include <sstream>
+#include <stdexcept>
+
+namespace composer {
+
+namespace {
+
+std::vector<std::string> words(const std::string& line) {
+    std::istringstream stream(line);
+    std::vector<std::string> result;
+    for (std::string word; stream >> word;)
+        if (word != "|")
+            result.push_back(word);
+    return result;
+}
+
+Score beginScore(const std::vector<std::string>& head) {
+    Score score;
+    score.name = head.at(1);
+    for (std::size_t i = 2; i < head.size(); ++i) {
+        std::size_t sign = head[i].find('=');
+        double value = std::stod(head[i].substr(sign + 1));
+        std::string key = head[i].substr(0, sign);
+        if (key == "step")
+            score.step = value;
+        else if (key == "key")
+            score.key = value;
+        else if (key == "hall")
+            score.hall = value;
+        else if (key == "loop")
+            score.loops = value > 0;
+        else
+            throw std::runtime_error("a sound has no " + key);
+    }
+    return score;
+}
+
+void addNotes(Score& score, const std::vector<std::string>& line) {
+    Part part{line.at(0), std::stod(line.at(1)), std::stod(line.at(2)), {line.begin() + 3, line.end()}};
+    for (Part& known : score.parts)
+        if (known.instrument == part.instrument && known.side == part.side) {
+            known.notes.insert(known.notes.end(), part.notes.begin(), part.notes.end());
+            return;
+        }
+    score.parts.push_back(std::move(part));
+}
+
+double frequency(const std::string& note, double key) {
+    static constexpr int HALF_TONES[] = {0, 2, 4, 5, 7, 9, 11};
+    if (note[0] < '1' || note[0] > '7')
+        throw std::runtime_error("not a note: " + note);
+    double octaves =
+        double(std::count(note.begin(), note.end(), '\'') - std::count(note.begin(), note.end(), ','));
+    return key * std::pow(2, octaves + HALF_TONES[note[0] - '1'] / 12.0);
+}
+
+void addWave(Wave& to, const Wave& wave, std::size_t start, double volume) {
+    if (to.size() < start + wave.size())
+        to.resize(start + wave.size());
+    for (std::size_t i = 0; i < wave.size(); ++i)
+        to[start + i] += wave[i] * float(volume);
+}
+
+void play(const Part& part, const Score& score, Stereo& sound) {
+    // Notes return all the time; each is made once.
+    std::map<std::pair<std::string, std::size_t>, Wave> known;
+    Voice instrument = voice(part.instrument);
+    double left = part.volume * std::min(1.0, 1 - part.side),
+           right = part.volume * std::min(1.0, 1 + part.side);
+    for (std::size_t i = 0; i < part.notes.size(); ++i) {
+        if (part.notes[i] == "." || part.notes[i] == "-")
+            continue;
+        std::size_t held = 1;
+        while (i + held < part.notes.size() && part.notes[i + held] == "-")
+            ++held;
+        std::istringstream chord(part.notes[i]);
+        for (std::string note; std::getline(chord, note, '+');) {
+            Wave& wave = known[{note, held}];
+            if (wave.empty())
+                wave = instrument(frequency(note, score.key), double(held) * score.step);
+            std::size_t start = std::size_t(double(i) * score.step * RATE);
+            addWave(sound.left, wave, start, left);
+            addWave(sound.right, wave, start, right);
+        }
+    }
+}
+
+// Echoes that no ear can tell apart make a room.
+void addHall(Wave& wave, double share, int spread) {
+    if (share <= 0)
+        return;
+    Wave room(wave.size() + RATE);
+    for (int delay : {1557, 1617, 1491, 1422, 1277, 1356}) {
+        Wave echo(room.size());
+        std::size_t back = std::size_t(delay + spread);
+        float last = 0;
+        for (std::size_t i = 0; i < echo.size(); ++i) {
+            float returning = i >= back ? echo[i - back] : 0;
+            last += 0.6f * (returning - last);
+            echo[i] = (i < wave.size() ? wave[i] : 0) + 0.8f * last;
+            room[i] += echo[i] / 6;
+        }
+    }
+    addWave(wave, room, 0, share);
+}
+
+void wrapAround(Wave& wave, std::size_t length) {
+    for (std::size_t i = length; i < wave.size(); ++i)
+        wave[i % length] += wave[i];
+    wave.resize(length);
+}
+
+void normalise(Stereo& sound) {
+    std::size_t longest = std::max(sound.left.size(), sound.right.size());
+    float peak = 0.01f;
+    for (Wave* wave : {&sound.left, &sound.right}) {
+        wave->resize(longest);
+        for (float value : *wave)
+            peak = std::max(peak, std::abs(value));
+    }
+    for (Wave* wave : {&sound.left, &sound.right})
+        for (float& value : *wave)
+            value *= 0.89f / peak;
+}
+
+// Some sounds are not played again before they have ended, so they end when nothing is heard any more.
+void cutSilence(Stereo& sound) {
+    constexpr float HEARD = 0.004f;
+    std::size_t end = sound.left.size();
+    while (end > 1 && std::abs(sound.left[end - 1]) < HEARD && std::abs(sound.right[end - 1]) < HEARD)
+        --end;
+    sound.left.resize(end);
+    sound.right.resize(end);
+}
+
+}  // namespace
+
+std::vector<Score> readScores(std::istream& lines, const std::string& file) {
+    std::vector<Score> scores;
+    int number = 0;
+    try {
+        for (std::string line; std::getline(lines, line);) {
+            ++number;
+            std::vector<std::string> parts = words(line);
+            if (parts.empty() || parts[0][0] == '#')
+                continue;
+            if (parts[0] == "sound")
+                scores.push_back(beginScore(parts));
+            else if (scores.empty())
+                throw std::runtime_error("notes before the first sound");
+            else
+                addNotes(scores.back(), parts);
+            scores.back().source += line + '\n';
+        }
+    } catch (const std::exception& error) {
+        throw std::runtime_error(file + ":" + std::to_string(number) + ": " + error.what());
+    }
+    return scores;
+}
+
+Stereo perform(const Score& score) {
+    Stereo sound;
+    std::size_t steps = 0;
+    for (const Part& part : score.parts) {
+        play(part, score, sound);
+        steps = std::max(steps, part.notes.size());
+    }
+    addHall(sound.left, score.hall, 0);
+    addHall(sound.right, score.hall, 23);
+    std::size_t length = std::size_t(double(steps) * score.step * RATE);
+    if (score.loops) {
+        wrapAround(sound.left, length);
+        wrapAround(sound.right, length);
+    }
+    normalise(sound);
+    if (!score.loops)
+        cutSilence(sound);
+    return sound;
+}
+
+}  // namespace composer

@@ -1,0 +1,221 @@
+#include "Voices.h"
+
+#include <algorithm>
+#include <cmath>
+#include <map>
+#include <numbers>
+#include <numeric>
+#include <random>
+#include <stdexcept>
+
+namespace composer {
+
+namespace {
+
+constexpr double TURN = 2 * std::numbers::pi;
+
+class Noise {
+public:
+    float operator()() { return float(_engine() % 65536) / 32768.0f - 1; }
+
+private:
+    std::minstd_rand _engine{77};
+};
+
+template <typename Shape>
+Wave render(double seconds, Shape shape) {
+    Wave wave(std::size_t(seconds * RATE));
+    for (std::size_t i = 0; i < wave.size(); ++i)
+        wave[i] = float(shape(double(i) / RATE));
+    return wave;
+}
+
+double fade(double time, double rise, double held, double fall) {
+    double level = std::min(1.0, time / rise);
+    return time < held ? level : level * std::max(0.0, 1 - (time - held) / fall);
+}
+
+// Keeps what lies below the cutoff; 0 to 1 of all there is.
+void soften(Wave& wave, double share) {
+    float last = 0;
+    for (float& value : wave)
+        value = last += float(share) * (value - last);
+}
+
+// A string that was plucked: noise that runs round and round, duller each time.
+Wave string(double frequency, double seconds, double dullness) {
+    Noise noise;
+    std::size_t length = std::max<std::size_t>(2, std::size_t(RATE / frequency));
+    Wave loop(length);
+    for (float& value : loop)
+        value = noise();
+    soften(loop, dullness);
+    float middle = std::accumulate(loop.begin(), loop.end(), 0.0f) / float(length);
+    for (float& value : loop)
+        value -= middle;
+    double ring = std::clamp(seconds + 1.2, 1.4, 3.0), loss = std::pow(0.001, 1 / (ring * frequency));
+    return render(ring, [&, i = std::size_t(0)](double time) mutable {
+        float& value = loop[i % length];
+        float result = value;
+        value = float(loss) * 0.5f * (value + loop[(i + 1) % length]);
+        ++i;
+        return result * 1.4 * fade(time, 0.001, ring - 0.05, 0.05);
+    });
+}
+
+Wave zither(double frequency, double seconds) {
+    return string(frequency, seconds, 0.55);
+}
+Wave lute(double frequency, double seconds) {
+    return string(frequency, std::min(seconds, 0.3), 0.9);
+}
+Wave bass(double frequency, double seconds) {
+    return string(frequency / 2, seconds, 0.2);
+}
+
+Wave flute(double frequency, double seconds) {
+    Noise noise;
+    return render(seconds + 0.12, [&, phase = 0.0](double time) mutable {
+        double vibrato = 1 + 0.006 * std::sin(TURN * 5.2 * time) * std::min(1.0, time * 2.5);
+        phase += frequency * vibrato / RATE * TURN;
+        double tone = std::sin(phase) + 0.32 * std::sin(2 * phase) + 0.13 * std::sin(3 * phase);
+        return (tone + noise() * 0.035) * 0.32 * fade(time, 0.06, seconds, 0.12);
+    });
+}
+
+// Several players who are never quite together.
+Wave strings(double frequency, double seconds) {
+    Wave wave = render(seconds + 0.5, [&](double time) {
+        double sum = 0;
+        for (double detuned : {0.996, 1.0, 1.0043}) {
+            double phase = std::fmod(frequency * detuned * time, 1.0);
+            sum += 2 * phase - 1;
+        }
+        return sum * 0.12 * fade(time, 0.25, seconds, 0.5);
+    });
+    soften(wave, 0.16);
+    return wave;
+}
+
+Wave horn(double frequency, double seconds) {
+    Wave wave = render(seconds + 0.1, [&](double time) {
+        double sum = 0;
+        for (int partial = 1; partial < 9; ++partial)
+            sum += std::sin(TURN * frequency * partial * time) / partial *
+                   std::exp(-partial * 0.12 / std::min(1.0, 0.3 + time * 5));
+        return sum * 0.3 * fade(time, 0.03, seconds, 0.1);
+    });
+    soften(wave, 0.4);
+    return wave;
+}
+
+// Partials that don't fit each other ring like metal.
+Wave struck(double frequency, double seconds, std::vector<double> partials, double strength) {
+    return render(seconds, [&](double time) {
+        double sum = 0;
+        for (std::size_t i = 0; i < partials.size(); ++i)
+            sum += std::sin(TURN * frequency * partials[i] * time) *
+                   std::exp(-time * (4 + 2.5 * double(i)) / seconds);
+        return sum * strength / double(partials.size()) * fade(time, 0.001, seconds - 0.02, 0.02);
+    });
+}
+
+Wave bell(double frequency, double) {
+    return struck(frequency * 2, 1.4, {1, 2.76, 5.4, 8.93}, 1.1);
+}
+Wave clang(double frequency, double) {
+    return struck(frequency * 3, 0.55, {1, 1.47, 2.09, 2.56, 3.39, 4.18}, 1.8);
+}
+Wave gong(double frequency, double) {
+    return struck(frequency / 2, 3.0, {1, 1.19, 1.58, 2.24, 2.71, 3.6}, 1.6);
+}
+Wave block(double frequency, double) {
+    return struck(frequency * 2, 0.09, {1, 2.4}, 1.4);
+}
+
+Wave drum(double frequency, double) {
+    Noise noise;
+    return render(0.5, [&, phase = 0.0](double time) mutable {
+        phase += frequency / 4 * (1 + 1.6 * std::exp(-time * 32)) / RATE * TURN;
+        return std::sin(phase) * std::exp(-time * 8) + noise() * 0.35 * std::exp(-time * 70);
+    });
+}
+
+Wave rattle(double, double seconds) {
+    Noise noise;
+    Wave wave =
+        render(0.12 + seconds * 0.3, [&](double time) { return noise() * std::exp(-time * 34) * 0.5; });
+    Wave low = wave;
+    soften(low, 0.45);
+    for (std::size_t i = 0; i < wave.size(); ++i)
+        wave[i] -= low[i];
+    return wave;
+}
+
+// Air that is cut: its pitch follows the blade.
+Wave swish(double frequency, double seconds) {
+    Noise noise;
+    double length = seconds + 0.15, first = 0, second = 0;
+    return render(length, [&](double time) {
+        double share = time / length, cutoff = frequency * (1 + 5 * std::sin(share * TURN / 2)) / RATE * TURN;
+        first += cutoff * (noise() - first - 0.35 * second);
+        second += cutoff * first;
+        return first * 1.5 * std::pow(std::sin(share * TURN / 2), 1.5);
+    });
+}
+
+// Magic: a tone that climbs and shimmers.
+Wave glide(double frequency, double seconds) {
+    return render(seconds + 0.3, [&, phase = 0.0](double time) mutable {
+        phase += frequency * (1 + time / (seconds + 0.3)) / RATE * TURN;
+        return (std::sin(phase) + 0.5 * std::sin(phase * 2.01) + 0.3 * std::sin(phase * 3.02)) * 0.3 *
+               (0.7 + 0.3 * std::sin(TURN * 17 * time)) * fade(time, 0.04, seconds, 0.3);
+    });
+}
+
+// A beast's voice: a low tone, torn.
+Wave growl(double frequency, double seconds) {
+    Noise noise;
+    Wave wave = render(seconds + 0.2, [&, phase = 0.0](double time) mutable {
+        phase += frequency / 4 * (1.5 - time) * (1 + 0.15 * noise()) / RATE;
+        return (std::fmod(phase, 1.0) * 2 - 1) * (0.6 + 0.4 * std::sin(TURN * 27 * time)) *
+               fade(time, 0.05, seconds, 0.2);
+    });
+    soften(wave, 0.25);
+    return wave;
+}
+
+Wave thud(double frequency, double) {
+    Noise noise;
+    Wave wave = render(0.35, [&](double time) { return noise() * 2.4 * std::exp(-time * 16); });
+    soften(wave, std::min(0.5, frequency / 4000));
+    return wave;
+}
+
+Wave crackle(double, double seconds) {
+    Noise noise;
+    double level = 0;
+    return render(seconds + 0.1, [&](double time) {
+        if (noise() > 0.985f)
+            level = 1;
+        level *= 0.992;
+        return noise() * level * 0.7 * fade(time, 0.01, seconds, 0.1);
+    });
+}
+
+}  // namespace
+
+Voice voice(const std::string& instrument) {
+    static const std::map<std::string, Voice> VOICES{
+        {"zither", zither}, {"lute", lute},       {"bass", bass},   {"flute", flute}, {"strings", strings},
+        {"horn", horn},     {"bell", bell},       {"clang", clang}, {"gong", gong},   {"block", block},
+        {"drum", drum},     {"rattle", rattle},   {"swish", swish}, {"glide", glide}, {"growl", growl},
+        {"thud", thud},     {"crackle", crackle},
+    };
+    auto found = VOICES.find(instrument);
+    if (found == VOICES.end())
+        throw std::runtime_error("nobody plays the " + instrument);
+    return found->second;
+}
+
+}  // namespace composer

@@ -1,0 +1,37 @@
+#include <fstream>
+#include <iostream>
+
+#include "Ogg.h"
+#include "content/workshop/Files.h"
+#include "content/workshop/Workshop.h"
+
+using namespace composer;
+using workshop::Workshop;
+namespace fs = std::filesystem;
+
+// compose CONTENT-FOLDER APPLICATION-FOLDER
+int main(int count, char** words) {
+    if (count != 3) {
+        std::cerr << "usage: compose CONTENT-FOLDER APPLICATION-FOLDER\n";
+        return 2;
+    }
+    try {
+        fs::path content = words[1];
+        std::string composerItself = workshop::contentBelow(content / "composer");
+        Workshop studio(words[2]);
+        for (const fs::path& file : workshop::filesBelow(content / "sounds")) {
+            std::ifstream lines(file);
+            for (const Score& score : readScores(lines, file)) {
+                // The game looks for this ending; what the file holds is told by its first bytes.
+                fs::path target = fs::path("assets/sound") / file.stem() / (score.name + ".mp3");
+                studio.order(target, composerItself + score.source, double(score.source.size()),
+                             [=, &studio] { studio.write(target, encodeOgg(perform(score))); });
+            }
+        }
+        if (std::size_t made = studio.work())
+            std::cout << "played " << made << " sounds\n";
+    } catch (const std::exception& error) {
+        std::cerr << error.what() << '\n';
+        return 1;
+    }
+}
