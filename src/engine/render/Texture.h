@@ -26,7 +26,7 @@ public:
     /// A part of this one, in pixels of the untrimmed size.
     Ref<Texture> part(const Rect& pixels) const;
 
-    const TexturePage* page() const { return ownPage.get(); }
+    TexturePage* page() const { return ownPage.get(); }
     const Rect& pageRegion() const { return region; }
     /// Where the pixels of the region stand: x, y their place, width, height the untrimmed size.
     const Rect& untrimmed() const { return frame; }

@@ -1,0 +1,87 @@
+// The store of all that was loaded, each thing under the name of its file.
+#pragma once
+
+#include <deque>
+#include <map>
+
+#include "game/manager/AssetFile.h"
+
+namespace game {
+
+class LoadingRun;
+
+class AssetManager : public IAssetFactory {
+public:
+    AssetManager();
+    ~AssetManager() override;
+
+    using IAssetFactory::enqueue;
+    void enqueue(const std::vector<AssetSource>& assets) override;
+
+    Ref<Texture> getTexture(std::string_view name, std::string_view atlasName = {}) override;
+    std::vector<Ref<Texture>> getTextures(std::string_view prefix = {},
+                                          std::string_view atlasName = {}) override;
+    Ref<TextureAtlas> getTextureAtlas(std::string_view name) override;
+    Ref<Sound> getSound(std::string_view name) override;
+    XmlDocument getXml(std::string_view name) override;
+    /// From a JSON file.
+    Value getObject(std::string_view name) const;
+    /// A file of no kind that the game knows.
+    Bytes getByteArray(std::string_view name) const;
+    Ref<PlayingSound> playSound(std::string_view name, double startTime = 0, int loops = 0,
+                                SoundTransform transform = {}) override;
+    std::string doGetLanguage(std::string_view key) override;
+
+    void removeTexture(std::string_view name, bool dispose = true) override;
+    void removeTextureAtlas(std::string_view name, bool dispose = true) override;
+    void removeSound(std::string_view name) override;
+    void removeXml(std::string_view name) override;
+    void removeAllXml() override;
+
+    // Each replaces what had the name before.
+    void addTexture(const std::string& name, Ref<Texture> texture);
+    void addTextureAtlas(const std::string& name, Ref<TextureAtlas> atlas);
+    void addSound(const std::string& name, Ref<Sound> sound);
+    void addXml(const std::string& name, XmlDocument document);
+    void addObject(const std::string& name, Value object);
+    void addByteArray(const std::string& name, Bytes bytes);
+    /// The first text of a key stays for ever.
+    void addLanguage(const XmlDocument& document);
+
+    /// What a file held.
+    void add(const AssetSource& source, AssetContent content);
+    /// An atlas, a font or texts; the picture must be here already.
+    void addDescription(const XmlDocument& document);
+
+    /// Logs what is replaced.
+    bool verbose = false;
+
+    /// Names that were asked for and not found, with their atlas: pictures that still have to be painted.
+    static const std::vector<std::string>& missingTextures();
+
+protected:
+    void load(Callback<double> onProgress) override;
+    void onDispose() override;
+
+private:
+    template <class T>
+    using Table = std::map<std::string, T, std::less<>>;
+
+    template <class T>
+    void put(Table<T>& table, const std::string& name, T item, const char* kind);
+    void enqueueFile(const Folder& folder, const std::string& path);
+    void startNextRun();
+
+    Table<Ref<Texture>> textures;
+    Table<Ref<TextureAtlas>> atlases;
+    Table<Ref<Sound>> sounds;
+    Table<XmlDocument> documents;
+    Table<Value> objects;
+    Table<Bytes> byteArrays;
+    Table<std::string> language;
+
+    std::vector<AssetSource> queue;
+    std::deque<Ref<LoadingRun>> runs;
+};
+
+}  // namespace game

@@ -1,0 +1,125 @@
+#include "game/manager/LoadingRun.h"
+
+#include "engine/core/Background.h"
+#include "engine/core/Guard.h"
+#include "engine/core/Log.h"
+#include "engine/io/Http.h"
+#include "game/manager/AssetManager.h"
+
+namespace game {
+
+namespace {
+
+// Enough to keep all cores busy; the pixels of more would only fill the memory.
+constexpr std::size_t AT_ONCE = 24;
+
+bool isDeferred(const XmlDocument& document) {
+    const std::string_view root = document.root().name();
+    return root == "TextureAtlas" || root == "font" || root == "language";
+}
+
+}  // namespace
+
+LoadingRun::LoadingRun(AssetManager* store, std::vector<AssetSource> files, Callback<double> onProgress)
+    : store(store),
+      files(files.rbegin(), files.rend()),
+      onProgress(std::move(onProgress)),
+      loaded(files.size()) {
+}
+
+void LoadingRun::start() {
+    report(0);
+    startMore();
+}
+
+// A run ends, whatever its owner makes of what it hears.
+void LoadingRun::report(double ratio) {
+    guarded([&] { onProgress(ratio); });
+}
+
+void LoadingRun::startMore() {
+    while (started < files.size() && started < stored + AT_ONCE)
+        request(started++);
+}
+
+void LoadingRun::request(std::size_t index) {
+    const AssetSource& file = files[index];
+    if (!isWebAddress(file.path)) {
+        inBackground(
+            this, [file] { return readAsset(file); },
+            [this, index](AssetContent& read) { onFile(index, read); });
+        return;
+    }
+    const double share = 1.0 / static_cast<double>(files.size());
+    HttpRequest::get(file.path, this, [this, index](const HttpReply& reply) {
+        onReply(index, reply.error, reply.body);
+    })->onProgress(this, [this, index, share](double received, double expected) {
+        if (index == stored && expected > 0)
+            report(share * (static_cast<double>(stored) + std::min(1.0, received / expected) * 0.99));
+    });
+}
+
+void LoadingRun::onReply(std::size_t index, const std::string& error, Bytes body) {
+    if (!error.empty()) {
+        log("IO error: " + error);
+        AssetContent nothing;
+        return onFile(index, nothing);
+    }
+    inBackground(
+        this,
+        [path = files[index].path, body = std::move(body)]() mutable {
+            return decodeAsset(std::move(body), path);
+        },
+        [this, index](AssetContent& read) { onFile(index, read); });
+}
+
+void LoadingRun::onFile(std::size_t index, AssetContent& content) {
+    loaded[index] = std::move(content);
+    while (stored < files.size() && loaded[stored] && onProgress.isAlive())
+        storeNext();
+    if (!onProgress.isAlive())
+        giveUp();
+    else if (stored < files.size())
+        startMore();
+    else
+        finish();
+}
+
+void LoadingRun::storeNext() {
+    AssetContent content = std::move(*std::exchange(loaded[stored], std::nullopt));
+    const AssetSource& source = files[stored++];
+    if (std::holds_alternative<Picture>(content))
+        pictures.push_back(assetName(source.path));
+    const auto* document = std::get_if<XmlDocument>(&content);
+    if (document && isDeferred(*document))
+        documents.push_back(*document);
+    else
+        store->add(source, std::move(content));
+    if (stored < files.size())
+        report(static_cast<double>(stored) / static_cast<double>(files.size()));
+}
+
+void LoadingRun::finish() {
+    const auto isAtlas = [](const XmlDocument& document) { return document.root().name() == "TextureAtlas"; };
+    std::stable_partition(documents.begin(), documents.end(), isAtlas);
+    for (const XmlDocument& document : documents)
+        store->addDescription(document);
+    documents.clear();
+    report(1);
+    end();
+}
+
+// Nobody waits for the pictures of a feature that was closed meanwhile.
+void LoadingRun::giveUp() {
+    for (const std::string& picture : pictures)
+        store->removeTexture(picture);
+    end();
+}
+
+void LoadingRun::end() {
+    const Ref<LoadingRun> held(this);
+    dispatch("complete");
+    dispose();
+}
+
+}  // namespace game

@@ -1,0 +1,83 @@
+#include "game/manager/ResourceManager.h"
+
+#include "engine/core/Log.h"
+#include "engine/io/Files.h"
+#include "engine/text/BitmapFont.h"
+#include "game/base/Hooks.h"
+#include "game/manager/GameConfig.h"
+
+namespace game {
+
+namespace {
+
+constexpr const char* SHIPPED_FONTS = "assets/embed/";
+// Up to this size the small letters look better.
+constexpr double LARGEST_SMALL_SIZE = 30;
+
+}  // namespace
+
+ResourceManager& ResourceManager::instance() {
+    // Never torn down: at the end of the program the GPU is gone before the pictures.
+    static ResourceManager& manager = *[] {
+        hooks().assets = [] { return &instance(); };
+        hooks().language = [](const std::string& key) { return getLanguage(key); };
+        return new ResourceManager;
+    }();
+    return manager;
+}
+
+std::string ResourceManager::getLanguage(std::string_view key) {
+    return instance().doGetLanguage(key);
+}
+
+void ResourceManager::initializeBitmapFont() {
+    TEXTURE_SCALE = GameConfig::isHD ? 1 : 2;
+    for (const char* name : {"bmpFont30", "bmpFont45", "cardFont25", "cardFont45"})
+        addShippedFont(name);
+}
+
+void ResourceManager::addShippedFont(const std::string& name) {
+    const std::string path = SHIPPED_FONTS + name;
+    const std::optional<Bytes> description = Folder::application().read(path + ".fnt");
+    if (!description)
+        return log("There is no font " + name);
+    Ref<Texture> letters = Folder::application().exists(path + ".png")
+                               ? Texture::fromFile(Folder::application().locate(path + ".png"))
+                               : getTexture(name, "cardParts");
+    if (letters)
+        BitmapFont::add(name, make<BitmapFont>(XmlDocument::parse(*description, name), letters));
+}
+
+Ref<const TextFormat> ResourceManager::shared(FormatOptions options) {
+    std::string key =
+        options.font + '-' + shortestDecimal(options.size) + '-' + std::to_string(options.colour);
+    for (const int part :
+         {int(options.bold), int(options.italic), int(options.underline), int(options.align)})
+        key += '-' + std::to_string(part);
+    Ref<const TextFormat>& known = formats[key + '-' + shortestDecimal(options.leading)];
+    if (!known)
+        known = format(std::move(options));
+    return known;
+}
+
+Ref<const TextFormat> ResourceManager::createBitmapFontTextFormat(double size, Colour colour,
+                                                                  bool isCacheable) {
+    if (!isCacheable)
+        return format({.font = "bmpFont30", .size = size, .colour = colour});
+    return shared(
+        {.font = size <= LARGEST_SMALL_SIZE ? "bmpFont30" : "bmpFont45", .size = size, .colour = colour});
+}
+
+Ref<const TextFormat> ResourceManager::createTextFormat(double size, Colour colour, bool bold, Align align,
+                                                        bool italic, bool underline, double leading,
+                                                        bool isCacheable) {
+    FormatOptions options{GameConfig::FONT_NAME, size, colour, bold, italic, underline, align, leading};
+    return isCacheable ? shared(std::move(options)) : format(std::move(options));
+}
+
+Ref<const TextFormat> ResourceManager::createCardBitmapFontTextFormat(double size, Colour colour) {
+    return format(
+        {.font = size <= LARGEST_SMALL_SIZE ? "cardFont25" : "cardFont45", .size = size, .colour = colour});
+}
+
+}  // namespace game
