@@ -210,10 +210,16 @@ void Button::layout() {
     };
     Point iconAt = centred(face.icon), textAt = centred(face.text);
     const bool iconFirst = iconSide == Side::Left || iconSide == Side::Top;
-    double Point::*const along = face.upright ? &Point::y : &Point::x;
-    const double start = face.upright ? top : left;
-    (iconFirst ? iconAt : textAt).*along = start;
-    (iconFirst ? textAt : iconAt).*along = start + (iconFirst ? face.icon : face.text).*along + face.gap;
+    Point& first = iconFirst ? iconAt : textAt;
+    Point& second = iconFirst ? textAt : iconAt;
+    const Point beside = (iconFirst ? face.icon : face.text) + Point{face.gap, face.gap};
+    if (face.upright) {
+        first.y = top;
+        second.y = top + beside.y;
+    } else {
+        first.x = left;
+        second.x = left + beside.x;
+    }
     if (icon)
         icon->place(iconAt.x, iconAt.y);
     if (text) {

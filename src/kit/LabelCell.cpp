@@ -14,6 +14,7 @@ LabelCell::LabelCell(std::string field, std::string_view style)
 void LabelCell::draw() {
     look->setLabel(labelOf(data(), field));
     look->setSelected(isSelected());
+    look->freeWidth();
     look->validate();
     setNaturalSize(look->width(), look->height());
     if (hasOwnWidth())

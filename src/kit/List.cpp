@@ -270,8 +270,8 @@ ListCell& List::showCell(int index) {
         content().add(held);
         dispatch("cellAdded", held);
     }
-    if (layout()->stretchesWidth() && hasOwnWidth())
-        held->setWidth(viewSize().x);
+    if (layout()->stretchesWidth())
+        hasOwnWidth() ? held->setWidth(viewSize().x) : held->freeWidth();
     held->validate();
     const Point size{held->width(), held->height()};
     Point& known = sizes[static_cast<std::size_t>(index)];

@@ -47,9 +47,20 @@ void PickerList::onSelected() {
 void PickerList::open() {
     if (!dataProvider() || dataProvider()->isEmpty())
         return;
+    fitList();
     manager->open(entries.get(), this);
     if (selectedIndex() >= 0)
         entries->scrollToIndex(selectedIndex());
+}
+
+// Wide enough for its longest entry, unless the screen has given it a width; then all rows are as wide.
+void PickerList::fitList() {
+    if (entries->hasOwnWidth() && entries->width() != fitted)
+        return;
+    entries->freeWidth();
+    entries->validate();
+    fitted = entries->width();
+    entries->setWidth(fitted);
 }
 
 // Also a tap on the entry that is chosen already closes the list.

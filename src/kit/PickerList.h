@@ -53,6 +53,7 @@ protected:
 
 private:
     void onSelected();
+    void fitList();
     void onListTouch(engine::Event& event);
 
     std::string labelField;
@@ -61,6 +62,7 @@ private:
     Ref<List> entries;
     Ref<PopUpContentManager> manager;
     Value chosen;
+    double fitted = -1;
     bool replacing = false;
 };
 

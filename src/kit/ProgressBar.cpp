@@ -28,7 +28,11 @@ void ProgressBar::draw() {
     backgroundSkin.dress(*background);
     fillSkin.dress(*fill);
     background->place(0, 0, width(), height());
-    fill->place(inset, inset, (width() - 2 * inset) * ratio, height() - 2 * inset);
+    // Shorter than its rounded ends the fill is cut off, not squeezed.
+    const double length = (width() - 2 * inset) * ratio;
+    const double ends = fillSkin.grid.isEmpty() ? 0 : fillSkin.texture->width() - fillSkin.grid.width;
+    fill->place(inset, inset, std::max(length, ends), height() - 2 * inset);
+    fill->setClip(length < ends ? std::optional(Rect{0, 0, length, height()}) : std::nullopt);
     fill->setVisible(ratio > 0);
 }
 
