@@ -40,6 +40,8 @@ struct Hooks {
     /// The text that stands under a key in the player's language.
     Hook<std::string(const std::string& key)> language;
 
+    /// Decides which tabs are open.
+    Hook<int()> playerLevel;
     /// The server's time of day, such as "13:05".
     Hook<void(const std::string& time)> serverTime;
     Hook<bool()> isInBattle;

@@ -1,0 +1,18 @@
+#include "game/controls/ControlHooks.h"
+
+#include "game/base/Hooks.h"
+#include "game/controls/Create.h"
+#include "game/controls/CustomAlert.h"
+#include "game/controls/LoadServiceBar.h"
+
+namespace game {
+
+void fillControlHooks() {
+    hooks().showMessage = [](const std::string& message) { CustomAlert::show(message); };
+    hooks().showBusy = [](const std::string& key) {
+        LoadServiceBar::instance().show(key.empty() ? "" : text(key));
+    };
+    hooks().hideBusy = [] { LoadServiceBar::instance().hide(); };
+}
+
+}  // namespace game

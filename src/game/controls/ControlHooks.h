@@ -1,0 +1,9 @@
+// Lets the core speak to the player, cover the screen while he waits, and clear it when the connection is
+// lost.
+#pragma once
+
+namespace game {
+
+void fillControlHooks();
+
+}  // namespace game

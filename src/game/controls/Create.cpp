@@ -1,0 +1,92 @@
+#include "game/controls/Create.h"
+
+#include "game/manager/GameConfig.h"
+#include "game/manager/ResourceManager.h"
+
+namespace game {
+
+namespace {
+
+void replaceAll(std::string& text, std::string_view from, std::string_view to) {
+    for (std::size_t at = 0; (at = text.find(from, at)) != std::string::npos; at += to.size())
+        text.replace(at, from.size(), to);
+}
+
+}  // namespace
+
+std::string text(std::string_view key, std::vector<Value> values) {
+    std::string words = ResourceManager::getLanguage(key);
+    // Written as two characters in the files.
+    replaceAll(words, "\\n", "\n");
+    for (std::size_t i = 0; i < values.size(); ++i)
+        replaceAll(words, "{" + std::to_string(i) + "}", values[i].toText());
+    return words;
+}
+
+Ref<const TextFormat> textFormat(int size, Colour colour, bool bold, Align align) {
+    return ResourceManager::instance().createTextFormat(size, colour, bold, align);
+}
+
+Ref<Texture> texture(std::string_view name, std::string_view atlas) {
+    return ResourceManager::instance().getTexture(name, atlas);
+}
+
+std::vector<Ref<Texture>> textures(std::string_view prefix, std::string_view atlas) {
+    return ResourceManager::instance().getTextures(prefix, atlas);
+}
+
+Ref<CustomButton> button(std::string_view style, std::string_view label) {
+    auto button = make<CustomButton>(style);
+    button->setLabel(label);
+    return button;
+}
+
+Ref<CustomButton> pictureButton(std::string_view up, std::string_view down, std::string_view disabled,
+                                std::string_view atlas) {
+    auto button = make<CustomButton>();
+    const auto skin = [&](std::string_view name) {
+        return name.empty() ? Skin() : Skin(texture(name, atlas));
+    };
+    button->setSkins(skin(up), skin(down), skin(disabled));
+    return button;
+}
+
+Ref<CustomLabel> label(std::string_view style, std::string_view text) {
+    auto label = make<CustomLabel>(style);
+    label->setText(text);
+    return label;
+}
+
+Ref<CustomLabel> label(int size, Colour colour, std::string_view text) {
+    auto label = make<CustomLabel>();
+    label->setTextFormat(size, colour);
+    label->setText(text);
+    return label;
+}
+
+Ref<Panel> panel(std::string_view style) {
+    return make<Panel>(style);
+}
+
+Ref<Image> picture(std::string_view name, std::string_view atlas) {
+    return make<Image>(texture(name, atlas));
+}
+
+Ref<NineSlice> picture(std::string_view name, std::string_view atlas, Rect grid) {
+    return make<NineSlice>(texture(name, atlas), grid);
+}
+
+Ref<ImageLoader> pictureFile(std::string_view name) {
+    return make<ImageLoader>(GameConfig::getResourceUrl(name));
+}
+
+Ref<TiledImage> tiles(std::string_view name, std::string_view atlas) {
+    const auto tile = texture(name, atlas);
+    return make<TiledImage>(tile, tile ? tile->width() : 0, tile ? tile->height() : 0);
+}
+
+Ref<FrameClip> frameClip(std::string_view prefix, std::string_view atlas, double fps) {
+    return make<FrameClip>(textures(prefix, atlas), fps);
+}
+
+}  // namespace game

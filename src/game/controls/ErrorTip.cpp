@@ -1,0 +1,59 @@
+#include "game/controls/ErrorTip.h"
+
+#include "game/base/Hooks.h"
+#include "game/controls/Create.h"
+
+namespace game {
+
+namespace {
+
+constexpr int FATAL_ERROR = 2;
+
+}  // namespace
+
+ErrorTip::ErrorTip() : Popup(POPUP_TWO) {
+    setIsHasCloseButton(false);
+}
+
+// None of the pop-up's own frame.
+void ErrorTip::initialize() {
+    setSize(360, 300);
+    if (background())
+        background()->setVisible(false);
+    add(panel(Panel::PANEL_TWENTYONE), 0, 0, 360, 300);
+    title = add(label(30, 0xFFFFFF), 0, 90);
+    description = add(label(20, 0xFFFFFF), 10, 30);
+    description->setWrap(true);
+    description->setWidth(240);
+    exitButton = add(button(CustomButton::RED48, "Quit"))->onTap(this, &ErrorTip::onExitHandler);
+    exitButton->validate();
+    exitButton->setX(std::floor((width() - exitButton->width()) / 2));
+}
+
+void ErrorTip::draw() {
+    ThemeBackground::draw();
+}
+
+void ErrorTip::setData(const Value& value) {
+    if (data == value)
+        return;
+    data = value;
+    commitData();
+}
+
+// The player can do nothing with the description of a fault, so it stays empty.
+void ErrorTip::commitData() {
+    title->setText(data["title"].toText());
+    title->validate();
+    title->setX((width() - title->width()) / 2);
+    description->setText("");
+    description->validate();
+    description->place((width() - description->width()) / 2, title->y() + title->height() + 20);
+    exitButton->setY(description->y() + description->height() + 30);
+}
+
+void ErrorTip::onExitHandler() {
+    hooks().exitGame(FATAL_ERROR);
+}
+
+}  // namespace game

@@ -1,0 +1,68 @@
+#include "game/controls/StyleLabel.h"
+
+#include "game/controls/Create.h"
+
+namespace game {
+
+namespace {
+
+constexpr double BLINK_INTERVAL = 100;
+constexpr int BLINKS = 5;
+constexpr const char* BLINK_COLOURS[] = {"#FF0000", "#00FF00"};
+
+constexpr int WAN = 10000;
+/// From here on the rest below ten thousand is left out.
+constexpr int MANY = 10'000'000;
+
+}  // namespace
+
+StyleLabel::StyleLabel(std::string_view type)
+    : isAmount(type.empty()), timer(make<Timer>(BLINK_INTERVAL, this, &StyleLabel::blink, BLINKS)) {
+    setMarkup(true);
+}
+
+void StyleLabel::fadeLabel(const Value& newNum, int type, std::string_view color) {
+    newest = newNum;
+    if (!shown.toBool()) {
+        shown = newNum;
+        setText("<font color='" + std::string(color) + "'>" + newNum.toText() + "</font>");
+        return;
+    }
+    if (shown.toText() == newNum.toText())
+        return;
+    kind = type == 1;
+    baseColour = color;
+    timer->reset();
+    timer->start();
+}
+
+void StyleLabel::blink() {
+    if (timer->fired() == BLINKS)
+        shown = newest;
+    const bool lit = timer->fired() % 2 == 0;
+    setText("<font color='" + (lit ? BLINK_COLOURS[kind] : baseColour) + "'>" + written(shown) + "</font>");
+}
+
+std::string StyleLabel::written(const Value& value) const {
+    return isAmount ? getSilver(value, game::text("wan")) : value.toText();
+}
+
+// 1234 · 12万 · 12万3456 · 1234万
+std::string StyleLabel::getSilver(const Value& money, std::string_view wan) {
+    const double amount = money.toReal();
+    const bool isWhole = amount == std::trunc(amount) && std::abs(amount) <= 0x7FFFFFFF;
+    const int silver = isWhole ? static_cast<int>(amount) : 0;
+    const std::string tenThousands = std::to_string(silver / WAN) + std::string(wan);
+    if (silver >= MANY || silver <= -MANY / 10)
+        return tenThousands;
+    if (silver < WAN)
+        return std::to_string(silver);
+    return silver % WAN ? tenThousands + std::to_string(silver % WAN) : tenThousands;
+}
+
+void StyleLabel::onDispose() {
+    timer->dispose();
+    CustomLabel::onDispose();
+}
+
+}  // namespace game

@@ -1,0 +1,81 @@
+#include "game/controls/WebCanvas.h"
+
+#include "game/controls/Create.h"
+#include "game/controls/CustomPopUpManager.h"
+#include "game/manager/GameConfig.h"
+
+namespace game {
+
+namespace {
+
+/// In device pixels.
+constexpr double BAND = 80;
+
+Ref<WebCanvas> made;
+
+}  // namespace
+
+WebCanvas& WebCanvas::instance() {
+    if (!made) {
+        made = make<WebCanvas>();
+        made->on("removedFromStage", made.get(), &WebCanvas::letGo);
+    }
+    return *made;
+}
+
+void WebCanvas::show(const std::string& url) {
+    instance().setData(url);
+    instance().open();
+}
+
+void WebCanvas::remove() {
+    if (made)
+        made->removeWeb();
+}
+
+void WebCanvas::open() {
+    if (!CustomPopUpManager::isPopUp(this))
+        CustomPopUpManager::addPopUp(this, nullptr, true, true, CustomPopUpManager::blackOverlayFactory);
+}
+
+void WebCanvas::removeWeb() {
+    if (CustomPopUpManager::isPopUp(this))
+        removeFromParent();
+}
+
+// The address is forgotten, so that the same page loads again the next time.
+void WebCanvas::letGo() {
+    webView.detach();
+    url.clear();
+}
+
+void WebCanvas::setData(const std::string& address) {
+    update(this, url, address, Flag::Data);
+}
+
+void WebCanvas::loadUrl(const std::string& address) {
+    setData(address);
+}
+
+void WebCanvas::initialize() {
+    setSize(GameConfig::gameWidth, GameConfig::gameHeight);
+    address = add(label(20, 0xE5E5E5));
+    closeButton = add(button(CustomButton::CLOSE))->onTap(this, &WebCanvas::removeWeb);
+    closeButton->setMinTouchWidth(100);
+    closeButton->setMinTouchHeight(80);
+    closeButton->validate();
+    closeButton->place(width() - closeButton->width() - 10, 5);
+}
+
+void WebCanvas::draw() {
+    if (url.empty() || !isInvalid(Flag::Data))
+        return;
+    const double screenWidth = GameConfig::screenWidth, screenHeight = GameConfig::screenHeight;
+    webView.show(url, {0, BAND, screenWidth, screenHeight - BAND});
+    // Lies under the page, and tells where to look when the browser has it.
+    address->setText(url);
+    address->validate();
+    address->place((width() - address->width()) / 2, (height() - address->height()) / 2);
+}
+
+}  // namespace game

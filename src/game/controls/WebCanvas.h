@@ -1,0 +1,34 @@
+// A web page over the whole screen, but for the band at the top where the close button is.
+#pragma once
+
+#include "game/controls/CustomButton.h"
+#include "game/controls/CustomLabel.h"
+#include "game/platform/WebView.h"
+
+namespace game {
+
+class WebCanvas : public Control {
+public:
+    static void show(const std::string& url);
+    static void remove();
+
+    void open();
+    void removeWeb();
+    void setData(const std::string& url);
+    void loadUrl(const std::string& url);
+
+protected:
+    void initialize() override;
+    void draw() override;
+
+private:
+    static WebCanvas& instance();
+    void letGo();
+
+    std::string url;
+    WebView webView;
+    Ref<CustomLabel> address;
+    Ref<CustomButton> closeButton;
+};
+
+}  // namespace game

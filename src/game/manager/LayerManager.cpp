@@ -1,0 +1,88 @@
+#include "game/manager/LayerManager.h"
+
+#include <array>
+
+#include "engine/display/Image.h"
+#include "game/manager/GameConfig.h"
+#include "game/manager/ModuleManager.h"
+#include "kit/PopUps.h"
+
+namespace game {
+
+namespace {
+
+/// As large as the game area, whatever lies on it; touches go through where nothing does.
+class Layer : public engine::Container {
+public:
+    double width() const override { return GameConfig::gameWidth; }
+    double height() const override { return GameConfig::gameHeight; }
+};
+
+constexpr std::array NAMES{"SceneLayer",  "UILayer",     "FullWindowLayer",
+                           "WindowLayer", "BattleLayer", "ModalLayer"};
+
+std::array<Ref<Layer>, NAMES.size()> layers;
+
+/// Puts the windows of features on their layers, with the screen below them darkened.
+class Windows : public ModuleManager::Stage {
+public:
+    void show(IView& view) override {
+        auto* layer =
+            view.slot() == IView::Slot::Window ? LayerManager::window() : LayerManager::fullWindow();
+        kit::PopUps::show(asDisplayObject(view), {layer, make<Quad>(100, 100, 0x000000, 0.5)});
+    }
+    void hide(IView& view) override { asDisplayObject(view)->removeFromParent(); }
+
+private:
+    static DisplayObject* asDisplayObject(IView& view) { return dynamic_cast<DisplayObject*>(view.object()); }
+};
+
+}  // namespace
+
+void LayerManager::initialize(engine::Container& root) {
+    for (std::size_t i = 0; i < layers.size(); ++i) {
+        layers[i] = root.add(make<Layer>());
+        layers[i]->setName(NAMES[i]);
+    }
+    ModuleManager::setStage(std::make_unique<Windows>());
+}
+
+engine::Container* LayerManager::scene() {
+    return layers[0].get();
+}
+
+engine::Container* LayerManager::ui() {
+    return layers[1].get();
+}
+
+engine::Container* LayerManager::fullWindow() {
+    return layers[2].get();
+}
+
+engine::Container* LayerManager::window() {
+    return layers[3].get();
+}
+
+engine::Container* LayerManager::battle() {
+    return layers[4].get();
+}
+
+engine::Container* LayerManager::modal() {
+    return layers[5].get();
+}
+
+void LayerManager::hideAllLayer() {
+    onlyShowLayer(nullptr);
+}
+
+void LayerManager::showAllLayer() {
+    for (const auto& layer : layers)
+        layer->setVisible(true);
+}
+
+void LayerManager::onlyShowLayer(engine::Container* shown) {
+    for (const auto& layer : layers)
+        layer->setVisible(layer == shown || layer == modal());
+}
+
+}  // namespace game

@@ -1,0 +1,46 @@
+#include "game/support/GameScreen.h"
+
+#include <chrono>
+#include <thread>
+
+#include "engine/io/Files.h"
+#include "game/controls/CustomMobileTheme.h"
+#include "game/manager/GameConfig.h"
+#include "game/manager/LayerManager.h"
+#include "game/manager/ResourceManager.h"
+
+using namespace game;
+
+namespace {
+
+// Once for all tests: it takes longer than most of them.
+void loadAssets(Screen& screen) {
+    static bool loaded = false;
+    if (loaded)
+        return;
+    ResourceManager& assets = ResourceManager::instance();
+    const engine::Folder& app = engine::Folder::application();
+    for (const char* folder :
+         {GameConfig::preloadAtlasAtfUrl, GameConfig::preloadAtlasXmlUrl, GameConfig::languageUrl})
+        assets.enqueue(app, folder);
+    assets.loadQueue(&assets, [&](double ratio) { loaded = ratio == 1; });
+    for (int turns = 0; !loaded && turns < 3000; ++turns) {
+        screen.step();
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    assets.initializeBitmapFont();
+}
+
+}  // namespace
+
+GameScreen::GameScreen(int width, int height) : Screen(width, height) {
+    GameConfig::gameWidth = width;
+    GameConfig::gameHeight = height;
+    loadAssets(*this);
+    kit::Theme::setCurrent(engine::make<CustomMobileTheme>());
+    LayerManager::initialize(stage());
+}
+
+GameScreen::~GameScreen() {
+    kit::Theme::setCurrent(nullptr);
+}

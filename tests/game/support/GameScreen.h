@@ -1,0 +1,10 @@
+// A screen with the game's theme, layers, texts and pictures, for whatever lies on it.
+#pragma once
+
+#include "support/Screen.h"
+
+class GameScreen : public Screen {
+public:
+    explicit GameScreen(int width = 960, int height = 640);
+    ~GameScreen();
+};
