@@ -36,6 +36,11 @@ bool Record::set(std::string_view name, const Value& value) {
     return field && field->type->set(reinterpret_cast<char*>(this) + field->offset, value);
 }
 
+void Record::take(const Record& from, std::initializer_list<std::string_view> names) {
+    for (const std::string_view name : names)
+        set(name, from.get(name));
+}
+
 Value Record::toObject() const {
     Value object = Value::object();
     for (const Field& field : fieldTable().all())

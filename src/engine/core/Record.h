@@ -52,6 +52,8 @@ struct Record : Object {
     /// False when there is no such field or the value does not fit it.
     bool set(std::string_view name, const Value& value);
     bool has(std::string_view name) const { return fieldTable().find(name); }
+    /// Takes over the named fields of another record.
+    void take(const Record& from, std::initializer_list<std::string_view> names);
     /// All fields as an object value, as they go over the wire.
     Value toObject() const;
 
@@ -108,8 +110,8 @@ inline constexpr FieldType FIELD_TYPE{
 #define ENGINE_FIELD(name) \
     engine::Field{#name, &engine::FIELD_TYPE<decltype(Self::name)>, __builtin_offsetof(Self, name)},
 
-/// Names the fields of a record, after those of its base class: RECORD(Class, (Base), (field, field, ...))
-#define RECORD(Class, Base, Names)                                                                   \
+/// For a record whose copies are not simply equal: it defines clone() itself.
+#define RECORD_FIELDS(Class, Base, Names)                                                            \
     using Self = Class;                                                                              \
     static const engine::FieldTable& fields() {                                                      \
         _Pragma("GCC diagnostic push")                                                               \
@@ -119,7 +121,11 @@ inline constexpr FieldType FIELD_TYPE{
     }                                                                                                \
     const engine::FieldTable& fieldTable() const override {                                          \
         return fields();                                                                             \
-    }                                                                                                \
-    engine::Ref<Class> clone() const {                                                               \
-        return engine::make<Class>(*this);                                                           \
+    }
+
+/// Names the fields of a record, after those of its base class: RECORD(Class, (Base), (field, field, ...))
+#define RECORD(Class, Base, Names)         \
+    RECORD_FIELDS(Class, Base, Names)      \
+    engine::Ref<Class> clone() const {     \
+        return engine::make<Class>(*this); \
     }

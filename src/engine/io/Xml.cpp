@@ -50,6 +50,25 @@ std::string withBlanksBetweenAttributes(std::string_view text) {
     return mended.append(text, copied);
 }
 
+void assign(Record& record, std::string_view name, std::string_view text) {
+    const Field* field = record.fieldTable().find(name);
+    if (!field)
+        return;
+    switch (field->type->kind) {
+        case FieldType::Kind::Bool:
+            record.set(name, text == "true" || leadingInteger(text) != 0);
+            break;
+        case FieldType::Kind::Int:
+            record.set(name, leadingInteger(text));
+            break;
+        case FieldType::Kind::Real:
+            record.set(name, leadingReal(text));
+            break;
+        default:
+            record.set(name, text);
+    }
+}
+
 }  // namespace
 
 std::string_view XmlElement::name() const {
@@ -122,24 +141,12 @@ void XmlElement::collect(std::string_view path, std::vector<XmlElement>& found) 
 }
 
 void XmlElement::fill(Record& record) const {
-    for (const auto& [name, text] : attributes()) {
-        const Field* field = record.fieldTable().find(name);
-        if (!field)
-            continue;
-        switch (field->type->kind) {
-            case FieldType::Kind::Bool:
-                record.set(name, text == "true" || leadingInteger(text) != 0);
-                break;
-            case FieldType::Kind::Int:
-                record.set(name, leadingInteger(text));
-                break;
-            case FieldType::Kind::Real:
-                record.set(name, leadingReal(text));
-                break;
-            default:
-                record.set(name, text);
-        }
-    }
+    for (const auto& [name, text] : attributes())
+        assign(record, name, text);
+}
+
+void XmlElement::fill(Record& record, std::string_view attribute, std::string_view field) const {
+    assign(record, field, text(attribute));
 }
 
 XmlDocument XmlDocument::parse(std::string_view text, std::string_view name) {

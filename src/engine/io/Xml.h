@@ -43,6 +43,8 @@ public:
 
     /// Fills the fields that have an attribute of their name.
     void fill(Record& record) const;
+    /// Fills one field from an attribute of another name.
+    void fill(Record& record, std::string_view attribute, std::string_view field) const;
     template <class T>
     Ref<T> to() const {
         Ref<T> record = make<T>();
