@@ -1,0 +1,18 @@
+// What is said before a stage.
+#pragma once
+
+#include "engine/core/Record.h"
+#include "game/records/battle/StoryContentData.h"
+
+namespace game {
+
+struct StoryInfoData : engine::Record {
+    int id = 0;
+    int map_id = 0;
+    int typeArmy = 0;
+    int infoCount = 0;
+    std::vector<engine::Ref<StoryContentData>> talks;
+    RECORD(StoryInfoData, (engine::Record), (id, map_id, typeArmy, infoCount, talks))
+};
+
+}  // namespace game

@@ -1,0 +1,15 @@
+// How a chapter opens.
+#pragma once
+
+#include "engine/core/Record.h"
+
+namespace game {
+
+struct StoryOpData : engine::Record {
+    int map_id = 0;
+    std::string name;
+    std::string info;
+    RECORD(StoryOpData, (engine::Record), (map_id, name, info))
+};
+
+}  // namespace game

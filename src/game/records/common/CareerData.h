@@ -1,0 +1,16 @@
+// An army of cards (1 to 5), or what a player can be (51 to 53).
+#pragma once
+
+#include "engine/core/Record.h"
+
+namespace game {
+
+struct CareerData : engine::Record {
+    int id = 0;
+    std::string name;
+    std::string res;
+    std::string desc;
+    RECORD(CareerData, (engine::Record), (id, name, res, desc))
+};
+
+}  // namespace game

@@ -1,0 +1,22 @@
+// A stage of the campaign.
+#pragma once
+
+#include "engine/core/Record.h"
+
+namespace game {
+
+struct NpcInfoData : engine::Record {
+    int id = 0;
+    std::string name;
+    /// The scene it is fought in
+    std::string res;
+    int typeArmy = 0;
+    /// Its chapter
+    int map_id = 0;
+    /// The first is its title
+    std::vector<std::string> infoArr;
+    std::vector<int> typeLevelArr;
+    RECORD(NpcInfoData, (engine::Record), (id, name, res, typeArmy, map_id, infoArr, typeLevelArr))
+};
+
+}  // namespace game

@@ -1,0 +1,15 @@
+// Where a card comes from.
+#pragma once
+
+#include "engine/core/Record.h"
+
+namespace game {
+
+struct ProvenanceData : engine::Record {
+    int id = 0;
+    std::string name;
+    std::string desc;
+    RECORD(ProvenanceData, (engine::Record), (id, name, desc))
+};
+
+}  // namespace game

@@ -1,0 +1,63 @@
+#include "game/records/common/UserData.h"
+
+#include "engine/core/Conversions.h"
+
+namespace game {
+
+using engine::Value;
+
+namespace {
+
+// A text equals the number it spells; lists and records equal only themselves.
+bool same(const Value& one, const Value& other) {
+    const auto isScalar = [](const Value& value) {
+        return value.isText() || value.kind() <= Value::Kind::Real;
+    };
+    if (!isScalar(one) || !isScalar(other) || one.kind() == other.kind())
+        return one == other;
+    return !one.isNone() && !other.isNone() && one.toReal() == other.toReal();
+}
+
+}  // namespace
+
+void UserData::updateValue(std::string_view type, const Value& value) {
+    const Value oldValue = get(type);
+    if (!has(type) || same(oldValue, value) || !set(type, value))
+        return;
+    dispatch(UPDATE_VALUE, Value::object({{"type", type}, {"value", get(type)}, {"oldValue", oldValue}}));
+}
+
+void UserData::addValue(std::string_view type, const Value& value) {
+    const Value now = get(type);
+    if (!now.isNumber() || !set(type, now.toReal() + value.toReal()))
+        return;
+    if (type == "order")
+        order = std::min(order, max_order);
+    dispatch(UPDATE_VALUE, Value::object({{"type", type}, {"value", get(type)}}));
+}
+
+void UserData::signIn(const Value& player) {
+    // What the server leaves out is as it is for a new player, not as it was for the one before.
+    const engine::Ref<UserData> next = engine::make<UserData>();
+    next->fill(player);
+    std::vector<Value> changes;
+    for (const engine::Field& field : fields().all()) {
+        const Value before = get(field.name);
+        const Value after = next->get(field.name);
+        if (same(before, after))
+            continue;
+        set(field.name, after);
+        changes.push_back(Value::object({{"type", field.name}, {"value", after}, {"oldValue", before}}));
+    }
+    for (const Value& change : changes)
+        dispatch(UPDATE_VALUE, change);
+}
+
+std::string UserData::getSilver(std::string_view wan) const {
+    constexpr int TEN_THOUSAND = 10000;
+    if (silver < 10 * TEN_THOUSAND)
+        return std::to_string(silver);
+    return std::to_string(silver / TEN_THOUSAND).append(wan) + (silver % TEN_THOUSAND ? "+" : "");
+}
+
+}  // namespace game

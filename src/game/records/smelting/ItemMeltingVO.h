@@ -1,0 +1,16 @@
+// So many of one material.
+#pragma once
+
+#include "engine/core/Record.h"
+
+namespace game {
+
+struct ItemMeltingVO : engine::Record {
+    int item_id = 0;
+    int cur_num = 0;
+    /// The price of one that is missing
+    double gold = 0;
+    RECORD(ItemMeltingVO, (engine::Record), (item_id, cur_num, gold))
+};
+
+}  // namespace game

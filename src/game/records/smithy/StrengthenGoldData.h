@@ -1,0 +1,14 @@
+// What better chances cost.
+#pragma once
+
+#include "engine/core/Record.h"
+
+namespace game {
+
+struct StrengthenGoldData : engine::Record {
+    int level = 0;
+    int gold = 0;
+    RECORD(StrengthenGoldData, (engine::Record), (level, gold))
+};
+
+}  // namespace game

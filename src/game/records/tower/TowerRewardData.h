@@ -1,0 +1,19 @@
+// What five floors of the tower give: three pictures with their texts.
+#pragma once
+
+#include "engine/core/Record.h"
+
+namespace game {
+
+struct TowerRewardData : engine::Record {
+    int id = 0;
+    int firstId = 0;
+    std::string firstTxt;
+    int secondId = 0;
+    std::string secondTxt;
+    int thirdId = 0;
+    std::string thirdTxt;
+    RECORD(TowerRewardData, (engine::Record), (id, firstId, firstTxt, secondId, secondTxt, thirdId, thirdTxt))
+};
+
+}  // namespace game

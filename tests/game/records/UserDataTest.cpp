@@ -1,0 +1,78 @@
+#include "game/records/common/UserData.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/core/Event.h"
+
+using namespace engine;
+using namespace game;
+
+namespace {
+
+/// A screen that writes down what it hears: "level 12 (11)" for 12 after 11.
+struct Listener : Object {
+    explicit Listener(UserData* user) { user->on(UserData::UPDATE_VALUE, this, &Listener::onUpdate); }
+    void onUpdate(Event& event) {
+        const Value& data = event.data;
+        heard += data["type"].toText() + " " + data["value"].toText();
+        heard += data.has("oldValue") ? " (" + data["oldValue"].toText() + ") " : " ";
+    }
+    std::string take() { return std::exchange(heard, {}); }
+
+    std::string heard;
+};
+
+}  // namespace
+
+TEST(UserData, TellsOnlyWhatChanged) {
+    const Ref<UserData> user = make<UserData>();
+    const Ref<Listener> screen = make<Listener>(user.get());
+    user->updateValue("level", 12);
+    user->updateValue("level", "12");
+    user->updateValue("hat", 1);
+    user->updateValue("playerName", "阿宝");
+    EXPECT_EQ(screen->take(), "level 12 (0) playerName 阿宝 () ");
+
+    const Value list = Value::array({1, 2});
+    user->updateValue("ext_flag", list);
+    user->updateValue("ext_flag", list);
+    EXPECT_EQ(screen->take(), "ext_flag 1,2 () ") << "the very same list is no change";
+    user->updateValue("ext_flag", Value::array({1, 2}));
+    EXPECT_EQ(screen->take(), "ext_flag 1,2 (1,2) ") << "a new list always is";
+    user->updateValue("first_pay_flag", Value::object({{"flag", 2}}));
+    EXPECT_EQ(user->first_pay_flag->flag, 2);
+}
+
+TEST(UserData, StaminaStopsAtItsMaximum) {
+    const Ref<UserData> user = make<UserData>();
+    user->order = 90;
+    const Ref<Listener> screen = make<Listener>(user.get());
+    user->addValue("order", 30);
+    user->addValue("order", 5);
+    user->addValue("silver", -500);
+    user->addValue("hat", 1);
+    user->addValue("playerName", 1);
+    EXPECT_EQ(screen->take(), "order 100 order 100 silver -500 ");
+}
+
+TEST(UserData, ScreensGoOnListeningWhenAnotherPlayerSignsIn) {
+    const Ref<UserData> user = make<UserData>();
+    user->signIn(Value::object({{"playerName", "阿宝"}, {"level", 30}, {"vip_lv", 5}, {"order", 7}}));
+    const Ref<Listener> screen = make<Listener>(user.get());
+    user->signIn(Value::object({{"playerName", "小青"}, {"level", 30}, {"order", 8}}));
+    // The second player has no VIP level, though the server does not say so.
+    const std::string heard = screen->take();
+    for (const char* change : {"playerName 小青 (阿宝) ", "order 8 (7) ", "vip_lv 0 (5) "})
+        EXPECT_NE(heard.find(change), std::string::npos) << heard;
+    EXPECT_EQ(heard.find("level"), std::string::npos) << heard;
+}
+
+TEST(UserData, WritesMuchSilverShort) {
+    const Ref<UserData> user = make<UserData>();
+    const std::pair<int, const char*> cases[] = {
+        {0, "0"}, {99999, "99999"}, {100000, "10万"}, {120000, "12万"}, {123456, "12万+"}};
+    for (const auto& [silver, text] : cases) {
+        user->silver = silver;
+        EXPECT_EQ(user->getSilver("万"), text);
+    }
+}
