@@ -44,6 +44,8 @@ struct Hooks {
     Hook<int()> playerLevel;
     /// The server's time of day, such as "13:05".
     Hook<void(const std::string& time)> serverTime;
+    /// The game server that the player signed in to.
+    Hook<int()> serverId;
     Hook<bool()> isInBattle;
     /// The connection was lost during a battle: its screen closes, and the battle goes on after signing in
     /// anew.

@@ -1,0 +1,269 @@
+#include "game/manager/DataManager.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/core/Log.h"
+#include "engine/io/Files.h"
+#include "engine/io/Store.h"
+#include "engine/io/Xml.h"
+#include "game/base/Hooks.h"
+#include "game/manager/DataRecords.h"
+
+using namespace engine;
+using namespace game;
+
+namespace {
+
+XmlDocument shipped(std::string_view name) {
+    const std::string file = "assets/dataXML/" + std::string(name) + ".xml";
+    const std::optional<Bytes> bytes = Folder("build", Folder::Access::Read).read(file);
+    EXPECT_TRUE(bytes) << file;
+    return XmlDocument::parse(bytes.value_or(Bytes()), name);
+}
+
+XmlDocument written(std::string_view rows) {
+    return XmlDocument::parse("<data>" + std::string(rows) + "</data>", "test");
+}
+
+/// The tables as they ship, and what is logged meanwhile.
+class Data : public testing::Test {
+protected:
+    Data() {
+        setLogOutput([this](std::string_view line) { log.emplace_back(line); });
+        DataManager::initialize(shipped);
+    }
+    ~Data() override { setLogOutput({}); }
+
+    std::vector<std::string> log;
+};
+
+using Tables = Data;
+using Lookups = Data;
+using Settings = Data;
+
+}  // namespace
+
+// Somebody who edits a table learns here that a row names a card, an item or a stage that there is not.
+TEST_F(Tables, NameOnlyWhatExists) {
+    const auto needCard = [](int id, const std::string& where) {
+        EXPECT_TRUE(DataManager::cardMap.contains(id)) << "card " << id << " of " << where;
+    };
+    const auto needItem = [](int id, const std::string& where) {
+        EXPECT_TRUE(DataManager::itemMap.contains(id)) << "item " << id << " of " << where;
+    };
+    const auto needAward = [&](const BaseAwardData& award, const std::string& where) {
+        if (award.type == "card" || award.type == "2")
+            needCard(award.id, where);
+        if (award.type == "item" || award.type == "3")
+            needItem(award.id, where);
+    };
+
+    EXPECT_EQ(log, std::vector<std::string>()) << "a card has an unknown skill";
+    for (const auto& [id, card] : DataManager::cardMap) {
+        EXPECT_TRUE(DataManager::subCareerMap.contains(Value(card->sub_career).toInt())) << id;
+        EXPECT_EQ(card->isSkill, DataManager::activeSkillMap.contains(id)) << id;
+        EXPECT_FALSE(card->name.empty() || card->res.empty()) << id;
+        if (const int next = DataManager::cardEvoGropressMap.at(id)->next_cid)
+            needCard(next, "upgrade " + std::to_string(id));
+    }
+    for (const auto& [id, item] : DataManager::itemMap)
+        if (item->combine_card_id)
+            needCard(item->combine_card_id, "item " + std::to_string(id));
+    for (const auto& [id, stage] : DataManager::npcInfoMap) {
+        EXPECT_TRUE(DataManager::worldMap.contains(stage->map_id)) << id;
+        for (const auto& awards : DataManager::npcAwardMap.at(id)->AwardArr)
+            for (const auto& award : awards)
+                needAward(*award, "stage " + std::to_string(id));
+    }
+    for (const auto& [id, story] : DataManager::storyMap)
+        EXPECT_TRUE(id == 160000 || DataManager::npcInfoMap.contains(id)) << "story " << id;
+    for (const auto& [id, enemies] : DataManager::towerMainEnemyMap)
+        for (const int card : {enemies->enemy_first_id, enemies->enemy_second_id, enemies->enemy_third_id})
+            needCard(card, "tower group " + std::to_string(id));
+    for (const auto* gifts : {&DataManager::vipAwardMap, &DataManager::vipCardMap})
+        for (const auto& [level, gift] : *gifts)
+            for (const auto& award : gift->item_Arr)
+                needAward(*award, "VIP " + std::to_string(level));
+    for (const auto& [place, award] : DataManager::firstPayRewardMap)
+        needAward(*award, "first purchase");
+    for (const auto& [id, recipe] : DataManager::magicCardMap)
+        for (const int card : {id, recipe->become})
+            needCard(card, "demon " + std::to_string(id));
+    for (const auto& [id, card] : DataManager::cardMeltMap) {
+        needCard(id, "smelting");
+        for (const auto& material : card->item_Arr)
+            needItem(material->item_id, "smelting " + std::to_string(id));
+    }
+    for (const auto& [id, place] : DataManager::downCityTenAward)
+        for (const std::string& award : place->award)
+            needItem(Value(award).toInt(), place->rank);
+    for (const auto& [id, article] : DataManager::reStoreMap)
+        needItem(article->item_id, "limited shop");
+}
+
+TEST_F(Tables, HoldWhatTheGameCountsOn) {
+    EXPECT_EQ(DataManager::getItemStrengthByID(1, 1, 2), 15);
+    EXPECT_EQ(DataManager::getItemThroughByID(6), 2430);
+    EXPECT_EQ(DataManager::getItemStrengthDescIncrease(1111001, 60), "61");
+    EXPECT_EQ(DataManager::getItemStrengthDescIncrease(1111001, 61), "");
+    EXPECT_EQ(DataManager::getItemStrengthDesc(1111010), "2,3");
+    EXPECT_EQ(DataManager::getWipeGoldNumByTime(60)->goldNum, 5);
+    EXPECT_EQ(DataManager::getWipeGoldNumByTime(90)->goldNum, 10);
+    EXPECT_FALSE(DataManager::getWipeGoldNumByTime(61));
+    EXPECT_EQ(DataManager::firstPayRewardMap.at(0)->id, 1805);
+    EXPECT_EQ(DataManager::towerRewardMap.at(1)->firstTxt, "2");
+    EXPECT_EQ(DataManager::corpsTechsMap.at(0)->welfare,
+              (std::vector<std::vector<std::string>>{{"5000", "10000"}, {"8", "10"}}));
+    EXPECT_EQ(DataManager::corpsTechsMap.at(0)->attack, (std::vector<std::vector<std::string>>{{""}}));
+    EXPECT_EQ(DataManager::newerTips[1].size(), 5u);
+    EXPECT_EQ(DataManager::getPassFunsTaskDataById("1002")->name, "强化");
+    EXPECT_EQ(DataManager::getReStoreDataByItemID(1111078)->id, 1);
+    EXPECT_EQ(DataManager::smithyMaterialMap.at(2)->stoneObj["1111057"].toInt(), 80);
+
+    // Chapters and their stages in ascending order, as the reward preview shows them.
+    const auto stages = DataManager::getChapterByID(160001);
+    ASSERT_EQ(stages.size(), 7u);
+    EXPECT_EQ(stages[6]->id, 162007);
+    EXPECT_EQ(stages[6]->infoArr[0], "黄巾之战7");
+
+    std::string awards;
+    for (const auto& award : DataManager::getNpcAwardMapByID(162001)->AwardArr[0])
+        awards += award->type + std::to_string(award->id) + "*" + std::to_string(award->num) + " ";
+    EXPECT_EQ(awards, "card31*1 E0*97 S0*50 J0*1 ");
+}
+
+TEST_F(Tables, ReadOddRows) {
+    DataManager::analysisCardXML(written(
+        R"(<card id="1" career="5" skills="37," skills_next="5|42,10" output="" source="征战|卡包"/>)"
+        R"(<card id="2" career="52" sub_career="311" res="5201" name="甘霖" desc="恢复" skills="1"/>)"
+        R"(<card id="2" career="50" name="later"/><card id="3" career="51" name="斩" skills="9999"/>)"));
+    const Ref<CardData> soldier = DataManager::getCardByID(1);
+    ASSERT_EQ(soldier->skills.size(), 1u);
+    EXPECT_EQ(soldier->skills[0]->name, "突刺");
+    ASSERT_EQ(soldier->skills_next.size(), 1u);
+    EXPECT_EQ(soldier->skills_next[0]->need_level, 5);
+    EXPECT_EQ(soldier->skills_next[0]->next_skill->id, "42");
+    EXPECT_EQ(soldier->provenance, std::vector<std::string>{""});
+    EXPECT_EQ(soldier->source, (std::vector<std::string>{"征战", "卡包"}));
+    EXPECT_EQ(DataManager::getCardByID(2)->name, "later");
+    EXPECT_FALSE(DataManager::getCardByID(2)->isSkill);
+    EXPECT_EQ(DataManager::getSkillByID(2)->sound, "magic-") << "a spell is a skill too";
+
+    const Ref<CardData> spell = DataManager::getCardByID(3);
+    EXPECT_TRUE(spell->isSkill);
+    ASSERT_EQ(spell->skills.size(), 2u);
+    EXPECT_EQ(spell->skills[0]->name, "斩");
+    EXPECT_EQ(spell->skills[1]->name, "9999") << "an unknown skill is named by its id";
+
+    DataManager::analysisVipAwardXML(written(
+        R"(<vipReward><vipReward vip_level="1" itemType1="S" item1="1111074" itemNum1="2W" item2="" itemNum2="5"/>)"
+        R"(</vipReward>)"));
+    ASSERT_EQ(DataManager::getVipAwardById(1)->item_Arr.size(), 1u);
+    EXPECT_EQ(DataManager::getVipAwardById(1)->item_Arr[0]->num, 2);
+
+    DataManager::analysisStoryInfo(written(R"(<storyInfo id="7" infoCount="2" info1="1108|王朗|住口"/>)"));
+    ASSERT_EQ(DataManager::getStoryInfoByID(7)->talks.size(), 2u);
+    EXPECT_EQ(DataManager::getStoryInfoByID(7)->talks[0]->content, "住口");
+    EXPECT_EQ(DataManager::getStoryInfoByID(7)->talks[1]->res, 0);
+
+    DataManager::analysisBattleStoryXML(
+        written(R"(<map id="9" mask="2"><story flag="1" round="3" talk="drag"/></map>)"));
+    EXPECT_EQ(DataManager::battleStroyMap.at(9)->talks.at(0)->round, 3);
+
+    DataManager::analysisPayXML(
+        written(R"(<pay id="1" isDisplay="0"/><pay id="2" isDisplay="1" pay_price="6"/>)"));
+    EXPECT_EQ(DataManager::payMap.size(), 1u);
+    EXPECT_EQ(DataManager::getPayDataById("2")->pay_price, 6);
+
+    DataManager::analysisCombineCardCostXML(written(
+        R"(<combine_card card_quality="1" num="12" rate="0.5"/><combine_card card_quality="11" num="2"/>)"));
+    EXPECT_EQ(DataManager::getCombineaCard(112)->quality, 11);
+    DataManager::analysisTowerXml(
+        written(R"(<reward id="1" firstTxt="many" secondTxt="500" thirdTxt="石"/>)"));
+    EXPECT_EQ(DataManager::getTowerRewardDataByID(1)->firstTxt, "0");
+}
+
+TEST_F(Lookups, AlwaysFindACardAndAnItemToDraw) {
+    EXPECT_EQ(DataManager::getCardByID(99999), DataManager::cardMap.at(1));
+    EXPECT_EQ(log, std::vector<std::string>{"card.xml 不存在的卡牌ID：99999"});
+    const Ref<CardData> copy = DataManager::getCardByID(99999, true);
+    EXPECT_EQ(copy->id, 1);
+    EXPECT_NE(copy, DataManager::cardMap.at(1)) << "callers write into copies";
+    EXPECT_EQ(DataManager::getItemByID(5)->item_id, 1111001);
+
+    DataManager::analysisCardXML({});
+    DataManager::analysisItemXML({});
+    EXPECT_EQ(DataManager::getCardByID(1)->id, 0);
+    EXPECT_EQ(DataManager::getItemByID(1)->item_id, 0);
+}
+
+TEST_F(Lookups, TellWhatIsMissing) {
+    EXPECT_FALSE(DataManager::getVipById(11));
+    EXPECT_EQ(DataManager::getItemStrengthByID(1, 9, 9), 0);
+    EXPECT_EQ(DataManager::getLinkByName("forum"), "");
+    DataManager::analySlotXML(written(R"(<slot id="3" cardId="0"/>)"));
+    EXPECT_EQ(DataManager::getSlotByID(3), 0);
+    EXPECT_EQ(log, (std::vector<std::string>{"vip.xml 不存在的VIP等级：11", "不存在的强化等级:1_9_9",
+                                             "不存在的超链接:forum", "不存在的兑换卡牌"}));
+    log.clear();
+    DataManager::addImageLabelMap.clear();
+    EXPECT_FALSE(DataManager::getAddImageLabelDataByID("g"));
+    EXPECT_TRUE(log.empty()) << "texts are written before there are tables";
+}
+
+TEST_F(Lookups, GiveEachCallerItsOwnCopy) {
+    const Ref<BuffData> one = DataManager::getBuffByID(1);
+    one->lessRound = 3;
+    EXPECT_EQ(one->clone()->lessRound, 0);
+    EXPECT_EQ(DataManager::getBuffByID(1)->lessRound, 0);
+
+    // What strengthening made of an item survives that the table tells what the item is.
+    const Ref<ItemData> owned = make<ItemData>();
+    owned->i_hp = 5;
+    owned->item_num = 2;
+    owned->copy(DataManager::getItemByID(1111018).get());
+    owned->copy(nullptr);
+    EXPECT_EQ(owned->item_name, "布衣护甲");
+    EXPECT_EQ(owned->i_hp, 5);
+    EXPECT_EQ(owned->clone()->i_hp, 0);
+    EXPECT_EQ(owned->clone()->item_num, 0);
+    EXPECT_EQ(owned->clone()->source, owned->source);
+
+    const Ref<TearPackageData> pack = DataManager::tearPackageMap.at(6);
+    pack->price = 100;
+    EXPECT_EQ(pack->clone()->price, 0);
+    EXPECT_EQ(pack->clone()->thirdQuality, 4);
+}
+
+TEST_F(Settings, BelongToTheDeviceButSortOrdersToACharacter) {
+    const Ref<SettingData> setting = DataManager::settingData;
+    Store::named("setting").clear();
+    DataManager::getSettingData();
+    EXPECT_TRUE(setting->isShowBattleGrid && setting->isShake && setting->isMusic == 1);
+    EXPECT_FALSE(setting->isBatch || setting->isAssistant);
+
+    hooks().serverId = [] { return 3; };
+    DataManager::userData->playerName = "阿宝";
+    DataManager::changeSetting("isMusic", 0);
+    DataManager::changeSetting("isBatchPush", true);
+    DataManager::changeSetting("sortCard2", 4);
+    DataManager::changeSetting("sortCardStr2", "等级高->低");
+    Store::named("setting").set("isShake", "nonsense");
+    const auto restart = [&] {
+        setting->fill(make<SettingData>());
+        DataManager::getSettingData();
+    };
+    restart();
+    EXPECT_EQ(setting->isMusic, 0);
+    EXPECT_TRUE(setting->isBatch);
+    EXPECT_TRUE(setting->isShake) << "what is stored in another kind does not count";
+    EXPECT_EQ(setting->sortCard2, 4);
+    EXPECT_EQ(setting->sortCardStr2, "等级高->低");
+
+    hooks().serverId = [] { return 4; };
+    restart();
+    EXPECT_EQ(setting->sortCard2, 0);
+    EXPECT_EQ(setting->sortCardStr2, "");
+    EXPECT_EQ(setting->isMusic, 0);
+    hooks() = {};
+}
