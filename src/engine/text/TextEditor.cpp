@@ -12,7 +12,7 @@ namespace engine {
 
 namespace {
 
-constexpr std::string_view DOT = "●";
+constexpr std::string_view DOT = "•";
 constexpr double BLINK_SECONDS = 0.5;
 constexpr double CARET_WIDTH = 2;
 // Two handlers that correct each other must not hang the game.
@@ -218,11 +218,11 @@ void TextEditor::show() {
     placeText();
 }
 
-// What is longer than the field moves, so that the caret can always be seen.
+// What is longer than the field moves, so that the caret can always be seen; at rest the beginning is.
 void TextEditor::placeText() {
     shown->setWrapWidth(edited.isMultiline() ? size.x : 0);
     const TextLayout& layout = shown->layout();
-    const Rect at = layout.caretAt(toShown(edited.caret()) + composed.size());
+    const Rect at = layout.caretAt(hasFocus() ? toShown(edited.caret()) + composed.size() : 0);
     const auto scrolled = [](double now, double length, double room, double caretStart, double caretEnd) {
         const double most = std::min(0.0, room - length);
         return std::clamp(std::clamp(now, -caretStart, std::max(-caretStart, room - caretEnd)), most, 0.0);

@@ -1,0 +1,23 @@
+// Measures our way of doing something against another way, in the same run.
+#pragma once
+
+#include <benchmark/benchmark.h>
+
+#include <chrono>
+
+/// Lets both take turns. "times_faster" says how often ours is done while the other is done once.
+template <class Ours, class Other>
+void compare(benchmark::State& state, Ours ours, Other other) {
+    using Clock = std::chrono::steady_clock;
+    std::chrono::duration<double> oursTook{}, otherTook{};
+    for (auto _ : state) {
+        const auto start = Clock::now();
+        ours();
+        const auto between = Clock::now();
+        other();
+        oursTook += between - start;
+        otherTook += Clock::now() - between;
+        state.SetIterationTime(std::chrono::duration<double>(between - start).count());
+    }
+    state.counters["times_faster"] = otherTook / oursTook;
+}
