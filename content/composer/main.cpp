@@ -18,14 +18,15 @@ int main(int count, char** words) {
     try {
         fs::path content = words[1];
         std::string composerItself = workshop::contentBelow(content / "composer");
-        Workshop studio(words[2]);
+        Workshop studio(words[2], "sounds");
         for (const fs::path& file : workshop::filesBelow(content / "sounds")) {
             std::ifstream lines(file);
             for (const Score& score : readScores(lines, file)) {
                 // The game looks for this ending; what the file holds is told by its first bytes.
                 fs::path target = fs::path("assets/sound") / file.stem() / (score.name + ".mp3");
-                studio.order(target, composerItself + score.source, double(score.source.size()),
-                             [=, &studio] { studio.write(target, encodeOgg(perform(score))); });
+                studio.order(target, composerItself + score.source, double(score.source.size()), [=] {
+                    return std::vector<workshop::File>{{target, encodeOgg(perform(score))}};
+                });
             }
         }
         if (std::size_t made = studio.work())

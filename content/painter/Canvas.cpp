@@ -412,7 +412,7 @@ Canvas& Canvas::restore() {
     return *this;
 }
 
-void Canvas::rays(Point middle, int count, Colour colour, double turned) {
+void Canvas::rays(Point middle, int count, const Paint& paint, double turned) {
     double reach = _width + _height;
     cairo_new_path(pen());
     for (int i = 0; i < count; ++i) {
@@ -421,8 +421,8 @@ void Canvas::rays(Point middle, int count, Colour colour, double turned) {
         cairo_arc(pen(), middle.x, middle.y, reach, angle, angle + TURN / count / 2);
         cairo_close_path(pen());
     }
-    use(pen(), colour);
-    cairo_fill(pen());
+    fill(paint);
+    cairo_new_path(pen());
 }
 
 void Canvas::text(std::string_view text, Point middle, const Lettering& lettering) {

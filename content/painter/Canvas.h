@@ -105,7 +105,7 @@ public:
     Canvas& restore();
 
     // Rays of light from a point to the edges.
-    void rays(Point middle, int count, Colour colour, double turned = 0);
+    void rays(Point middle, int count, const Paint& paint, double turned = 0);
     void text(std::string_view text, Point middle, const Lettering& lettering);
     double textWidth(std::string_view text, const Lettering& lettering) const;
     void figure(std::string_view emoji, Point middle, double size, const Pose& pose = {});

@@ -1,6 +1,7 @@
 #include "Catalogue.h"
 
 #include <algorithm>
+#include <cctype>
 #include <cstdlib>
 #include <istream>
 #include <set>
@@ -83,20 +84,33 @@ void unfold(const std::string& line, int number, std::vector<std::string>& resul
     }
 }
 
-// "each TABLE name ..." becomes a line for each row that has all the cells it asks for.
-std::vector<std::string> unfoldRows(const std::string& line, const Tables& tables) {
-    std::vector<std::string> parts = words(line);
-    std::vector<std::string> result;
-    std::string pattern = line.substr(line.find(parts[1]) + parts[1].size());
-    for (const Row& row : tables(parts[1])) {
-        std::string one = pattern;
-        // Longer columns first: $item_img must not be taken for $item.
-        for (auto cell = row.rbegin(); cell != row.rend(); ++cell)
-            replaceAll(one, "$" + cell->first, cell->second);
-        if (one.find('$') == std::string::npos)
-            result.push_back(one);
+// A line with the cells of a row in place of $column. Empty when the row lacks one that the line asks for.
+std::string filled(const std::string& line, const Row& row) {
+    std::string result;
+    std::size_t start = 0;
+    for (std::size_t mark; (mark = line.find('$', start)) != std::string::npos;) {
+        std::size_t end = mark + 1;
+        while (end < line.size() && (std::isalnum(static_cast<unsigned char>(line[end])) || line[end] == '_'))
+            ++end;
+        result += line.substr(start, mark - start);
+        start = end;
+        std::string column = line.substr(mark + 1, end - mark - 1);
+        if (!column.empty() && std::isdigit(static_cast<unsigned char>(column[0])))
+            result += line.substr(mark, end - mark);
+        else if (auto cell = row.find(column); cell != row.end())
+            result += cell->second;
+        else
+            return "";
     }
-    return result;
+    return result + line.substr(start);
+}
+
+// Chinese letters are about as wide as the line is high, all others about half of it.
+int widthOfWord(const std::string& word, int height) {
+    double letters = 0;
+    for (unsigned char byte : word)
+        letters += byte < 0x80 ? 0.55 : byte >= 0xc0 ? 1 : 0;
+    return int(height * (0.25 + 0.78 * letters));
 }
 
 Picture parsePicture(const std::string& line) {
@@ -104,23 +118,120 @@ Picture parsePicture(const std::string& line) {
     std::size_t cross = parts.size() < 3 ? std::string::npos : parts[1].find('x');
     if (cross == std::string::npos)
         throw std::runtime_error("a picture needs a name, a size and a recipe: " + line);
-    return {parts[0],
-            std::stoi(parts[1]),
-            std::stoi(parts[1].substr(cross + 1)),
-            parts[2],
-            Arguments({parts.begin() + 3, parts.end()}),
-            line};
+    int width = std::stoi(parts[1]), height = std::stoi(parts[1].substr(cross + 1));
+    if (width == 0 && parts.size() > 3)
+        width = widthOfWord(parts[3], height);
+    return {parts[0], width, height, parts[2], Arguments({parts.begin() + 3, parts.end()}), line};
 }
 
 Section parseSection(const std::vector<std::string>& head) {
-    static const std::map<std::string, Section::Kind> KINDS{
-        {"preload", Section::PRELOADED}, {"ondemand", Section::ON_DEMAND}, {"embed", Section::EMBEDDED}};
-    if (head.size() == 2 && head[0] == "folder")
-        return {Section::LOOSE, head[1], {}};
-    if (head.size() == 3 && KINDS.count(head[1]))
-        return {KINDS.at(head[1]), head[2], {}};
-    throw std::runtime_error("neither an atlas nor a folder: " + head[0]);
+    if (head[0] == "folder")
+        return {"", "", head[1], {}};
+    const std::string &kind = head[1], &name = head[2];
+    if (kind != "preload" && kind != "ondemand")
+        return {kind + "/" + name + ".png", kind + "/" + name + ".xml", "", {}};
+    std::string folder = kind == "preload" ? "preload/" : "dyload/";
+    return {"assets/atlasATF/" + folder + name + ".atf", "assets/atlasXML/" + folder + name + ".xml", "", {}};
 }
+
+// The rows of "card", or of "card[career>50]" those alone for which that holds. Signs: = > <
+std::vector<Row> chosenRows(const std::string& choice, const Tables& tables) {
+    std::size_t open = choice.find('[');
+    std::vector<Row> rows = tables(choice.substr(0, open));
+    if (open == std::string::npos)
+        return rows;
+    std::size_t sign = choice.find_first_of("=<>", open);
+    if (sign == std::string::npos)
+        throw std::runtime_error("no condition: " + choice);
+    std::string column = choice.substr(open + 1, sign - open - 1);
+    double limit = std::stod(choice.substr(sign + 1));
+    std::erase_if(rows, [&](const Row& row) {
+        auto cell = row.find(column);
+        double value = cell == row.end() ? 0 : std::strtod(cell->second.c_str(), nullptr);
+        return cell == row.end() || !(choice[sign] == '='   ? value == limit
+                                      : choice[sign] == '<' ? value < limit
+                                                            : value > limit);
+    });
+    return rows;
+}
+
+class Reader {
+public:
+    explicit Reader(const Tables& tables) : _tables(tables) {}
+
+    void read(const std::string& line) {
+        std::vector<std::string> head = words(line);
+        if (head.empty() || head[0][0] == '#')
+            return;
+        bool forEachRow = head[0] == "each";
+        std::string pattern = forEachRow ? line.substr(line.find(head[1]) + head[1].size()) : line;
+        std::vector<Row> rows = forEachRow ? chosenRows(head[1], _tables) : std::vector<Row>(1);
+        const std::string& first = head[forEachRow ? 2 : 0];
+        if (first == "atlas" || first == "folder")
+            begin(pattern, rows);
+        else
+            add(pattern, rows, forEachRow);
+    }
+
+    std::vector<Section> sections;
+
+private:
+    // A section that takes the lines that follow. The row it was made for fills them as well.
+    struct Open {
+        std::size_t section;
+        Row row;
+        std::set<std::string> names;
+    };
+
+    void begin(const std::string& pattern, const std::vector<Row>& rows) {
+        _open.clear();
+        std::set<std::string> known;
+        for (const Row& row : rows) {
+            std::vector<std::string> heads;
+            // What a choice brings with it ends up behind the name.
+            unfold(filled(pattern, row) + "  $1", 1, heads);
+            for (const std::string& head : heads) {
+                std::vector<std::string> parts = words(head);
+                std::size_t named = parts[0] == "folder" ? 2 : 3;
+                if (parts.size() < named || !known.insert(parts[named - 1]).second)
+                    continue;
+                Row filling = row;
+                for (std::size_t i = named; i < parts.size(); ++i)
+                    filling["choice"] += parts[i] + "  ";
+                parts.resize(named);
+                _open.push_back({sections.size(), filling, {}});
+                sections.push_back(parseSection(parts));
+            }
+        }
+    }
+
+    void add(const std::string& pattern, const std::vector<Row>& rows, bool mayRepeat) {
+        if (_open.empty())
+            throw std::runtime_error("a picture before the first atlas");
+        for (Open& open : _open)
+            for (Row row : rows) {
+                row.insert(open.row.begin(), open.row.end());
+                std::vector<std::string> lines;
+                unfold(filled(pattern, row), 1, lines);
+                for (const std::string& line : lines)
+                    addPicture(open, line, mayRepeat);
+            }
+    }
+
+    // Many rows may show one picture: the grades of a card all look the same.
+    void addPicture(Open& open, const std::string& line, bool mayRepeat) {
+        if (line.empty())
+            return;
+        Picture picture = parsePicture(line);
+        if (open.names.insert(picture.name).second)
+            sections[open.section].pictures.push_back(std::move(picture));
+        else if (!mayRepeat)
+            throw std::runtime_error("there is a " + picture.name + " already");
+    }
+
+    const Tables& _tables;
+    std::vector<Open> _open;
+};
 
 }  // namespace
 
@@ -168,38 +279,17 @@ double Arguments::number(std::size_t place, double otherwise) const {
 }
 
 std::vector<Section> readCatalogue(std::istream& lines, const std::string& file, const Tables& tables) {
-    std::vector<Section> sections;
-    std::set<std::string> names;
+    Reader reader(tables);
     int number = 0;
     try {
         for (std::string line; std::getline(lines, line);) {
             ++number;
-            std::vector<std::string> head = words(line);
-            if (head.empty() || head[0][0] == '#')
-                continue;
-            if (head[0] == "atlas" || head[0] == "folder") {
-                sections.push_back(parseSection(head));
-                names.clear();
-                continue;
-            }
-            if (sections.empty())
-                throw std::runtime_error("a picture before the first atlas");
-            std::vector<std::string> unfolded;
-            bool isTable = head[0] == "each";
-            for (const std::string& one : isTable ? unfoldRows(line, tables) : std::vector{line})
-                unfold(one, 1, unfolded);
-            for (const std::string& one : unfolded) {
-                Picture picture = parsePicture(one);
-                if (names.insert(picture.name).second)
-                    sections.back().pictures.push_back(std::move(picture));
-                else if (!isTable)
-                    throw std::runtime_error("there is a " + picture.name + " already");
-            }
+            reader.read(line);
         }
     } catch (const std::exception& error) {
         throw std::runtime_error(file + ":" + std::to_string(number) + ": " + error.what());
     }
-    return sections;
+    return std::move(reader.sections);
 }
 
 }  // namespace painter

@@ -41,10 +41,8 @@ struct Picture {
 
 // Pictures that end in one atlas, or as single files in one folder.
 struct Section {
-    enum Kind { PRELOADED, ON_DEMAND, EMBEDDED, LOOSE };
-
-    Kind kind;
-    std::string name;
+    // Where the atlas and its description lie; or the folder alone, when the pictures stay single.
+    std::string picture, description, folder;
     std::vector<Picture> pictures;
 };
 
@@ -54,13 +52,17 @@ using Tables = std::function<std::vector<Row>(const std::string& name)>;
 
 // Reads the lines of a catalogue:
 //
-//     atlas preload NAME        or  atlas ondemand NAME, atlas embed NAME, folder PATH
+//     atlas preload NAME        or  atlas ondemand NAME, atlas FOLDER NAME, folder FOLDER
 //     name  WIDTHxHEIGHT  recipe  arguments
 //
+// A width of 0 is as wide as the letters of the first argument.
 // {a,b} and {1..9} in a name stand for one line each; $1, $2 ... behind it repeat the choice. A choice may
 // bring its own words: {1:sword|red,2:bow|blue} names the pictures 1 and 2, while $1 gives "sword red" and
 // "bow blue".
-// "each TABLE" before a name stands for one line a row of that data table, where $column gives its cells.
+// "each TABLE" before a name stands for one line a row of that data table, where $column gives its cells, and
+// "each TABLE[column>5]" for some of the rows;
+// before "atlas" it makes an atlas a row, and the lines that follow are filled from that row. Where an atlas
+// has choices, $choice stands for their words.
 std::vector<Section> readCatalogue(std::istream& lines, const std::string& file, const Tables& tables = {});
 
 }  // namespace painter

@@ -12,6 +12,7 @@ const Recipes& allRecipes() {
         addIcons(recipes);
         addPlaces(recipes);
         addEffects(recipes);
+        addActors(recipes);
         return recipes;
     }();
     return RECIPES;

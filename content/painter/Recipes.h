@@ -13,6 +13,7 @@ void addCards(Recipes& recipes);
 void addIcons(Recipes& recipes);
 void addPlaces(Recipes& recipes);
 void addEffects(Recipes& recipes);
+void addActors(Recipes& recipes);
 
 const Recipes& allRecipes();
 

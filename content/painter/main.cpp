@@ -17,6 +17,8 @@ namespace fs = std::filesystem;
 
 namespace {
 
+using Files = std::vector<workshop::File>;
+
 Canvas paint(const Picture& picture) {
     auto recipe = allRecipes().find(picture.recipe);
     if (recipe == allRecipes().end())
@@ -30,40 +32,30 @@ Canvas paint(const Picture& picture) {
     return canvas;
 }
 
-struct AtlasFiles {
-    fs::path picture, description;
-};
-
-AtlasFiles filesOf(const Section& section) {
-    if (section.kind == Section::EMBEDDED)
-        return {"assets/embed/" + section.name + ".png", "assets/embed/" + section.name + ".xml"};
-    std::string folder = section.kind == Section::PRELOADED ? "preload/" : "dyload/";
-    return {"assets/atlasATF/" + folder + section.name + ".atf",
-            "assets/atlasXML/" + folder + section.name + ".xml"};
-}
-
 // Letters need a description beside their picture, wherever that one lies.
-void describe(const Picture& picture, const Workshop& workshop) {
+void describe(const Picture& picture, Files& files) {
     if (picture.recipe == "letters")
-        workshop.write("assets/embed/" + fs::path(picture.name).stem().string() + ".fnt",
-                       describeLetters(picture));
+        files.push_back(
+            {"assets/embed/" + fs::path(picture.name).stem().string() + ".fnt", describeLetters(picture)});
 }
 
-void makeAtlasFiles(const Section& section, const Workshop& workshop) {
+Files makeAtlasFiles(const Section& section) {
+    Files files;
     std::vector<NamedCanvas> pictures;
     for (const Picture& picture : section.pictures) {
         pictures.push_back({picture.name, paint(picture)});
-        describe(picture, workshop);
+        describe(picture, files);
     }
-    AtlasFiles files = filesOf(section);
-    Atlas atlas = makeAtlas(pictures, files.picture.filename());
-    workshop.write(files.picture, encodePng(atlas.canvas));
-    workshop.write(files.description, atlas.description);
+    Atlas atlas = makeAtlas(pictures, fs::path(section.picture).filename());
+    files.push_back({section.picture, encodePng(atlas.canvas)});
+    files.push_back({section.description, atlas.description});
+    return files;
 }
 
-void makePictureFile(const std::string& folder, const Picture& picture, const Workshop& workshop) {
-    workshop.write(fs::path(folder) / picture.name, encodePng(paint(picture)));
-    describe(picture, workshop);
+Files makePictureFile(const std::string& folder, const Picture& picture) {
+    Files files{{fs::path(folder) / picture.name, encodePng(paint(picture))}};
+    describe(picture, files);
+    return files;
 }
 
 double area(const Picture& picture) {
@@ -76,13 +68,13 @@ void orderSection(const Section& section, const std::string& painterItself, Work
     for (const Picture& picture : section.pictures) {
         lines += picture.source + '\n';
         effort += area(picture);
-        if (section.kind == Section::LOOSE)
-            workshop.order(section.name + "/" + picture.name, painterItself + picture.source, area(picture),
-                           [&] { makePictureFile(section.name, picture, workshop); });
+        if (section.picture.empty())
+            workshop.order(section.folder + "/" + picture.name, painterItself + picture.source, area(picture),
+                           [&] { return makePictureFile(section.folder, picture); });
     }
-    if (section.kind != Section::LOOSE)
-        workshop.order(filesOf(section).picture, painterItself + lines, effort,
-                       [&] { makeAtlasFiles(section, workshop); });
+    if (!section.picture.empty())
+        workshop.order(section.picture, painterItself + lines, effort,
+                       [&] { return makeAtlasFiles(section); });
 }
 
 // The rows of a data table, as its elements stand in the file.
@@ -121,7 +113,7 @@ int main(int count, char** words) {
             std::vector<Section> more = readCatalogue(lines, file, tables);
             std::move(more.begin(), more.end(), std::back_inserter(sections));
         }
-        Workshop workshop(words[2]);
+        Workshop workshop(words[2], "pictures");
         for (const Section& section : sections)
             orderSection(section, painterItself, workshop);
         if (std::size_t made = workshop.work())

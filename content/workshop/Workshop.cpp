@@ -1,7 +1,5 @@
 #include "Workshop.h"
 
-#include "Files.h"
-
 #include <fcntl.h>
 #include <sys/file.h>
 #include <unistd.h>
@@ -11,13 +9,34 @@
 #include <exception>
 #include <fstream>
 #include <mutex>
+#include <sstream>
 #include <stdexcept>
 #include <thread>
 
+#include "Files.h"
+
 namespace workshop {
 
-Workshop::Workshop(std::filesystem::path folder) : _folder(std::move(folder)) {
-    std::filesystem::create_directories(_folder / ".made");
+namespace fs = std::filesystem;
+
+namespace {
+
+// A record holds the mark of the recipe, then the files that came of it, one a line.
+std::vector<fs::path> filesOf(const std::string& record) {
+    std::istringstream lines(record);
+    std::string line;
+    std::getline(lines, line);
+    std::vector<fs::path> files;
+    while (std::getline(lines, line))
+        files.push_back(line);
+    return files;
+}
+
+}  // namespace
+
+Workshop::Workshop(fs::path folder, const std::string& craft)
+    : _folder(std::move(folder)), _books(_folder / ".made" / craft) {
+    fs::create_directories(_books);
     _lock = open((_folder / ".made/lock").c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0666);
     if (_lock < 0 || flock(_lock, LOCK_EX) != 0)
         throw std::runtime_error("could not lock " + _folder.string());
@@ -27,17 +46,33 @@ Workshop::~Workshop() {
     close(_lock);
 }
 
-std::filesystem::path Workshop::markFile(const std::string& name) const {
-    std::string flat = name;
-    std::replace(flat.begin(), flat.end(), '/', '+');
-    return std::filesystem::path(".made") / flat;
+bool Workshop::isDone(const fs::path& record, const std::string& mark) const {
+    std::string known = contentOf(record);
+    if (known.substr(0, known.find('\n')) != mark)
+        return false;
+    std::vector<fs::path> files = filesOf(known);
+    return std::all_of(files.begin(), files.end(),
+                       [&](const fs::path& file) { return fs::exists(_folder / file); });
 }
 
 void Workshop::order(const std::string& name, const std::string& recipe, double effort,
-                     std::function<void()> make) {
+                     std::function<std::vector<File>()> make) {
+    std::string flat = name;
+    std::replace(flat.begin(), flat.end(), '/', '+');
+    fs::path record = _books / flat;
+    _records.insert(record);
     std::string mark = std::to_string(std::hash<std::string>()(recipe));
-    if (contentOf(_folder / markFile(name)) != mark)
-        _orders.push_back({name, mark, effort, std::move(make)});
+    if (!isDone(record, mark))
+        _orders.push_back({record, mark, effort, std::move(make)});
+}
+
+void Workshop::carryOut(const Order& order) const {
+    std::string record = order.mark + '\n';
+    for (const File& file : order.make()) {
+        write(_folder / file.path, file.bytes);
+        record += file.path.string() + '\n';
+    }
+    write(order.record, record);
 }
 
 std::size_t Workshop::work() {
@@ -49,8 +84,7 @@ std::size_t Workshop::work() {
     auto worker = [&] {
         for (std::size_t i; (i = next++) < _orders.size();) {
             try {
-                _orders[i].make();
-                write(markFile(_orders[i].name), _orders[i].mark);
+                carryOut(_orders[i]);
             } catch (...) {
                 std::lock_guard guard(failing);
                 if (!failure)
@@ -66,19 +100,38 @@ std::size_t Workshop::work() {
         thread.join();
     if (failure)
         std::rethrow_exception(failure);
+    removeForgotten();
     return _orders.size();
 }
 
-void Workshop::write(const std::filesystem::path& file, const std::string& bytes) const {
-    std::filesystem::path path = _folder / file, unfinished = path;
+void Workshop::removeForgotten() const {
+    std::set<fs::path> wanted;
+    std::vector<fs::path> forgotten;
+    for (const fs::path& record : filesBelow(_books)) {
+        bool isOrdered = _records.count(record) > 0;
+        for (const fs::path& file : filesOf(contentOf(record)))
+            if (isOrdered)
+                wanted.insert(file);
+            else
+                forgotten.push_back(file);
+        if (!isOrdered)
+            fs::remove(record);
+    }
+    for (const fs::path& file : forgotten)
+        if (!wanted.count(file))
+            fs::remove(_folder / file);
+}
+
+void Workshop::write(const fs::path& path, const std::string& bytes) const {
+    fs::path unfinished = path;
     unfinished += ".new";
-    std::filesystem::create_directories(path.parent_path());
+    fs::create_directories(path.parent_path());
     std::ofstream stream(unfinished, std::ios::binary);
     stream.write(bytes.data(), std::streamsize(bytes.size()));
     stream.close();
     if (!stream)
         throw std::runtime_error("could not write " + path.string());
-    std::filesystem::rename(unfinished, path);
+    fs::rename(unfinished, path);
 }
 
 }  // namespace workshop

@@ -2,37 +2,49 @@
 
 #include <filesystem>
 #include <functional>
+#include <set>
 #include <string>
 #include <vector>
 
 namespace workshop {
 
+struct File {
+    std::filesystem::path path;
+    std::string bytes;
+};
+
 // Makes files below one folder, on all cores, and only those whose recipe has changed since the last time.
-// Several builds may do so at once: the second one waits, and finds the work done.
+// Files that nobody orders any more are removed. Several builds may do so at once: the second one waits, and
+// finds the work done.
 class Workshop {
 public:
-    explicit Workshop(std::filesystem::path folder);
+    // Each craft keeps its own books in the folder.
+    Workshop(std::filesystem::path folder, const std::string& craft);
     ~Workshop();
 
     // `recipe` is everything that `make` depends on. Larger `effort` starts earlier.
-    void order(const std::string& name, const std::string& recipe, double effort, std::function<void()> make);
+    void order(const std::string& name, const std::string& recipe, double effort,
+               std::function<std::vector<File>()> make);
     // Returns how many orders were carried out. The first failure is thrown once all others are done.
     std::size_t work();
 
-    // Readers see the old file or the new one, never half of it.
-    void write(const std::filesystem::path& file, const std::string& bytes) const;
-
 private:
     struct Order {
-        std::string name, mark;
+        std::filesystem::path record;
+        std::string mark;
         double effort;
-        std::function<void()> make;
+        std::function<std::vector<File>()> make;
     };
 
-    std::filesystem::path markFile(const std::string& name) const;
+    bool isDone(const std::filesystem::path& record, const std::string& mark) const;
+    void carryOut(const Order& order) const;
+    // Readers see the old file or the new one, never half of it.
+    void write(const std::filesystem::path& path, const std::string& bytes) const;
+    void removeForgotten() const;
 
-    std::filesystem::path _folder;
+    std::filesystem::path _folder, _books;
     std::vector<Order> _orders;
+    std::set<std::filesystem::path> _records;
     int _lock;
 };
 

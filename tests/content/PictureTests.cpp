@@ -67,7 +67,7 @@ TEST(Atlas, cutsEmptyBordersAndKeepsTheFrame) {
 // A skin that is not larger than its grid would be drawn inside out.
 TEST(Theme, everySkinIsLargerThanItsGrid) {
     std::istringstream grids(R"(
-        atlas embed grids
+        atlas some grids
         {blue40,red40,yellow48}-button-{up,down,disabled}-skin      76x26    right and lower end of the grid
         {blue48,red48,yellow43}-button-{up,down,disabled}-skin      95x24    .
         blue80-button-{up,down,disabled}-skin                       48x33    .
@@ -113,4 +113,29 @@ TEST(Theme, everySkinIsLargerThanItsGrid) {
         EXPECT_GT(skin->width, grid.width) << grid.name;
         EXPECT_GT(skin->height, grid.height) << grid.name;
     }
+}
+
+TEST(Catalogue, oneLineStandsForAFamily) {
+    std::istringstream lines(R"(
+        atlas preload cards
+        {sword:iron|old,bow}-{01..02}      10x20  thing  $1  $2
+        each card[level>1]  c$res          5x5    thing  $level
+        each card[level>1]  atlas ondemand $res
+        stand                              7x7    thing  $level
+    )");
+    Tables tables = [](const std::string&) {
+        return std::vector<Row>{{{"res", "7"}, {"level", "1"}},
+                                {{"res", "8"}, {"level", "2"}},
+                                {{"res", "8"}, {"level", "3"}},
+                                {{"level", "4"}}};
+    };
+    std::string found;
+    for (const Section& section : readCatalogue(lines, "", tables))
+        for (const Picture& picture : section.pictures)
+            found += section.picture.substr(section.picture.rfind('/') + 1) + ":" + picture.name + "(" +
+                     picture.arguments.text(0) + "," + picture.arguments.text(1) + "," +
+                     picture.arguments.text(2) + ") ";
+    EXPECT_EQ(found,
+              "cards.atf:sword-01(iron,old,1) cards.atf:sword-02(iron,old,2) cards.atf:bow-01(bow,1,) "
+              "cards.atf:bow-02(bow,2,) cards.atf:c8(2,,) 8.atf:stand(2,,) ");
 }

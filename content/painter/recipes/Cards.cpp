@@ -36,7 +36,7 @@ void drawGround(Canvas& canvas, const Box& box, double radius, const Gem& colour
         .fill(Paint::outward(light, box.height * 0.68,
                              {colours.light, colours.body, colours.body, colours.deep}));
     canvas.box(box, radius).saveInside();
-    canvas.rays(light, 16, {0xffffff, 0.09}, 0.1);
+    canvas.rays(light, 16, Colour(0xffffff, 0.09), 0.1);
     canvas.restore();
     canvas.box(box, radius).innerShadow({0x000000, 0.45}, box.width * 0.1);
 }
@@ -131,7 +131,7 @@ void paintCardBack(Canvas& canvas, const Arguments&) {
     canvas.box(box, 8).fill(Paint::down(box, {0x5a3f26, 0x33231a, 0x20160e}));
     Point middle{box.middleX(), box.middleY()};
     canvas.box(box, 8).saveInside();
-    canvas.rays(middle, 20, {0xd9a441, 0.07});
+    canvas.rays(middle, 20, Colour(0xd9a441, 0.07));
     canvas.restore();
     for (double size : {0.34, 0.3})
         canvas.circle(middle, box.width * size).line({{0xd9a441, 0.6}}, 1.5);

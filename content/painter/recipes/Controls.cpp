@@ -267,6 +267,17 @@ void paintPlaque(Canvas& canvas, const Arguments& arguments) {
     drawHeadline(canvas, arguments.text(0), whole.inset(whole.height * 0.08), gem("yellow"));
 }
 
+// tip: the point of a speech bubble, which hangs from its lower edge.
+void paintTip(Canvas& canvas, const Arguments&) {
+    double w = canvas.width(), h = canvas.height();
+    canvas.polygon({{2, 0}, {w - 2, 0}, {w * 0.3, h - 2}}).fill({{0xf0ddb0}});
+    cairo_new_path(canvas.pen());
+    cairo_move_to(canvas.pen(), 2, 4);
+    cairo_line_to(canvas.pen(), w * 0.3, h - 2);
+    cairo_line_to(canvas.pen(), w - 2, 4);
+    canvas.line({{0x7c5327}}, 2);
+}
+
 // mark TEXT COLOUR: a small flag on a corner.
 void paintMark(Canvas& canvas, const Arguments& arguments) {
     Gem colours = gem(arguments.text(1, "red"));
@@ -349,7 +360,7 @@ void paintDivider(Canvas& canvas, const Arguments&) {
 void paintRoom(Canvas& canvas, const Arguments&) {
     Box wall = canvas.box();
     canvas.box(wall).fill(Paint::down(wall, {0x27324e, 0x40304e, 0x1a1423}));
-    canvas.rays({wall.middleX(), wall.middleY()}, 28, {0xffffff, 0.03});
+    canvas.rays({wall.middleX(), wall.middleY()}, 28, Colour(0xffffff, 0.03));
     canvas.box(wall).innerShadow({0x000000, 0.7}, 90);
     Box board{88, 64, wall.width - 176, wall.height - 128};
     canvas.box(board, 18).shadow({0x000000, 0.8}, 26, 0, 6);
@@ -383,14 +394,14 @@ void paintSlot(Canvas& canvas, const Arguments& arguments) {
 }  // namespace
 
 void addControls(Recipes& recipes) {
-    recipes.insert({{"button", paintButton},   {"panel", paintPanel}, {"frame", paintFrame},
-                    {"tab", paintTab},         {"close", paintClose}, {"sign", paintSign},
-                    {"picker", paintPicker},   {"check", paintCheck}, {"dot", paintDot},
-                    {"groove", paintGroove},   {"fill", paintFill},   {"plaque", paintPlaque},
-                    {"mark", paintMark},       {"rail", paintRail},   {"ribbon", paintRibbon},
-                    {"pennant", paintPennant}, {"weave", paintWeave}, {"divider", paintDivider},
-                    {"room", paintRoom},       {"badge", paintBadge}, {"shine", paintShine},
-                    {"slot", paintSlot}});
+    recipes.insert({{"button", paintButton},   {"panel", paintPanel},     {"frame", paintFrame},
+                    {"tab", paintTab},         {"close", paintClose},     {"sign", paintSign},
+                    {"picker", paintPicker},   {"check", paintCheck},     {"dot", paintDot},
+                    {"groove", paintGroove},   {"fill", paintFill},       {"plaque", paintPlaque},
+                    {"mark", paintMark},       {"tip", paintTip},         {"rail", paintRail},
+                    {"ribbon", paintRibbon},   {"pennant", paintPennant}, {"weave", paintWeave},
+                    {"divider", paintDivider}, {"room", paintRoom},       {"badge", paintBadge},
+                    {"shine", paintShine},     {"slot", paintSlot}});
 }
 
 }  // namespace painter

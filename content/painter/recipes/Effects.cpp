@@ -79,9 +79,13 @@ void paintBurst(Canvas& canvas, const Arguments& arguments) {
     double reach = std::min(canvas.width(), canvas.height()) * 0.48,
            grown = reach * (0.35 + 0.65 * std::sqrt(frame.share + 0.05));
     double fading = 1 - frame.share * frame.share;
+    auto beam = [&](Colour colour) {
+        return Paint::outward(middle, grown,
+                              {colour, colour, colour.faded(colour.alpha * 0.5), colour.faded(0)});
+    };
     canvas.circle(middle, grown).saveInside();
-    canvas.rays(middle, 14, colours.light.faded(0.45 * frame.swell * fading), frame.share * 0.9);
-    canvas.rays(middle, 9, Colour(0xffffff, 0.3 * frame.swell), -frame.share * 0.6);
+    canvas.rays(middle, 14, beam(colours.light.faded(0.6 * frame.swell * fading)), frame.share * 0.9);
+    canvas.rays(middle, 9, beam({0xffffff, 0.45 * frame.swell}), -frame.share * 0.6);
     canvas.restore();
     addLight(canvas, middle, grown * 0.8, colours.light.faded(0.85 * fading));
     canvas.circle(middle, grown * 0.92)
@@ -111,6 +115,63 @@ void paintWheel(Canvas& canvas, const Arguments& arguments) {
     canvas.figure("🃏", middle, size * 0.85, {std::sin(frame.share * TURN) * 12, 1, 1, {0x1a0f08, 0.8}, 1.2});
 }
 
+// spell N COUNT EMOJI COLOUR: a burst with what it is about in its middle.
+void paintSpell(Canvas& canvas, const Arguments& arguments) {
+    paintBurst(canvas, Arguments({arguments.text(std::size_t(0)), arguments.text(1), arguments.text(3),
+                                  arguments.text(2)}));
+}
+
+// pillar N COUNT [COLOUR]: light that rises from the ground.
+void paintPillar(Canvas& canvas, const Arguments& arguments) {
+    Frame frame(arguments);
+    Gem colours = gem(arguments.text(2, "yellow"));
+    double w = canvas.width(), h = canvas.height(), foot = h * 0.88;
+    for (double wide : {0.42, 0.28, 0.12}) {
+        Box beam{w * (0.5 - wide), foot - h * 0.85 * std::min(1.0, frame.share * 2 + 0.3), w * wide * 2, 0};
+        beam.height = foot - beam.y;
+        canvas.box(beam, w * wide * 0.5)
+            .fill(Paint::down(
+                beam, {colours.light.faded(0), colours.light.lighter(0.4).faded(0.42 * frame.swell)}));
+    }
+    canvas.oval({w * 0.08, foot - h * 0.1, w * 0.84, h * 0.2})
+        .line(Paint(colours.light.lighter(0.5).faded(frame.swell)), 3 + 4 * frame.swell);
+    for (int i = 0; i < 9; ++i) {
+        double rise = std::fmod(frame.share + i * 0.37, 1.0);
+        drawSparkle(canvas, {w * (0.2 + 0.6 * std::fmod(i * 0.618, 1.0)), foot - rise * h * 0.8}, h * 0.05,
+                    (1 - rise) * frame.swell);
+    }
+}
+
+// aura COLOUR: a ring on the ground under somebody great.
+void paintAura(Canvas& canvas, const Arguments& arguments) {
+    Gem colours = gem(arguments.text(std::size_t(0), "yellow"));
+    Box box = canvas.box().inset(canvas.height() * 0.12);
+    for (double width : {0.3, 0.16, 0.06})
+        canvas.oval(box).line(Paint(colours.light.lighter(0.3).faded(0.4)), canvas.height() * width);
+}
+
+// shade: the shadow that a fighter throws.
+void paintShade(Canvas& canvas, const Arguments&) {
+    canvas.oval(canvas.box().inset(4)).shadow({0x000000, 0.55}, 4);
+}
+
+// smoke N COUNT: grey clouds that drift apart.
+void paintSmoke(Canvas& canvas, const Arguments& arguments) {
+    Frame frame(arguments);
+    double w = canvas.width(), h = canvas.height();
+    std::minstd_rand dice(5);
+    for (int i = 0; i < 14; ++i) {
+        double x = double(dice() % 1000) / 1000, y = double(dice() % 1000) / 1000,
+               size = h * (0.12 + 0.14 * double(dice() % 1000) / 1000);
+        Point puff{w * (0.15 + 0.7 * x) + (x - 0.5) * w * 0.2 * frame.share,
+                   h * (0.3 + 0.5 * y) - h * 0.16 * frame.share};
+        size *= 0.8 + 0.5 * frame.share;
+        canvas.circle(puff, size)
+            .fill(Paint::outward(
+                puff, size, {{0x6a645c, 0.5 * frame.swell}, {0x3a3632, 0.3 * frame.swell}, {0x3a3632, 0}}));
+    }
+}
+
 // glow COLOUR: one great soft light behind a picture.
 void paintGlow(Canvas& canvas, const Arguments& arguments) {
     Gem colours = gem(arguments.text(std::size_t(0), "yellow"));
@@ -121,7 +182,7 @@ void paintGlow(Canvas& canvas, const Arguments& arguments) {
                              {colours.light.lighter(0.5).faded(0.9), colours.light.faded(0.45),
                               colours.body.faded(0.15), colours.body.faded(0)}));
     canvas.circle(middle, radius * 0.85).saveInside();
-    canvas.rays(middle, 22, {0xffffff, 0.1});
+    canvas.rays(middle, 22, Colour(0xffffff, 0.1));
     canvas.restore();
 }
 
@@ -132,7 +193,12 @@ void addEffects(Recipes& recipes) {
                     {"edge", paintEdge},
                     {"burst", paintBurst},
                     {"wheel", paintWheel},
-                    {"glow", paintGlow}});
+                    {"glow", paintGlow},
+                    {"smoke", paintSmoke},
+                    {"pillar", paintPillar},
+                    {"spell", paintSpell},
+                    {"aura", paintAura},
+                    {"shade", paintShade}});
 }
 
 }  // namespace painter

@@ -182,7 +182,7 @@ void paintMedallion(Canvas& canvas, const Arguments& arguments) {
         .fill(Paint::outward({middle.x, middle.y - size * 0.1}, size * 0.5,
                              {colours.light, colours.body, colours.deep}));
     canvas.circle(middle, size * 0.4).saveInside();
-    canvas.rays(middle, 12, {0xffffff, 0.1});
+    canvas.rays(middle, 12, Colour(0xffffff, 0.1));
     canvas.restore();
     canvas.circle(middle, size * 0.4).innerShadow({0x000000, 0.5}, size * 0.07);
     Pose pose;

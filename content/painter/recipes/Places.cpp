@@ -1,5 +1,6 @@
 #include <cmath>
 #include <random>
+#include <sstream>
 
 #include "../Recipes.h"
 #include "Look.h"
@@ -341,6 +342,40 @@ void paintNameboard(Canvas& canvas, const Arguments& arguments) {
                 {size, Paint::down(board, {0xffffff, 0xffe9a8, 0xffc65a}), {0x1f0d04, 1}, 2});
 }
 
+// Plants and stones of a landscape: many small ones along the hills, some large ones in the near corners.
+void drawScatter(Canvas& canvas, const std::string& kinds, double level, Dice& dice) {
+    if (kinds.empty())
+        return;
+    std::vector<std::string> emojis;
+    std::istringstream stream(kinds);
+    for (std::string kind; std::getline(stream, kind, ',');)
+        emojis.push_back(kind);
+    double w = canvas.width(), h = canvas.height();
+    struct Plant {
+        Point middle;
+        double size;
+    };
+    std::vector<Plant> plants;
+    for (int i = 0; i < 34; ++i)
+        plants.push_back(
+            {{w * dice.between(0, 1), level - h * dice.between(0, 0.035)}, h * dice.between(0.03, 0.06)});
+    for (int i = 0; i < 14; ++i) {
+        double side = dice.between(0, 0.16), y = dice.between(level / h + 0.05, 0.98);
+        plants.push_back({{w * (i % 2 ? side : 1 - side), h * y}, h * (0.03 + 0.1 * y)});
+    }
+    std::sort(plants.begin(), plants.end(),
+              [](const Plant& a, const Plant& b) { return a.middle.y < b.middle.y; });
+    for (std::size_t i = 0; i < plants.size(); ++i) {
+        const Plant& plant = plants[i];
+        canvas
+            .oval({plant.middle.x - plant.size * 0.42, plant.middle.y + plant.size * 0.38, plant.size * 0.84,
+                   plant.size * 0.17})
+            .fill({{0x000000, 0.3}});
+        canvas.figure(emojis[i % emojis.size()], plant.middle, plant.size,
+                      {0, i % 4 < 2 ? 1.0 : -1.0, 1, {0x1a0f08, 0.6}, 0.9});
+    }
+}
+
 // view WEATHER [EMOJI ...]: a landscape without a town, with things standing in it.
 void paintView(Canvas& canvas, const Arguments& arguments) {
     const Weather& air = weather(arguments.text(std::size_t(0), "dusk"));
@@ -363,6 +398,7 @@ void paintView(Canvas& canvas, const Arguments& arguments) {
             .fill({dice.between(0, 1) < 0.5 ? air.ground.lighter(0.3).faded(0.2)
                                             : air.ground.darker(0.5).faded(0.2)});
     }
+    drawScatter(canvas, arguments.text("scatter"), horizon + h * 0.13, dice);
     // EMOJI@x,y,size, all as shares of the picture.
     for (std::size_t i = 1; !arguments.text(i).empty(); ++i) {
         std::string word = arguments.text(i);
@@ -394,7 +430,7 @@ void paintPortrait(Canvas& canvas, const Arguments& arguments) {
         .fill(Paint::outward(light, inside.height * 0.7,
                              {colours.light.lighter(0.3), colours.light, colours.body, colours.deep}));
     canvas.saveInside();
-    canvas.rays(light, 16, {0xffffff, 0.1});
+    canvas.rays(light, 16, Colour(0xffffff, 0.1));
     double size = inside.width * 0.92;
     canvas.figure(arguments.text(std::size_t(0)), {light.x, inside.y + inside.height * 0.47}, size,
                   {0, 1, 1, {0x1a0f08, 0.9}, 3, 0, 14});
