@@ -1,0 +1,21 @@
+#include <gtest/gtest.h>
+
+#include "engine/io/Files.h"
+#include "engine/io/Xml.h"
+
+using namespace engine;
+
+// Of a key that stands in two files, only chance says which text the player reads.
+TEST(Texts, HaveOneFileAndSomethingToSay) {
+    const Folder built("build", Folder::Access::Read);
+    std::map<std::string, std::string> fileOf;
+    for (const std::string& file : built.list("assets/language"))
+        for (const XmlElement& text :
+             XmlDocument::parse(built.read(file).value(), file).root().all("language")) {
+            const std::string key(text.text("key"));
+            const auto [first, isNew] = fileOf.emplace(key, file);
+            EXPECT_TRUE(isNew) << key << " stands in " << first->second << " and " << file;
+            EXPECT_TRUE(text.has("value")) << key;
+        }
+    EXPECT_GT(fileOf.size(), 1000u);
+}
