@@ -198,6 +198,31 @@ void paintMedallion(Canvas& canvas, const Arguments& arguments) {
     }
 }
 
+// face EMOJI COLOUR: a portrait in a golden frame.
+void paintFace(Canvas& canvas, const Arguments& arguments) {
+    Gem colours = gem(arguments.text(1, "blue"));
+    Box box = canvas.box().inset(2);
+    canvas.box(box, 14).fill(Paint::outward({box.middleX(), box.y + box.height * 0.4}, box.width * 0.8,
+                                            {colours.light, colours.body, colours.deep}));
+    canvas.saveInside();
+    canvas.rays({box.middleX(), box.middleY()}, 12, Colour(0xffffff, 0.1));
+    canvas.figure(arguments.text(std::size_t(0)), {box.middleX(), box.middleY() + box.height * 0.05},
+                  box.width * 0.82, {0, 1, 1, {0x1a0f08, 0.85}, 1.8});
+    canvas.restore();
+    drawRim(canvas, box, 14, 5, GOLD);
+}
+
+// press N COUNT: a finger that taps.
+void paintPress(Canvas& canvas, const Arguments& arguments) {
+    double share = (arguments.number(std::size_t(0)) - 1) / arguments.number(1),
+           down = std::sin(share * 3.14159265);
+    double size = canvas.width() * 0.7;
+    Point tip{canvas.width() * 0.42, canvas.height() * 0.3};
+    canvas.circle(tip, size * 0.28 * (0.5 + down)).line({Colour(0xfff0b0, 0.9 * down)}, 3);
+    canvas.figure("👆", {tip.x + size * 0.16, tip.y + size * (0.62 - 0.1 * down)}, size,
+                  {-14, 1, 1, {0x1a0f08, 0.85}, 1.4});
+}
+
 // arrow left|right|up|down [colour]
 void paintArrow(Canvas& canvas, const Arguments& arguments) {
     static const std::map<std::string, double> TURNS{{"right", 0}, {"down", 90}, {"left", 180}, {"up", 270}};
@@ -237,6 +262,8 @@ void addIcons(Recipes& recipes) {
                     {"heart", paintHeart},
                     {"medallion", paintMedallion},
                     {"arrow", paintArrow},
+                    {"face", paintFace},
+                    {"press", paintPress},
                     {"wordart", paintWordart}});
 }
 
