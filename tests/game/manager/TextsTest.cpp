@@ -9,13 +9,14 @@ using namespace engine;
 TEST(Texts, HaveOneFileAndSomethingToSay) {
     const Folder built("build", Folder::Access::Read);
     std::map<std::string, std::string> fileOf;
-    for (const std::string& file : built.list("assets/language"))
-        for (const XmlElement& text :
-             XmlDocument::parse(built.read(file).value(), file).root().all("language")) {
+    for (const std::string& file : built.list("assets/language")) {
+        const XmlDocument document = XmlDocument::parse(built.read(file).value(), file);
+        for (const XmlElement& text : document.root().all("language")) {
             const std::string key(text.text("key"));
             const auto [first, isNew] = fileOf.emplace(key, file);
             EXPECT_TRUE(isNew) << key << " stands in " << first->second << " and " << file;
             EXPECT_TRUE(text.has("value")) << key;
         }
+    }
     EXPECT_GT(fileOf.size(), 1000u);
 }
