@@ -78,6 +78,7 @@ void Tween::write(double progress) {
 }
 
 void Tween::advance(double seconds) {
+    const Ref<Object> held = target.lock();
     if (delay > 0) {
         delay -= seconds;
         if (delay > 1e-9)

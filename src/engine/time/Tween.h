@@ -16,7 +16,8 @@ double inOut(double t);
 double outBack(double t);
 }  // namespace ease
 
-/// One motion of one object. It holds its target, and ends when the target is disposed.
+/// One motion of one object. It does not keep its target alive, so that an object may keep its own motions;
+/// it ends when the target is disposed or gone.
 ///
 ///     tween(card, 0.3)->to(&Card::setX, card->x(), 200)->onComplete(this, &Hand::sort);
 ///
@@ -73,7 +74,7 @@ private:
     void start();
     void write(double progress);
 
-    Ref<Object> target;
+    Weak<Object> target;
     std::vector<Motion> motions;
     double duration = 0;
     double time = 0;
