@@ -14,6 +14,7 @@
 #include "kit/PageIndicator.h"
 #include "kit/PopUps.h"
 #include "kit/ProgressBar.h"
+#include "kit/TextInput.h"
 
 namespace game {
 
@@ -229,6 +230,21 @@ void CustomMobileTheme::dressInputs() {
         check.setGap(12);
         check.setMinTouchWidth(30);
         check.setMinTouchHeight(30);
+    });
+
+    const Rect inputGrid{17, 17, 5, 5};
+    const Skin box = skin("textinput-background-skin", inputGrid, 200, 50);
+    const Skin focusedBox = skin("textinput-background-focused-skin", inputGrid, 200, 50);
+    const Skin disabledBox = skin("textinput-background-disabled-skin", inputGrid, 200, 50);
+    const auto inputFormat = format({.font = "微软雅黑", .size = 24, .colour = LIGHT_TEXT_COLOR});
+    style<TextInput>("", [=](TextInput& input) {
+        input.setSkins(box, focusedBox, disabledBox);
+        input.setMargins({8, 14, 8, 14});
+        input.setFormat(inputFormat);
+        input.setMinWidth(30);
+        input.setMinHeight(30);
+        input.setMinTouchWidth(30);
+        input.setMinTouchHeight(30);
     });
 
     const auto dot = themeTexture("page-indicator-normal-skin");

@@ -1,0 +1,86 @@
+#include "game/controls/Create.h"
+#include "game/controls/CustomAlert.h"
+#include "game/controls/CustomPopUpManager.h"
+#include "game/controls/LoadServiceBar.h"
+#include "game/controls/WebCanvas.h"
+#include "game/support/GameScreen.h"
+
+using namespace game;
+
+namespace {
+
+struct AlertTest : testing::Test {
+    AlertTest() : listener(make<Object>()) {}
+
+    CustomAlert::CloseHandler answer() {
+        return {listener.get(), [this](unsigned detail) { answers += std::to_string(detail); }};
+    }
+    std::size_t shown() { return PopUps::all().size(); }
+
+    GameScreen screen;
+    Ref<Object> listener;
+    std::string answers;
+};
+
+}  // namespace
+
+TEST_F(AlertTest, AQuestionTakesOnlyItsButtons) {
+    CustomAlert::show("确定要离开吗？", true, answer());
+    screen.step(3);
+    screen.tap({5, 5});
+    EXPECT_EQ(shown(), 1u);
+    screen.tap({570, 370});
+    EXPECT_EQ(answers, "1");
+    CustomAlert::show("确定要离开吗？", true, answer());
+    screen.step();
+    screen.tap({380, 370});
+    EXPECT_EQ(answers, "12");
+    EXPECT_EQ(shown(), 0u);
+
+    int left = 0;
+    CustomAlert::confirm("确定要离开吗？", listener.get(), [&] { ++left; })->hide();
+    CustomAlert::confirm("确定要离开吗？", listener.get(), [&] { ++left; })->hide(CustomAlert::OK);
+    EXPECT_EQ(left, 1);
+}
+
+TEST_F(AlertTest, AToastGoesByItselfOrWithTheNextTap) {
+    CustomAlert::show("购买成功！", false, answer());
+    screen.step(1.7);
+    EXPECT_EQ(answers, "");
+    screen.step(0.2);
+    EXPECT_EQ(answers, "2");
+
+    screen.stage().touchBegan(5, {10, 10});
+    CustomAlert::show("购买成功！", false, answer());
+    screen.stage().touchEnded(5, {10, 10});
+    EXPECT_EQ(answers, "2") << "this finger was down before";
+    screen.tap({10, 10});
+    EXPECT_EQ(answers, "22");
+    EXPECT_EQ(shown(), 0u);
+
+    CustomAlertFive::show("名字已被使用", false, answer());
+    screen.step(5);
+    EXPECT_EQ(answers, "22");
+    screen.tap({10, 10});
+    EXPECT_EQ(answers, "222");
+}
+
+TEST_F(AlertTest, TheBusyScreenFreesThePlayerAfterTwentySeconds) {
+    LoadServiceBar& bar = LoadServiceBar::instance();
+    bar.show();
+    screen.step(10);
+    bar.show("重新连接");
+    screen.step(9.9);
+    EXPECT_EQ(shown(), 1u);
+    screen.step(0.2);
+    EXPECT_EQ(shown(), 0u);
+
+    bar.show();
+    bar.show();
+    bar.hide();
+    bar.hide();
+    EXPECT_EQ(shown(), 0u);
+    bar.show();
+    PopUps::hideAll();
+    EXPECT_LT(Timer::nextDue(), 0) << "its dots go on though the screen was cleared";
+}

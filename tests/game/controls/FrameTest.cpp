@@ -1,0 +1,192 @@
+#include "engine/core/Event.h"
+#include "game/base/Hooks.h"
+#include "game/controls/Boxes.h"
+#include "game/controls/Create.h"
+#include "game/controls/CustomPopUpManager.h"
+#include "game/controls/Popup.h"
+#include "game/controls/QuantityChooser.h"
+#include "game/controls/TabWindow.h"
+#include "game/manager/LayerManager.h"
+#include "game/manager/ModuleManager.h"
+#include "game/support/GameScreen.h"
+
+using namespace game;
+
+namespace {
+
+struct DonatePopup : Popup {
+    void initialize() override {
+        Popup::initialize();
+        setSize(560, 380);
+        add(label("font24_bold", "公会捐献"), 40, 30);
+        add(panel("panel_three"), 40, 80, 480, 180);
+        add(label("font20", "捐献银币可以提升公会等级。"), 60, 100);
+        number = add(make<QuantityChooser>(1, 50), 60, 180);
+        add(button("blue48", "捐献"), 220, 290, 120, 60);
+    }
+    Ref<QuantityChooser> number;
+};
+
+struct Page : Control {
+    explicit Page(const char* title) { setName(title); }
+    void initialize() override {
+        add(label("font32_bold", name()), 40, 110);
+        add(panel("panel_SEVENTEEN"), 40, 170, 400, 420);
+        add(panel("panel_three"), 460, 170, 460, 420);
+        add(button("red48", "删除"), 480, 510, 120, 60);
+        add(button("blue48", "聊天"), 780, 510, 120, 60);
+    }
+};
+
+struct FriendsView : TabWindow {
+    void initialize() override {
+        TabWindow::initialize();
+        setChildren({make<Page>("好友"), make<Page>("申请"), make<Page>("邀请")});
+        setTabBarDataProvider({"好友列表", "申请列表", "邀请"});
+        setCondition({0, 10});
+    }
+};
+
+template <class View>
+struct Feature : Module {
+    static constexpr const char* NAME = View::FEATURE;
+    Feature() : Module(NAME) {}
+    void initialize() override {
+        build<View>();
+        Module::initialize();
+    }
+};
+struct ShopView : Window {
+    static constexpr const char* FEATURE = "test shop";
+};
+struct MailView : Window {
+    static constexpr const char* FEATURE = "test mail";
+};
+
+struct FrameTest : testing::Test {
+    GameScreen screen;
+};
+
+}  // namespace
+
+TEST_F(FrameTest, APopupLooksAsPainted) {
+    auto popup = make<DonatePopup>();
+    CustomPopUpManager::show(popup.get());
+    screen.step();
+    EXPECT_TRUE(screen.looksLike("popup"));
+}
+
+TEST_F(FrameTest, ATabWindowLooksAsPainted) {
+    auto window = make<FriendsView>();
+    CustomPopUpManager::show(window.get());
+    screen.step();
+    EXPECT_TRUE(screen.looksLike("tab-window"));
+}
+
+TEST_F(FrameTest, APopupClosesItselfAndCanBeShownAgain) {
+    auto popup = make<DonatePopup>();
+    int closed = 0;
+    popup->on("Close", popup.get(), [&] { ++closed; });
+    for (int round = 1; round <= 2; ++round) {
+        CustomPopUpManager::show(popup.get());
+        screen.step();
+        screen.tap(popup->closeButton());
+        EXPECT_EQ(closed, round);
+        EXPECT_FALSE(CustomPopUpManager::isPopUp(popup.get()));
+        EXPECT_EQ(LayerManager::window()->count(), 0);
+    }
+
+    auto plain = make<DonatePopup>();
+    plain->setIsHasCloseButton(false);
+    CustomPopUpManager::show(plain.get());
+    EXPECT_FALSE(plain->closeButton());
+}
+
+TEST_F(FrameTest, ATabWaitsForThePlayersLevel) {
+    hooks().playerLevel = [] { return 5; };
+    auto window = make<FriendsView>();
+    window->setTabIndex(1);
+    CustomPopUpManager::show(window.get());
+    screen.step();
+    EXPECT_TRUE(screen.find("好友")->isOnStage());
+    screen.tap(window->tabBar()->tab(1));
+    EXPECT_EQ(window->tabBar()->selectedIndex(), 0);
+    EXPECT_TRUE(window->find("好友"));
+    EXPECT_EQ(PopUps::all().size(), 2u) << "a toast tells the level";
+    screen.tap({5, 5});
+    screen.tap(window->tabBar()->tab(2));
+    EXPECT_EQ(window->lastSelectedIndex(), 2);
+    EXPECT_TRUE(window->find("邀请"));
+    EXPECT_FALSE(window->find("好友"));
+    hooks().playerLevel = std::function<int()>();
+}
+
+TEST_F(FrameTest, OneWindowTakesThePlaceOfTheOther) {
+    auto* shop = ModuleManager::openByClass<Feature<ShopView>>();
+    screen.step();
+    EXPECT_EQ(LayerManager::window()->count(), 2) << "the overlay and the window";
+    auto* mail = ModuleManager::openByClass<Feature<MailView>>();
+    EXPECT_EQ(ModuleManager::showingWindow(), mail->view());
+    EXPECT_EQ(LayerManager::window()->count(), 2);
+    // What has left its place stays gone.
+    shop->view()->object()->dispatch("Close");
+    EXPECT_EQ(ModuleManager::showingWindow(), mail->view());
+    screen.step();
+    screen.tap(mail->view<MailView>()->closeButton());
+    EXPECT_FALSE(ModuleManager::showingWindow());
+    EXPECT_EQ(LayerManager::window()->count(), 0);
+    ModuleManager::removeModule<Feature<ShopView>>();
+    ModuleManager::removeModule<Feature<MailView>>();
+}
+
+TEST_F(FrameTest, ABattleHidesAllLayersButTheTutorials) {
+    LayerManager::onlyShowLayer(LayerManager::battle());
+    EXPECT_FALSE(LayerManager::scene()->isVisible());
+    EXPECT_TRUE(LayerManager::battle()->isVisible());
+    EXPECT_TRUE(LayerManager::modal()->isVisible());
+    LayerManager::showAllLayer();
+    EXPECT_TRUE(LayerManager::scene()->isVisible());
+}
+
+TEST_F(FrameTest, AFullWindowShowsTheMiddleOfItsPicture) {
+    auto window = LayerManager::fullWindow()->add(make<FullWindow>());
+    screen.step();
+    EXPECT_EQ(window->childAt(0)->bounds(), (Rect{-88, -64, 1136, 768}));
+    EXPECT_EQ(window->childAt(1)->x(), 886);
+    EXPECT_EQ(window->childAt(1)->y(), 8);
+}
+
+TEST_F(FrameTest, BoxesFollowTheirChildren) {
+    auto row = make<HBox>(5);
+    auto column = make<VBox>(5, VBox::CENTER);
+    for (int i = 0; i < 3; ++i) {
+        row->add(make<Quad>(40, 20));
+        column->add(make<Quad>(i == 1 ? 20 : 40, 20));
+    }
+    row->validate();
+    column->validate();
+    EXPECT_EQ(row->childAt(2)->x(), 90);
+    EXPECT_EQ(row->contentBounds(), (Rect{0, 0, 130, 20}));
+    EXPECT_EQ(column->childAt(1)->x(), 10);
+    EXPECT_EQ(column->contentBounds(), (Rect{0, 0, 40, 70}));
+    column->remove(column->childAt(0));
+    column->validate();
+    EXPECT_EQ(column->height(), 45);
+}
+
+TEST_F(FrameTest, AQuantityStaysWithinWhatIsThere) {
+    auto number = screen.stage().add(make<QuantityChooser>(1, 50), 100, 100);
+    screen.step();
+    screen.tap("fewer");
+    EXPECT_EQ(number->quantity(), 1);
+    screen.tap("more");
+    EXPECT_EQ(number->quantity(), 2);
+    auto* field = dynamic_cast<TextInput*>(number->childAt(1));
+    field->setText("0099");
+    EXPECT_EQ(number->quantity(), 50);
+    field->setText("");
+    EXPECT_EQ(number->quantity(), 0);
+    number->setMost(0);
+    screen.tap("more");
+    EXPECT_EQ(number->quantity(), 1);
+}

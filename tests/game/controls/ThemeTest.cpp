@@ -1,0 +1,67 @@
+#include "game/controls/Create.h"
+#include "game/controls/StyleLabel.h"
+#include "game/support/GameScreen.h"
+#include "kit/Check.h"
+
+using namespace game;
+
+namespace {
+
+struct ThemeTest : testing::Test {
+    GameScreen screen;
+};
+
+struct OwnButton : CustomButton {
+    using CustomButton::CustomButton;
+};
+
+}  // namespace
+
+TEST_F(ThemeTest, DressesExactClassesOnceByTheirStyle) {
+    auto blue = screen.stage().add(make<CustomButton>("blue48"));
+    auto own = screen.stage().add(make<OwnButton>("blue48"));
+    auto bare = screen.stage().add(make<CustomButton>("red214"));
+    screen.step();
+    EXPECT_EQ(blue->height(), 64);
+    EXPECT_EQ(own->height(), 0);
+    EXPECT_EQ(bare->height(), 0);
+
+    auto label = make<CustomLabel>("no such font");
+    label->setTextFormat(30);
+    screen.stage().add(label);
+    EXPECT_FALSE(label->format());
+    label->setTextFormat(30);
+    screen.stage().add(label);
+    EXPECT_EQ(label->format()->size, 30);
+
+    EXPECT_TRUE(screen.stage().add(make<Panel>("panel_EIGHTTEEN"))->background());
+    EXPECT_FALSE(screen.stage().add(make<Panel>("panel_unknown"))->background());
+    EXPECT_FALSE(screen.stage().add(make<Canvas>())->background());
+}
+
+TEST_F(ThemeTest, AmountsAreWrittenInTenThousands) {
+    const std::pair<Value, const char*> amounts[] = {
+        {9999, "9999"},         {10000, "1万"},       {10001, "1万1"}, {120000, "12万"}, {123456, "12万3456"},
+        {9999999, "999万9999"}, {12345678, "1234万"}, {12.5, "0"},     {-50, "-50"},     {1e300, "0"}};
+    for (const auto& [amount, written] : amounts)
+        EXPECT_EQ(StyleLabel::getSilver(amount, "万"), written);
+}
+
+TEST_F(ThemeTest, AChangedNumberBlinksAndEndsWithTheNewestValue) {
+    auto label = screen.stage().add(make<StyleLabel>("normal"));
+    const auto shows = [&](const char* colour, const char* number) {
+        return label->text() == std::string("<font color='") + colour + "'>" + number + "</font>";
+    };
+    label->fadeLabel(5);
+    EXPECT_TRUE(shows("#ffffff", "5"));
+    label->fadeLabel(7, 1);
+    screen.step(0.21);
+    EXPECT_TRUE(shows("#00FF00", "5"));
+    label->fadeLabel(9, 0, "#ffe000");
+    screen.step(0.21);
+    EXPECT_TRUE(shows("#FF0000", "5"));
+    screen.step(0.31);
+    EXPECT_TRUE(shows("#ffe000", "9"));
+    EXPECT_EQ(label->oldData().toInt(), 9);
+    EXPECT_LT(Timer::nextDue(), 0) << "nothing may go on blinking";
+}
