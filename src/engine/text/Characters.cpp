@@ -110,7 +110,7 @@ std::string firstCharacters(std::string_view text, std::size_t count) {
     return std::string(text.substr(0, end));
 }
 
-std::string fill(std::string_view pattern, std::initializer_list<Value> values) {
+std::string fill(std::string_view pattern, const std::vector<Value>& values) {
     std::string filled;
     for (std::size_t position = 0; position < pattern.size();) {
         const std::size_t close = pattern[position] == '{' ? pattern.find('}', position) : pattern.npos;
@@ -120,7 +120,7 @@ std::string fill(std::string_view pattern, std::initializer_list<Value> values) 
             !digits.empty() && digits.size() < 4 && digits.find_first_not_of("0123456789") == digits.npos;
         const auto index = isPlace ? static_cast<std::size_t>(leadingInteger(digits)) : values.size();
         if (index < values.size()) {
-            filled += values.begin()[index].toText();
+            filled += values[index].toText();
             position = close + 1;
         } else {
             filled += pattern[position++];

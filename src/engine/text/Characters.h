@@ -1,7 +1,6 @@
 // Texts as players see them: a letter with its accent, or an emoji of several parts, is one character.
 #pragma once
 
-#include <initializer_list>
 #include <string>
 #include <string_view>
 
@@ -21,7 +20,7 @@ char32_t readCodePoint(std::string_view text, std::size_t& position);
 void appendCodePoint(std::string& text, char32_t codePoint);
 
 /// Puts the values where {0}, {1} ... stand. What has no value stays as it is written.
-std::string fill(std::string_view pattern, std::initializer_list<Value> values);
+std::string fill(std::string_view pattern, const std::vector<Value>& values);
 /// Shows a text in markup exactly as somebody typed it. Every text of a player or a server needs it there.
 std::string escaped(std::string_view text);
 /// Turns the two written characters backslash and n into a line break.

@@ -1,26 +1,13 @@
 #include "game/controls/Create.h"
 
+#include "engine/text/Characters.h"
 #include "game/manager/GameConfig.h"
 #include "game/manager/ResourceManager.h"
 
 namespace game {
 
-namespace {
-
-void replaceAll(std::string& text, std::string_view from, std::string_view to) {
-    for (std::size_t at = 0; (at = text.find(from, at)) != std::string::npos; at += to.size())
-        text.replace(at, from.size(), to);
-}
-
-}  // namespace
-
 std::string text(std::string_view key, std::vector<Value> values) {
-    std::string words = ResourceManager::getLanguage(key);
-    // Written as two characters in the files.
-    replaceAll(words, "\\n", "\n");
-    for (std::size_t i = 0; i < values.size(); ++i)
-        replaceAll(words, "{" + std::to_string(i) + "}", values[i].toText());
-    return words;
+    return engine::fill(engine::withLineBreaks(ResourceManager::getLanguage(key)), values);
 }
 
 Ref<const TextFormat> textFormat(int size, Colour colour, bool bold, Align align) {

@@ -1,0 +1,137 @@
+#include "game/controls/AddImageLabel.h"
+
+#include "game/controls/Create.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/LayerManager.h"
+#include "game/records/common/AddImageLabelData.h"
+#include "game/support/GameScreen.h"
+
+using namespace game;
+
+namespace {
+
+struct AddImageLabelTest : testing::Test {
+    AddImageLabelTest() {
+        for (const auto& [type, res] :
+             {std::pair{"g", "red-diamond"}, {"s", "silver-icon"}, {"x", "no-such"}}) {
+            auto row = make<AddImageLabelData>();
+            row->type = type;
+            row->res = res;
+            DataManager::addImageLabelMap[type] = row;
+        }
+    }
+    ~AddImageLabelTest() override {
+        DataManager::addImageLabelMap.clear();
+        LayerManager::scene()->clear();
+    }
+
+    // Elements from left to right: texts as they are, pictures as "*", and "|" where a row begins.
+    static std::string shown(const AddImageLabel& label) {
+        std::string all;
+        double right = 0;
+        for (const auto& element : label.children()) {
+            if (element->x() < right)
+                all += '|';
+            right = element->x() + element->width();
+            const auto* text = dynamic_cast<const CustomLabel*>(element.get());
+            all += text ? text->text() : "*";
+        }
+        return all;
+    }
+
+    GameScreen screen;
+    Ref<AddImageLabel> label = LayerManager::scene()->add(make<AddImageLabel>(), 20, 20);
+};
+
+}  // namespace
+
+TEST_F(AddImageLabelTest, PutsPicturesAndBreaksWhereTheMarksStand) {
+    struct Case {
+        double width;
+        const char* text;
+        const char* shown;
+    } cases[] = {
+        {0, "花费：500#!g#", "花费：500*"},
+        {0, "#!25##!s#", "25*"},
+        {0, "一#!br#二\\n\n三#!br#", "一|二|三"},
+        {0, "#!br#一#!##!x#", "一*"},
+        {0, "1 < 2 #! 3", "1 < 2 #! 3"},
+        {100, "一二三四五六七八九十", "一二三四五六七八九十"},
+        {100, "一二三四五六#!g#七", "一二三四|五六*七"},
+        {100, "<font color='#ff0000'>一二三四五六</font>七#!g#",
+         "<font color='#ff0000'>一二三四|<font color='#ff0000'>五六</font>七*"},
+        {30, "一二三四#!g#", "一|二|三|四|*"},
+    };
+    label->setTextFormat(textFormat(20, 0xFFFFFF));
+    for (const Case& c : cases) {
+        label->setWidth(c.width);
+        label->setText(c.text);
+        label->validate();
+        EXPECT_EQ(shown(*label), c.shown);
+    }
+}
+
+TEST_F(AddImageLabelTest, IsAsLargeAsWhatItShows) {
+    label->setText("#!g#");
+    label->validate();
+    const auto diamond = texture("red-diamond");
+    ASSERT_TRUE(diamond);
+    EXPECT_EQ(label->width(), diamond->width());
+    EXPECT_EQ(label->height(), diamond->height());
+
+    label->setTextFormat(textFormat(20, 0xFFFFFF, false, Align::Centre));
+    label->setText("一二#!br#三");
+    label->validate();
+    EXPECT_EQ(label->height(), 48);
+    label->setWidth(100);
+    label->setText("一二#!br#三 ");
+    label->validate();
+    EXPECT_EQ(label->childAt(0)->x(), 30);
+    EXPECT_EQ(label->width(), 100);
+
+    label->setText("");
+    label->validate();
+    EXPECT_EQ(label->count(), 0);
+    EXPECT_EQ(label->height(), 0);
+}
+
+// Look at it in build/pictures.
+TEST_F(AddImageLabelTest, Gallery) {
+    DataManager::addImageLabelMap.clear();
+    for (const auto& [type, res] : {std::pair{"g", "red-diamond"},
+                                    {"s", "silver-icon"},
+                                    {"gongji", "smithy/gongji"},
+                                    {"plus", "smithy/plus"},
+                                    {"up", "smithy/up"},
+                                    {"2", "smithy/2"},
+                                    {"5", "smithy/5"},
+                                    {"shop_1", "shop/shop_1"},
+                                    {"shop_8", "shop/shop_8"},
+                                    {"shop_0", "shop/shop_0"}}) {
+        auto row = make<AddImageLabelData>();
+        row->type = type;
+        row->res = res;
+        DataManager::addImageLabelMap[type] = row;
+    }
+    Container& page = *LayerManager::scene();
+    page.addAt(panel(Panel::PANEL_FIVE), 0)->place(0, 0, 960, 640);
+    const auto line = [&](double y, const char* text, double width = 0, Align align = Align::Left) {
+        auto line = page.add(make<AddImageLabel>(), 50, y);
+        line->setTextFormat(textFormat(24, 0xFFF1D0, false, align));
+        line->setWidth(width);
+        line->setText(text);
+        return line;
+    };
+    line(50, "花费：<font color='#ff8040'>500</font>#!g#  或  12000#!s#");
+    line(110, "#!gongji##!plus##!2##!5##!up#");
+    line(180, "#!shop_1##!shop_8##!shop_0#")->setImageLetterSpacing(-15);
+    line(260,
+         "购买宝箱需要花费<font color='#fff000'>VIP5</font>玩家20#!g#，每天可以购买三次，打开后随机获得<font "
+         "color='#40c0ff'>稀有卡牌</font>、10000#!s#或者其他奖励。\\n祝您好运！",
+         400);
+    line(260, "恭喜你获得了100#!g#\\n和<font color='#40ff60'>神秘的礼物</font>，快去看看吧！", 400,
+         Align::Centre)
+        ->setX(500);
+    screen.step();
+    screen.save("gallery-texts-with-pictures");
+}
