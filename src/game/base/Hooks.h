@@ -40,8 +40,6 @@ struct Hooks {
     /// The text that stands under a key in the player's language.
     Hook<std::string(const std::string& key)> language;
 
-    /// Decides which tabs are open.
-    Hook<int()> playerLevel;
     /// The server's time of day, such as "13:05".
     Hook<void(const std::string& time)> serverTime;
     /// The game server that the player signed in to.

@@ -12,6 +12,7 @@ namespace {
 constexpr double TOAST_TIME = 1.5;
 constexpr double FADE_TIME = 0.3;
 constexpr double RISE = 150;
+constexpr double TEXT_WIDTH = 545;
 
 /// The usual labels are keys of language texts; every other label stands as it is.
 std::string buttonText(std::string_view label) {
@@ -67,11 +68,9 @@ void CustomAlert::doShow() {
 void CustomAlert::initialize() {
     const bool toast = isToast();
     toast ? setSize(600, 120) : setSize(620, 205);
-    content = add(label(toast ? 20 : 24, 0xFFFFFF), 0, 40);
+    content = add(make<CustomLabel>(), 0, 40);
+    content->setTextFormat(toast ? 20 : 24, 0xFFFFFF, false, Align::Centre);
     if (single) {
-        content->setTextFormat(24, 0xFFFFFF, false, Align::Centre);
-        content->setWrap(true);
-        content->setWidth(545);
         confirmButton = add(button(CustomButton::BLUE40, buttonText(okLabel)), 0, 120);
         centreAcross(*confirmButton, *this);
     } else if (hasButtons) {
@@ -84,9 +83,32 @@ void CustomAlert::initialize() {
 }
 
 void CustomAlert::draw() {
-    BaseAlert::draw();
     content->setText(data);
+    fitContent();
+    BaseAlert::draw();
+}
+
+// Some messages of the server are long: they wrap, and the box grows with them.
+void CustomAlert::fitContent() {
+    content->setWrap(false);
+    content->freeWidth();
+    content->validate();
+    if (single || content->width() > TEXT_WIDTH) {
+        content->setWrap(true);
+        content->setWidth(TEXT_WIDTH);
+        content->validate();
+    }
     centreAcross(*content, *this);
+    const double bottom = content->y() + content->height();
+    if (isToast()) {
+        setHeight(std::max(120.0, bottom + 40));
+        return;
+    }
+    const double buttonsAt = std::max(120.0, bottom + 10);
+    for (const auto& button : {confirmButton, cancelButton})
+        if (button)
+            button->setY(buttonsAt);
+    setHeight(buttonsAt + 85);
 }
 
 void CustomAlert::onStageTouch() {
@@ -147,6 +169,7 @@ Ref<CustomAlertCenter> CustomAlertCenter::show(std::string_view text, double tex
 void CustomAlertCenter::initialize() {
     setSize(textWidth + 60, 125);
     content = add(label(size, colour, data));
+    content->setTextFormat(size, colour, false, Align::Centre);
     content->setMarkup(true);
     content->setWrap(true);
     content->setWidth(textWidth);

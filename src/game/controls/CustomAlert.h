@@ -79,6 +79,8 @@ protected:
     Ref<CustomButton> cancelButton;
 
 private:
+    void fitContent();
+
     std::string data;
     std::string okLabel;
     std::string cancelLabel;

@@ -47,15 +47,14 @@ void Popup::setIsHasCloseButton(bool hasCloseButton) {
 
 void Popup::draw() {
     ThemeBackground::draw();
-    if (!isInvalid(Flag::Size))
-        return;
     if (border) {
         placeInFrame(border.get(), *this, 0, 0, 0);
         placeInFrame(background(), *this, 5, 5, 10);
     }
     placeInFrame(outerLayer.get(), *this, 9, 9, 18);
     placeInFrame(innerLayer.get(), *this, 11, 13, 24);
-    layout();
+    if (isInvalid(Flag::Size))
+        layout();
 }
 
 void Popup::layout() {

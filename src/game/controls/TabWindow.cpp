@@ -1,9 +1,10 @@
 #include "game/controls/TabWindow.h"
 
-#include "game/base/Hooks.h"
 #include "game/controls/Create.h"
 #include "game/controls/CustomAlert.h"
+#include "game/manager/DataManager.h"
 #include "game/manager/GameConfig.h"
+#include "game/records/common/UserData.h"
 
 namespace game {
 
@@ -63,7 +64,7 @@ void TabWindow::changeChild(int index) {
         return;
     const int least =
         index >= 0 && index < std::ssize(condition) ? condition[static_cast<std::size_t>(index)] : 0;
-    if (hooks().playerLevel() < least) {
+    if (DataManager::userData->level < least) {
         CustomAlert::show(text("kaifangdengji", least));
         setTabIndex(lastIndex);
         return;

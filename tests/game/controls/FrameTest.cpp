@@ -1,13 +1,14 @@
 #include "engine/core/Event.h"
-#include "game/base/Hooks.h"
 #include "game/controls/Boxes.h"
 #include "game/controls/Create.h"
 #include "game/controls/CustomPopUpManager.h"
 #include "game/controls/Popup.h"
 #include "game/controls/QuantityChooser.h"
 #include "game/controls/TabWindow.h"
+#include "game/manager/DataManager.h"
 #include "game/manager/LayerManager.h"
 #include "game/manager/ModuleManager.h"
+#include "game/records/common/UserData.h"
 #include "game/support/GameScreen.h"
 
 using namespace game;
@@ -103,7 +104,7 @@ TEST_F(FrameTest, APopupClosesItselfAndCanBeShownAgain) {
 }
 
 TEST_F(FrameTest, ATabWaitsForThePlayersLevel) {
-    hooks().playerLevel = [] { return 5; };
+    DataManager::userData->level = 5;
     auto window = make<FriendsView>();
     window->setTabIndex(1);
     CustomPopUpManager::show(window.get());
@@ -118,7 +119,6 @@ TEST_F(FrameTest, ATabWaitsForThePlayersLevel) {
     EXPECT_EQ(window->lastSelectedIndex(), 2);
     EXPECT_TRUE(window->find("邀请"));
     EXPECT_FALSE(window->find("好友"));
-    hooks().playerLevel = std::function<int()>();
 }
 
 TEST_F(FrameTest, OneWindowTakesThePlaceOfTheOther) {

@@ -133,6 +133,13 @@ TEST_F(Gallery, Alerts) {
     screen.step();
     screen.save("gallery-alert-message");
     PopUps::hideAll();
+    CustomAlert::show(
+        "您的账号在另一台设备上登录，如果这不是您本人的操作，请尽快修改密码，并联系客服。为了安全，您需要重新"
+        "登录才能继续游戏。是否现在重新登录？",
+        true);
+    screen.step();
+    screen.save("gallery-alert-long");
+    PopUps::hideAll();
     CustomAlert::show("购买成功！");
     screen.step(0.2);
     screen.save("gallery-alert-toast");
