@@ -278,6 +278,41 @@ void paintTip(Canvas& canvas, const Arguments&) {
     canvas.line({{0x7c5327}}, 2);
 }
 
+// chip TEXT COLOUR: a small square plate with a word or nothing on it.
+void paintChip(Canvas& canvas, const Arguments& arguments) {
+    Box whole = canvas.box().inset(1);
+    double radius = whole.height * 0.2;
+    canvas.box(whole, radius).fill(Paint::down(whole, GOLD));
+    canvas.line({{0x1a0d05, 0.8}}, 1.5);
+    drawGem(canvas, whole.inset(whole.height * 0.06), radius * 0.8, gem(arguments.text(1, "brown")));
+    if (arguments.text(0) != "-")
+        drawHeadline(canvas, arguments.text(0), whole.inset(whole.height * 0.12), gem("yellow"));
+}
+
+// pager up|down STATE: turns the pages of a list.
+void paintPager(Canvas& canvas, const Arguments& arguments) {
+    std::string state = arguments.text(1, "up");
+    Box whole = canvas.box().inset(1);
+    canvas.box(whole, 13).fill(Paint::down(whole, state == "disabled" ? STEEL : GOLD));
+    canvas.line({{0x1a0d05, 0.8}}, 1.5);
+    drawGem(canvas, whole.inset(3.5), 10, gem(state == "disabled" ? "grey" : "brown"), state == "down");
+    double way = arguments.text(0) == "up" ? -1 : 1, size = whole.width * 0.24;
+    Point middle{whole.middleX(), whole.middleY()};
+    canvas
+        .polygon({{middle.x - size, middle.y - way * size * 0.6},
+                  {middle.x + size, middle.y - way * size * 0.6},
+                  {middle.x, middle.y + way * size * 0.8}})
+        .line({{0x1a0d05}}, 5);
+    canvas.fill(state == "disabled" ? Paint(0xb8b2a8) : Paint::down(whole, {0xfff6d0, 0xffc65a}));
+}
+
+// strike: crosses out a price.
+void paintStrike(Canvas& canvas, const Arguments&) {
+    double w = canvas.width(), h = canvas.height();
+    canvas.polygon({{2, h * 0.8}, {w - 2, h * 0.08}, {w - 2, h * 0.24}, {2, h * 0.96}}).fill({{0xe8332e}});
+    canvas.line({{0x4a0808}}, 1);
+}
+
 // mark TEXT COLOUR: a small flag on a corner.
 void paintMark(Canvas& canvas, const Arguments& arguments) {
     Gem colours = gem(arguments.text(1, "red"));
@@ -398,7 +433,8 @@ void addControls(Recipes& recipes) {
                     {"tab", paintTab},         {"close", paintClose},     {"sign", paintSign},
                     {"picker", paintPicker},   {"check", paintCheck},     {"dot", paintDot},
                     {"groove", paintGroove},   {"fill", paintFill},       {"plaque", paintPlaque},
-                    {"mark", paintMark},       {"tip", paintTip},         {"rail", paintRail},
+                    {"mark", paintMark},       {"chip", paintChip},       {"pager", paintPager},
+                    {"strike", paintStrike},   {"tip", paintTip},         {"rail", paintRail},
                     {"ribbon", paintRibbon},   {"pennant", paintPennant}, {"weave", paintWeave},
                     {"divider", paintDivider}, {"room", paintRoom},       {"badge", paintBadge},
                     {"shine", paintShine},     {"slot", paintSlot}});

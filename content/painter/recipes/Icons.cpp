@@ -223,6 +223,145 @@ void paintPress(Canvas& canvas, const Arguments& arguments) {
                   {-14, 1, 1, {0x1a0f08, 0.85}, 1.4});
 }
 
+// hoard SIZE: red diamonds and coins, more of them for a larger size.
+void paintHoard(Canvas& canvas, const Arguments& arguments) {
+    int rows = 1 + int(arguments.number(std::size_t(0))) / 2,
+        extra = int(arguments.number(std::size_t(0))) % 2;
+    double w = canvas.width(), h = canvas.height(), size = std::min(h * 0.5, w / (rows + 1.2));
+    Canvas stone(int(size) + 1, int(size) + 1), coin(int(size) + 1, int(size) + 1);
+    paintGemstone(stone, Arguments({"red"}));
+    paintCoin(coin, Arguments({"gold"}));
+    double step = rows > 1 ? (h - size) / (rows - 1) : 0;
+    for (int row = 0; row < rows; ++row) {
+        int count = row + 1 + extra;
+        for (int i = 0; i < count; ++i)
+            canvas.picture((i + row) % 3 == 2 ? coin : stone,
+                           {w / 2 + (i - count / 2.0) * size * 0.86, row * step * 0.98, size, size});
+    }
+}
+
+// pack COLOUR: a sealed pack of cards.
+void paintPack(Canvas& canvas, const Arguments& arguments) {
+    Gem colours = gem(arguments.text(std::size_t(0), "red"));
+    Box box = canvas.box().inset(8);
+    canvas.box(box, 14)
+        .shadow({0x000000, 0.6}, 8, 0, 3)
+        .fill(Paint::down(box, {colours.light, colours.body, colours.deep}));
+    canvas.saveInside();
+    Point middle{box.middleX(), box.middleY()};
+    canvas.rays(middle, 18, Colour(0xffffff, 0.1));
+    canvas.restore();
+    drawRim(canvas, box, 14, 6, GOLD);
+    canvas.star(middle, box.width * 0.34, box.width * 0.22, 12).fill(Paint::down(box, GOLD));
+    canvas.line({{0x1a0d05}}, 2);
+    canvas.figure("🐉", middle, box.width * 0.42, {0, 1, 1, {0x1a0f08, 0.85}, 2});
+    for (double y : {box.y + 20, box.bottom() - 20})
+        for (double x = box.x + 12; x < box.right() - 6; x += 11)
+            canvas.box({x, y - 6, 3, 12}).fill({{0x000000, 0.3}});
+}
+
+// machine: three reels behind glass.
+void paintMachine(Canvas& canvas, const Arguments&) {
+    Box box = canvas.box().inset(6);
+    canvas.box(box, 34).shadow({0x000000, 0.6}, 8).fill(Paint::down(box, {0xd8452e, 0x8a1a14, 0x4a0a0a}));
+    drawRim(canvas, box, 34, 9, GOLD);
+    Box glass{box.x + 40, box.y + 110, box.width - 80, 210};
+    canvas.box(glass, 16).fill(Paint::down(glass, {0x1a110a, 0x4a3624, 0x1a110a}));
+    drawRim(canvas, glass, 16, 6, GOLD);
+    for (int i = 0; i < 16; ++i) {
+        double x = box.x + 26 + i * (box.width - 52) / 15;
+        canvas.circle({x, box.y + 24}, 6)
+            .fill(Paint::outward(
+                {x, box.y + 23}, 7,
+                i % 2 ? std::vector<Colour>{0xffffff, 0xffc83d} : std::vector<Colour>{0xffe0a0, 0xb0601c}));
+    }
+}
+
+// swim EMOJI FRAME: a fish that beats its tail.
+void paintSwim(Canvas& canvas, const Arguments& arguments) {
+    double bent = arguments.number(1) > 1 ? 1 : 0;
+    canvas.figure(arguments.text(std::size_t(0)), {canvas.width() / 2.0, canvas.height() / 2.0},
+                  canvas.height() * 0.86, {bent * 5, 1 - bent * 0.07, 1, {0x0a1a28, 0.8}, 1.3});
+}
+
+// bubble: round and clear, with a light on it.
+void paintBubble(Canvas& canvas, const Arguments&) {
+    double r = canvas.width() * 0.46;
+    Point middle{canvas.width() / 2.0, canvas.height() / 2.0};
+    canvas.circle(middle, r).fill(
+        Paint::outward(middle, r, {{0xd0f4ff, 0.1}, {0xa0e4ff, 0.25}, {0xe8fbff, 0.75}}));
+    canvas.oval({middle.x - r * 0.55, middle.y - r * 0.65, r * 0.5, r * 0.35}).fill({{0xffffff, 0.9}});
+}
+
+// escutcheon COLOUR: a plain shield, to carry other signs.
+void paintEscutcheon(Canvas& canvas, const Arguments& arguments) {
+    Gem colours = gem(arguments.text(std::size_t(0)));
+    shieldShape(canvas, 3);
+    canvas.fill({{0x140a05}});
+    shieldShape(canvas, 0);
+    canvas.fill(Paint::down(canvas.box(), GOLD));
+    shieldShape(canvas, -canvas.width() * 0.06);
+    canvas.fill(Paint::down(canvas.box(), {colours.light, colours.body, colours.deep}));
+    canvas.innerShadow({0x000000, 0.4}, 8);
+}
+
+// calendar: thirty days.
+void paintCalendar(Canvas& canvas, const Arguments&) {
+    Box box = canvas.box().inset(1);
+    canvas.box(box, 12).fill(Paint::down(box, {0xf6e7c2, 0xe0c890}));
+    Box head{box.x, box.y, box.width, 40};
+    canvas.saveInside();
+    canvas.box(head).fill(Paint::down(head, {0xd8452e, 0x8a1a14}));
+    canvas.restore();
+    drawRim(canvas, box, 12, 3, GOLD);
+    canvas.text("每日签到", {head.middleX(), head.middleY()}, {22, 0xffffff, {0x2a0808, 1}, 1.5});
+    double width = (box.width - 12) / 6, height = (box.height - 48) / 5;
+    for (int day = 0; day < 30; ++day) {
+        Box cell{box.x + 6 + day % 6 * width, box.y + 43 + day / 6 * height, width, height};
+        canvas.box(cell.inset(2), 5).fill({{0xffffff, 0.4}});
+        canvas.text(std::to_string(day + 1), {cell.middleX(), cell.middleY()}, {19, 0x6a4420});
+    }
+}
+
+// stamp: the mark of a day that is done.
+void paintStamp(Canvas& canvas, const Arguments&) {
+    Point middle{canvas.width() / 2.0, canvas.height() / 2.0};
+    double r = canvas.width() * 0.44;
+    canvas.circle(middle, r).line({Colour(0xd0281c, 0.85)}, 3.5);
+    canvas.text("签", middle, {r * 1.1, {Colour(0xd0281c, 0.85)}});
+}
+
+// stampword TEXT: a red seal over a picture.
+void paintStampWord(Canvas& canvas, const Arguments& arguments) {
+    Colour ink{0xe0301f, 0.92};
+    canvas.save();
+    cairo_translate(canvas.pen(), canvas.width() / 2.0, canvas.height() / 2.0);
+    cairo_rotate(canvas.pen(), -0.12);
+    Box box{-canvas.width() * 0.42, -canvas.height() * 0.34, canvas.width() * 0.84, canvas.height() * 0.68};
+    canvas.box(box, 7).fill({{0xfff3d6, 0.75}});
+    canvas.line({ink}, 3.5);
+    canvas.text(arguments.text(std::size_t(0)), {0, 0}, {box.height * 0.66, {ink}});
+    canvas.restore();
+}
+
+// lesson EMOJI TEXT: one rule of the game on a sheet of leather.
+void paintLesson(Canvas& canvas, const Arguments& arguments) {
+    Box box = canvas.box().inset(4);
+    canvas.box(box, 20).shadow({0x000000, 0.6}, 8).fill(Paint::down(box, {0x8d6742, 0x6f4d2f}));
+    canvas.innerShadow({0x000000, 0.4}, 20);
+    drawRim(canvas, box, 20, 5, GOLD);
+    canvas.figure(arguments.text(std::size_t(0)), {box.middleX(), box.y + box.height * 0.4},
+                  box.height * 0.52, {0, 1, 1, {0x1a0f08, 0.85}, 2, 0, 8});
+    drawHeadline(canvas, arguments.text(1), {box.x, box.bottom() - 84, box.width, 62}, gem("yellow"));
+}
+
+// roll N COUNT: a die in the air.
+void paintRoll(Canvas& canvas, const Arguments& arguments) {
+    double share = (arguments.number(std::size_t(0)) - 1) / arguments.number(1);
+    canvas.figure("🎲", {canvas.width() / 2.0, canvas.height() * (0.6 - 0.2 * std::sin(share * 3.14159265))},
+                  canvas.width() * 0.52, {share * 360, 1, 1, {0x1a0f08, 0.85}, 1.6, 0, 5});
+}
+
 // arrow left|right|up|down [colour]
 void paintArrow(Canvas& canvas, const Arguments& arguments) {
     static const std::map<std::string, double> TURNS{{"right", 0}, {"down", 90}, {"left", 180}, {"up", 270}};
@@ -253,18 +392,15 @@ void paintWordart(Canvas& canvas, const Arguments& arguments) {
 }  // namespace
 
 void addIcons(Recipes& recipes) {
-    recipes.insert({{"gemstone", paintGemstone},
-                    {"coin", paintCoin},
-                    {"figure", paintFigure},
-                    {"item", paintItem},
-                    {"treasure", paintTreasure},
-                    {"arms", paintArms},
-                    {"heart", paintHeart},
-                    {"medallion", paintMedallion},
-                    {"arrow", paintArrow},
-                    {"face", paintFace},
-                    {"press", paintPress},
-                    {"wordart", paintWordart}});
+    recipes.insert(
+        {{"gemstone", paintGemstone}, {"coin", paintCoin},           {"figure", paintFigure},
+         {"item", paintItem},         {"treasure", paintTreasure},   {"arms", paintArms},
+         {"heart", paintHeart},       {"medallion", paintMedallion}, {"arrow", paintArrow},
+         {"hoard", paintHoard},       {"pack", paintPack},           {"machine", paintMachine},
+         {"swim", paintSwim},         {"bubble", paintBubble},       {"escutcheon", paintEscutcheon},
+         {"calendar", paintCalendar}, {"stamp", paintStamp},         {"stampword", paintStampWord},
+         {"lesson", paintLesson},     {"roll", paintRoll},           {"face", paintFace},
+         {"press", paintPress},       {"wordart", paintWordart}});
 }
 
 }  // namespace painter

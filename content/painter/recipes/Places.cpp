@@ -442,6 +442,40 @@ void paintPortrait(Canvas& canvas, const Arguments& arguments) {
     drawHeadline(canvas, arguments.text(2), band.inset(4), gem("yellow"));
 }
 
+// gate EMOJI NAME up|down|disabled: the way into a dungeon.
+void paintGate(Canvas& canvas, const Arguments& arguments) {
+    std::string state = arguments.text(2, "up");
+    Box box = canvas.box().inset(2);
+    Gem colours = gem(state == "disabled" ? "grey" : state == "down" ? "dark" : "brown");
+    canvas.box(box, 14).fill(Paint::outward({box.middleX(), box.y + box.height * 0.35}, box.width * 0.62,
+                                            {colours.light, colours.body, colours.deep}));
+    canvas.saveInside();
+    canvas.rays({box.middleX(), box.y + box.height * 0.35}, 16, Colour(0xffffff, 0.07));
+    canvas.figure(arguments.text(std::size_t(0)), {box.middleX(), box.y + box.height * 0.4},
+                  box.height * 0.66,
+                  {0, 1, 1, {0x1a0f08, 0.85}, 1.6, 0, 5, Colour(0x6a655e, state == "disabled" ? 0.75 : 0)});
+    Box band{box.x, box.bottom() - 32, box.width, 32};
+    canvas.box(band).fill(Paint::down(band, {{0x140a05, 0.55}, {0x140a05, 0.9}}));
+    canvas.restore();
+    canvas.text(arguments.text(1), {band.middleX(), band.middleY()},
+                {20, Paint::down(band, {0xffffff, 0xffe9a8}), {0x1f0d04, 1}, 2});
+    drawRim(canvas, box, 14, 4, state == "disabled" ? STEEL : GOLD);
+}
+
+// stage: a lit floor on which a figure is shown.
+void paintStage(Canvas& canvas, const Arguments&) {
+    Box box = canvas.box().inset(1);
+    canvas.box(box, 14).fill(Paint::outward({box.middleX(), box.y + box.height * 0.42}, box.height * 0.7,
+                                            {0x7a5fa8, 0x3a2c5e, 0x17112a}));
+    canvas.saveInside();
+    canvas.rays({box.middleX(), box.y - box.height * 0.1}, 18, Colour(0xffffff, 0.05));
+    Box floor{box.x + box.width * 0.1, box.bottom() - box.height * 0.2, box.width * 0.8, box.height * 0.15};
+    canvas.oval(floor).fill(Paint::down(floor, {0xe9cf95, 0x8a6436}));
+    canvas.line({{0x1a0f08}}, 2.5);
+    canvas.restore();
+    drawRim(canvas, box, 14, 3, GOLD);
+}
+
 // emblem TEXT: the sign of those who made the game, shown first of all.
 void paintEmblem(Canvas& canvas, const Arguments& arguments) {
     double w = canvas.width(), h = canvas.height();
@@ -493,6 +527,8 @@ void addPlaces(Recipes& recipes) {
                     {"cloud", paintCloud},
                     {"emblem", paintEmblem},
                     {"hero", paintHero},
+                    {"gate", paintGate},
+                    {"stage", paintStage},
                     {"portrait", paintPortrait}});
 }
 
