@@ -12,6 +12,7 @@ public:
     const Value* find(std::string_view name) const;
     void set(std::string_view name, Value value);
     void remove(std::string_view name);
+    void reserve(std::size_t count) { members.reserve(count); }
     const std::vector<std::pair<std::string, Value>>& all() const { return members; }
 
 private:

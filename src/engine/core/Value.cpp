@@ -56,11 +56,23 @@ Value Value::array(std::initializer_list<Value> items) {
     return value;
 }
 
+Value Value::array(std::vector<Value>&& items) {
+    Value value;
+    value.held = std::make_shared<Array>(std::move(items));
+    return value;
+}
+
 Value Value::object(std::initializer_list<std::pair<std::string_view, Value>> members) {
     Value value;
     value.held = std::make_shared<Members>();
     for (const auto& [name, member] : members)
         value.set(name, member);
+    return value;
+}
+
+Value Value::object(std::shared_ptr<Members> members) {
+    Value value;
+    value.held = std::move(members);
     return value;
 }
 

@@ -64,7 +64,9 @@ public:
     }
 
     static Value array(std::initializer_list<Value> items = {});
+    static Value array(std::vector<Value>&& items);
     static Value object(std::initializer_list<std::pair<std::string_view, Value>> members = {});
+    static Value object(std::shared_ptr<Members> members);
 
     Kind kind() const { return static_cast<Kind>(held.index()); }
     bool isNone() const { return kind() == Kind::None; }

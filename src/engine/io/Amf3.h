@@ -1,0 +1,17 @@
+// Values as the game server writes them: AMF3.
+#pragma once
+
+#include <optional>
+
+#include "engine/core/Value.h"
+
+namespace engine {
+
+/// Reads one value. Nothing when the bytes are damaged, hold a cycle or want more than they bring; `fault`
+/// then says why.
+std::optional<Value> parseAmf3(const std::uint8_t* data, std::size_t size, std::string* fault = nullptr);
+
+/// Appends a value. Records go out as plain objects.
+void writeAmf3(const Value& value, Bytes& out);
+
+}  // namespace engine

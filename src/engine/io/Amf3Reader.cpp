@@ -1,0 +1,271 @@
+#include <bit>
+#include <cstring>
+#include <stdexcept>
+
+#include "engine/core/Members.h"
+#include "engine/io/Amf3.h"
+#include "engine/io/Amf3Markers.h"
+
+namespace engine {
+
+namespace {
+
+// Deeper than anything the game knows; a stack ends somewhere.
+constexpr int DEEPEST = 100;
+constexpr std::size_t MOST_VALUES = 2'000'000;
+// Room made before anything was read. What the bytes promise may be a lie.
+constexpr std::size_t MOST_RESERVED = 256;
+
+struct Fault : std::runtime_error {
+    using runtime_error::runtime_error;
+};
+
+class Amf3Reader {
+public:
+    Amf3Reader(const std::uint8_t* data, std::size_t size) : at(data), end(data + size) {}
+
+    Value read() {
+        if (++count > MOST_VALUES)
+            throw Fault("too many values");
+        const auto marker = static_cast<Amf3Marker>(byte());
+        switch (marker) {
+            case Amf3Marker::Undefined:
+            case Amf3Marker::Null:
+                return {};
+            case Amf3Marker::False:
+                return false;
+            case Amf3Marker::True:
+                return true;
+            case Amf3Marker::Integer:
+                return integer();
+            case Amf3Marker::Double:
+                return real();
+            case Amf3Marker::String:
+                return text();
+            default:
+                return shared(marker);
+        }
+    }
+
+private:
+    /// The named fields that objects of one kind have in common.
+    struct Traits {
+        std::vector<std::string_view> names;
+        bool dynamic = false;
+    };
+
+    // Everything below may be sent once and then only be pointed at.
+    Value shared(Amf3Marker marker) {
+        const std::uint32_t header = number();
+        if (!(header & 1))
+            return objectAt(header >> 1);
+        if (++depth > DEEPEST)
+            throw Fault("nested too deeply");
+        const std::size_t place = objects.size();
+        objects.emplace_back();
+        Value value = content(marker, header >> 1);
+        objects[place] = value;
+        --depth;
+        return value;
+    }
+
+    // What is still being read has no value yet: pointing at it would close a circle that nobody could free.
+    Value objectAt(std::size_t index) const {
+        if (index >= objects.size() || objects[index].isNone())
+            throw Fault("reference to an object that is not there");
+        return objects[index];
+    }
+
+    Value content(Amf3Marker marker, std::uint32_t header) {
+        switch (marker) {
+            case Amf3Marker::Date:
+                return Date{real()};
+            case Amf3Marker::Array:
+                return array(header);
+            case Amf3Marker::Object:
+                return object(header);
+            case Amf3Marker::XmlDocument:
+            case Amf3Marker::Xml:
+                return take(header);
+            case Amf3Marker::ByteArray: {
+                const std::string_view bytes = take(header);
+                return Bytes(bytes.begin(), bytes.end());
+            }
+            case Amf3Marker::VectorInt:
+                return vector(header, 4, [&] { return static_cast<std::int32_t>(word()); });
+            case Amf3Marker::VectorUint:
+                return vector(header, 4, [&] { return word(); });
+            case Amf3Marker::VectorDouble:
+                return vector(header, 8, [&] { return real(); });
+            case Amf3Marker::VectorObject:
+                return objectVector(header);
+            case Amf3Marker::Dictionary:
+                return dictionary(header);
+            default:
+                throw Fault("unknown type");
+        }
+    }
+
+    Value array(std::uint32_t count) {
+        Value named;
+        for (std::string_view name = text(); !name.empty(); name = text())
+            named.set(name, read());
+        expect(count, 1);
+        if (named.isNone())
+            return list(count, [&] { return read(); });
+        // An array with names is an object to us, with its numbered items under their numbers.
+        for (std::uint32_t i = 0; i < count; ++i)
+            named.set(std::to_string(i), read());
+        return named;
+    }
+
+    Value object(std::uint32_t header) {
+        const std::size_t kind = traitsOf(header);
+        const auto members = std::make_shared<Members>();
+        // Objects that follow one another are mostly of a size.
+        members->reserve(lastCount);
+        // By index, since reading a field may bring new kinds.
+        for (std::size_t i = 0; i < traits[kind].names.size(); ++i) {
+            const std::string_view name = traits[kind].names[i];
+            members->set(name, read());
+        }
+        if (traits[kind].dynamic)
+            for (std::string_view name = text(); !name.empty(); name = text())
+                members->set(name, read());
+        lastCount = std::min(members->all().size(), MOST_RESERVED);
+        return Value::object(members);
+    }
+
+    std::size_t traitsOf(std::uint32_t header) {
+        if (!(header & 1)) {
+            if (header >> 1 >= traits.size())
+                throw Fault("reference to a class that is not there");
+            return header >> 1;
+        }
+        if (header & 2)
+            throw Fault("an object in a format of its own");
+        text();  // the name of the class: all are plain objects to us
+        Traits found;
+        found.dynamic = header & 4;
+        expect(header >> 3, 1);
+        for (std::uint32_t i = 0; i < header >> 3; ++i)
+            found.names.push_back(text());
+        traits.push_back(std::move(found));
+        return traits.size() - 1;
+    }
+
+    template <class Item>
+    Value vector(std::uint32_t count, std::size_t itemSize, Item item) {
+        byte();  // whether its length is fixed
+        expect(count, itemSize);
+        return list(count, item);
+    }
+
+    Value objectVector(std::uint32_t count) {
+        byte();
+        text();
+        expect(count, 1);
+        return list(count, [&] { return read(); });
+    }
+
+    Value dictionary(std::uint32_t count) {
+        byte();  // whether its keys are weak
+        expect(count, 2);
+        Value object = Value::object();
+        for (std::uint32_t i = 0; i < count; ++i) {
+            const std::string key = read().toText();
+            object.set(key, read());
+        }
+        return object;
+    }
+
+    template <class Item>
+    Value list(std::uint32_t count, Item item) {
+        std::vector<Value> items;
+        items.reserve(std::min<std::size_t>(count, MOST_RESERVED));
+        for (std::uint32_t i = 0; i < count; ++i)
+            items.emplace_back(item());
+        return Value::array(std::move(items));
+    }
+
+    std::string_view text() {
+        const std::uint32_t header = number();
+        if (header & 1) {
+            const std::string_view found = take(header >> 1);
+            if (!found.empty())
+                texts.push_back(found);
+            return found;
+        }
+        if (header >> 1 >= texts.size())
+            throw Fault("reference to a text that is not there");
+        return texts[header >> 1];
+    }
+
+    std::uint8_t byte() {
+        expect(1, 1);
+        return *at++;
+    }
+
+    // Seven bits a byte, the highest first; a fourth byte gives all eight.
+    std::uint32_t number() {
+        std::uint32_t result = 0;
+        for (int i = 0; i < 3; ++i) {
+            const std::uint8_t next = byte();
+            result = result << 7 | (next & 127);
+            if (next < 128)
+                return result;
+        }
+        return result << 8 | byte();
+    }
+
+    int integer() { return static_cast<std::int32_t>(number() << 3) >> 3; }
+
+    std::uint32_t word() {
+        expect(4, 1);
+        std::uint32_t result = 0;
+        for (int i = 0; i < 4; ++i)
+            result = result << 8 | *at++;
+        return result;
+    }
+
+    double real() {
+        const std::uint64_t high = word();
+        return std::bit_cast<double>(high << 32 | word());
+    }
+
+    std::string_view take(std::size_t length) {
+        expect(length, 1);
+        const std::string_view found(reinterpret_cast<const char*>(at), length);
+        at += length;
+        return found;
+    }
+
+    // Nobody reserves room for more than the bytes can hold.
+    void expect(std::size_t count, std::size_t size) const {
+        if (count > static_cast<std::size_t>(end - at) / size)
+            throw Fault("ends too early");
+    }
+
+    const std::uint8_t* at;
+    const std::uint8_t* const end;
+    int depth = 0;
+    std::size_t count = 0;
+    std::size_t lastCount = 0;
+    std::vector<std::string_view> texts;
+    std::vector<Value> objects;
+    std::vector<Traits> traits;
+};
+
+}  // namespace
+
+std::optional<Value> parseAmf3(const std::uint8_t* data, std::size_t size, std::string* fault) {
+    try {
+        return Amf3Reader(data, size).read();
+    } catch (const Fault& caught) {
+        if (fault)
+            *fault = caught.what();
+        return {};
+    }
+}
+
+}  // namespace engine

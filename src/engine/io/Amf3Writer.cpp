@@ -1,0 +1,174 @@
+#include <bit>
+#include <unordered_map>
+
+#include "engine/core/Record.h"
+#include "engine/io/Amf3.h"
+#include "engine/io/Amf3Markers.h"
+
+namespace engine {
+
+namespace {
+
+class Amf3Writer {
+public:
+    explicit Amf3Writer(Bytes& out) : out(out) {}
+
+    void write(const Value& value) {
+        switch (value.kind()) {
+            case Value::Kind::None:
+                return mark(Amf3Marker::Null);
+            case Value::Kind::Bool:
+                return mark(value.toBool() ? Amf3Marker::True : Amf3Marker::False);
+            case Value::Kind::Int:
+                return writeInteger(value.toInt64());
+            case Value::Kind::Real:
+                mark(Amf3Marker::Double);
+                return writeReal(value.toReal());
+            case Value::Kind::Text:
+                mark(Amf3Marker::String);
+                return writeText(value.text());
+            case Value::Kind::Date:
+                mark(Amf3Marker::Date);
+                ++sharedCount;
+                writeNumber(1);
+                return writeReal(value.toDate().milliseconds);
+            case Value::Kind::Bytes:
+                mark(Amf3Marker::ByteArray);
+                return writeBytes(value);
+            case Value::Kind::Array:
+                mark(Amf3Marker::Array);
+                return writeArray(value);
+            case Value::Kind::Object:
+                mark(Amf3Marker::Object);
+                return writeObject(value);
+            case Value::Kind::Record:
+                return writeRecord(value);
+        }
+    }
+
+private:
+    void mark(Amf3Marker marker) { out.push_back(static_cast<std::uint8_t>(marker)); }
+
+    // What is larger than 29 bits goes as a real, which is exact up to 53.
+    void writeInteger(std::int64_t number) {
+        constexpr std::int64_t limit = 1 << 28;
+        if (number >= -limit && number < limit) {
+            mark(Amf3Marker::Integer);
+            return writeNumber(static_cast<std::uint32_t>(number) & 0x1FFFFFFF);
+        }
+        mark(Amf3Marker::Double);
+        writeReal(static_cast<double>(number));
+    }
+
+    void writeNumber(std::uint32_t number) {
+        if (number >= 1 << 21) {
+            for (const int shift : {22, 15, 8})
+                out.push_back(static_cast<std::uint8_t>(number >> shift | 128));
+            return out.push_back(static_cast<std::uint8_t>(number));
+        }
+        for (const int shift : {14, 7})
+            if (number >= 1u << shift)
+                out.push_back(static_cast<std::uint8_t>(number >> shift | 128));
+        out.push_back(static_cast<std::uint8_t>(number & 127));
+    }
+
+    void writeReal(double number) {
+        const auto bits = std::bit_cast<std::uint64_t>(number);
+        for (int shift = 56; shift >= 0; shift -= 8)
+            out.push_back(static_cast<std::uint8_t>(bits >> shift));
+    }
+
+    void writeText(std::string_view text) {
+        if (!text.empty()) {
+            const auto [known, isNew] = texts.try_emplace(std::string(text), texts.size());
+            if (!isNew)
+                return writeNumber(known->second << 1);
+        }
+        writeNumber(static_cast<std::uint32_t>(text.size()) << 1 | 1);
+        out.insert(out.end(), text.begin(), text.end());
+    }
+
+    // Writes only a reference for what went out before, which also ends every circle.
+    bool isRepeated(const void* content, const Value& holder) {
+        const auto [known, isNew] = shared.try_emplace(content, sharedCount);
+        if (!isNew) {
+            writeNumber(known->second << 1);
+            return true;
+        }
+        ++sharedCount;
+        held.push_back(holder);
+        return false;
+    }
+
+    void writeBytes(const Value& value) {
+        const Bytes& bytes = value.bytes();
+        if (isRepeated(&bytes, value))
+            return;
+        writeNumber(static_cast<std::uint32_t>(bytes.size()) << 1 | 1);
+        out.insert(out.end(), bytes.begin(), bytes.end());
+    }
+
+    void writeArray(const Value& value) {
+        const std::vector<Value>& items = value.items();
+        if (isRepeated(&items, value))
+            return;
+        writeNumber(static_cast<std::uint32_t>(items.size()) << 1 | 1);
+        writeText("");
+        for (const Value& item : items)
+            write(item);
+    }
+
+    void writeObject(const Value& object) {
+        if (isRepeated(&object.members(), object))
+            return;
+        beginObject();
+        for (const auto& [name, value] : object.members())
+            writeMember(name, value);
+        writeText("");
+    }
+
+    void writeRecord(const Value& value) {
+        const auto* record = dynamic_cast<const Record*>(value.record());
+        if (!record)
+            return mark(Amf3Marker::Null);
+        mark(Amf3Marker::Object);
+        if (isRepeated(record, value))
+            return;
+        beginObject();
+        for (const Field& field : record->fieldTable().all())
+            writeMember(field.name, record->get(field.name));
+        writeText("");
+    }
+
+    // All objects are of the one class without a name or fixed fields; it is described once.
+    void beginObject() {
+        if (std::exchange(classKnown, true))
+            return writeNumber(1);
+        writeNumber(0b1011);
+        writeText("");
+    }
+
+    // An empty name would end the object.
+    void writeMember(std::string_view name, const Value& value) {
+        if (name.empty())
+            return;
+        writeText(name);
+        write(value);
+    }
+
+    Bytes& out;
+    std::unordered_map<std::string, std::uint32_t> texts;
+    std::unordered_map<const void*, std::uint32_t> shared;
+    // Lists that a record makes on the fly must not make room for others at the same address.
+    std::vector<Value> held;
+    std::uint32_t sharedCount = 0;
+    bool classKnown = false;
+};
+
+}  // namespace
+
+void writeAmf3(const Value& value, Bytes& out) {
+    Amf3Writer(out).write(value);
+}
+
+}  // namespace engine

@@ -1,0 +1,107 @@
+#include <gtest/gtest.h>
+
+#include "engine/core/Record.h"
+#include "engine/io/Amf3.h"
+
+using namespace engine;
+
+namespace {
+
+struct Order : Record {
+    int id = 7;
+    std::vector<int> counts{1, 2};
+    std::vector<int> prices{3};
+    RECORD(Order, (Record), (id, counts, prices))
+};
+
+Bytes written(const Value& value) {
+    Bytes bytes;
+    writeAmf3(value, bytes);
+    return bytes;
+}
+
+std::string faultOf(const Bytes& bytes) {
+    std::string fault;
+    return parseAmf3(bytes.data(), bytes.size(), &fault) ? "" : fault;
+}
+
+Value readBack(const Value& value) {
+    const Bytes bytes = written(value);
+    return parseAmf3(bytes.data(), bytes.size()).value_or("unreadable");
+}
+
+}  // namespace
+
+TEST(Amf3, PlainValuesComeBackAsTheyWent) {
+    const std::int64_t limit = 1 << 28;
+    for (const Value& value : std::vector<Value>{{},
+                                                 true,
+                                                 false,
+                                                 0,
+                                                 127,
+                                                 128,
+                                                 16383,
+                                                 16384,
+                                                 2097151,
+                                                 2097152,
+                                                 -1,
+                                                 limit - 1,
+                                                 -limit,
+                                                 1.5,
+                                                 "",
+                                                 "卡牌",
+                                                 std::string(200, 'x'),
+                                                 Date{1.4e12}})
+        EXPECT_EQ(readBack(value), value) << value.toText();
+    EXPECT_EQ(readBack(limit).toInt64(), limit);
+    EXPECT_EQ(readBack(Bytes{0, 255, 3}).bytes(), (Bytes{0, 255, 3}));
+    EXPECT_EQ(written("ping"), (Bytes{6, 9, 'p', 'i', 'n', 'g'}));
+    EXPECT_EQ(written(Value::object()), (Bytes{10, 11, 1, 1}));
+}
+
+TEST(Amf3, SharedContentIsWrittenOnceAndStaysShared) {
+    const Value list = Value::array({1, "two"});
+    const Value back = readBack(Value::object({{"a", list}, {"day", Date{5}}, {"b", list}, {"text", "two"}}));
+    EXPECT_EQ(back["a"], back["b"]);
+    EXPECT_EQ(back["b"][1].text(), "two");
+    EXPECT_EQ(back["text"].text(), "two");
+
+    // Lists made on the fly by a record are never taken for one another.
+    const Value order = readBack(Value::array({make<Order>(), make<Order>()}));
+    EXPECT_EQ(order[1]["counts"].size(), 2u);
+    EXPECT_EQ(order[1]["prices"][0].toInt(), 3);
+}
+
+TEST(Amf3, ReadsWhatOnlyServersWrite) {
+    // A class with two fixed fields, used twice.
+    const Bytes classes{9, 5, 1, 10, 0x23, 3, 'C', 3, 'a', 3, 'b', 4, 1, 4, 2, 10, 1, 4, 3, 4, 4};
+    const Value two = parseAmf3(classes.data(), classes.size()).value();
+    EXPECT_EQ(two[0]["b"].toInt(), 2);
+    EXPECT_EQ(two[1]["a"].toInt(), 3);
+    // A list with a name in it.
+    const Bytes mixed{9, 3, 3, 'n', 4, 5, 1, 4, 6};
+    const Value named = parseAmf3(mixed.data(), mixed.size()).value();
+    EXPECT_EQ(named["n"].toInt(), 5);
+    EXPECT_EQ(named["0"].toInt(), 6);
+    const Bytes numbers{13, 5, 0, 255, 255, 255, 254, 0, 0, 0, 9};
+    EXPECT_EQ(parseAmf3(numbers.data(), numbers.size())->toText(), "-2,9");
+    const Bytes dictionary{17, 3, 0, 4, 7, 6, 3, 'x'};
+    EXPECT_EQ((*parseAmf3(dictionary.data(), dictionary.size()))["7"].text(), "x");
+}
+
+TEST(Amf3, DamagedBytesAreRefused) {
+    EXPECT_EQ(faultOf({}), "ends too early");
+    EXPECT_EQ(faultOf({6, 9, 'p'}), "ends too early");
+    EXPECT_EQ(faultOf({99, 1}), "unknown type");
+    EXPECT_EQ(faultOf({6, 2}), "reference to a text that is not there");
+    EXPECT_EQ(faultOf({10, 3}), "ends too early");
+    EXPECT_EQ(faultOf({10, 5}), "reference to a class that is not there");
+    EXPECT_EQ(faultOf({10, 7, 1}), "an object in a format of its own");
+    // A list of 200 million, and one that holds itself.
+    EXPECT_EQ(faultOf({9, 0xAF, 0xAF, 0xAF, 0xAF, 1, 1}), "ends too early");
+    EXPECT_EQ(faultOf({9, 3, 1, 9, 0}), "reference to an object that is not there");
+    Bytes tower;
+    for (int i = 0; i < 1000; ++i)
+        tower.insert(tower.end(), {9, 3, 1});
+    EXPECT_EQ(faultOf(tower), "nested too deeply");
+}
