@@ -1,7 +1,7 @@
 // A line to another machine. It never waits: whatever happened is heard when the program's loop asks.
 #pragma once
 
-#include "engine/core/Object.h"
+#include "engine/time/Timer.h"
 
 namespace engine {
 
@@ -25,7 +25,7 @@ public:
     /// What came in since the last call. To be taken on "data".
     Bytes read();
 
-    /// Milliseconds after which an attempt is given up.
+    /// Milliseconds after which an attempt is given up; 30000 unless set.
     void setTimeout(double milliseconds);
 
     /// Lets all clients hear what happened; the program's loop calls it once a turn.
@@ -35,9 +35,29 @@ protected:
     void onDispose() override;
 
 private:
+    friend class TcpListener;
     struct Line;
+    void giveUp();
+
     std::shared_ptr<Line> line;
-    double timeout = 30000;
+    Ref<Timer> patience;
+};
+
+/// Waits for others to call. Raises "accept" with the new line, a TcpClient that is connected already.
+class TcpListener : public Object {
+public:
+    /// Port 0 takes a free one. Only this machine can call, unless `anybody` may.
+    explicit TcpListener(int port, bool anybody = false);
+
+    /// 0 when the port was taken.
+    int port() const;
+
+protected:
+    void onDispose() override;
+
+private:
+    struct Door;
+    std::shared_ptr<Door> door;
 };
 
 }  // namespace engine

@@ -4,8 +4,7 @@
 //     hooks().isInBattle = [] { return battle::BattleModel::infoData->isInBattle; };
 #pragma once
 
-#include <functional>
-#include <string>
+#include "game/base/Interfaces.h"
 
 namespace game {
 
@@ -48,8 +47,10 @@ struct Hooks {
     /// The connection was lost during a battle: its screen closes, and the battle goes on after signing in
     /// anew.
     Hook<void()> closeBattle;
-    /// Leaves the window of the room with other players: 1 in a dungeon, 2 in the arena.
+    /// Leaves the room with other players: 1 is a dungeon, 2 the arena.
     Hook<void(int room)> closeRoom;
+    /// Takes away all windows and pop-ups.
+    Hook<void()> clearScreen;
     Hook<void(int code)> exitGame;
 };
 

@@ -10,6 +10,10 @@ inline constexpr std::uint32_t FRAME_MAGIC = 0x88301C24;
 /// More than any honest message has; whoever sends it is cut off.
 inline constexpr std::size_t LARGEST_FRAME = 16 << 20;
 
+/// Numbers go with their highest byte first.
+std::uint32_t readWord(const std::uint8_t* bytes);
+void writeWord(std::uint32_t word, engine::Bytes& out);
+
 class FrameReader {
 public:
     enum class From { Server, Client };

@@ -15,6 +15,10 @@ struct Request {
 
     /// The body as it goes over the wire; sets the time.
     engine::Bytes toByteArray();
+    /// The whole frame.
+    engine::Bytes toFrame();
+    /// Reads a body of at least 20 bytes.
+    static Request fromByteArray(const engine::Bytes& body);
     /// For the log.
     std::string toString() const;
 };

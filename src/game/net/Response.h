@@ -18,7 +18,12 @@ public:
     /// Only there when the status is SUCCEED.
     engine::Value value;
 
-    std::int64_t time() const { return (std::int64_t(timeA) << 32) | timeB; }
+    /// Reads a body of at least 24 bytes. A value that can't be read is left out, and `fault` says why.
+    static Response fromByteArray(const engine::Bytes& body, std::string& fault);
+    /// The whole frame, as the server sends it.
+    engine::Bytes toFrame(bool compressed = false) const;
+
+    std::int64_t time() const { return std::int64_t(timeA) * (std::int64_t(1) << 32) + timeB; }
     /// For the log.
     std::string toString() const;
 };

@@ -32,10 +32,12 @@ private:
     void onError();
     void onClose();
     void onData();
+    void take(const Bytes& body);
     void fault(const std::string& text);
 
     Ref<TcpClient> socket;
     FrameReader frames;
+    std::size_t received = 0;
 };
 
 }  // namespace game

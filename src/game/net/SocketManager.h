@@ -27,6 +27,8 @@ public:
 
     /// Routes what came from the server.
     static void callback(const Response& response);
+    /// The connection is there: the screen is uncovered, the beats start anew.
+    static void onConnect();
     /// The connection is gone: whoever waits for a reply gets none.
     static void failPending();
 

@@ -1,0 +1,243 @@
+#include "engine/io/TcpClient.h"
+
+#include <boost/asio.hpp>
+
+#include "engine/core/Log.h"
+
+namespace engine {
+
+namespace asio = boost::asio;
+using boost::system::error_code;
+
+namespace {
+
+// What one turn takes from one line. The rest waits, so that a flood can't stop the picture.
+constexpr std::size_t MOST_A_TURN = 4 << 20;
+
+asio::io_context& context() {
+    static asio::io_context shared;
+    return shared;
+}
+
+}  // namespace
+
+/// One attempt to connect and what came of it. A client that starts anew takes a new line, and the answers to
+/// the old one find nobody.
+struct TcpClient::Line : std::enable_shared_from_this<Line> {
+    explicit Line(TcpClient* client) : client(client), resolver(context()), socket(context()) {}
+
+    void connect(const std::string& host, int port) {
+        resolver.async_resolve(host, std::to_string(port),
+                               [self = shared_from_this()](auto error, auto found) {
+                                   if (error || !self->client)
+                                       return self->fail(error);
+                                   asio::async_connect(self->socket, found,
+                                                       [self](auto error, auto) { self->onConnect(error); });
+                               });
+    }
+
+    // A line that somebody else made.
+    void adopt(asio::ip::tcp::socket made) {
+        socket = std::move(made);
+        begin();
+    }
+
+    void close() {
+        client = {};
+        error_code ignored;
+        resolver.cancel();
+        socket.close(ignored);
+    }
+
+    void write(const Bytes& bytes) {
+        const bool idle = outgoing.empty();
+        outgoing.insert(outgoing.end(), bytes.begin(), bytes.end());
+        if (idle)
+            flush();
+    }
+
+    Weak<TcpClient> client;
+    asio::ip::tcp::resolver resolver;
+    asio::ip::tcp::socket socket;
+    Bytes incoming;
+    Bytes outgoing;
+    bool connected = false;
+
+private:
+    void onConnect(const error_code& error) {
+        if (error)
+            return fail(error);
+        begin();
+        raise("connect");
+    }
+
+    void begin() {
+        connected = true;
+        error_code ignored;
+        socket.non_blocking(true, ignored);
+        socket.set_option(asio::ip::tcp::no_delay(true), ignored);
+        awaitData();
+    }
+
+    void fail(const error_code& error) { raise("error", error.message()); }
+
+    void awaitData() {
+        socket.async_wait(socket.wait_read, [self = shared_from_this()](const error_code& error) {
+            if (!error)
+                self->receive();
+        });
+    }
+
+    void receive() {
+        error_code error;
+        const std::size_t before = incoming.size();
+        while (!error && incoming.size() - before < MOST_A_TURN) {
+            const std::size_t size = incoming.size();
+            incoming.resize(size + (64 << 10));
+            incoming.resize(size + socket.read_some(asio::buffer(&incoming[size], 64 << 10), error));
+        }
+        if (incoming.size() > before)
+            raise("data");
+        if (!error || error == asio::error::would_block)
+            awaitData();
+        else
+            raise("close");
+    }
+
+    // The rest goes out when the line has room again.
+    void flush() {
+        error_code error;
+        const std::size_t sent = socket.write_some(asio::buffer(outgoing), error);
+        outgoing.erase(outgoing.begin(), outgoing.begin() + static_cast<std::ptrdiff_t>(sent));
+        if (outgoing.empty() || (error && error != asio::error::would_block))
+            return outgoing.clear();
+        socket.async_wait(socket.wait_write, [self = shared_from_this()](const error_code& error) {
+            if (!error && self->client)
+                self->flush();
+        });
+    }
+
+    void raise(std::string_view type, Value data = {}) {
+        const Ref<TcpClient> hearing = client.lock();
+        if (!hearing || hearing->isDisposed())
+            return;
+        if (type != "data")
+            hearing->patience->reset();
+        // Over before anybody hears of it: the listener may connect anew.
+        if (type == "close" || type == "error")
+            hearing->close();
+        hearing->dispatch(type, std::move(data));
+    }
+};
+
+TcpClient::TcpClient()
+    : patience(make<Timer>(
+          30000, this, [this] { giveUp(); }, 1)) {
+}
+
+TcpClient::~TcpClient() {
+    close();
+}
+
+void TcpClient::connect(const std::string& host, int port) {
+    close();
+    line = std::make_shared<Line>(this);
+    line->connect(host, port);
+    patience->start();
+}
+
+void TcpClient::giveUp() {
+    close();
+    dispatch("error", "no answer");
+}
+
+void TcpClient::close() {
+    patience->reset();
+    if (const auto last = std::exchange(line, nullptr))
+        last->close();
+}
+
+bool TcpClient::isConnected() const {
+    return line && line->connected;
+}
+
+bool TcpClient::isConnecting() const {
+    return line && !line->connected;
+}
+
+void TcpClient::write(const Bytes& bytes) {
+    if (isConnected())
+        line->write(bytes);
+}
+
+Bytes TcpClient::read() {
+    return line ? std::exchange(line->incoming, {}) : Bytes();
+}
+
+void TcpClient::setTimeout(double milliseconds) {
+    patience->setDelay(milliseconds);
+}
+
+void TcpClient::pollAll() {
+    context().restart();
+    context().poll();
+}
+
+void TcpClient::onDispose() {
+    close();
+    Object::onDispose();
+}
+
+struct TcpListener::Door : std::enable_shared_from_this<Door> {
+    Door(TcpListener* listener, int port, bool anybody) : listener(listener), acceptor(context()) {
+        using asio::ip::tcp;
+        const auto address = anybody ? asio::ip::address_v4::any() : asio::ip::address_v4::loopback();
+        const tcp::endpoint place(address, static_cast<std::uint16_t>(port));
+        error_code error;
+        acceptor.open(tcp::v4(), error);
+        acceptor.set_option(tcp::acceptor::reuse_address(true), error);
+        acceptor.bind(place, error);
+        if (!error)
+            acceptor.listen(tcp::acceptor::max_listen_connections, error);
+        if (error)
+            log("can't listen on port " + std::to_string(port) + ": " + error.message());
+        else
+            this->port = acceptor.local_endpoint().port();
+    }
+
+    void awaitCall() {
+        acceptor.async_accept(
+            [self = shared_from_this()](const error_code& error, asio::ip::tcp::socket made) {
+                const Ref<TcpListener> hearing = self->listener.lock();
+                if (error || !hearing)
+                    return;
+                const Ref<TcpClient> caller = make<TcpClient>();
+                caller->line = std::make_shared<TcpClient::Line>(caller.get());
+                caller->line->adopt(std::move(made));
+                self->awaitCall();
+                hearing->dispatch("accept", caller);
+            });
+    }
+
+    Weak<TcpListener> listener;
+    asio::ip::tcp::acceptor acceptor;
+    int port = 0;
+};
+
+TcpListener::TcpListener(int port, bool anybody) : door(std::make_shared<Door>(this, port, anybody)) {
+    if (door->port)
+        door->awaitCall();
+}
+
+int TcpListener::port() const {
+    return door->port;
+}
+
+void TcpListener::onDispose() {
+    error_code ignored;
+    door->acceptor.close(ignored);
+    door->port = 0;
+    Object::onDispose();
+}
+
+}  // namespace engine

@@ -1,0 +1,44 @@
+#include "game/net/Request.h"
+
+#include "engine/io/Amf3.h"
+#include "engine/time/Timer.h"
+#include "game/net/FrameReader.h"
+#include "game/utils/ObjectTranslator.h"
+
+namespace game {
+
+engine::Bytes Request::toByteArray() {
+    time = static_cast<std::uint32_t>(engine::RealTime::unixSeconds());
+    engine::Bytes body;
+    for (const int word : {sn, dest, cmd, 0})
+        writeWord(static_cast<std::uint32_t>(word), body);
+    writeWord(time, body);
+    if (value.toBool())
+        engine::writeAmf3(value, body);
+    return body;
+}
+
+engine::Bytes Request::toFrame() {
+    const engine::Bytes body = toByteArray();
+    engine::Bytes frame;
+    writeWord(FRAME_MAGIC, frame);
+    writeWord(static_cast<std::uint32_t>(body.size()), frame);
+    frame.insert(frame.end(), body.begin(), body.end());
+    return frame;
+}
+
+Request Request::fromByteArray(const engine::Bytes& body) {
+    const auto number = [&](int place) { return static_cast<int>(readWord(&body[place * 4])); };
+    Request request{
+        .dest = number(1), .cmd = number(2), .sn = number(0), .time = readWord(&body[16]), .value = {}};
+    if (body.size() > 20)
+        request.value = engine::parseAmf3(&body[20], body.size() - 20).value_or(engine::Value());
+    return request;
+}
+
+std::string Request::toString() const {
+    return std::to_string(dest) + "-" + std::to_string(cmd) + "  sn:" + std::to_string(sn) +
+           "  value:" + ObjectTranslator::toString(value);
+}
+
+}  // namespace game

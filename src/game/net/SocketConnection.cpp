@@ -1,0 +1,132 @@
+#include "game/net/SocketConnection.h"
+
+#include "engine/core/Log.h"
+#include "game/manager/GameConfig.h"
+#include "game/net/Response.h"
+#include "game/net/SocketManager.h"
+#include "game/utils/ObjectTranslator.h"
+
+namespace game {
+
+namespace {
+
+// For the log window: what went over the line, without its content.
+std::string summary(const char* what, int dest, int cmd, int sn, std::int64_t time, std::size_t length) {
+    return what + std::string("(dest:") + std::to_string(dest) + "  cmd:" + std::to_string(cmd) +
+           "  sn:" + std::to_string(sn) + "  time:" + std::to_string(time) +
+           "  length:" + std::to_string(length) + ")";
+}
+
+}  // namespace
+
+SocketConnection& SocketConnection::instance() {
+    // Lives to the very end: the order in which a program takes down its globals can't hurt it.
+    static SocketConnection* const one = make<SocketConnection>().detach();
+    return *one;
+}
+
+SocketConnection::SocketConnection() : socket(make<TcpClient>()), frames(FrameReader::From::Server) {
+    socket->on("connect", this, &SocketConnection::onConnect);
+    socket->on("error", this, &SocketConnection::onError);
+    socket->on("close", this, &SocketConnection::onClose);
+    socket->on("data", this, &SocketConnection::onData);
+}
+
+void SocketConnection::connect(const std::string& host, int port) {
+    if (isConnected())
+        return;
+    log("connecting:" + host + ":" + std::to_string(port));
+    frames.clear();
+    socket->connect(host, port);
+}
+
+void SocketConnection::disconnect(std::string_view type) {
+    socket->close();
+    SocketManager::failPending();
+    if (type.empty())
+        dispatch("close");
+}
+
+bool SocketConnection::isConnected() const {
+    return socket->isConnected();
+}
+
+bool SocketConnection::send(Request& request) {
+    if (!isConnected()) {
+        log("socket未连接,无法发送消息至服务器.");
+        return false;
+    }
+    log("发送消息至服务器:" + request.toString());
+    const Bytes frame = request.toFrame();
+    socket->write(frame);
+    if (GameConfig::isSocketLogger)
+        dispatch("SendMessage",
+                 summary("发送", request.dest, request.cmd, request.sn, request.time, frame.size() - 8));
+    return true;
+}
+
+void SocketConnection::onConnect() {
+    log("connect succeed.");
+    SocketManager::onConnect();
+    dispatch("connect");
+}
+
+void SocketConnection::onError() {
+    log("connect io error.");
+    dispatch("error");
+}
+
+void SocketConnection::onClose() {
+    log("socket disconnect.");
+    SocketManager::failPending();
+    dispatch("close");
+}
+
+void SocketConnection::onData() {
+    const Bytes arrived = socket->read();
+    received += arrived.size();
+    if (GameConfig::isDebugger) {
+        char total[64];
+        std::snprintf(total, sizeof total, "耗费流量：%.2fkb", static_cast<double>(received) / 1024);
+        log(total);
+    }
+    frames.append(arrived);
+    while (true) {
+        switch (frames.next()) {
+            case FrameReader::Found::Message:
+                take(frames.body());
+                break;
+            case FrameReader::Found::Stray:
+                fault("数据头出错:" + std::to_string(frames.strayWord()));
+                break;
+            case FrameReader::Found::NeedsMore:
+                if (!frames.isAligned())
+                    fault("读不到数据头!!");
+                return;
+            case FrameReader::Found::Broken:
+                fault("数据出错,断开连接.");
+                return disconnect();
+        }
+    }
+}
+
+void SocketConnection::take(const Bytes& body) {
+    std::string unreadable;
+    const Response response = Response::fromByteArray(body, unreadable);
+    if (!unreadable.empty())
+        fault("读取value失败:" + unreadable);
+    if (response.status != Response::SUCCEED)
+        log("Response Error Status:" + std::to_string(response.status) + "  " + response.toString());
+    if (GameConfig::isSocketLogger)
+        dispatch("RecvMessage",
+                 summary("返回", response.dest, response.cmd, response.sn, response.time(), body.size()));
+    log("服务器返回消息:" + response.toString());
+    SocketManager::callback(response);
+}
+
+void SocketConnection::fault(const std::string& text) {
+    log(text);
+    dispatch("ErrorMessage", text);
+}
+
+}  // namespace game

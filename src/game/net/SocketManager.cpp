@@ -1,0 +1,264 @@
+#include "game/net/SocketManager.h"
+
+#include <limits>
+
+#include "engine/core/Log.h"
+#include "engine/time/Timer.h"
+#include "game/base/Hooks.h"
+#include "game/net/Response.h"
+#include "game/net/SocketConnection.h"
+
+namespace game {
+
+int SocketManager::_isHearBeat = 0;
+std::string SocketManager::_p_uid;
+std::string SocketManager::_token;
+
+namespace {
+
+constexpr double PATIENCE = 20000;
+constexpr int HEART_DEST = 1, HEART_CMD = 99;
+constexpr int BEATS_UNTIL_COVERED = 2, BEATS_UNTIL_LOST = 5;
+
+using Answer = SocketManager::Answer;
+
+std::string keyOf(int dest, int cmd) {
+    return std::to_string(dest) + "-" + std::to_string(cmd);
+}
+
+struct Waiting {
+    int dest, cmd, sn;
+    Value data;
+    Answer sender;
+    bool covers;
+    double deadline;
+    // Its sender has been told that nothing came. A late reply still finds him.
+    bool givenUp = false;
+};
+
+/// The conversation so far: who waits for what, and why the screen is covered.
+class Conversation : public Object {
+public:
+    static Conversation& instance() {
+        static Conversation* const one = make<Conversation>().detach();
+        return *one;
+    }
+
+    void registerCallback(int dest, int cmd, Answer answer) {
+        std::vector<Answer>& registered = callbacks[{dest, cmd}];
+        if (firstAlive(registered))
+            log("已经注册协议" + keyOf(dest, cmd) + "回调函数.");
+        registered.push_back(std::move(answer));
+    }
+
+    void removeCallback(int dest, int cmd, const Object* owner) {
+        std::erase_if(callbacks[{dest, cmd}], [&](const Answer& answer) { return answer.belongsTo(owner); });
+    }
+
+    void send(int dest, int cmd, Value data, Answer sender, bool covers) {
+        Request request{.dest = dest, .cmd = cmd, .sn = nextNumber(), .time = 0, .value = data};
+        const bool sent = SocketConnection::instance().send(request);
+        // What can't be sent fails with the next turn: nobody is called back while he still asks.
+        waiting.push_back({dest, cmd, request.sn, std::move(data), std::move(sender), covers,
+                           RealTime::now() + (sent ? PATIENCE : 0)});
+        watch();
+        cover();
+    }
+
+    bool isWaiting(int dest, int cmd, const Object* sender) const {
+        return std::any_of(waiting.begin(), waiting.end(), [&](const Waiting& one) {
+            return one.dest == dest && one.cmd == cmd && !one.givenUp && one.sender.belongsTo(sender);
+        });
+    }
+
+    void receive(const Response& response) {
+        const auto found = std::find_if(waiting.begin(), waiting.end(), [&](const Waiting& one) {
+            return one.dest == response.dest && one.cmd == response.cmd && one.sn == response.sn;
+        });
+        Answer answer;
+        Value data;
+        if (found != waiting.end()) {
+            answer = found->sender;
+            data = found->data;
+            waiting.erase(found);
+        }
+        if (!answer)
+            answer = firstAlive(callbacks[{response.dest, response.cmd}]);
+        if (answer)
+            answer(response.value, data);
+        else
+            log("未注册协议" + keyOf(response.dest, response.cmd) + "回调函数");
+        cover();
+    }
+
+    void failAll() {
+        missedBeats = false;
+        fail([](const Waiting&) { return true; });
+        std::erase_if(waiting, [](const Waiting& one) { return one.givenUp; });
+    }
+
+    void startHeartbeat() {
+        if (heart)
+            return;
+        const Ref<Record> player = hooks().userData();
+        const int seconds = player ? player->get("heart_time").toInt() : 0;
+        heart = make<Timer>((seconds > 0 ? seconds : 5) * 1000.0, this, &Conversation::beat);
+        heart->start();
+        registerCallback(HEART_DEST, HEART_CMD, Answer(this, &Conversation::onHeartbeat));
+        beat();
+    }
+
+    void setReconnecting(bool now) {
+        reconnecting = now;
+        cover();
+    }
+
+private:
+    // From 1 to one below the largest number, and around.
+    int nextNumber() {
+        if (++lastNumber == std::numeric_limits<int>::max())
+            lastNumber = 1;
+        return lastNumber;
+    }
+
+    static Answer firstAlive(std::vector<Answer>& registered) {
+        std::erase_if(registered, [](const Answer& answer) { return !answer.isAlive(); });
+        return registered.empty() ? Answer() : registered.front();
+    }
+
+    template <class Condition>
+    void fail(Condition condition) {
+        std::vector<Waiting> failed;
+        for (Waiting& one : waiting)
+            if (!one.givenUp && condition(one)) {
+                one.givenUp = true;
+                failed.push_back(one);
+            }
+        for (const Waiting& one : failed)
+            one.sender({}, one.data);
+        cover();
+    }
+
+    void failOverdue() {
+        fail([now = RealTime::now()](const Waiting& one) { return one.deadline <= now; });
+        watch();
+    }
+
+    // Wakes up for whoever has waited longest.
+    void watch() {
+        double next = std::numeric_limits<double>::max();
+        for (const Waiting& one : waiting)
+            if (!one.givenUp)
+                next = std::min(next, one.deadline);
+        patience->reset();
+        if (next == std::numeric_limits<double>::max())
+            return;
+        patience->setDelay(std::max(0.0, next - RealTime::now()));
+        patience->start();
+    }
+
+    void beat() {
+        // A closed line has been reported already.
+        if (!SocketConnection::instance().isConnected())
+            return;
+        send(HEART_DEST, HEART_CMD, "ping", {}, false);
+        const int missed = ++SocketManager::_isHearBeat;
+        if (missed == BEATS_UNTIL_LOST)
+            return SocketConnection::instance().disconnect();
+        if (missed == BEATS_UNTIL_COVERED && hooks().isInBattle())
+            missedBeats = true;
+        cover();
+    }
+
+    // "server|13:05"
+    void onHeartbeat(const Value& value) {
+        SocketManager::_isHearBeat = 0;
+        missedBeats = false;
+        if (value.isText()) {
+            const std::string& text = value.text();
+            const std::size_t start = text.find('|');
+            timeOfDay = start == std::string::npos
+                            ? ""
+                            : text.substr(start + 1, text.find('|', start + 1) - start - 1);
+        }
+        if (!timeOfDay.empty())
+            hooks().serverTime(timeOfDay);
+    }
+
+    // The screen is covered for as long as there is a reason, and says the weightiest.
+    void cover() {
+        const bool asked = std::any_of(waiting.begin(), waiting.end(),
+                                       [](const Waiting& one) { return one.covers && !one.givenUp; });
+        const std::string reason = reconnecting ? "relianjie" : asked || missedBeats ? "lianjiezhong" : "";
+        if (reason == shownReason)
+            return;
+        shownReason = reason;
+        if (reason.empty())
+            hooks().hideBusy();
+        else
+            hooks().showBusy(reason);
+    }
+
+    std::map<std::pair<int, int>, std::vector<Answer>> callbacks;
+    std::vector<Waiting> waiting;
+    int lastNumber = 0;
+    Ref<Timer> patience = make<Timer>(PATIENCE, this, &Conversation::failOverdue, 1);
+    Ref<Timer> heart;
+    std::string timeOfDay;
+    std::string shownReason;
+    bool missedBeats = false;
+    bool reconnecting = false;
+};
+
+}  // namespace
+
+void SocketManager::registerCallback(int dest, int cmd, Answer answer) {
+    Conversation::instance().registerCallback(dest, cmd, std::move(answer));
+}
+
+void SocketManager::removeCallback(int dest, int cmd, const Object* owner) {
+    Conversation::instance().removeCallback(dest, cmd, owner);
+}
+
+void SocketManager::sendMessage(int dest, int cmd, Value data, Answer sender, bool covers) {
+    Conversation::instance().send(dest, cmd, std::move(data), std::move(sender), covers);
+}
+
+bool SocketManager::isWaiting(int dest, int cmd, const Object* sender) {
+    return Conversation::instance().isWaiting(dest, cmd, sender);
+}
+
+void SocketManager::callback(const Response& response) {
+    Conversation::instance().receive(response);
+}
+
+void SocketManager::onConnect() {
+    _isHearBeat = 0;
+    Conversation::instance().setReconnecting(false);
+}
+
+void SocketManager::failPending() {
+    Conversation::instance().failAll();
+}
+
+void SocketManager::startHeartbeat() {
+    Conversation::instance().startHeartbeat();
+}
+
+void SocketManager::reConnectAction() {
+    const Ref<Record> player = hooks().userData();
+    // The guide can't be taken up in the middle.
+    if (player && player->get("is_newer").toInt() == 0)
+        return hooks().exitGame(6);
+    log(hooks().isInBattle() ? "战斗中 心跳停了！" : "正常游戏中 心跳停了！");
+    if (hooks().isInBattle())
+        hooks().closeBattle();
+    if (const int room = player ? player->get("room_flag").toInt() : 0) {
+        hooks().closeRoom(room);
+        player->set("room_flag", 0);
+    }
+    hooks().clearScreen();
+    Conversation::instance().setReconnecting(true);
+}
+
+}  // namespace game

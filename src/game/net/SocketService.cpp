@@ -1,0 +1,36 @@
+#include "game/net/SocketService.h"
+
+#include "engine/core/Log.h"
+#include "game/net/SocketManager.h"
+
+namespace game {
+
+SocketService::SocketService(int dest, int cmd, Callback<const Reply&> callback, ServiceOptions options)
+    : dest(dest), cmd(cmd), options(options), callback(std::move(callback)) {
+    SocketManager::registerCallback(dest, cmd, {this, &SocketService::response});
+}
+
+void SocketService::request(Value data) {
+    if (options.once && isWaiting())
+        return;
+    SocketManager::sendMessage(dest, cmd, std::move(data), {this, &SocketService::response}, options.covers);
+}
+
+void SocketService::response(const Value& value, const Value& request) {
+    if (callback)
+        callback(Reply(value, request, options));
+    else
+        log("Service:" + std::to_string(dest) + "-" + std::to_string(cmd) + " 没有注册回调函数.");
+}
+
+bool SocketService::isWaiting() const {
+    return SocketManager::isWaiting(dest, cmd, this);
+}
+
+void SocketService::onDispose() {
+    SocketManager::removeCallback(dest, cmd, this);
+    callback = {};
+    IService::onDispose();
+}
+
+}  // namespace game

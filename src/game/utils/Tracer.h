@@ -1,0 +1,36 @@
+// Writes out a whole value for the developer, with everything in it.
+#pragma once
+
+#include <unordered_set>
+
+#include "engine/core/Value.h"
+
+namespace game {
+
+class Tracer {
+public:
+    static constexpr int MAX_NUMBER_LEVELS = 255;
+
+    explicit Tracer(const engine::Value& object, std::string_view title = "",
+                    int allowedDepth = MAX_NUMBER_LEVELS);
+
+    const std::string& getInfo() const { return info; }
+
+    /// Whether a field holds something that nobody may read in a log, such as a password.
+    static bool isSecret(std::string_view name);
+
+private:
+    void write(std::string_view prefix, const engine::Value& value);
+    void writeContent(std::string_view prefix, const engine::Value& value);
+    void writeFields(const engine::Value& value);
+    void writeField(std::string_view name, const engine::Value& value);
+    void piece(std::string_view text, bool closes = false);
+
+    std::string info;
+    const int allowedDepth;
+    int depth = 0;
+    int lastDepth = -1;
+    std::unordered_set<const void*> opened;
+};
+
+}  // namespace game
