@@ -78,9 +78,23 @@ struct WebServer::Site {
     std::string faultyPath;
 };
 
+namespace {
+
+bool matches(std::string_view pattern, std::string_view path) {
+    const std::size_t star = pattern.find('*');
+    if (star == std::string_view::npos)
+        return pattern == path;
+    const std::string_view end = pattern.substr(star + 1);
+    return path.size() >= star + end.size() && path.starts_with(pattern.substr(0, star)) &&
+           path.ends_with(end);
+}
+
+}  // namespace
+
 WebAnswer WebServer::Site::answer(const WebRequest& request) const {
-    if (const auto handler = handlers.find(request.path); handler != handlers.end())
-        return handler->second(request);
+    for (const auto& [pattern, handler] : handlers)
+        if (matches(pattern, request.path))
+            return handler(request);
     for (auto mount = mounts.rbegin(); mount != mounts.rend(); ++mount) {
         if (!request.path.starts_with(mount->prefix))
             continue;

@@ -59,6 +59,7 @@ public:
     /// "http://127.0.0.1:port" and the path.
     std::string url(const std::string& path = "") const;
 
+    /// One "*" in the path stands for anything.
     void route(const std::string& path, Handler handler);
     /// Files for all addresses that begin with `prefix` and have no handler. The last folder is searched
     /// first.

@@ -14,12 +14,13 @@ namespace {
 // What one turn takes from one line. The rest waits, so that a flood can't stop the picture.
 constexpr std::size_t MOST_A_TURN = 4 << 20;
 
-asio::io_context& context() {
-    static asio::io_context shared;
-    return shared;
-}
-
 }  // namespace
+
+asio::io_context& TcpClient::context() {
+    // Never taken down, since lines may be closed by whatever goes last.
+    static auto* const shared = new asio::io_context;
+    return *shared;
+}
 
 /// One attempt to connect and what came of it. A client that starts anew takes a new line, and the answers to
 /// the old one find nobody.
@@ -189,7 +190,7 @@ void TcpClient::onDispose() {
 }
 
 struct TcpListener::Door : std::enable_shared_from_this<Door> {
-    Door(TcpListener* listener, int port, bool anybody) : listener(listener), acceptor(context()) {
+    Door(TcpListener* listener, int port, bool anybody) : listener(listener), acceptor(TcpClient::context()) {
         using asio::ip::tcp;
         const auto address = anybody ? asio::ip::address_v4::any() : asio::ip::address_v4::loopback();
         const tcp::endpoint place(address, static_cast<std::uint16_t>(port));

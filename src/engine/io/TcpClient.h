@@ -3,6 +3,10 @@
 
 #include "engine/time/Timer.h"
 
+namespace boost::asio {
+class io_context;
+}
+
 namespace engine {
 
 /// Raises "connect", "error" (with the reason as text, when no connection came about), "data" and "close"
@@ -30,6 +34,8 @@ public:
 
     /// Lets all clients hear what happened; the program's loop calls it once a turn.
     static void pollAll();
+    /// What drives the lines. Others may let it drive theirs.
+    static boost::asio::io_context& context();
 
 protected:
     void onDispose() override;

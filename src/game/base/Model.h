@@ -7,6 +7,8 @@
 //     }
 #pragma once
 
+#include <map>
+
 #include "game/net/SocketService.h"
 
 namespace game {

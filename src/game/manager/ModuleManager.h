@@ -4,6 +4,8 @@
 // opening the one that is shown closes it.
 #pragma once
 
+#include <map>
+
 #include "game/base/Module.h"
 
 namespace game {

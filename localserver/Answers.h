@@ -1,0 +1,17 @@
+// The answers that most handlers give.
+#pragma once
+
+#include "engine/core/Value.h"
+
+namespace localserver {
+
+using Fields = std::initializer_list<std::pair<std::string_view, engine::Value>>;
+
+/// The bare result record: for services whose whole reply it is. 1 is done.
+engine::Value result(int result, std::string_view message = "");
+/// Done, and what the client wants to know besides.
+engine::Value done(Fields more = {});
+/// Not done; the player reads why.
+engine::Value refused(std::string_view message);
+
+}  // namespace localserver

@@ -1,0 +1,85 @@
+#include "localserver/Player.h"
+
+#include "localserver/Session.h"
+
+namespace localserver {
+
+namespace {
+
+// Of what a player holds, each kind has one entry with its count.
+std::size_t placeOf(const Value& list, std::string_view field, int id) {
+    std::size_t place = 0;
+    while (place < list.size() && list[place][field].toInt() != id)
+        ++place;
+    return place;
+}
+
+}  // namespace
+
+Player::Player(int id, std::string account, Value kept)
+    : id(id), account(std::move(account)), kept(kept.isObject() ? kept : Value::object()) {
+    if (!user().isObject())
+        this->kept.set("user", Value::object({{"id", id}}));
+}
+
+Value Player::own(std::string_view feature) {
+    if (!kept[feature].isObject())
+        kept.set(feature, Value::object());
+    return kept[feature];
+}
+
+void Player::set(std::string_view field, int value) {
+    user().set(field, value);
+    // The new total and no difference: a client that has reckoned for itself is put right.
+    const Value change = Value::object({{"type", field}, {"value", value}});
+    push(100, 107, Value::object({{"list", Value::array({change})}}));
+}
+
+bool Player::spend(std::string_view field, int amount) {
+    if (amount < 0 || number(field) < amount)
+        return false;
+    add(field, -amount);
+    return true;
+}
+
+Value Player::hold(std::string_view what, std::string_view field, int id, int number) {
+    Value list = own(what)["list"];
+    if (!list.isArray())
+        own(what).set("list", list = Value::array());
+    const std::size_t place = placeOf(list, field, id);
+    if (place == list.size()) {
+        const int last = std::max(own(what)["last"].toInt(), 1000) + 1;
+        own(what).set("last", last);
+        list.append(Value::object({{"tid", last}, {field, id}, {"num", 0}, {"status", 1}}));
+    }
+    Value entry = list[place];
+    entry.set("num", std::max(0, entry["num"].toInt() + number));
+    if (entry["num"].toInt() == 0)
+        list.removeItem(place);
+    return entry;
+}
+
+void Player::addCard(int card, int number) {
+    push(104, 100, hold("cards", "cid", card, number));
+}
+
+int Player::cards(int card) {
+    const Value list = own("cards")["list"];
+    return list[placeOf(list, "cid", card)]["num"].toInt();
+}
+
+void Player::addItem(int item, int number) {
+    hold("bag", "item_id", item, number);
+}
+
+int Player::items(int item) {
+    const Value list = own("bag")["list"];
+    return list[placeOf(list, "item_id", item)]["num"].toInt();
+}
+
+void Player::push(int dest, int cmd, Value value) {
+    if (session)
+        session->push(dest, cmd, std::move(value));
+}
+
+}  // namespace localserver

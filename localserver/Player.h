@@ -1,0 +1,58 @@
+// One player of the game: what he owns, and the line to his client while he plays.
+#pragma once
+
+#include "engine/core/Record.h"
+
+namespace localserver {
+
+using namespace engine;
+
+class Session;
+
+class Player : public Object {
+public:
+    /// `kept` is what the file holds of him; an empty one is filled as he goes.
+    Player(int id, std::string account, Value kept);
+
+    const int id;
+    /// The account that signed in on the web.
+    const std::string account;
+
+    /// The record that his client shows: name, level, currencies, flags.
+    Value user() const { return kept["user"]; }
+    int number(std::string_view field) const { return user()[field].toInt(); }
+    std::string name() const { return user()["playerName"].toText(); }
+
+    /// What a feature keeps of him: an object that is there from the first call on, and is saved with him.
+    ///     Value lanterns = player.own("lanterns");
+    ///     lanterns.set("lit", true);
+    Value own(std::string_view feature);
+    const Value& all() const { return kept; }
+
+    // These change his record, and his client hears of it after the reply.
+    void set(std::string_view field, int value);
+    void add(std::string_view field, int amount) { set(field, number(field) + amount); }
+    /// False, and nothing is taken, when he has too little.
+    bool spend(std::string_view field, int amount);
+
+    /// The copies of a card that he holds; a negative number takes some away.
+    void addCard(int card, int number);
+    int cards(int card);
+    /// What lies in his bag, one entry for each kind.
+    void addItem(int item, int number);
+    int items(int item);
+
+    /// Tells his client something unasked. Nothing happens while he is away.
+    void push(int dest, int cmd, Value value);
+    bool isOnline() const { return static_cast<bool>(session); }
+
+private:
+    friend class Session;
+
+    Value hold(std::string_view what, std::string_view field, int id, int number);
+
+    Value kept;
+    Weak<Session> session;
+};
+
+}  // namespace localserver

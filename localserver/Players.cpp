@@ -1,0 +1,108 @@
+#include "localserver/Players.h"
+
+#include <sqlite3.h>
+
+#include "engine/core/Log.h"
+#include "engine/io/Json.h"
+
+namespace localserver {
+
+namespace {
+
+constexpr int FIRST_ID = 10001;
+
+/// One statement, with its places filled in their order.
+class Statement {
+public:
+    Statement(sqlite3* database, const char* text) : database(database) {
+        sqlite3_prepare_v2(database, text, -1, &statement, nullptr);
+    }
+    ~Statement() { sqlite3_finalize(statement); }
+    Statement(const Statement&) = delete;
+    Statement& operator=(const Statement&) = delete;
+
+    Statement& with(const std::string& text) {
+        sqlite3_bind_text(statement, ++places, text.data(), static_cast<int>(text.size()), SQLITE_TRANSIENT);
+        return *this;
+    }
+    /// True while there is another row.
+    bool next() {
+        const int result = sqlite3_step(statement);
+        if (result != SQLITE_ROW && result != SQLITE_DONE)
+            log(std::string("players' file: ") + sqlite3_errmsg(database));
+        return result == SQLITE_ROW;
+    }
+    int number(int column) { return sqlite3_column_int(statement, column); }
+    std::string text(int column) {
+        const auto* text = reinterpret_cast<const char*>(sqlite3_column_text(statement, column));
+        return text ? text : "";
+    }
+
+private:
+    sqlite3* database;
+    sqlite3_stmt* statement = nullptr;
+    int places = 0;
+};
+
+template <class Condition>
+Ref<Player> findIn(const std::vector<Ref<Player>>& players, Condition condition) {
+    const auto found = std::find_if(players.begin(), players.end(), condition);
+    return found == players.end() ? nullptr : *found;
+}
+
+}  // namespace
+
+Players::Players(const std::string& file) {
+    if (sqlite3_open(file.c_str(), &database) != SQLITE_OK)
+        log("can't open " + file + ": nothing will be kept");
+    Statement(database, "PRAGMA synchronous = OFF").next();
+    Statement(database, "CREATE TABLE IF NOT EXISTS player (id INTEGER PRIMARY KEY, account TEXT, kept TEXT)")
+        .next();
+    load();
+}
+
+Players::~Players() {
+    sqlite3_close(database);
+}
+
+void Players::load() {
+    Statement rows(database, "SELECT id, account, kept FROM player ORDER BY id");
+    while (rows.next())
+        players.push_back(
+            make<Player>(rows.number(0), rows.text(1), parseJson(rows.text(2)).value_or(Value::object())));
+}
+
+void Players::save(const Player& player) {
+    Statement(database, "INSERT OR REPLACE INTO player VALUES (?, ?, ?)")
+        .with(std::to_string(player.id))
+        .with(player.account)
+        .with(toJson(player.all()))
+        .next();
+}
+
+std::string Players::signIn(const std::string& account) {
+    static int count = 0;
+    return tokens[account] = "token" + std::to_string(++count);
+}
+
+bool Players::mayEnter(const std::string& account, const std::string& token) const {
+    const auto known = tokens.find(account);
+    return known != tokens.end() && known->second == token;
+}
+
+Ref<Player> Players::of(const std::string& account) {
+    if (auto known = findIn(players, [&](const auto& player) { return player->account == account; }))
+        return known;
+    const int id = players.empty() ? FIRST_ID : players.back()->id + 1;
+    return players.emplace_back(make<Player>(id, account, Value()));
+}
+
+Ref<Player> Players::byId(int id) const {
+    return findIn(players, [&](const auto& player) { return player->id == id; });
+}
+
+Ref<Player> Players::byName(const std::string& name) const {
+    return findIn(players, [&](const auto& player) { return player->name() == name; });
+}
+
+}  // namespace localserver

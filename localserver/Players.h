@@ -1,0 +1,40 @@
+// All players of the server, in memory and in one file.
+#pragma once
+
+#include <map>
+#include "localserver/Player.h"
+
+struct sqlite3;
+
+namespace localserver {
+
+class Players {
+public:
+    /// ":memory:" keeps nothing.
+    explicit Players(const std::string& file);
+    ~Players();
+    Players(const Players&) = delete;
+    Players& operator=(const Players&) = delete;
+
+    /// The token with which an account may now open a game socket.
+    std::string signIn(const std::string& account);
+    bool mayEnter(const std::string& account, const std::string& token) const;
+
+    /// The player of an account; a new one, without a name yet, when it has none.
+    Ref<Player> of(const std::string& account);
+    /// Null when there is none.
+    Ref<Player> byId(int id) const;
+    Ref<Player> byName(const std::string& name) const;
+    const std::vector<Ref<Player>>& all() const { return players; }
+
+    void save(const Player& player);
+
+private:
+    void load();
+
+    sqlite3* database = nullptr;
+    std::vector<Ref<Player>> players;
+    std::map<std::string, std::string> tokens;
+};
+
+}  // namespace localserver

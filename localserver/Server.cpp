@@ -1,0 +1,119 @@
+#include "localserver/Server.h"
+
+#include <ctime>
+
+#include "engine/core/Event.h"
+#include "engine/core/Log.h"
+#include "game/net/Response.h"
+#include "game/net/cmd/LoginCmd.h"
+
+namespace localserver {
+
+namespace {
+
+constexpr std::size_t LONGEST_HISTORY = 1000;
+constexpr int MINUTES_A_DAY = 24 * 60;
+
+double secondsOfDay() {
+    const auto now = static_cast<std::time_t>(RealTime::unixSeconds());
+    std::tm parts{};
+    localtime_r(&now, &parts);
+    return parts.tm_hour * 3600 + parts.tm_min * 60 + parts.tm_sec;
+}
+
+}  // namespace
+
+void Switches::setTimeOfDay(int minutes) {
+    clockShift = minutes * 60 - secondsOfDay();
+}
+
+Server::Server(const Options& options)
+    : web(TcpClient::context(), options.webPort),
+      players(options.file),
+      door(make<TcpListener>(options.port, options.anybody)) {
+    door->on("accept", this, &Server::onAccept);
+    addFeatures(*this);
+}
+
+int Server::minutesOfDay() const {
+    const int minutes = static_cast<int>(std::floor((secondsOfDay() + switches.clockShift) / 60));
+    return (minutes % MINUTES_A_DAY + MINUTES_A_DAY) % MINUTES_A_DAY;
+}
+
+std::string Server::timeOfDay() const {
+    char text[16];
+    std::snprintf(text, sizeof text, "%02d:%02d", minutesOfDay() / 60 % 24, minutesOfDay() % 60);
+    return text;
+}
+
+void Server::onAccept(Event& event) {
+    std::erase_if(sessions, [](const auto& session) { return session->isDisposed(); });
+    sessions.push_back(make<Session>(*this, event.data.as<TcpClient>()));
+}
+
+Value Server::handle(Session& session, int dest, int cmd, const Value& request, int& status) {
+    remember(dest, cmd, request);
+    if (const int asked = std::exchange(switches.statusNext, 0)) {
+        status = asked;
+        return {};
+    }
+    if (!switches.refuseNext.empty())
+        return refused(std::exchange(switches.refuseNext, ""));
+    if (dest == game::LoginCmd::DEST && cmd == game::LoginCmd::VERIFY_SOCKET) {
+        const std::string account = request["p_uid"].toText();
+        if (!players.mayEnter(account, request["token"].toText()))
+            return result(0, "请重新登录");
+        session.setPlayer(players.of(account).get());
+        return result(1);
+    }
+    const Handlers::Handler* handler = on.find(dest, cmd);
+    const Ref<Player> player(session.player());
+    if (!handler || !player) {
+        log("nobody answers " + std::to_string(dest) + "-" + std::to_string(cmd));
+        status = player ? game::Response::NO_RESULTED : game::Response::NO_RIGHT;
+        return {};
+    }
+    const Value answer = (*handler)(*player, request);
+    players.save(*player);
+    return answer;
+}
+
+void Server::remember(int dest, int cmd, const Value& request) {
+    if (request.isText())
+        return;
+    history.push_back({dest, cmd, request});
+    if (history.size() > LONGEST_HISTORY)
+        history.pop_front();
+}
+
+Value Server::lastRequest(int dest, int cmd) const {
+    const auto found = std::find_if(history.rbegin(), history.rend(),
+                                    [&](const Received& one) { return one.dest == dest && one.cmd == cmd; });
+    return found == history.rend() ? Value() : found->data;
+}
+
+void Server::pushAll(int dest, int cmd, const Value& value) {
+    for (const Ref<Session>& session : std::vector(sessions))
+        if (session->player())
+            session->push(dest, cmd, value);
+}
+
+void Server::sendAll(const Bytes& bytes) {
+    for (const Ref<Session>& session : sessions)
+        session->send(bytes);
+}
+
+void Server::dropConnections() {
+    for (const Ref<Session>& session : std::exchange(sessions, {}))
+        session->dispose();
+}
+
+void Server::onDispose() {
+    dropConnections();
+    for (const Ref<Timer>& timer : timers)
+        timer->dispose();
+    door->dispose();
+    Object::onDispose();
+}
+
+}  // namespace localserver

@@ -1,0 +1,101 @@
+// A small game server to play and to test against. It speaks the real protocol over loopback.
+//
+// It has no thread of its own: it works whenever the program's sockets and timers get their turn, so that a
+// test on stepped clocks always sees the same.
+#pragma once
+
+#include <deque>
+#include <optional>
+
+#include "localserver/Handlers.h"
+#include "localserver/Players.h"
+#include "localserver/Session.h"
+#include "localserver/web/WebServer.h"
+
+namespace localserver {
+
+/// What a test makes go wrong, or otherwise.
+struct Switches {
+    /// Minutes of the day, such as 12 * 60 + 30. The clock goes on from there.
+    void setTimeOfDay(int minutes);
+    double clockShift = 0;
+    /// The next request is refused with these words.
+    std::string refuseNext;
+    /// The next reply has this status, and no value.
+    int statusNext = 0;
+    /// What the web login says: 0 refused, 1 has no character yet, 2 may enter, 3 banned; unset, the truth.
+    std::optional<int> loginStatus;
+    /// "1:0" offers a newer version of the game, "1:1" demands it.
+    std::string newVersion = "0:0";
+    /// Takes everything and says nothing.
+    bool silent = false;
+    bool compressed = false;
+    /// Every turn sends a few bytes only.
+    bool split = false;
+};
+
+class Server : public Object {
+public:
+    struct Options {
+        int port = 0;
+        int webPort = 0;
+        std::string file = ":memory:";
+        bool anybody = false;
+    };
+    Server() : Server(Options()) {}
+    explicit Server(const Options& options);
+
+    int port() const { return door->port(); }
+
+    /// Where features enter what they answer: server.on(dest, cmd, handler).
+    Handlers on;
+    WebServer web;
+    Players players;
+    Switches switches;
+
+    /// Calls `function` every so many seconds, for the life around the players.
+    template <class Function>
+    void every(double seconds, Function function) {
+        timers.push_back(make<Timer>(seconds * 1000, this, std::move(function)));
+        timers.back()->start();
+    }
+
+    /// Minutes since midnight.
+    int minutesOfDay() const;
+    /// "13:05"
+    std::string timeOfDay() const;
+
+    /// Tells everybody who plays.
+    void pushAll(int dest, int cmd, const Value& value);
+    void sendAll(const Bytes& bytes);
+    void dropConnections();
+
+    struct Received {
+        int dest;
+        int cmd;
+        Value data;
+    };
+    /// The last requests, newest last; heartbeats are left out.
+    const std::deque<Received>& received() const { return history; }
+    /// The data of the last request of this kind; none when there was none.
+    Value lastRequest(int dest, int cmd) const;
+
+protected:
+    void onDispose() override;
+
+private:
+    friend class Session;
+    void onAccept(Event& event);
+    Value handle(Session& session, int dest, int cmd, const Value& request, int& status);
+    void remember(int dest, int cmd, const Value& request);
+
+    Ref<TcpListener> door;
+    std::vector<Ref<Session>> sessions;
+    std::vector<Ref<Timer>> timers;
+    std::deque<Received> history;
+};
+
+/// Enters the answers of all features.
+void addFeatures(Server& server);
+
+}  // namespace localserver

@@ -1,0 +1,100 @@
+#include "localserver/Session.h"
+
+#include "game/net/Request.h"
+#include "game/net/Response.h"
+#include "localserver/Server.h"
+
+namespace localserver {
+
+namespace {
+
+constexpr std::size_t SPLIT_SIZE = 7;
+
+}  // namespace
+
+Session::Session(Server& server, Ref<TcpClient> connected)
+    : server(server), line(std::move(connected)), frames(game::FrameReader::From::Client) {
+    line->on("data", this, &Session::onData);
+    line->on("close", this, &Session::dispose);
+    turn = make<Timer>(0, this, &Session::flush, 1);
+}
+
+void Session::setPlayer(Player* player) {
+    if (Ref<Session> other = player->session.lock(); other && other.get() != this)
+        other->dispose();
+    playing = player;
+    player->session = this;
+}
+
+void Session::onData() {
+    frames.append(line->read());
+    while (!isDisposed()) {
+        switch (frames.next()) {
+            case game::FrameReader::Found::Message:
+                answer(game::Request::fromByteArray(frames.body()));
+                break;
+            case game::FrameReader::Found::Stray:
+                break;
+            case game::FrameReader::Found::NeedsMore:
+                return;
+            case game::FrameReader::Found::Broken:
+                return dispose();
+        }
+    }
+}
+
+void Session::answer(const game::Request& request) {
+    game::Response reply;
+    reply.dest = request.dest;
+    reply.cmd = request.cmd;
+    reply.sn = request.sn;
+    reply.status = game::Response::SUCCEED;
+    answering = true;
+    reply.value = server.handle(*this, request.dest, request.cmd, request.value, reply.status);
+    answering = false;
+    send(reply);
+    for (const game::Response& said : std::exchange(afterReply, {}))
+        send(said);
+}
+
+void Session::push(int dest, int cmd, Value value) {
+    game::Response message;
+    message.dest = dest;
+    message.cmd = cmd;
+    message.sn = 0;
+    message.status = game::Response::SUCCEED;
+    message.value = std::move(value);
+    if (answering)
+        afterReply.push_back(std::move(message));
+    else
+        send(message);
+}
+
+void Session::send(const game::Response& response) {
+    if (!server.switches.silent)
+        send(response.toFrame(server.switches.compressed));
+}
+
+// What is said within one turn goes out together.
+void Session::send(const Bytes& bytes) {
+    outgoing.insert(outgoing.end(), bytes.begin(), bytes.end());
+    turn->reset();
+    turn->start();
+}
+
+void Session::flush() {
+    const std::size_t size = server.switches.split ? std::min(SPLIT_SIZE, outgoing.size()) : outgoing.size();
+    const auto end = outgoing.begin() + static_cast<std::ptrdiff_t>(size);
+    line->write(Bytes(outgoing.begin(), end));
+    outgoing.erase(outgoing.begin(), end);
+    if (!outgoing.empty())
+        send(Bytes());
+}
+
+void Session::onDispose() {
+    turn->dispose();
+    line->dispose();
+    Object::onDispose();
+}
+
+}  // namespace localserver

@@ -1,0 +1,98 @@
+// From the server list to the player's record.
+#include "game/net/cmd/LoginCmd.h"
+#include "localserver/Server.h"
+
+namespace localserver {
+
+using game::LoginCmd;
+
+namespace {
+
+constexpr int SERVER_ID = 1;
+// High enough for every building to be open, and past the guide of the first battles.
+constexpr int FIRST_LEVEL = 20;
+
+// Names are cut at colons and shown to others, so that neither may stand in them.
+bool isUsableName(const std::string& name) {
+    return !name.empty() && name.size() <= 36 && name.find_first_of(":|<>") == std::string::npos;
+}
+
+std::string serverList(const Server& server) {
+    const std::string web = std::to_string(server.web.port());
+    return "<channels><channel id=\"1\" name=\"桃园结义\" host=\"127.0.0.1\" port=\"" +
+           std::to_string(server.port()) + "\" hostPort=\"" + web +
+           "\" new=\"1\" assetsUrl=\"127.0.0.1:" + web +
+           "\" assetsSise=\"1\" isPay=\"1\" isMultiuser=\"1\" isVip=\"1\" isDisplayCard=\"1\" isweibo=\"1\" "
+           "isKefu=\"1\""
+           " isIM=\"1\"/></channels>";
+}
+
+// Fifteen parts: status, account, names, server, versions, and last the token for the game socket.
+std::string login(Server& server, const WebRequest& request) {
+    const std::string account = request["userId"].empty() ? request["userName"] : request["userId"];
+    if (!isUsableName(account))
+        return "error:0:账号不能为空";
+    const bool isKnown = !server.players.of(account)->name().empty();
+    const int status = server.switches.loginStatus.value_or(isKnown ? 2 : 1);
+    return "ok:" + std::to_string(status) + ":1:" + account + ":" + account + ":" + account +
+           ":0:" + std::to_string(SERVER_ID) + ":" + server.switches.newVersion + ":" +
+           "127.0.0.1/update:0:0:0:" + server.players.signIn(account);
+}
+
+Value createCharacter(Server& server, Player& player, const Value& request) {
+    const std::string name = request["userName"].toText();
+    if (!isUsableName(name))
+        return result(0, "名字不能使用");
+    if (server.players.byName(name) || !player.name().empty())
+        return result(0, "名字已被使用");
+    for (const auto& [field, value] : std::initializer_list<std::pair<std::string_view, Value>>{
+             {"playerName", name},
+             {"sex", request["sex_id"].toInt() == 1 ? 1 : 0},
+             {"career_id", 51},
+             {"level", FIRST_LEVEL},
+             {"exp", 0},
+             {"max_exp", 1000},
+             {"hp", 30},
+             {"order", 100},
+             {"max_order", 100},
+             {"bag_num", 20},
+             {"is_newer", 1},
+             {"silver", 200000},
+             {"gold", 5000},
+             {"gold_ticket", 500},
+             {"medal", 100},
+             {"sum_score", 1000},
+             {"heart_time", 5},
+             {"first_pay_flag", Value::object({{"model", 1}, {"flag", 0}})},
+             {"ext_flag", Value::array({0, 1, 0, 1, 1, 0})},
+             {"adventure_flag", Value::array({1, 1, 1, 1, 1, 1, 1, 1, 1})},
+             {"month_reward_data", Value::array({0, 0, 0})},
+         })
+        player.user().set(field, value);
+    for (const int card : {1, 11, 21, 31, 41, 51, 61, 81, 208, 218, 228})
+        player.addCard(card, 2);
+    return result(1);
+}
+
+}  // namespace
+
+void signIn(Server& server) {
+    server.web.route("/*/channel.xml", [&](const WebRequest&) { return WebAnswer{serverList(server)}; });
+    server.web.route("/api/*/ioslogin.php",
+                     [&](const WebRequest& request) { return WebAnswer{login(server, request)}; });
+
+    server.on(LoginCmd::DEST, LoginCmd::CREATE_CHARACTER,
+              [&](Player& player, const Value& request) { return createCharacter(server, player, request); });
+    server.on(LoginCmd::DEST, LoginCmd::ENTER_GAME, [&](Player& player) {
+        if (player.name().empty())
+            return refused("请先创建角色");
+        server.on.greet(player);
+        return done({{"playerVO", player.user()}});
+    });
+    server.on(LoginCmd::DEST, LoginCmd::SET_USER_STEP, [](Player& player, const Value& request) {
+        player.user().set("new_step_point", request["step"]);
+    });
+    server.on(1, 99, [&](Player&) { return Value("ok|" + server.timeOfDay()); });
+}
+
+}  // namespace localserver

@@ -1,0 +1,49 @@
+// The local server as a program of its own: server [port=8443] [webPort=8080] [file=build/players.db]
+#include <boost/asio/io_context.hpp>
+#include <csignal>
+#include <iostream>
+
+#include "localserver/Server.h"
+
+namespace {
+
+volatile std::sig_atomic_t running = true;
+
+localserver::Server::Options optionsFrom(int argc, char** argv) {
+    localserver::Server::Options options{
+        .port = 8443, .webPort = 8080, .file = "build/players.db", .anybody = false};
+    for (int i = 1; i < argc; ++i) {
+        const std::string argument = argv[i];
+        const std::string value = argument.substr(std::min(argument.size(), argument.find('=') + 1));
+        if (argument.starts_with("port="))
+            options.port = engine::Value(value).toInt();
+        else if (argument.starts_with("webPort="))
+            options.webPort = engine::Value(value).toInt();
+        else if (argument.starts_with("file="))
+            options.file = value;
+        else
+            std::cerr << "not understood: " << argument << "\n";
+    }
+    return options;
+}
+
+}  // namespace
+
+int main(int argc, char** argv) {
+    using engine::Timer;
+    const auto server = engine::make<localserver::Server>(optionsFrom(argc, argv));
+    if (server->port() == 0 || server->web.port() == 0)
+        return 1;
+    std::cout << "game socket " << server->port() << ", web " << server->web.port() << std::endl;
+    for (const int signal : {SIGINT, SIGTERM})
+        std::signal(signal, [](int) { running = false; });
+    while (running) {
+        const double wait = Timer::nextDue();
+        engine::TcpClient::context().restart();
+        engine::TcpClient::context().run_one_for(
+            std::chrono::milliseconds(wait < 0 ? 1000 : static_cast<int>(std::min(wait + 1, 1000.0))));
+        engine::TcpClient::pollAll();
+        Timer::fireDue();
+    }
+    server->dispose();
+}

@@ -1,0 +1,86 @@
+// A test with the real connection to a server of its own, on clocks that only the test moves.
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include "engine/core/Event.h"
+#include "engine/core/Log.h"
+#include "game/base/Hooks.h"
+#include "game/net/SocketConnection.h"
+#include "game/net/SocketManager.h"
+#include "localserver/Server.h"
+
+namespace game {
+
+struct Connected : testing::Test {
+    Ref<localserver::Server> server;
+    SocketConnection& connection = SocketConnection::instance();
+    Ref<Object> ear = make<Object>();
+    /// What covered the screen last; empty while it is free.
+    std::string busy;
+    /// What the player was told.
+    std::vector<std::string> messages;
+    std::string events;
+
+    Connected() {
+        RealTime::stop();
+        setLogOutput([](std::string_view) {});
+        server = make<localserver::Server>();
+        hooks() = {};
+        hooks().showBusy = [this](const std::string& text) { busy = text; };
+        hooks().hideBusy = [this] { busy = ""; };
+        hooks().showMessage = [this](const std::string& text) { messages.push_back(text); };
+        for (const char* type : {"connect", "error", "close"})
+            connection.on(type, ear.get(), [this, type] { events += std::string(type) + " "; });
+    }
+    ~Connected() override {
+        ear->dispose();
+        connection.disconnect("test over");
+        turn();
+        server->dispose();
+        hooks() = {};
+        setLogOutput({});
+    }
+
+    /// One turn of the program, so many milliseconds after the last one.
+    static void turn(double milliseconds = 0) {
+        RealTime::step(milliseconds);
+        TcpClient::pollAll();
+        Timer::fireDue();
+    }
+    /// Turns on while no time passes, until something is so.
+    template <class Condition>
+    static bool until(Condition condition) {
+        for (int i = 0; i < 20000 && !condition(); ++i)
+            turn();
+        return condition();
+    }
+    /// Lets seconds go by, a tenth at a time.
+    static void pass(double seconds) {
+        for (int i = 0; i < seconds * 10; ++i) {
+            turn(100);
+            for (int j = 0; j < 5; ++j)
+                turn();
+        }
+    }
+
+    void connect() {
+        connection.connect("127.0.0.1", server->port());
+        ASSERT_TRUE(until([&] { return connection.isConnected(); }));
+    }
+    /// As a player with a name, cards and money.
+    void enter(const std::string& account = "bao") {
+        connect();
+        Value entered;
+        const Callback<const Value&, const Value&> take(ear.get(),
+                                                        [&](const Value& value) { entered = value; });
+        SocketManager::sendMessage(
+            1, 88, Value::object({{"p_uid", account}, {"token", server->players.signIn(account)}}), take);
+        SocketManager::sendMessage(1, 1, Value::object({{"userName", account}, {"sex_id", 1}}), take);
+        SocketManager::sendMessage(1, 2, Value::object({{"p_uid", account}}), take);
+        ASSERT_TRUE(until([&] { return entered.has("playerVO"); }));
+    }
+    localserver::Player& player() { return *server->players.all().back(); }
+};
+
+}  // namespace game

@@ -1,0 +1,130 @@
+#include "game/base/Module.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/core/Log.h"
+#include "game/base/Controller.h"
+#include "game/base/Model.h"
+#include "game/manager/ModuleManager.h"
+
+using namespace game;
+
+namespace {
+
+std::string seen;
+
+struct LanternModel : Model {
+    void initialize() override { seen += "model "; }
+    void request(std::string_view name, Value data) override {
+        seen += std::string(name) + data.toText() + " ";
+    }
+    void onDispose() override {
+        seen += "-model ";
+        Model::onDispose();
+    }
+};
+
+struct LanternView : Object, IView {
+    Slot kind = Slot::Window;
+    void settle(IModel* model, IAssetFactory*) override { seen += model ? "view " : "blind "; }
+    IModule* owner() const override { return nullptr; }
+    void setOwner(IModule*) override {}
+    Slot slot() const override { return kind; }
+    Object* object() override { return this; }
+    void onDispose() override {
+        seen += "-view ";
+        Object::onDispose();
+    }
+};
+
+struct LanternController : Controller {
+    void initialize() override {
+        seen += "controller ";
+        requestOn("buy", "buyLantern");
+    }
+    void onDispose() override {
+        seen += "-controller ";
+        Controller::onDispose();
+    }
+};
+
+struct LanternModule : Module {
+    static constexpr auto NAME = "lantern";
+    LanternModule() : Module(NAME) {}
+    void initialize() override {
+        build<LanternModel, LanternView, LanternController>();
+        Module::initialize();
+    }
+};
+
+struct FullModule : Module {
+    static constexpr auto NAME = "full";
+    FullModule() : Module(NAME) {}
+    void initialize() override {
+        build<LanternView>();
+        view<LanternView>()->kind = IView::Slot::FullWindow;
+        Module::initialize();
+    }
+};
+
+struct OtherModule : Module {
+    static constexpr auto NAME = "other";
+    OtherModule() : Module(NAME) {}
+    void initialize() override { build<LanternView>(); }
+};
+
+struct Modules : testing::Test {
+    Modules() {
+        setLogOutput([](std::string_view) {});
+        seen = "";
+    }
+    ~Modules() override {
+        ModuleManager::closeAllModule();
+        for (const char* name : {"lantern", "full", "other"})
+            ModuleManager::removeModule(name);
+        setLogOutput({});
+    }
+};
+
+}  // namespace
+
+TEST_F(Modules, AreJoinedAndReleasedInOrder) {
+    ModuleManager::offer<LanternModule>();
+    EXPECT_EQ(ModuleManager::getModuleByName("lantern"), nullptr);
+    EXPECT_EQ(ModuleManager::registerModule("nobody"), nullptr);
+    auto* lantern = ModuleManager::registerModule("lantern");
+    EXPECT_EQ(seen, "model view controller ");
+    EXPECT_EQ(ModuleManager::registerModule<LanternModule>(), lantern);
+    EXPECT_EQ(lantern->model()->owner(), lantern);
+
+    seen = "";
+    ModuleManager::view<LanternView>("lantern")->dispatch("buy", 5);
+    EXPECT_EQ(seen, "buyLantern5 ");
+    seen = "";
+    ModuleManager::removeModule<LanternModule>();
+    EXPECT_EQ(seen, "-view -controller -model ");
+}
+
+TEST_F(Modules, ShareOneWindowAndOneFullWindow) {
+    const auto* lantern = ModuleManager::openByClass<LanternModule>();
+    const auto* full = ModuleManager::openByClass<FullModule>();
+    EXPECT_EQ(ModuleManager::showingWindow(), lantern->view());
+    EXPECT_EQ(ModuleManager::showingFullWindow(), full->view());
+
+    const auto* other = ModuleManager::openByClass<OtherModule>();
+    EXPECT_EQ(ModuleManager::showingWindow(), other->view());
+    // Late words of a window that was replaced don't bring it back.
+    lantern->view()->object()->dispatch("Close");
+    EXPECT_EQ(ModuleManager::showingWindow(), other->view());
+    ModuleManager::openByClass<OtherModule>(false);
+    EXPECT_EQ(ModuleManager::showingWindow(), other->view());
+    ModuleManager::openByClass<OtherModule>();
+    EXPECT_EQ(ModuleManager::showingWindow(), nullptr);
+
+    full->view()->object()->dispatch("Close");
+    EXPECT_EQ(ModuleManager::showingFullWindow(), nullptr);
+    // A module that goes takes its window along.
+    ModuleManager::openByClass<LanternModule>();
+    ModuleManager::removeModule<LanternModule>();
+    EXPECT_EQ(ModuleManager::showingWindow(), nullptr);
+}

@@ -1,0 +1,200 @@
+#include "game/Connected.h"
+#include "game/base/Model.h"
+
+using namespace game;
+
+namespace {
+
+constexpr int SHOP = 90, OPEN = 1, BUY = 2, GONE_OUT = 3;
+
+struct ShopModel : Model {
+    std::vector<std::string> heard;
+    Value lastValue, lastRequest;
+
+    void initialize() override {
+        addService("open", SHOP, OPEN, &ShopModel::onOpen);
+        addService("buy", SHOP, BUY, &ShopModel::onBuy, {.once = true});
+        addService("quiet", SHOP, BUY, &ShopModel::onBuy, {.covers = false});
+        addPush(SHOP, GONE_OUT,
+                [this](const Reply& push) { heard.push_back("out " + push.value["id"].toText()); });
+    }
+    void onOpen(const Reply& reply) { hear("open", reply); }
+    void onBuy(const Reply& reply) { hear("buy", reply); }
+    void hear(const std::string& what, const Reply& reply) {
+        heard.push_back(what + (reply.succeeded() ? " done" : " failed"));
+        lastValue = reply.value;
+        lastRequest = reply.request;
+    }
+};
+
+struct Connection : Connected {
+    Ref<ShopModel> shop = make<ShopModel>();
+
+    Connection() {
+        shop->initialize();
+        server->on(SHOP, OPEN, [] { return localserver::done({{"wares", Value::array({1, 2, 3})}}); });
+        server->on(SHOP, BUY, [](localserver::Player& player, const Value& request) {
+            if (!player.spend("silver", request["price"].toInt()))
+                return localserver::refused("银币不足");
+            player.push(SHOP, GONE_OUT, request);
+            return localserver::done();
+        });
+    }
+    ~Connection() override { shop->dispose(); }
+
+    std::vector<std::string> heardAfter(std::size_t count) {
+        until([&] { return shop->heard.size() >= count; });
+        return std::exchange(shop->heard, {});
+    }
+    using Heard = std::vector<std::string>;
+};
+
+}  // namespace
+
+TEST_F(Connection, RepliesAndPushesReachWhoTheyAreFor) {
+    enter();
+    const Value order = Value::object({{"id", 7}, {"price", 500}});
+    shop->request("buy", order);
+    EXPECT_EQ(busy, "lianjiezhong");
+    EXPECT_EQ(heardAfter(2), (Heard{"buy done", "out 7"}));
+    EXPECT_EQ(shop->lastRequest, order);
+    EXPECT_EQ(busy, "");
+    EXPECT_EQ(player().number("silver"), 199500);
+
+    shop->request("buy", {{"price", 1000000}});
+    EXPECT_EQ(heardAfter(1), Heard{"buy failed"});
+    EXPECT_EQ(messages, Heard{"银币不足"});
+
+    shop->request("open");
+    EXPECT_EQ(heardAfter(1), Heard{"open done"});
+    EXPECT_EQ(server->lastRequest(SHOP, OPEN)["a1"].toText(), "1");
+
+    server->switches.statusNext = 2;
+    shop->request("open");
+    EXPECT_EQ(heardAfter(1), Heard{"open failed"});
+    EXPECT_TRUE(shop->lastValue.isNone());
+}
+
+TEST_F(Connection, NobodyPaysTwiceAndTheLastReplyUncoversTheScreen) {
+    enter();
+    shop->request("buy", {{"price", 500}});
+    shop->request("buy", {{"price", 500}});
+    shop->request("open");
+    EXPECT_TRUE(shop->isWaiting("buy"));
+    while (shop->heard.empty()) {
+        EXPECT_EQ(busy, "lianjiezhong");
+        turn();
+    }
+    EXPECT_EQ(heardAfter(3).size(), 3u);
+    EXPECT_EQ(player().number("silver"), 199500);
+    EXPECT_EQ(busy, "");
+}
+
+TEST_F(Connection, FramesArriveSplitCompressedJoinedAndAmongNonsense) {
+    enter();
+    server->switches.compressed = true;
+    shop->request("open");
+    EXPECT_EQ(heardAfter(1), Heard{"open done"});
+    server->switches.split = true;
+    server->sendAll({1, 2, 3});
+    shop->request("open");
+    shop->request("buy", {{"id", 1}, {"price", 1}});
+    EXPECT_EQ(heardAfter(3), (Heard{"open done", "buy done", "out 1"}));
+
+    server->switches.split = false;
+    server->pushAll(999, 999, "nobody knows this");
+    events = "";
+    server->sendAll({0x88, 0x30, 0x1C, 0x24, 0, 0, 0, 0, 0x7F, 0xFF, 0xFF, 0xFF});
+    ASSERT_TRUE(until([&] { return !events.empty(); }));
+    EXPECT_EQ(events, "close ");
+}
+
+TEST_F(Connection, WhatGetsNoAnswerFailsAndEveryLockComesOff) {
+    shop->request("buy", {{"price", 500}});
+    EXPECT_EQ(heardAfter(1), Heard{"buy failed"}) << "not connected";
+    EXPECT_EQ(busy, "");
+
+    enter();
+    server->switches.silent = true;
+    shop->request("buy", {{"price", 500}});
+    pass(19.5);
+    EXPECT_EQ(busy, "lianjiezhong");
+    EXPECT_TRUE(shop->heard.empty());
+    pass(1);
+    EXPECT_EQ(heardAfter(1), Heard{"buy failed"});
+    EXPECT_EQ(busy, "");
+    EXPECT_FALSE(shop->isWaiting("buy"));
+
+    server->switches.silent = false;
+    shop->request("buy", {{"price", 500}});
+    server->dropConnections();
+    EXPECT_EQ(heardAfter(1), Heard{"buy failed"});
+    EXPECT_EQ(busy, "");
+    EXPECT_FALSE(connection.isConnected());
+}
+
+TEST_F(Connection, ASilentServerIsNoticedAndANewConnectionGoesOn) {
+    std::string clock;
+    hooks().serverTime = [&](const std::string& time) { clock = time; };
+    bool inBattle = true;
+    hooks().isInBattle = [&] { return inBattle; };
+    enter();
+    server->switches.setTimeOfDay(13 * 60 + 5);
+    SocketManager::startHeartbeat();
+    pass(6);
+    EXPECT_EQ(clock, "13:05");
+    EXPECT_EQ(SocketManager::_isHearBeat, 0);
+
+    events = "";
+    server->switches.silent = true;
+    shop->request("quiet", {{"price", 1}});
+    pass(11);
+    EXPECT_EQ(busy, "lianjiezhong") << "two beats were missed in a battle";
+    server->switches.silent = false;
+    pass(5);
+    EXPECT_EQ(busy, "");
+    server->switches.silent = true;
+    pass(60);
+    EXPECT_EQ(events, "close ") << "one silence is one loss";
+    EXPECT_EQ(shop->heard, Heard{"buy failed"});
+
+    SocketManager::reConnectAction();
+    EXPECT_EQ(busy, "relianjie");
+    server->switches.silent = false;
+    enter();
+    EXPECT_EQ(busy, "");
+    shop->heard.clear();
+    shop->request("open");
+    EXPECT_EQ(heardAfter(1), Heard{"open done"});
+    pass(30);
+    EXPECT_TRUE(connection.isConnected());
+}
+
+TEST_F(Connection, TwoFeaturesMayShareAServiceAndOneMayLeave) {
+    enter();
+    auto other = make<ShopModel>();
+    other->initialize();
+    other->request("open");
+    until([&] { return !other->heard.empty(); });
+    EXPECT_EQ(other->heard, Heard{"open done"});
+    EXPECT_TRUE(shop->heard.empty());
+    other->dispose();
+    server->pushAll(SHOP, GONE_OUT, Value::object({{"id", 3}}));
+    EXPECT_EQ(heardAfter(1), Heard{"out 3"});
+}
+
+TEST_F(Connection, AnAttemptEndsInTime) {
+    connection.connect("127.0.0.1", 1);
+    until([&] { return !events.empty(); });
+    EXPECT_EQ(events, "error ");
+    events = "";
+    connection.connect("127.0.0.1", server->port());
+    RealTime::step(29900);
+    Timer::fireDue();
+    EXPECT_EQ(events, "");
+    RealTime::step(200);
+    Timer::fireDue();
+    EXPECT_EQ(events, "error ");
+    pass(1);
+    EXPECT_FALSE(connection.isConnected());
+}
