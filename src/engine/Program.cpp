@@ -9,6 +9,7 @@
 #include "engine/core/Guard.h"
 #include "engine/core/Log.h"
 #include "engine/io/Http.h"
+#include "engine/io/TcpClient.h"
 #include "engine/io/Store.h"
 #include "engine/render/GlPainter.h"
 #include "engine/render/Gpu.h"
@@ -224,6 +225,7 @@ void Program::turn(double seconds) {
     while (SDL_PollEvent(&event))
         guarded([&] { handle(event); });
     guarded(HttpRequest::pollAll);
+    guarded(TcpClient::pollAll);
     std::erase_if(polls, [](const Callback<>& poll) { return !poll.isAlive(); });
     for (std::size_t i = 0; i < polls.size(); ++i)
         guarded(polls[i]);

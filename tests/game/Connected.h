@@ -21,12 +21,12 @@ struct Connected : testing::Test {
     /// What the player was told.
     std::vector<std::string> messages;
     std::string events;
+    const Hooks former;
 
-    Connected() {
+    Connected() : former(hooks()) {
         RealTime::stop();
         setLogOutput([](std::string_view) {});
         server = make<localserver::Server>();
-        hooks() = {};
         hooks().showBusy = [this](const std::string& text) { busy = text; };
         hooks().hideBusy = [this] { busy = ""; };
         hooks().showMessage = [this](const std::string& text) { messages.push_back(text); };
@@ -38,7 +38,7 @@ struct Connected : testing::Test {
         connection.disconnect("test over");
         turn();
         server->dispose();
-        hooks() = {};
+        hooks() = former;
         setLogOutput({});
     }
 

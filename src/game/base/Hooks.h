@@ -49,7 +49,7 @@ struct Hooks {
     Hook<void()> closeBattle;
     /// Leaves the room with other players: 1 is a dungeon, 2 the arena.
     Hook<void(int room)> closeRoom;
-    /// Takes away all windows and pop-ups.
+    /// Takes away all pop-ups.
     Hook<void()> clearScreen;
     Hook<void(int code)> exitGame;
 };

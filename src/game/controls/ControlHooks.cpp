@@ -4,6 +4,7 @@
 #include "game/controls/Create.h"
 #include "game/controls/CustomAlert.h"
 #include "game/controls/LoadServiceBar.h"
+#include "kit/PopUps.h"
 
 namespace game {
 
@@ -13,6 +14,7 @@ void fillControlHooks() {
         LoadServiceBar::instance().show(key.empty() ? "" : text(key));
     };
     hooks().hideBusy = [] { LoadServiceBar::instance().hide(); };
+    hooks().clearScreen = kit::PopUps::hideAll;
 }
 
 }  // namespace game

@@ -5,8 +5,11 @@
 #include "engine/core/Log.h"
 #include "engine/time/Timer.h"
 #include "game/base/Hooks.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/ModuleManager.h"
 #include "game/net/Response.h"
 #include "game/net/SocketConnection.h"
+#include "game/records/common/UserData.h"
 
 namespace game {
 
@@ -100,9 +103,7 @@ public:
     void startHeartbeat() {
         if (heart)
             return;
-        const Ref<Record> player = hooks().userData();
-        const int seconds = player ? player->get("heart_time").toInt() : 0;
-        heart = make<Timer>((seconds > 0 ? seconds : 5) * 1000.0, this, &Conversation::beat);
+        heart = make<Timer>(std::max(1, DataManager::userData->heart_time) * 1000.0, this, &Conversation::beat);
         heart->start();
         registerCallback(HEART_DEST, HEART_CMD, Answer(this, &Conversation::onHeartbeat));
         beat();
@@ -110,6 +111,9 @@ public:
 
     void setReconnecting(bool now) {
         reconnecting = now;
+        // Whatever covered the screen may have been cleared away with all else.
+        if (now)
+            shownReason.clear();
         cover();
     }
 
@@ -237,6 +241,10 @@ void SocketManager::onConnect() {
     Conversation::instance().setReconnecting(false);
 }
 
+void SocketManager::endReconnection() {
+    Conversation::instance().setReconnecting(false);
+}
+
 void SocketManager::failPending() {
     Conversation::instance().failAll();
 }
@@ -246,17 +254,21 @@ void SocketManager::startHeartbeat() {
 }
 
 void SocketManager::reConnectAction() {
-    const Ref<Record> player = hooks().userData();
+    UserData& player = *DataManager::userData;
+    const bool signedIn = player.id != 0;
     // The guide can't be taken up in the middle.
-    if (player && player->get("is_newer").toInt() == 0)
+    if (signedIn && player.is_newer == 0)
         return hooks().exitGame(6);
-    log(hooks().isInBattle() ? "战斗中 心跳停了！" : "正常游戏中 心跳停了！");
-    if (hooks().isInBattle())
+    if (hooks().isInBattle()) {
         hooks().closeBattle();
-    if (const int room = player ? player->get("room_flag").toInt() : 0) {
-        hooks().closeRoom(room);
-        player->set("room_flag", 0);
+        DataManager::reConectFight_flag = 1;
+        log("战斗中 心跳停了！是否重连战斗：1");
+    } else {
+        log("正常游戏中 心跳停了！");
     }
+    if (const int room = std::exchange(player.room_flag, 0))
+        hooks().closeRoom(room);
+    ModuleManager::closeAllModule();
     hooks().clearScreen();
     Conversation::instance().setReconnecting(true);
 }

@@ -34,8 +34,10 @@ public:
 
     /// Asks the server for a sign of life, for the rest of the run.
     static void startHeartbeat();
-    /// Clears the screen before a new connection is made.
+    /// Clears the screen before a new connection is made, and covers it until that is there.
     static void reConnectAction();
+    /// Nobody tries any more: uncovers the screen.
+    static void endReconnection();
 
     /// Beats since the server's last sign of life. Five are a lost connection.
     static int _isHearBeat;
