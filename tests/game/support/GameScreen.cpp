@@ -5,6 +5,7 @@
 
 #include "engine/io/Files.h"
 #include "game/controls/CustomMobileTheme.h"
+#include "game/manager/DataManager.h"
 #include "game/manager/GameConfig.h"
 #include "game/manager/LayerManager.h"
 #include "game/manager/ResourceManager.h"
@@ -43,4 +44,14 @@ GameScreen::GameScreen(int width, int height) : Screen(width, height) {
 
 GameScreen::~GameScreen() {
     kit::Theme::setCurrent(nullptr);
+}
+
+void GameScreen::loadTables() {
+    static bool loaded = false;
+    if (std::exchange(loaded, true))
+        return;
+    DataManager::initialize([](std::string_view name) {
+        const std::string file = GameConfig::dataXmlUrl + std::string(name) + ".xml";
+        return XmlDocument::parse(Folder::application().read(file).value_or(Bytes()), name);
+    });
 }

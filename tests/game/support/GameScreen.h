@@ -7,4 +7,7 @@ class GameScreen : public Screen {
 public:
     explicit GameScreen(int width = 960, int height = 640);
     ~GameScreen();
+
+    /// Cards, items and all other tables, as they ship.
+    void loadTables();
 };

@@ -1,0 +1,85 @@
+#include "game/controls/BaseCardItemRenderer.h"
+
+#include "game/controls/CardFace.h"
+#include "game/controls/Create.h"
+
+namespace game {
+
+namespace {
+
+struct Look {
+    std::string frame;
+    std::string background;
+};
+
+Look lookOf(const CardData& card) {
+    const auto numbered = [](int frame, int background) {
+        return Look{"small-box" + std::to_string(frame), "small-background" + std::to_string(background)};
+    };
+    if (card.isSkill)
+        return {"skill-small-box" + std::to_string(card.lv), ""};
+    if (card.career == "9")
+        return numbered(0, card.lv);
+    if (isAwakened(card))
+        return numbered(card.lv + 3, card.lv + 3);
+    return card.hero_type <= 500 ? numbered(card.lv, card.lv) : numbered(card.lv + 2, 7);
+}
+
+}  // namespace
+
+void BaseCardItemRenderer::initialize() {
+    setSize(WIDTH, HEIGHT);
+    face = add(make<Container>());
+    imgBackground = face->add(make<Image>(), 2, 2);
+    imgCard = face->add(make<Image>());
+    imgBox = face->add(make<Image>());
+    imgCD = face->add(picture("cd-icon", "cardParts"), 4, 3);
+    imgDamage = face->add(make<Image>(), 5, 117);
+    imgHP = face->add(picture("small-hp-icon", "cardParts"), 53, 117);
+    imgCareer = face->add(make<Image>());
+    lblCD = face->add(createLabel(22));
+    lblDamage = face->add(createLabel(22));
+    lblHP = face->add(createLabel(22));
+    lblLevel = face->add(createLabel(22));
+}
+
+Ref<Text> BaseCardItemRenderer::createLabel(int size) {
+    return cardNumber(size);
+}
+
+void BaseCardItemRenderer::setDetailVisible(bool visible) {
+    face->setVisible(visible);
+}
+
+void BaseCardItemRenderer::commitData() {
+    const Ref<CardData> card = data<CardData>();
+    for (const auto& part : face->children())
+        part->setVisible(card || part == imgCard);
+    if (card)
+        showCard(*card);
+    else
+        showPicture(*imgCard, "default");
+    face->flatten();
+}
+
+void BaseCardItemRenderer::showCard(const CardData& card) {
+    const Look look = lookOf(card);
+    showPicture(*imgBackground, look.background, "cardSmall");
+    showPicture(*imgCard, "c" + card.res, "");
+    showPicture(*imgBox, look.frame);
+    showPicture(*imgDamage, "small-damage-type" + card.damage_type);
+    showPicture(*imgCareer, "small-career" + card.career + (isAwakened(card) ? "x" : ""));
+    imgCareer->place(WIDTH - 5 - imgCareer->width(), 95);
+
+    writeBeside(*lblCD, card.round, *imgCD, 0, WIDTH);
+    writeBeside(*lblDamage, card.damage, *imgDamage, 0, imgHP->x());
+    writeBeside(*lblHP, card.hp, *imgHP, 0, WIDTH - 4);
+    lblLevel->setText(std::to_string(card.grade));
+    lblLevel->place(92.5 - lblLevel->width() / 2, 1);
+
+    for (DisplayObject* fighting : std::initializer_list<DisplayObject*>{
+             imgBackground.get(), imgDamage.get(), lblDamage.get(), imgHP.get(), lblHP.get()})
+        fighting->setVisible(!card.isSkill);
+}
+
+}  // namespace game

@@ -1,0 +1,45 @@
+// The large face of a card, 280 by 390.
+#pragma once
+
+#include "engine/display/Image.h"
+#include "engine/display/ImageLoader.h"
+#include "engine/text/Text.h"
+#include "game/base/View.h"
+#include "game/controls/CustomLabel.h"
+#include "game/records/common/CardData.h"
+
+namespace game {
+
+class BiggerCard : public Control {
+public:
+    static constexpr double WIDTH = 280;
+    static constexpr double HEIGHT = 390;
+
+    const Value& data() const { return shown; }
+    virtual void setData(const Value& card) { update(this, shown, card, Flag::Data); }
+
+protected:
+    void initialize() override;
+    void draw() override;
+
+private:
+    void showCard(const CardData& card);
+    void showNumbers(const CardData& card);
+
+    Value shown;
+    Ref<ImageLoader> background;
+    Ref<ImageLoader> figure;
+    Ref<Image> frame;
+    Ref<Image> halo;
+    Ref<Image> career;
+    Ref<Image> stars;
+    Ref<Image> damageIcon;
+    Ref<Image> lifeIcon;
+    Ref<Text> rounds;
+    Ref<Text> damage;
+    Ref<Text> life;
+    Ref<Text> level;
+    Ref<Text> name;
+};
+
+}  // namespace game

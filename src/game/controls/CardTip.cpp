@@ -1,0 +1,151 @@
+#include "game/controls/CardTip.h"
+
+#include "engine/display/Motion.h"
+#include "engine/display/Stage.h"
+#include "game/controls/Create.h"
+#include "game/controls/Single.h"
+#include "game/manager/DataManager.h"
+#include "game/records/common/CareerData.h"
+
+namespace game {
+
+namespace {
+
+Weak<CardTip>& lastShown() {
+    static Weak<CardTip> tip;
+    return tip;
+}
+
+std::string coloured(std::string_view colour, std::string_view words) {
+    return "<font color='" + std::string(colour) + "'>" + std::string(words) + "</font>";
+}
+
+std::string skillText(const CardData& card) {
+    std::string all;
+    for (const auto& skill : card.skills)
+        if (skill)
+            all += coloured("#FF7100", skill->name + "：") + skill->desc + "\n";
+    for (const auto& next : card.skills_next)
+        if (next && next->next_skill && next->need_level > card.grade)
+            all += coloured("#E5B68C",
+                            "LV" + std::to_string(next->need_level) + "→" + next->next_skill->name + "：") +
+                   coloured("#968E81", next->next_skill->desc) + "\n";
+    return all;
+}
+
+}  // namespace
+
+void CardTipPopupContentManager::layout(Control& content, DisplayObject* source) {
+    PopUpContentManager::layout(content, source);
+    const double stage = content.stage()->width(), half = stage / 2;
+    const double beside = (half - content.width()) / 2;
+    if (where == LEFT_POSITION)
+        content.setX(std::max(0.0, beside));
+    else if (where != CENTER_POSITION)
+        content.setX(std::min(stage - content.width(), half + beside));
+}
+
+// One tip for all ---------------------------------------------------------------------------------------
+
+void CardTip::show(const Value& card, std::string_view position) {
+    auto& tip = single<CardTip>();
+    lastShown() = &tip;
+    tip.setData(card);
+    tip.open(position);
+}
+
+void CardTip::close() {
+    if (const Ref<CardTip> tip = lastShown().lock())
+        tip->doClose();
+}
+
+CardTipPopupContentManager* CardTip::popUpContentManager() {
+    const Ref<CardTip> tip = lastShown().lock();
+    return tip ? &tip->manager() : nullptr;
+}
+
+CardTip::CardTip() : content(make<CardTipPopupContentManager>()) {
+}
+
+void CardTip::open(std::string_view position) {
+    if (content->isOpen())
+        return;
+    content->setPosition(position);
+    content->open(this);
+}
+
+void CardTip::doClose() {
+    content->close();
+}
+
+// The same card may have been upgraded since it was shown last.
+void CardTip::setData(const Value& card) {
+    shown = card;
+    invalidate(Flag::Data);
+}
+
+// What it shows ------------------------------------------------------------------------------------------
+
+void CardTip::initialize() {
+    setSize(600, 410);
+    createImgBottom();
+    createImgBorder();
+    biggerCard = add(make<BiggerCard>(), 15, 8);
+    imgNameBg = add(picture("name-background", "cardParts"), 295, 30);
+    lblCareer = add(make<CustomLabel>(), 295, 32);
+    lblCareer->setFormat(textFormat(26, 0xFFFFFF, true, Align::Centre));
+    lblCareer->setWidth(265);
+    btnWarn = add(make<SourceButton>(), 295, 30);
+
+    scrollContainerSkill = add(make<ScrollContainer>(Column{.gap = 6, .across = Side::Centre}), 300, 68, 260, 300);
+    lblSkill = scrollContainerSkill->add(make<CustomLabel>());
+    lblSkill->setFormat(textFormat(22, 0, true));
+    lblSkill->setText(text("nengli"));
+    lblSkillDesc = scrollContainerSkill->add(make<CustomLabel>());
+    lblSkillDesc->setTextFormat(22, 0, true, Align::Left, false, false, 8);
+    lblSkillDesc->setMarkup(true);
+    lblSkillDesc->setWrap(true);
+    lblSkillDesc->setWidth(245);
+    lblSkillDesc->setMinHeight(25);
+    scrollContainerSkill->on("scrollComplete", this, &CardTip::showArrow);
+
+    imgNextArrow = add(picture("next-arrow", "scene"));
+    imgNextArrow->place(440 - imgNextArrow->width() / 2, 366);
+    imgNextArrow->setTouchable(false);
+    blinking = fadeTo(imgNextArrow.get(), 0, 0.3);
+    blinking->setRepeat(0)->setReverse();
+    createCloseButton();
+}
+
+void CardTip::draw() {
+    Popup::draw();
+    if (isInvalid(Flag::Data))
+        commitData();
+}
+
+void CardTip::commitData() {
+    if (const auto card = shown.as<CardData>())
+        commitCardData(card);
+    scrollerValidate();
+}
+
+void CardTip::commitCardData(const Ref<CardData>& card) {
+    const auto career = DataManager::getProfessionDataById(Value(card->career).toInt());
+    lblCareer->setText(career ? career->name : "");
+    lblSkillDesc->setText(skillText(*card));
+    btnWarn->setWays(card->source);
+    biggerCard->setData(card);
+    biggerCard->invalidate(Flag::Data);
+}
+
+void CardTip::scrollerValidate() {
+    scrollContainerSkill->scrollToStart();
+    scrollContainerSkill->validate();
+    showArrow();
+}
+
+void CardTip::showArrow() {
+    imgNextArrow->setVisible(scrollContainerSkill->scrollY() < scrollContainerSkill->maxScrollY() - 0.5);
+}
+
+}  // namespace game

@@ -1,0 +1,36 @@
+// A place into which the player puts a card: locked, inviting with a blinking text, or filled.
+#pragma once
+
+#include "engine/time/Tween.h"
+#include "game/controls/BaseCardItemRenderer.h"
+#include "game/controls/CustomLabel.h"
+
+namespace game {
+
+/// Raises "Tap" when its card is tapped.
+class DropCardToBoxItemRenderer : public BaseListItemRenderer {
+public:
+    virtual void setTextFormat(Ref<const TextFormat> format);
+    virtual void setText(std::string_view text);
+    /// Lets the text blink.
+    virtual void setFlash(bool isFlash);
+    virtual void setNotLock(bool isNotLock);
+
+protected:
+    void initialize() override;
+    void commitData() override;
+    bool covers(Point) const override { return false; }
+
+    Ref<Image> imgBg;
+    Ref<CustomLabel> lblText;
+    Ref<Image> lock;
+    Ref<TapCardItemRenderer> cardItemRenderer;
+
+private:
+    void centreText();
+
+    bool isNotLock = false;
+    Ref<Tween> blinking;
+};
+
+}  // namespace game

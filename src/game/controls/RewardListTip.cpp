@@ -1,0 +1,108 @@
+#include "game/controls/RewardListTip.h"
+
+#include "game/controls/Create.h"
+#include "game/controls/Currency.h"
+#include "game/controls/CustomPopUpManager.h"
+#include "game/controls/GoodsCardItremRenderer.h"
+#include "game/controls/Single.h"
+#include "game/manager/LayerManager.h"
+#include "game/records/common/ItemData.h"
+#include "kit/TapElsewhere.h"
+
+namespace game {
+
+namespace {
+
+void addAmount(Value& rewards, std::string_view name, int amount) {
+    if (amount == 0)
+        return;
+    auto entry = make<ItemData>();
+    entry->item_img = currencyPicture(name);
+    entry->item_num = amount;
+    rewards.append(entry);
+}
+
+// The order in which players know them.
+Value joined(const Value& given, const RewardAmounts& amounts) {
+    Value all = Value::array();
+    addAmount(all, "mag3", amounts.mag3);
+    addAmount(all, "mag2", amounts.mag2);
+    addAmount(all, "mag1", amounts.mag1);
+    addAmount(all, "huizhang", amounts.huizhang);
+    addAmount(all, "blueDiamond", amounts.blueDiamond);
+    addAmount(all, "redDiamond", amounts.redDiamond);
+    addAmount(all, "jingli", amounts.jingli);
+    addAmount(all, "jingji", amounts.jingji);
+    addAmount(all, "rongyu", amounts.rongyu);
+    addAmount(all, "sexp", amounts.sexp);
+    addAmount(all, "exp", amounts.exp);
+    addAmount(all, "silver", amounts.silver);
+    addAmount(all, "jixing", amounts.jixing);
+    for (const Value& entry : given)
+        all.append(entry);
+    addAmount(all, "cardExp", amounts.cardExp);
+    return all;
+}
+
+}  // namespace
+
+void RewardListTip::show(const Value& rewards, const RewardAmounts& amounts, std::string_view tips) {
+    if (!enbabled)
+        return;
+    const Value all = joined(rewards, amounts);
+    single<RewardListTip>().setTips(tips);
+    single<RewardListTip>().setData(all);
+    if (!all.isEmpty())
+        single<RewardListTip>().open();
+}
+
+void RewardListTip::close() {
+    single<RewardListTip>().doClose();
+}
+
+void RewardListTip::setTips(std::string_view text) {
+    update(this, tips, std::string(text), Flag::Data);
+}
+
+void RewardListTip::setData(const Value& rewards) {
+    shown->replaceAll(rewards);
+}
+
+void RewardListTip::initialize() {
+    setSize(750, 210);
+    heading = add(make<CustomLabel>());
+    heading->setFormat(textFormat(24, 0x00FF00, false, Align::Centre));
+    heading->place(0, 15);
+    heading->setWidth(width());
+    list = add(make<List>(itemRendererFactory(), Row{.gap = 5, .along = Side::Centre}), 50, 50, 650, 142);
+    list->setScrollBarsVisible(false);
+    list->setSelectable(false);
+    list->setDataProvider(shown);
+    onTapAnywhere(this, this, &RewardListTip::onStageTouch);
+}
+
+CellFactory RewardListTip::itemRendererFactory() {
+    return cells<GoodsCardItremRenderer>();
+}
+
+void RewardListTip::draw() {
+    BaseAlert::draw();
+    heading->setText(tips.empty() ? text("nihuodele") : tips);
+}
+
+void RewardListTip::open() {
+    CustomPopUpManager::addPopUp(this, LayerManager::modal(), true, true);
+}
+
+void RewardListTip::onStageTouch() {
+    doClose();
+}
+
+void RewardListTip::doClose() {
+    if (!CustomPopUpManager::isPopUp(this))
+        return;
+    CustomPopUpManager::removePopUp(this);
+    shown->removeAll();
+}
+
+}  // namespace game

@@ -1,0 +1,136 @@
+// Cards, items and rewards as players see them: look at them in build/pictures.
+#include "game/controls/BaseAwardItemRenderer.h"
+#include "game/controls/CardList.h"
+#include "game/controls/CardTip.h"
+#include "game/controls/Create.h"
+#include "game/controls/DropCardToBoxItemRenderer.h"
+#include "game/controls/ItemTip.h"
+#include "game/controls/RewardListTip.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/LayerManager.h"
+#include "game/records/card/CardItemData.h"
+#include "game/records/role/RoleItemData.h"
+#include "game/support/GameScreen.h"
+
+using namespace game;
+
+namespace {
+
+struct CardGallery : testing::Test {
+    CardGallery() {
+        screen.loadTables();
+        page().add(panel(Panel::PANEL_FIVE), 0, 0, 960, 640);
+    }
+
+    Container& page() { return *LayerManager::scene(); }
+
+    Ref<ListCollection> someCards(int step) {
+        auto all = make<ListCollection>();
+        int i = 0;
+        for (const auto& [id, card] : DataManager::cardMap)
+            if (i++ % step == 0)
+                all->append(card);
+        return all;
+    }
+
+    GameScreen screen;
+};
+
+}  // namespace
+
+TEST_F(CardGallery, SmallFaces) {
+    auto list =
+        page().add(make<CardList>(cells<BaseCardItemRenderer>(), TiledRows{.gap = 5}), 30, 20, 900, 600);
+    list->setDataProvider(someCards(19));
+    screen.step();
+    screen.save("cards-small");
+}
+
+TEST_F(CardGallery, LargeFaces) {
+    double x = 10;
+    for (const int id : {1, 5, 10001}) {
+        auto face = page().add(make<BiggerCard>(), x, 20);
+        face->setData(DataManager::getCardByID(id));
+        x += 310;
+    }
+    screen.step(0.5);
+    screen.save("cards-large");
+}
+
+TEST_F(CardGallery, Rewards) {
+    auto rewards = make<ListCollection>();
+    const auto award = [&](const char* type, int id, int num) {
+        auto made = make<BaseAwardData>();
+        made->type = type;
+        made->id = id;
+        made->num = num;
+        rewards->append(made);
+    };
+    award("card", 60, 1);
+    award("C", 31, 3);
+    award("I", 1111001, 2);
+    award("item", 1111121, 99);
+    int amount = 1;
+    for (const char* code : {"S", "J", "G", "B", "E", "BE", "M", "STAR", "MAG1", "MAG2", "MAG3"})
+        award(code, 0, amount = amount * 3 + 100);
+    award("S", 0, 20000);
+    award("S", 0, 12345);
+    auto list =
+        page().add(make<List>(cells<BaseAwardItemRenderer>(), TiledRows{.gap = {5, -20}}), 30, 10, 900, 400);
+    list->setDataProvider(rewards);
+
+    auto box = make<CardItemData>();
+    box->copy(DataManager::getCardByID(200).get());
+    double x = 60;
+    for (int state = 0; state < 4; ++state, x += 150) {
+        auto slot = page().add(make<DropCardToBoxItemRenderer>(), x, 440);
+        slot->setText(state == 1 ? "请放入卡牌" : "");
+        slot->setNotLock(state == 1);
+        if (state == 2)
+            slot->setData(box);
+        if (state == 3)
+            page().add(make<BaseItemItemRenderer>(), x, 480)->setData(DataManager::getItemByID(1111020));
+    }
+    screen.step();
+    screen.save("rewards");
+}
+
+TEST_F(CardGallery, RewardStrip) {
+    auto item = make<ItemData>();
+    item->copy(DataManager::getItemByID(1111020).get());
+    item->item_num = 5;
+    RewardListTip::show(Value::array({DataManager::getCardByID(77), item}),
+                        {.silver = 500, .exp = 20, .mag1 = 3});
+    screen.step(0.2);
+    screen.save("reward-strip");
+    screen.tap({20, 20});
+    EXPECT_FALSE(PopUps::isShown(LayerManager::modal()->find("strip")));
+}
+
+TEST_F(CardGallery, CardTips) {
+    CardTip::show(DataManager::getCardByID(1));
+    screen.step(0.4);
+    screen.save("card-tip");
+    CardTip::close();
+    screen.step();
+    for (const auto& [id, card] : DataManager::cardMap)
+        if (card->isSkill) {
+            CardTip::show(card, "left");
+            break;
+        }
+    screen.step(0.4);
+    screen.save("card-tip-left");
+}
+
+TEST_F(CardGallery, ItemTips) {
+    ItemTip::show(DataManager::getItemByID(1111121));
+    screen.step();
+    screen.save("item-tip");
+    ItemTip::instance().close();
+    auto piece = make<RoleItemData>();
+    piece->copy(DataManager::getItemByID(1111001).get());
+    piece->intensifyLv = 5;
+    ItemTip::show(piece, {}, "放入");
+    screen.step();
+    screen.save("item-tip-equipment");
+}

@@ -1,0 +1,97 @@
+#include "engine/core/Event.h"
+#include "game/controls/BaseListItemRenderer.h"
+#include "game/controls/ControlsEvent.h"
+#include "support/Screen.h"
+
+using namespace game;
+
+namespace {
+
+struct Cell : BaseListItemRenderer {
+    void initialize() override { setSize(300, 50); }
+};
+
+/// One list, and what its cells said.
+struct CellTest : testing::Test {
+    CellTest() {
+        auto entries = make<ListCollection>(Value::array({"a", "b", "c", "d", "e", "f", "g", "h"}));
+        list = screen.stage().add(make<List>(cells<Cell>(), Column{}), 0, 0, 300, 200);
+        list->setDataProvider(entries);
+        for (const char* type :
+             {ControlsEvent::DOUBLE_TAP, ControlsEvent::START_HOLD, ControlsEvent::END_HOLD})
+            list->on(type, list.get(),
+                     [this](Event& event) { heard += event.type + ":" + event.data.toText() + " "; });
+        list->on("change", list.get(), [this] { heard += "select:" + list->selectedItem().toText() + " "; });
+        screen.step();
+    }
+
+    template <class Change>
+    void each(Change change) {
+        for (const auto& cell : list->shownCells())
+            change(static_cast<Cell&>(*cell));
+    }
+
+    Screen screen{960, 640};
+    Ref<List> list;
+    std::string heard;
+};
+
+constexpr double ROW_B = 75;
+
+}  // namespace
+
+TEST_F(CellTest, ATapInsideSelects) {
+    screen.drag({100, ROW_B}, {400, ROW_B}, 0.05);
+    EXPECT_EQ(heard, "") << "lifted elsewhere";
+    screen.tap({100, ROW_B});
+    screen.tap({100, ROW_B});
+    EXPECT_EQ(heard, "select:b ");
+    each([](Cell& cell) { cell.setTapEnabled(false); });
+    screen.tap({100, 25});
+    EXPECT_EQ(heard, "select:b ");
+}
+
+TEST_F(CellTest, AHoldSelectsNothingAndEndsWhereverItIsLifted) {
+    each([](Cell& cell) { cell.setHoldingEnabled(true); });
+    screen.hold({100, ROW_B}, 0.6);
+    EXPECT_EQ(heard, "select:b ");
+    heard.clear();
+    screen.hold({100, 25}, 0.8);
+    EXPECT_EQ(heard, "StartHold:a EndHold: ");
+    heard.clear();
+    screen.drag({100, 25}, {900, 25}, 0.9);
+    EXPECT_EQ(heard, "StartHold:a EndHold: ");
+    heard.clear();
+
+    screen.stage().touchBegan(1, {100, 25});
+    screen.step(0.8);
+    list->cellAt(0)->dispose();
+    EXPECT_EQ(heard, "StartHold:a EndHold: ") << "or the tip would stay for ever";
+}
+
+TEST_F(CellTest, ADoubleTapComesBeforeATapSelects) {
+    each([](Cell& cell) { cell.setDoubleTapEnabled(true); });
+    screen.tap({100, ROW_B});
+    screen.step(0.3);
+    EXPECT_EQ(heard, "");
+    screen.step(0.1);
+    EXPECT_EQ(heard, "select:b ");
+    heard.clear();
+    screen.tap({100, 25});
+    screen.step(0.1);
+    screen.tap({100, 25});
+    screen.step(1);
+    EXPECT_EQ(heard, "DoubleTap:a ");
+}
+
+TEST_F(CellTest, AScrollIsNoTapOfAnyKind) {
+    each([](Cell& cell) { cell.setDoubleTapEnabled(true); });
+    screen.drag({100, 125}, {100, 80});
+    screen.step(1);
+    EXPECT_EQ(heard, "");
+    list->scrollToStart();
+    screen.step();
+    screen.drag({100, 125}, {100, 122});
+    screen.step(1);
+    EXPECT_EQ(heard, "select:c ");
+}
