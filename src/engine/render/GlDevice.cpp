@@ -249,6 +249,7 @@ void GlDevice::play(const std::vector<Pass>& passes, const Vertex* vertices, int
             draw(batch, pass);
     }
     glDisable(GL_SCISSOR_TEST);
+    gpu::frameDrawn();
     idle.insert(idle.end(), borrowed.begin(), borrowed.end());
     borrowed.clear();
 }

@@ -1,11 +1,16 @@
 #include "engine/render/Gpu.h"
 
+#include <GLES3/gl3.h>
+
+#include <vector>
+
 namespace engine::gpu {
 
 namespace {
 
 unsigned lives = 0;
 bool running = false;
+std::vector<GLuint> dropped;
 
 }  // namespace
 
@@ -20,6 +25,18 @@ void started() {
 
 void stopped() {
     running = false;
+    dropped.clear();
+}
+
+void dropTexture(unsigned handle) {
+    if (running && handle)
+        dropped.push_back(handle);
+}
+
+void frameDrawn() {
+    if (!dropped.empty())
+        glDeleteTextures(static_cast<GLsizei>(dropped.size()), dropped.data());
+    dropped.clear();
 }
 
 }  // namespace engine::gpu

@@ -8,4 +8,8 @@ unsigned generation();
 void started();
 void stopped();
 
+/// Frees a texture once the frame is drawn: what was recorded before may still show it.
+void dropTexture(unsigned handle);
+void frameDrawn();
+
 }  // namespace engine::gpu

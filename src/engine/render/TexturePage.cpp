@@ -89,8 +89,8 @@ void TexturePage::uploadRows() const {
 }
 
 void TexturePage::release() {
-    if (handle && generation == gpu::generation())
-        glDeleteTextures(1, &handle);
+    if (generation == gpu::generation())
+        gpu::dropTexture(handle);
     handle = 0;
     picture = {};
 }

@@ -9,7 +9,7 @@
 namespace engine {
 
 /// May be made before there is a window: the pixels wait until they are needed. Disposing it frees the memory
-/// at once, though textures still hold it; those draw nothing from then on.
+/// with the next frame, though textures still hold it; those draw nothing from then on.
 class TexturePage : public Object {
 public:
     explicit TexturePage(Picture picture);
@@ -20,6 +20,8 @@ public:
     int width() const { return size[0]; }
     int height() const { return size[1]; }
 
+    /// Its own copy; empty when it keeps none.
+    const Picture& pixels() const { return picture; }
     /// Replaces some pixels, such as by a new glyph. Only for pages that keep their copy.
     void update(int x, int y, const Picture& part);
 

@@ -6,8 +6,10 @@ namespace engine {
 
 namespace {
 
-constexpr int FIRST_SIDE = 512;
-constexpr int LAST_SIDE = 2048;
+constexpr int WIDTH = 1024;
+constexpr int FIRST_HEIGHT = 256;
+constexpr int LAST_HEIGHT = 2048;
+constexpr int SHELF_STEP = 8;
 // Neighbours must not shine through when a text is stretched.
 constexpr int GAP = 1;
 
@@ -29,37 +31,46 @@ const GlyphAtlas::Glyph& GlyphAtlas::find(const Key& key) {
     if (const auto known = glyphs.find(key); known != glyphs.end())
         return known->second;
     const GlyphBitmap bitmap = key.font->draw(key.character, key.size / STEPS, key.shift / STEPS, key.italic);
-    Rect region;
-    if (!bitmap.picture.isEmpty() && !place(bitmap.picture, region)) {
-        renew();
-        place(bitmap.picture, region);
-    }
+    const Rect region = bitmap.picture.isEmpty() ? Rect{} : place(bitmap.picture);
     return glyphs[key] = {region, {double(bitmap.left), double(bitmap.top)}, bitmap.coloured};
 }
 
-bool GlyphAtlas::place(const Picture& picture, Rect& region) {
-    if (column + picture.width + GAP > side) {
-        row += rowHeight;
-        column = rowHeight = 0;
+Rect GlyphAtlas::place(const Picture& picture) {
+    const int height = (picture.height + GAP + SHELF_STEP - 1) / SHELF_STEP * SHELF_STEP;
+    const int width = picture.width + GAP;
+    if (!shelves.contains(height) || shelves[height].used + width > WIDTH) {
+        if (bottom + height > LAST_HEIGHT)
+            renew();
+        while (bottom + height > page->height())
+            grow();
+        shelves[height] = {bottom, 0};
+        bottom += height;
     }
-    if (picture.width + GAP > side || row + picture.height + GAP > side)
-        return false;
-    page->update(column, row, picture);
-    region = {double(column), double(row), double(picture.width), double(picture.height)};
-    column += picture.width + GAP;
-    rowHeight = std::max(rowHeight, picture.height + GAP);
-    return true;
+    Shelf& shelf = shelves[height];
+    page->update(shelf.used, shelf.top, picture);
+    const Rect region{double(shelf.used), double(shelf.top), double(picture.width), double(picture.height)};
+    shelf.used += width;
+    return region;
+}
+
+void GlyphAtlas::grow() {
+    Picture taller = page->pixels();
+    taller.height *= 2;
+    taller.pixels.resize(taller.pixels.size() * 2);
+    usePage(std::move(taller));
 }
 
 void GlyphAtlas::renew() {
-    side = side ? std::min(side * 2, LAST_SIDE) : FIRST_SIDE;
-    const Rect whole{0, 0, double(side), double(side)};
-    previous = ownTexture;
-    page = make<TexturePage>(Picture(side, side));
-    ownTexture = make<Texture>(page, whole, whole);
     glyphs.clear();
+    shelves.clear();
+    bottom = 0;
     ++editions;
-    row = rowHeight = column = 0;
+    usePage(Picture(WIDTH, FIRST_HEIGHT));
+}
+
+void GlyphAtlas::usePage(Picture pixels) {
+    page = make<TexturePage>(std::move(pixels));
+    ownTexture = make<Texture>(page);
 }
 
 }  // namespace engine

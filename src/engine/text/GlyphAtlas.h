@@ -30,8 +30,8 @@ public:
 
     static GlyphAtlas& shared();
 
-    /// Draws what is not there yet. A full page is replaced by a new edition, larger if it can be, which
-    /// fills with what is still in use: regions found before hold for the old one.
+    /// Draws what is not there yet. The page grows as long as it can; then a new edition begins, which fills
+    /// with what is still in use, and regions found before are void.
     const Glyph& find(const Key& key);
     const Texture& texture() const { return *ownTexture; }
     unsigned edition() const { return editions; }
@@ -42,19 +42,22 @@ private:
     struct Hash {
         std::size_t operator()(const Key& key) const;
     };
+    /// Glyphs of about the same height stand side by side.
+    struct Shelf {
+        int top = 0;
+        int used = 0;
+    };
 
-    bool place(const Picture& picture, Rect& region);
+    Rect place(const Picture& picture);
+    void grow();
     void renew();
+    void usePage(Picture pixels);
 
     Ref<TexturePage> page;
     Ref<Texture> ownTexture;
-    // What was handed to the painter in this frame may still have to be drawn.
-    Ref<Texture> previous;
     std::unordered_map<Key, Glyph, Hash> glyphs;
-    int side = 0;
-    int row = 0;
-    int rowHeight = 0;
-    int column = 0;
+    std::unordered_map<int, Shelf> shelves;
+    int bottom = 0;
     unsigned editions = 0;
 };
 

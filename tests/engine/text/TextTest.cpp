@@ -3,6 +3,7 @@
 #include "engine/io/Xml.h"
 #include "engine/render/TexturePage.h"
 #include "engine/text/Characters.h"
+#include "engine/text/GlyphAtlas.h"
 #include "engine/text/Text.h"
 #include "engine/text/TextLayout.h"
 #include "support/Screen.h"
@@ -32,6 +33,13 @@ std::string piecesOf(std::string_view markup) {
         all += look + piece.text;
     }
     return all;
+}
+
+int largestDifference(const Picture& a, const Picture& b) {
+    int largest = 0;
+    for (std::size_t i = 0; i < a.pixels.size(); ++i)
+        largest = std::max(largest, std::abs(a.pixels[i] - b.pixels[i]));
+    return largest;
 }
 
 }  // namespace
@@ -152,6 +160,21 @@ TEST(Text, IsDrawnWhereItWasMeasured) {
     EXPECT_GT(drawn.y, 11);
     EXPECT_LT(drawn.bottom(), 58);
     EXPECT_EQ(picture.pixel(60, 53) >> 8, 0xFF0000u);
+}
+
+TEST(Text, SurvivesThatTheGlyphPageIsFull) {
+    Screen screen(120, 60);
+    const auto white = format({.size = 40, .colour = 0xFFFFFF});
+    screen.stage().add(make<Text>("国", white), 5, 5);
+    const Picture before = screen.picture();
+    // Some twenty of these fill the largest page, in the very frame that shows the first text.
+    auto crowd = screen.stage().add(
+        make<Text>("一二三四五六七八九十甲乙丙丁戊己庚辛壬癸子丑寅卯", format({.size = 400})), 0, 600);
+    const unsigned edition = GlyphAtlas::shared().edition();
+    EXPECT_LT(largestDifference(screen.picture(), before), 10);
+    EXPECT_GT(GlyphAtlas::shared().edition(), edition);
+    crowd->removeFromParent();
+    EXPECT_LT(largestDifference(screen.picture(), before), 10);
 }
 
 TEST(Text, TakesCharactersFromABitmapFont) {
