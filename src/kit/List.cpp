@@ -249,7 +249,7 @@ void List::showCells() {
     int order = 0;
     if (arrived)
         for (const auto& [index, cell] : shown)
-            content().moveTo(cell.get(), order++);
+            content().setIndex(cell.get(), order++);
 }
 
 ListCell& List::showCell(int index) {

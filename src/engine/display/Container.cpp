@@ -27,7 +27,7 @@ void Container::insert(DisplayObject* child, int index) {
     if (!child || child == this || isDisposed())
         return;
     if (child->parentContainer == this) {
-        moveTo(child, std::min(index, count() - 1));
+        setIndex(child, std::min(index, count() - 1));
         return;
     }
     const Ref<DisplayObject> arriving(child);
@@ -99,7 +99,7 @@ int Container::indexOf(const DisplayObject* child) const {
     return found == held.end() ? -1 : static_cast<int>(found - held.begin());
 }
 
-void Container::moveTo(DisplayObject* child, int index) {
+void Container::setIndex(DisplayObject* child, int index) {
     const int from = indexOf(child);
     if (from < 0 || from == index)
         return;

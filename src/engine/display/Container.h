@@ -43,8 +43,8 @@ public:
     DisplayObject* childAt(int index) const;
     /// -1 for a stranger.
     int indexOf(const DisplayObject* child) const;
-    void moveTo(DisplayObject* child, int index);
-    void bringToFront(DisplayObject* child) { moveTo(child, count() - 1); }
+    void setIndex(DisplayObject* child, int index);
+    void bringToFront(DisplayObject* child) { setIndex(child, count() - 1); }
     /// True for this object and everything below it.
     bool contains(const DisplayObject* object) const;
     /// The first object below with that name, however deep, or null.
