@@ -55,6 +55,8 @@ Folder& Folder::cache() {
 
 Folder::Folder(std::string path, Access access)
     : root(fs::path(std::move(path)).lexically_normal().string()), access(access) {
+    if (root.size() > 1 && root.ends_with('/'))
+        root.pop_back();
 }
 
 std::string Folder::locate(std::string_view name) const {

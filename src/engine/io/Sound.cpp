@@ -102,7 +102,7 @@ Ref<PlayingSound> Sound::play(const SoundOptions& options) {
     const double start = options.startMilliseconds;
     const std::shared_ptr<void> source = start > 0 ? withoutBeginning(samples, start) : samples;
     auto* chunk = static_cast<Mix_Chunk*>(source.get());
-    const auto playing = make<PlayingSound>(source, PlayingSound::freeChannel());
+    const auto playing = make<PlayingSound>(name, source, PlayingSound::freeChannel());
     playing->setVolume(options.volume);
     playing->setBalance(options.balance);
     const int repeats = mixerRepeats(options.repeats);
@@ -118,7 +118,7 @@ Ref<PlayingSound> Sound::playMusic(const SoundOptions& options) {
     if (!prepare(stream))
         return nullptr;
     auto* music = static_cast<Mix_Music*>(stream.get());
-    const auto playing = make<PlayingSound>(stream, PlayingSound::MUSIC);
+    const auto playing = make<PlayingSound>(name, stream, PlayingSound::MUSIC);
     playing->setVolume(options.volume);
     const int repeats = mixerRepeats(options.repeats);
     Mix_FadeInMusicPos(music, repeats, 0, options.startMilliseconds / 1000);
@@ -127,8 +127,15 @@ Ref<PlayingSound> Sound::playMusic(const SoundOptions& options) {
     return playing;
 }
 
-PlayingSound::PlayingSound(std::shared_ptr<void> source, int channel)
-    : source(std::move(source)), channel(channel) {
+std::vector<std::string> Sound::heardNow() {
+    std::vector<std::string> names;
+    for (const Ref<PlayingSound>& sound : heard())
+        names.push_back(sound->name);
+    return names;
+}
+
+PlayingSound::PlayingSound(std::string name, std::shared_ptr<void> source, int channel)
+    : name(std::move(name)), source(std::move(source)), channel(channel) {
     heard().emplace_back(this);
 }
 

@@ -29,6 +29,9 @@ public:
     /// Decoded while it is heard. There is one music at a time; this one ends the one before.
     Ref<PlayingSound> playMusic(const SoundOptions& options = {});
 
+    /// The names of all that are heard now, in the order they began.
+    static std::vector<std::string> heardNow();
+
 private:
     bool prepare(std::shared_ptr<void>& source);
 
@@ -55,7 +58,7 @@ private:
     friend class Sound;
     template <class T, class... Args>
     friend Ref<T> make(Args&&... args);
-    PlayingSound(std::shared_ptr<void> source, int channel);
+    PlayingSound(std::string name, std::shared_ptr<void> source, int channel);
     static int freeChannel();
     static void stopMusic();
     void endAfter(double milliseconds);
@@ -67,6 +70,7 @@ private:
     /// All channels are taken: it passes without a sound.
     static constexpr int UNHEARD = -3;
 
+    std::string name;
     std::shared_ptr<void> source;
     Ref<Timer> ending;
     int channel;

@@ -90,12 +90,14 @@ void Tween::advance(double seconds) {
         start();
     time += seconds;
     const bool endless = passes == 0 && duration > 0;
-    // A long frame may pass several ends; only the last place is shown.
-    while (duration > 0 && time >= duration && (endless || pass + 1 < passes)) {
-        time -= duration;
+    // Frames add up to the length of a pass but for the last digits. A long frame may pass several ends; only
+    // the last place is shown.
+    const double end = duration - 1e-9;
+    while (duration > 0 && time >= end && (endless || pass + 1 < passes)) {
+        time = std::max(0.0, time - duration);
         ++pass;
     }
-    const bool over = time >= duration - 1e-9 && !endless;
+    const bool over = time >= end && !endless;
     if (over)
         time = duration;
     write(duration > 0 ? time / duration : 1);

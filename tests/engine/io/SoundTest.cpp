@@ -2,33 +2,12 @@
 
 #include <gtest/gtest.h>
 
-#include <cstring>
-
 #include "engine/core/Log.h"
+#include "support/Wave.h"
 
 using namespace engine;
 
 namespace {
-
-// A quiet WAV file of so many milliseconds.
-Bytes wave(int milliseconds) {
-    const std::uint32_t rate = 22050, data = rate * milliseconds / 1000 * 2;
-    Bytes file(44 + data);
-    const auto put = [&](std::size_t at, const auto& value) { std::memcpy(&file[at], &value, sizeof value); };
-    std::memcpy(&file[0], "RIFF", 4);
-    put(4, data + 36);
-    std::memcpy(&file[8], "WAVEfmt ", 8);
-    put(16, std::uint32_t(16));
-    put(20, std::uint16_t(1));
-    put(22, std::uint16_t(1));
-    put(24, rate);
-    put(28, rate * 2);
-    put(32, std::uint16_t(2));
-    put(34, std::uint16_t(16));
-    std::memcpy(&file[36], "data", 4);
-    put(40, data);
-    return file;
-}
 
 struct Sounds : testing::Test {
     Ref<Object> owner = make<Object>();
@@ -48,7 +27,7 @@ struct Sounds : testing::Test {
 }  // namespace
 
 TEST_F(Sounds, TellWhenTheyEndAndNotWhenTheyAreStopped) {
-    const auto hit = make<Sound>(wave(500));
+    const auto hit = make<Sound>(quietWave(500));
     const auto once = listen(hit->play({.volume = 0.5, .balance = -1}), 'o');
     const auto twice = listen(hit->play({.repeats = 1}), 't');
     const auto rest = listen(hit->play({.startMilliseconds = 300}), 'r');
@@ -72,7 +51,7 @@ TEST_F(Sounds, TellWhenTheyEndAndNotWhenTheyAreStopped) {
 }
 
 TEST_F(Sounds, ThereIsOneMusicAtATime) {
-    const auto city = make<Sound>(wave(2000), "scene"), win = make<Sound>(wave(1000), "win");
+    const auto city = make<Sound>(quietWave(2000), "scene"), win = make<Sound>(quietWave(1000), "win");
     const auto first = listen(city->playMusic({.repeats = SoundOptions::ENDLESS}), 'c');
     const auto second = listen(win->playMusic({.startMilliseconds = 400}), 'w');
     EXPECT_FALSE(first->isPlaying());
@@ -83,7 +62,7 @@ TEST_F(Sounds, ThereIsOneMusicAtATime) {
 }
 
 TEST_F(Sounds, MoreThanTheMixerCanPlayStillEnd) {
-    const auto hit = make<Sound>(wave(100));
+    const auto hit = make<Sound>(quietWave(100));
     for (int i = 0; i < 40; ++i)
         listen(hit->play(), '.');
     pass(101);

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <cmath>
+
 #include "engine/time/Timer.h"
 #include "engine/time/Tween.h"
 
@@ -83,6 +85,22 @@ TEST(Tween, RepeatsReversesAndCanBeArmedAnewAtItsEnd) {
     EXPECT_EQ(dancer->place, 99);
     EXPECT_EQ(dancer->seen, "o");
     EXPECT_FALSE(Clock::main().contains(motion.get()));
+}
+
+TEST(Tween, GoesThroughAllPassesWhateverFramesAddUpTo) {
+    for (const double seconds : {0.1, 0.2, 0.3, 0.5, 0.7}) {
+        auto dancer = make<Dancer>();
+        tween(dancer.get(), seconds)
+            ->animate(&Dancer::x, &Dancer::setX, 20)
+            ->setRepeat(4)
+            ->setReverse()
+            ->onComplete(dancer.get(), [&] { dancer->seen = "done"; });
+        frames(static_cast<int>(std::lround(seconds * 4 * 60)) - 1);
+        EXPECT_EQ(dancer->seen, "") << seconds;
+        frames(1);
+        EXPECT_EQ(dancer->seen, "done") << seconds;
+        EXPECT_NEAR(dancer->place, 10, 1e-6);
+    }
 }
 
 TEST(Timer, ReckonsFromItsDeadlineAndCatchesUp) {

@@ -1,0 +1,62 @@
+#include "game/manager/EffectManager.h"
+
+#include "engine/display/Image.h"
+#include "engine/display/Motion.h"
+#include "engine/display/Stage.h"
+#include "game/manager/GameConfig.h"
+#include "game/manager/ResourceManager.h"
+#include "game/manager/SoundManager.h"
+
+namespace game {
+
+namespace {
+
+// Plays once and leaves with everything that came with it.
+void play(std::vector<Ref<Texture>> frames, double x, double y, double fps, Ref<Container> scene) {
+    const auto clip = scene->add(make<FrameClip>(std::move(frames), fps), x, y);
+    clip->setScale(ResourceManager::TEXTURE_SCALE);
+    clip->setTouchable(false);
+    clip->setLooping(false);
+    clip->on("complete", scene.get(), [scene = scene.get()] { scene->dispose(); });
+    Clock::main().add(clip->motion());
+    Stage::current()->add(scene);
+}
+
+}  // namespace
+
+void EffectManager::showSuccessEffect(std::string_view name, double offsetX, double offsetY) {
+    SoundManager::playEffect("succeed");
+    const Ref<Texture> texture = ResourceManager::instance().getTexture(name, "effect");
+    if (!texture || !Stage::current())
+        return;
+    const auto banner = make<Image>(texture);
+    const double scale = ResourceManager::TEXTURE_SCALE;
+    banner->centrePivot();
+    banner->setScale(scale);
+    banner->setTouchable(false);
+    Stage::current()->add(banner, GameConfig::gameWidth / 2.0 + offsetX,
+                          GameConfig::gameHeight / 2.0 + offsetY);
+    scaleTo(banner.get(), 2 * scale, 0.2)->setRepeat(2)->setReverse();
+    fadeTo(banner.get(), 0, 0.5)->setDelay(0.9)->onComplete(banner.get(), [shown = banner.get()] {
+        shown->dispose();
+    });
+}
+
+void EffectManager::showEffect(std::string_view name, double xPos, double yPos, double fps,
+                               std::string_view effectName) {
+    std::vector<Ref<Texture>> frames = ResourceManager::instance().getTextures(name, effectName);
+    if (!frames.empty() && Stage::current())
+        play(std::move(frames), xPos, yPos, fps, make<Container>());
+}
+
+void EffectManager::showEffectByModel(std::string_view name, double xPos, double yPos, double fps,
+                                      std::string_view effectName, double alpha) {
+    std::vector<Ref<Texture>> frames = ResourceManager::instance().getTextures(name, effectName);
+    if (frames.empty() || !Stage::current())
+        return;
+    const auto scene = make<Container>();
+    scene->add(make<Quad>(GameConfig::gameWidth, GameConfig::gameHeight, 0, alpha));
+    play(std::move(frames), xPos, yPos, fps, scene);
+}
+
+}  // namespace game

@@ -1,0 +1,97 @@
+#include "game/manager/SoundManager.h"
+
+#include <map>
+
+#include "game/manager/DataManager.h"
+#include "game/manager/GameConfig.h"
+#include "game/manager/ResourceManager.h"
+#include "game/records/common/SettingData.h"
+
+namespace game {
+
+namespace {
+
+struct Playing {
+    Ref<PlayingSound> music;
+    std::string musicName = "scene";
+    int isMusic = 0;
+    int isEffect = 0;
+    // An effect is locked as long as its sound is heard.
+    std::map<std::string, Ref<PlayingSound>, std::less<>> locks;
+};
+
+Playing& state() {
+    static Playing& playing = *new Playing;
+    return playing;
+}
+
+void stopMusic() {
+    if (state().music)
+        state().music->stop();
+    state().music = nullptr;
+}
+
+bool isLocked(std::string_view name) {
+    const auto lock = state().locks.find(name);
+    return lock != state().locks.end() && lock->second->isPlaying();
+}
+
+}  // namespace
+
+void SoundManager::init() {
+    setIsMusic(DataManager::settingData->isMusic);
+    setIsEffect(DataManager::settingData->isEffect);
+}
+
+void SoundManager::playMusic(std::string_view name, double startTime, int loops, SoundTransform transform) {
+    if (!state().isMusic || !GameConfig::isActive)
+        return setIsMusic(0);
+    stopMusic();
+    state().musicName = name;
+    if (const Ref<Sound> sound = ResourceManager::instance().getSound(name))
+        state().music = sound->playMusic({startTime, loops, transform.volume, transform.balance});
+}
+
+void SoundManager::playEffect(std::string_view name, bool clash) {
+    if (!state().isEffect || !GameConfig::isActive)
+        return setIsEffect(0);
+    if (isLocked(name))
+        return;
+    const Ref<PlayingSound> playing = ResourceManager::instance().playSound(name);
+    if (playing && clash)
+        state().locks[std::string(name)] = playing;
+}
+
+void SoundManager::setMusicTransform(double volume) {
+    if (!state().isMusic || !GameConfig::isActive)
+        return setIsMusic(0);
+    if (state().music)
+        state().music->setVolume(volume);
+}
+
+void SoundManager::resetEffectMap() {
+    state().locks.clear();
+}
+
+int SoundManager::isMusic() {
+    return state().isMusic;
+}
+
+void SoundManager::setIsMusic(int isOn) {
+    if (std::exchange(state().isMusic, isOn) == isOn)
+        return;
+    if (isOn)
+        playMusic(std::string(state().musicName));
+    else
+        stopMusic();
+}
+
+int SoundManager::isEffect() {
+    return state().isEffect;
+}
+
+void SoundManager::setIsEffect(int isOn) {
+    state().isEffect = isOn;
+}
+
+}  // namespace game

@@ -1,0 +1,84 @@
+#include "game/manager/SoundManager.h"
+
+#include <gtest/gtest.h>
+
+#include "game/manager/GameConfig.h"
+#include "game/manager/ResourceManager.h"
+#include "support/Wave.h"
+
+using namespace game;
+
+namespace {
+
+struct SoundSwitches : testing::Test {
+    void SetUp() override {
+        RealTime::stop();
+        for (const char* name : {"scene", "win", "click", "hit"})
+            ResourceManager::instance().addSound(name, make<Sound>(quietWave(400), name));
+        SoundManager::setIsMusic(1);
+        SoundManager::setIsEffect(1);
+        SoundManager::playMusic("scene");
+    }
+    void TearDown() override {
+        GameConfig::isActive = true;
+        SoundManager::setIsMusic(0);
+        SoundManager::setIsEffect(0);
+        SoundManager::resetEffectMap();
+        heardAfter(1000);
+    }
+    static std::string heardAfter(double milliseconds = 0) {
+        RealTime::step(milliseconds);
+        Timer::fireDue();
+        std::string names;
+        for (const std::string& name : Sound::heardNow())
+            names += name + ' ';
+        return names;
+    }
+};
+
+}  // namespace
+
+TEST_F(SoundSwitches, MusicIsEndlessOneAtATimeAndComesBackWhenSwitchedOn) {
+    EXPECT_EQ(heardAfter(5000), "scene ");
+    SoundManager::playMusic("win", 0, 0);
+    EXPECT_EQ(heardAfter(), "win ");
+    EXPECT_EQ(heardAfter(401), "");
+    SoundManager::playMusic("no such music");
+    SoundManager::playMusic("scene");
+    SoundManager::setIsMusic(0);
+    EXPECT_EQ(heardAfter(), "");
+    SoundManager::playMusic("win");
+    SoundManager::setIsMusic(1);
+    SoundManager::setIsMusic(1);
+    EXPECT_EQ(heardAfter(), "scene ");
+}
+
+TEST_F(SoundSwitches, ALockedEffectDoesNotPileUp) {
+    SoundManager::playEffect("click");
+    SoundManager::playEffect("click");
+    SoundManager::playEffect("hit", true);
+    SoundManager::playEffect("hit", true);
+    SoundManager::playEffect("hit");
+    EXPECT_EQ(heardAfter(100), "scene click click hit ");
+    SoundManager::resetEffectMap();
+    SoundManager::playEffect("hit", true);
+    EXPECT_EQ(heardAfter(301), "scene hit ");
+    SoundManager::playEffect("hit");
+    EXPECT_EQ(heardAfter(100), "scene ");
+    SoundManager::playEffect("hit");
+    SoundManager::setIsEffect(0);
+    SoundManager::playEffect("click");
+    EXPECT_EQ(heardAfter(), "scene hit ");
+}
+
+TEST_F(SoundSwitches, InTheBackgroundEachRequestSwitchesItsKindOff) {
+    GameConfig::isActive = false;
+    SoundManager::playEffect("click");
+    EXPECT_EQ(heardAfter(), "scene ");
+    SoundManager::setMusicTransform(0.1);
+    EXPECT_EQ(heardAfter(), "");
+    GameConfig::isActive = true;
+    SoundManager::playEffect("click");
+    EXPECT_EQ(heardAfter(), "");
+    EXPECT_EQ(SoundManager::isMusic() + SoundManager::isEffect(), 0);
+}
