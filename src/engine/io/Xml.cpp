@@ -132,7 +132,7 @@ void XmlElement::collect(std::string_view path, std::vector<XmlElement>& found) 
     for (const pugi::xml_node child : pugi::xml_node(node).children()) {
         if (child.type() != pugi::node_element || (!name.empty() && child.name() != name))
             continue;
-        const XmlElement element(child.internal_object());
+        const XmlElement element(child.internal_object(), document);
         if (slash == std::string_view::npos)
             found.push_back(element);
         else
@@ -170,7 +170,7 @@ XmlDocument XmlDocument::parse(const Bytes& bytes, std::string_view name) {
 }
 
 XmlElement XmlDocument::root() const {
-    return content ? XmlElement(content->document_element().internal_object()) : XmlElement();
+    return content ? XmlElement(content->document_element().internal_object(), content) : XmlElement();
 }
 
 }  // namespace engine

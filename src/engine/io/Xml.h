@@ -1,7 +1,7 @@
 // Reading XML: table rows, texts, atlas descriptions.
 //
 //     const XmlDocument document = XmlDocument::parse(bytes, "copy.xml");
-//     for (const XmlElement row : document.root().all("Treasure/treasure"))
+//     for (const XmlElement& row : document.root().all("Treasure/treasure"))
 //         add(row.integer("id"), row.text("name"));
 #pragma once
 
@@ -14,7 +14,7 @@ struct xml_node_struct;
 
 namespace engine {
 
-/// One element of a document, good as long as a copy of its document is held.
+/// One element of a document, which it keeps alive. Texts are good as long as one of both is held.
 /// Of an element that does not exist everything is empty, and every number 0.
 class XmlElement {
 public:
@@ -54,10 +54,12 @@ public:
 
 private:
     friend class XmlDocument;
-    explicit XmlElement(pugi::xml_node_struct* node) : node(node) {}
+    using Document = std::shared_ptr<const pugi::xml_document>;
+    XmlElement(pugi::xml_node_struct* node, Document document) : node(node), document(std::move(document)) {}
     void collect(std::string_view path, std::vector<XmlElement>& found) const;
 
     pugi::xml_node_struct* node = nullptr;
+    Document document;
 };
 
 /// Copies share the same content.
@@ -72,7 +74,7 @@ public:
     explicit operator bool() const { return content != nullptr; }
 
 private:
-    std::shared_ptr<const pugi::xml_document> content;
+    XmlElement::Document content;
 };
 
 }  // namespace engine

@@ -173,7 +173,7 @@ void AssetManager::addByteArray(const std::string& name, Bytes bytes) {
 }
 
 void AssetManager::addLanguage(const XmlDocument& document) {
-    for (const XmlElement entry : document.root().all("language"))
+    for (const XmlElement& entry : document.root().all("language"))
         if (!language.emplace(entry.text("key"), entry.text("value")).second)
             log("Duplicate language key:" + std::string(entry.text("key")));
 }

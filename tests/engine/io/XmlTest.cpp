@@ -30,7 +30,7 @@ TEST(Xml, RowsAreFoundByPathInTheOrderOfTheDocument) {
         "name='&#x5361;&lt;&quot;'>&x;one<b/><![CDATA[<two>]]></copy></Copy></data>",
         "copy.xml");
     std::string ids;
-    for (const XmlElement row : document.root().all("Copy/copy"))
+    for (const XmlElement& row : document.root().all("Copy/copy"))
         ids += std::to_string(row.integer("id")) + ' ';
     EXPECT_EQ(ids, "1 0 2 ");
     const XmlElement last = document.root().all("Copy/copy").back();
@@ -39,6 +39,10 @@ TEST(Xml, RowsAreFoundByPathInTheOrderOfTheDocument) {
     EXPECT_EQ(document.root().first("Copy/copy").list("cards", '|'),
               (std::vector<std::string>{"3", "4", ""}));
     EXPECT_EQ(document.root().all().size(), 3u);
+
+    const XmlElement kept =
+        XmlDocument::parse(std::string_view("<a><b c='1'/></a>"), "gone").root().first("b");
+    EXPECT_EQ(kept.integer("c"), 1);
 
     const XmlElement none = last.first("no/such").first("thing");
     EXPECT_FALSE(none);
