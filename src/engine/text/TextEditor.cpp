@@ -12,7 +12,7 @@ namespace engine {
 
 namespace {
 
-constexpr std::string_view DOT = "•";
+constexpr std::string_view DOT = "●";
 constexpr double BLINK_SECONDS = 0.5;
 constexpr double CARET_WIDTH = 2;
 // Two handlers that correct each other must not hang the game.

@@ -1,4 +1,5 @@
 // One page for each kind of control, in all its states: look at them in build/pictures.
+#include "engine/Keyboard.h"
 #include "game/controls/Boxes.h"
 #include "game/controls/Create.h"
 #include "game/controls/CustomAlert.h"
@@ -19,6 +20,7 @@
 #include "kit/PickerList.h"
 #include "kit/ProgressBar.h"
 #include "kit/TabBar.h"
+#include "kit/TextInput.h"
 
 using namespace game;
 
@@ -112,6 +114,26 @@ TEST_F(Gallery, LabelsAndSmallControls) {
     CustomFlag::show(mail.get(), 85, -8, "!");
     screen.step();
     screen.save("gallery-labels-and-small-controls");
+}
+
+TEST_F(Gallery, Inputs) {
+    const auto input = [&](double x, double y, const char* text, double width = 300, double height = 50) {
+        auto input = page().add(make<TextInput>(), x, y, width, height);
+        input->setText(text);
+        return input;
+    };
+    input(40, 40, "")->setPrompt("请输入对方名字", 0x8A8078);
+    input(40, 110, "小龙女");
+    input(40, 180, "secret")->setMasked(true);
+    input(40, 250, "不可用")->setEnabled(false);
+    input(40, 320, "比输入框更长的文字，只看得见开头的部分");
+    input(400, 40, "军团宣言：\n团结友爱，共同进步，每天晚上八点一起攻打世界首领。", 400, 150)
+        ->setMultiline(true);
+    auto typed = input(400, 250, "小龙");
+    typed->focus();
+    engine::Keyboard::receiver()->dispatch("composing", "nv");
+    screen.step();
+    screen.save("gallery-inputs");
 }
 
 TEST_F(Gallery, Picker) {
