@@ -102,7 +102,7 @@ void paintLargeFrame(Canvas& canvas, const Arguments& arguments) {
     drawBand(canvas, {box.x, box.y, box.width, 62}, true);
     drawBand(canvas, {box.x, box.bottom() - 84, box.width, 84}, false);
     canvas.restore();
-    Box strip{box.x + 7, box.y + 42, 35, 156};
+    Box strip{box.x + 5, box.y + 42, 31, 156};
     canvas.box(strip, 9).fill(Paint::across(strip, {{0x0c0603, 0.75}, {0x0c0603, 0.45}}));
     canvas.box(strip, 9).line(Paint::down(strip, look.frame), 1.5);
     drawRim(canvas, box, 16, 8, look.frame);
