@@ -119,3 +119,27 @@ TEST_F(TextInputTest, ThePromptIsNoText) {
     input->removeFromParent();
     EXPECT_FALSE(input->hasFocus());
 }
+
+TEST_F(TextInputTest, TheCaretMovesByLinesAndStaysInSight) {
+    input->setHeight(66);
+    input->setMultiline(true);
+    input->setFormat(engine::format({.size = 20}));
+    screen.step();
+    input->focus();
+    screen.type("一二三\n四五");
+    press("up");
+    screen.type("x");
+    press("down");
+    press("down");
+    screen.type("六");
+    press("home");
+    press("up");
+    press("delete");
+    EXPECT_EQ(input->text(), "二x三\n四五六");
+    // Wrapped lines are lines, too: the field is eight characters wide.
+    input->setText("一二三四五六七八九十");
+    press("end");
+    press("up");
+    press("backspace");
+    EXPECT_EQ(input->text(), "一三四五六七八九十");
+}
