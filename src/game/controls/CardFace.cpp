@@ -22,7 +22,7 @@ void writeBeside(Text& text, int number, const Image& icon, double gap, double r
 }
 
 void showPicture(Image& image, std::string_view name, std::string_view atlas) {
-    image.setTexture(texture(name, atlas));
+    image.setTexture(name.empty() ? nullptr : texture(name, atlas));
     image.adoptSize();
 }
 

@@ -97,7 +97,8 @@ void CardTip::initialize() {
     lblCareer->setWidth(265);
     btnWarn = add(make<SourceButton>(), 295, 30);
 
-    scrollContainerSkill = add(make<ScrollContainer>(Column{.gap = 6, .across = Side::Centre}), 300, 68, 260, 300);
+    scrollContainerSkill =
+        add(make<ScrollContainer>(Column{.gap = 6, .across = Side::Centre}), 300, 68, 260, 300);
     lblSkill = scrollContainerSkill->add(make<CustomLabel>());
     lblSkill->setFormat(textFormat(22, 0, true));
     lblSkill->setText(text("nengli"));

@@ -1,4 +1,5 @@
 // Cards, items and rewards as players see them: look at them in build/pictures.
+#include "engine/core/Event.h"
 #include "game/controls/BaseAwardItemRenderer.h"
 #include "game/controls/CardList.h"
 #include "game/controls/CardTip.h"
@@ -6,6 +7,9 @@
 #include "game/controls/DropCardToBoxItemRenderer.h"
 #include "game/controls/ItemTip.h"
 #include "game/controls/RewardListTip.h"
+#include "game/controls/ShopItemRenderer.h"
+#include "game/controls/TowerShopWin.h"
+#include "game/controls/TradePopup.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/LayerManager.h"
 #include "game/records/card/CardItemData.h"
@@ -133,4 +137,44 @@ TEST_F(CardGallery, ItemTips) {
     ItemTip::show(piece, {}, "放入");
     screen.step();
     screen.save("item-tip-equipment");
+}
+
+TEST_F(CardGallery, Shop) {
+    auto articles = make<ListCollection>();
+    int i = 0;
+    for (const auto& [id, item] : DataManager::itemMap) {
+        auto article = make<TowerShopItemData>();
+        article->item_id = id;
+        article->shop_type = i % 3 == 0 ? 1 : 2;
+        article->need_money = 60 + i * i * 100;
+        article->equipItemData = item;
+        article->cardItemData = DataManager::getCardByID(1 + i * 40);
+        articles->append(article);
+        if (++i == 25)
+            break;
+    }
+    auto shop = make<TowerShopWin>();
+    page().add(shop);
+    shop->shopItemList()->setDataProvider(articles);
+    shop->clTowerGold()->setText("12万3456");
+    screen.step(1);
+    screen.save("shop");
+
+    std::string heard;
+    shop->on("buyShopItem", shop.get(), [&](Event& event) {
+        heard += event.data["item_id"].toText() + "x" + event.data["num"].toText() + " ";
+    });
+    shop->shopItemList()->cellAt(1)->bubble("confirmBuyItem",
+                                            Value::object({{"item_id", 7}, {"need_money", 60}}));
+    screen.step();
+    screen.save("shop-buy");
+    const auto buttonNamed = [&](Container& in, std::string_view words) {
+        for (const auto& child : in.children())
+            if (auto* button = dynamic_cast<CustomButton*>(child.get()); button && button->label() == words)
+                return button;
+        return static_cast<CustomButton*>(nullptr);
+    };
+    screen.tap(buttonNamed(*shop->buyWinState(), text("tower_operate")));
+    EXPECT_EQ(heard, "7x1 ");
+    screen.tap(shop->buyWinState()->find("fewer"));
 }
