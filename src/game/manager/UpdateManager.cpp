@@ -1,0 +1,42 @@
+#include "game/manager/UpdateManager.h"
+
+namespace game {
+
+UpdateManager& UpdateManager::instance() {
+    static UpdateManager* const one = engine::make<UpdateManager>().detach();
+    return *one;
+}
+
+void UpdateManager::startUpdate() {
+    Clock::main().add(this);
+    second->start();
+}
+
+void UpdateManager::stopUpdate() {
+    Clock::main().remove(this);
+    second->stop();
+}
+
+void UpdateManager::addHandler(engine::Callback<> callback) {
+    for (const auto& handler : handlers)
+        if (handler->callback.isSame(callback))
+            return;
+    handlers.push_back(std::make_shared<Handler>(Handler{std::move(callback)}));
+}
+
+void UpdateManager::removeHandler(const engine::Callback<>& callback) {
+    std::erase_if(handlers, [&](const auto& handler) {
+        return handler->callback.isSame(callback) && (handler->removed = true);
+    });
+}
+
+// Whoever comes while they are called waits for the next second; whoever goes is not called any more.
+void UpdateManager::onSecond() {
+    std::erase_if(handlers, [](const auto& handler) { return !handler->callback.isAlive(); });
+    const auto called = handlers;
+    for (auto handler = called.rbegin(); handler != called.rend(); ++handler)
+        if (!(*handler)->removed)
+            (*handler)->callback();
+}
+
+}  // namespace game

@@ -1,0 +1,46 @@
+#include "game/manager/UpdateManager.h"
+
+#include <gtest/gtest.h>
+
+using namespace engine;
+using game::UpdateManager;
+
+namespace {
+
+struct Screen : Object {
+    std::string seen;
+    void a() { seen += 'a'; }
+    void b() {
+        seen += 'b';
+        UpdateManager::instance().removeTimerHandler(this, &Screen::b);
+        UpdateManager::instance().removeTimerHandler(this, &Screen::a);
+    }
+    void c() { seen += 'c'; }
+};
+
+}  // namespace
+
+TEST(UpdateManager, CallsTheLatestHandlerFirstAndForgetsWhoLeft) {
+    RealTime::stop();
+    auto& clock = UpdateManager::instance();
+    clock.startUpdate();
+    auto screen = make<Screen>();
+    clock.addTimerHandler(screen.get(), &Screen::a);
+    clock.addTimerHandler(screen.get(), &Screen::b);
+    clock.addTimerHandler(screen.get(), &Screen::c);
+    clock.addTimerHandler(screen.get(), &Screen::c);
+    for (int i = 0; i < 2; ++i) {
+        RealTime::step(1000);
+        Timer::fireDue();
+    }
+    EXPECT_EQ(screen->seen, "cbc");
+
+    clock.delayCall(1, screen.get(), &Screen::a);
+    clock.remove(clock.delayCall(1, screen.get(), &Screen::b).get());
+    Clock::main().advance(0.9);
+    EXPECT_EQ(screen->seen, "cbc");
+    Clock::main().advance(0.1);
+    EXPECT_EQ(screen->seen, "cbca");
+    screen->dispose();
+    clock.stopUpdate();
+}
