@@ -7,12 +7,9 @@ namespace painter {
 const Recipes& allRecipes() {
     static const Recipes RECIPES = [] {
         Recipes recipes{{"letters", paintLetters}};
-        addControls(recipes);
-        addCards(recipes);
-        addIcons(recipes);
-        addPlaces(recipes);
-        addEffects(recipes);
-        addActors(recipes);
+        for (auto addFamily : {addButtons, addPanels, addIcons, addTreasures, addSheets, addCity, addViews,
+                               addCards, addEffects, addActors})
+            addFamily(recipes);
         return recipes;
     }();
     return RECIPES;

@@ -8,10 +8,14 @@ using Recipe = void (*)(Canvas&, const Arguments&);
 using Recipes = std::map<std::string, Recipe>;
 
 // Each family of pictures lives in a file of its own below recipes/.
-void addControls(Recipes& recipes);
-void addCards(Recipes& recipes);
+void addButtons(Recipes& recipes);
+void addPanels(Recipes& recipes);
 void addIcons(Recipes& recipes);
-void addPlaces(Recipes& recipes);
+void addTreasures(Recipes& recipes);
+void addSheets(Recipes& recipes);
+void addCity(Recipes& recipes);
+void addViews(Recipes& recipes);
+void addCards(Recipes& recipes);
 void addEffects(Recipes& recipes);
 void addActors(Recipes& recipes);
 

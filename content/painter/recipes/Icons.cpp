@@ -3,59 +3,10 @@
 #include "../Recipes.h"
 #include "Look.h"
 
-// Signs, currencies, items, and buttons that show a picture.
+// Signs, faces and words.
 namespace painter {
 
 namespace {
-
-// gemstone COLOUR: a cut stone, seen from the front.
-void paintGemstone(Canvas& canvas, const Arguments& arguments) {
-    Gem colours = gem(arguments.text(std::size_t(0), "red"));
-    double w = canvas.width(), h = canvas.height(), s = std::min(w, h) * 0.94;
-    double left = (w - s) / 2, top = (h - s) / 2;
-    auto at = [&](double x, double y) { return Point{left + x * s, top + y * s}; };
-    std::vector<Point> outline{at(0.22, 0.1), at(0.78, 0.1), at(1, 0.38), at(0.5, 0.95), at(0, 0.38)};
-    canvas.polygon(outline).fill({{0x140705}});
-    canvas.line({{0x140705}}, s * 0.05);
-    struct Facet {
-        std::vector<Point> corners;
-        Colour colour;
-    };
-    const Facet FACETS[] = {
-        {{at(0.22, 0.1), at(0.78, 0.1), at(0.68, 0.38), at(0.32, 0.38)}, colours.light.lighter(0.45)},
-        {{at(0, 0.38), at(0.22, 0.1), at(0.32, 0.38)}, colours.light},
-        {{at(1, 0.38), at(0.78, 0.1), at(0.68, 0.38)}, colours.body.lighter(0.2)},
-        {{at(0, 0.38), at(0.32, 0.38), at(0.5, 0.95)}, colours.body.lighter(0.1)},
-        {{at(0.32, 0.38), at(0.68, 0.38), at(0.5, 0.95)}, colours.light.lighter(0.05)},
-        {{at(1, 0.38), at(0.68, 0.38), at(0.5, 0.95)}, colours.deep.lighter(0.1)},
-    };
-    for (const Facet& facet : FACETS)
-        canvas.polygon(facet.corners).fill(facet.colour);
-    canvas.star(at(0.3, 0.24), s * 0.13, s * 0.03, 4).fill({{0xffffff, 0.95}});
-}
-
-// coin gold|silver|bronze [sign]
-void paintCoin(Canvas& canvas, const Arguments& arguments) {
-    std::string kind = arguments.text(std::size_t(0), "gold");
-    std::vector<Colour> shades =
-        kind == "silver"   ? std::vector<Colour>{0xffffff, 0xc3ccd6, 0x7d8894, 0xdfe6ee}
-        : kind == "bronze" ? std::vector<Colour>{0xffd9a8, 0xc07c3e, 0x703c14, 0xe0a060}
-                           : GOLD;
-    double size = std::min(canvas.width(), canvas.height()) * 0.94;
-    Point middle{canvas.width() / 2.0, canvas.height() / 2.0};
-    Box box{middle.x - size / 2, middle.y - size / 2, size, size};
-    canvas.circle(middle, size / 2).fill({{0x1a1008}});
-    canvas.circle(middle, size * 0.46).fill(Paint::down(box, shades));
-    canvas.circle(middle, size * 0.36).fill(Paint::down(box, {shades[2], shades[1], shades[0]}));
-    canvas.circle(middle, size * 0.33)
-        .fill(Paint::down(box, {shades[1].lighter(0.2), shades[1], shades[2].lighter(0.2)}));
-    std::string sign = arguments.text(1);
-    if (sign.empty())
-        canvas.box({middle.x - size * 0.11, middle.y - size * 0.11, size * 0.22, size * 0.22}, size * 0.03)
-            .fill({{0x1a1008, 0.85}});
-    else
-        canvas.text(sign, middle, {size * 0.46, shades[0], shades[2].darker(0.5), size * 0.04});
-}
 
 // figure EMOJI [size=] [angle=] [hue=] [rim=] [flip=1]: the figure alone, as large as its picture.
 void paintFigure(Canvas& canvas, const Arguments& arguments) {
@@ -69,102 +20,6 @@ void paintFigure(Canvas& canvas, const Arguments& arguments) {
     canvas.figure(arguments.text(std::size_t(0)),
                   {canvas.width() / 2.0, canvas.height() / 2.0 - pose.shadow / 4},
                   arguments.number("size", side * 0.94 - 2 * pose.rimWidth - pose.shadow), pose);
-}
-
-// The tile on which a thing of the bag lies, in the colour of its quality.
-void drawTile(Canvas& canvas, double quality) {
-    static const char* COLOURS[] = {"dark", "grey", "green", "blue", "purple", "orange", "red"};
-    Gem colours = gem(COLOURS[std::size_t(std::clamp(quality, 0.0, 6.0))]);
-    Box box = canvas.box().inset(1);
-    canvas.box(box, 9).fill(Paint::outward({box.middleX(), box.y + box.height * 0.4}, box.width * 0.75,
-                                           {colours.light.lighter(0.15), colours.body, colours.deep}));
-    canvas.box(box, 9).innerShadow({0x000000, 0.5}, 6);
-    drawRim(canvas, box, 9, 2.5, {colours.light.lighter(0.5), colours.light, colours.deep, colours.light});
-}
-
-// item EMOJI QUALITY
-void paintItem(Canvas& canvas, const Arguments& arguments) {
-    drawTile(canvas, arguments.number(1, 1));
-    Pose pose;
-    pose.rimWidth = 1.2;
-    pose.shadow = 4;
-    canvas.figure(arguments.text(std::size_t(0)), {canvas.width() / 2.0, canvas.height() / 2.0},
-                  canvas.width() * 0.68, pose);
-}
-
-// treasure QUALITY gemstone|coin COLOUR: a currency as a thing of the bag.
-void paintTreasure(Canvas& canvas, const Arguments& arguments) {
-    drawTile(canvas, arguments.number(std::size_t(0)));
-    Canvas shape(canvas.width() * 2 / 3, canvas.height() * 2 / 3);
-    Arguments colour({arguments.text(2)});
-    if (arguments.text(1) == "coin")
-        paintCoin(shape, colour);
-    else
-        paintGemstone(shape, colour);
-    canvas.picture(shape, canvas.box().inset((canvas.width() - shape.width()) / 2.0));
-}
-
-void shieldShape(const Canvas& canvas, double grown) {
-    double w = canvas.width(), h = canvas.height();
-    double left = w * 0.12 - grown, right = w * 0.88 + grown, top = h * 0.08 - grown, tip = h * 0.96 + grown;
-    cairo_t* pen = canvas.pen();
-    cairo_new_path(pen);
-    cairo_move_to(pen, left, top);
-    cairo_line_to(pen, right, top);
-    cairo_line_to(pen, right, h * 0.52);
-    cairo_curve_to(pen, right, h * 0.76, w * 0.68, h * 0.88, w / 2, tip);
-    cairo_curve_to(pen, w * 0.32, h * 0.88, left, h * 0.76, left, h * 0.52);
-    cairo_close_path(pen);
-}
-
-// arms CAREER [awakened]: the shield of an army (1 to 5), of talismans (9), or of a calling (51 to 53).
-void paintArms(Canvas& canvas, const Arguments& arguments) {
-    struct Arms {
-        const char *colour, *sign;
-    };
-    static const std::map<int, Arms> ARMS{
-        {1, {"green", "蜀"}}, {2, {"red", "吴"}},    {3, {"blue", "魏"}},  {4, {"purple", "群"}},
-        {5, {"dark", "奇"}},  {9, {"yellow", "符"}}, {50, {"grey", "兵"}}, {51, {"orange", "将"}},
-        {52, {"cyan", "术"}}, {53, {"pink", "谋"}},
-    };
-    const Arms& arms = ARMS.at(int(arguments.number(std::size_t(0))));
-    Gem colours = gem(arms.colour);
-    bool awakened = arguments.text(1) == "awakened";
-    double w = canvas.width(), h = canvas.height(), rim = w * 0.07;
-    shieldShape(canvas, rim * 0.4);
-    if (awakened)
-        canvas.shadow({0xffe27a, 1}, w * 0.12);
-    canvas.fill({{0x140a05}});
-    shieldShape(canvas, 0);
-    canvas.fill(Paint::down(canvas.box(),
-                            awakened ? std::vector<Colour>{0xffffff, 0xffe07a, 0xff9f3d, 0xfff3b0} : GOLD));
-    shieldShape(canvas, -rim);
-    canvas.fill(Paint::down(canvas.box(), {colours.light, colours.body, colours.deep}));
-    canvas.text(arms.sign, {w / 2, h * 0.47}, {w * 0.54, 0xfffbe8, {0x140a05, 0.9}, w * 0.045});
-}
-
-// The sign of life.
-void paintHeart(Canvas& canvas, const Arguments&) {
-    double w = canvas.width(), h = canvas.height();
-    auto shape = [&](double grown) {
-        cairo_t* pen = canvas.pen();
-        cairo_save(pen);
-        cairo_translate(pen, w / 2, h / 2);
-        cairo_scale(pen, w * (0.46 + grown), h * (0.46 + grown));
-        cairo_new_path(pen);
-        cairo_move_to(pen, 0, 0.95);
-        cairo_curve_to(pen, -0.5, 0.5, -1, 0.15, -1, -0.35);
-        cairo_curve_to(pen, -1, -1.05, -0.2, -1.1, 0, -0.45);
-        cairo_curve_to(pen, 0.2, -1.1, 1, -1.05, 1, -0.35);
-        cairo_curve_to(pen, 1, 0.15, 0.5, 0.5, 0, 0.95);
-        cairo_close_path(pen);
-        cairo_restore(pen);
-    };
-    shape(0.03);
-    canvas.fill({{0x2a0505}});
-    shape(-0.045);
-    canvas.fill(Paint::down(canvas.box(), {0xff9a8a, 0xe8332e, 0x8a0e14}));
-    canvas.oval({w * 0.2, h * 0.16, w * 0.22, h * 0.2}).fill({{0xffffff, 0.55}});
 }
 
 // medallion EMOJI [caption] [colour]: a round button of the city, its name below.
@@ -212,85 +67,67 @@ void paintFace(Canvas& canvas, const Arguments& arguments) {
     drawRim(canvas, box, 14, 5, GOLD);
 }
 
-// press N COUNT: a finger that taps.
-void paintPress(Canvas& canvas, const Arguments& arguments) {
-    double share = (arguments.number(std::size_t(0)) - 1) / arguments.number(1),
-           down = std::sin(share * 3.14159265);
-    double size = canvas.width() * 0.7;
-    Point tip{canvas.width() * 0.42, canvas.height() * 0.3};
-    canvas.circle(tip, size * 0.28 * (0.5 + down)).line({Colour(0xfff0b0, 0.9 * down)}, 3);
-    canvas.figure("👆", {tip.x + size * 0.16, tip.y + size * (0.62 - 0.1 * down)}, size,
-                  {-14, 1, 1, {0x1a0f08, 0.85}, 1.4});
+// The sign of life.
+void paintHeart(Canvas& canvas, const Arguments&) {
+    double w = canvas.width(), h = canvas.height();
+    auto shape = [&](double grown) {
+        cairo_t* pen = canvas.pen();
+        cairo_save(pen);
+        cairo_translate(pen, w / 2, h / 2);
+        cairo_scale(pen, w * (0.46 + grown), h * (0.46 + grown));
+        cairo_new_path(pen);
+        cairo_move_to(pen, 0, 0.95);
+        cairo_curve_to(pen, -0.5, 0.5, -1, 0.15, -1, -0.35);
+        cairo_curve_to(pen, -1, -1.05, -0.2, -1.1, 0, -0.45);
+        cairo_curve_to(pen, 0.2, -1.1, 1, -1.05, 1, -0.35);
+        cairo_curve_to(pen, 1, 0.15, 0.5, 0.5, 0, 0.95);
+        cairo_close_path(pen);
+        cairo_restore(pen);
+    };
+    shape(0.03);
+    canvas.fill({{0x2a0505}});
+    shape(-0.045);
+    canvas.fill(Paint::down(canvas.box(), {0xff9a8a, 0xe8332e, 0x8a0e14}));
+    canvas.oval({w * 0.2, h * 0.16, w * 0.22, h * 0.2}).fill({{0xffffff, 0.55}});
 }
 
-// hoard SIZE: red diamonds and coins, more of them for a larger size.
-void paintHoard(Canvas& canvas, const Arguments& arguments) {
-    int rows = 1 + int(arguments.number(std::size_t(0))) / 2,
-        extra = int(arguments.number(std::size_t(0))) % 2;
-    double w = canvas.width(), h = canvas.height(), size = std::min(h * 0.5, w / (rows + 1.2));
-    Canvas stone(int(size) + 1, int(size) + 1), coin(int(size) + 1, int(size) + 1);
-    paintGemstone(stone, Arguments({"red"}));
-    paintCoin(coin, Arguments({"gold"}));
-    double step = rows > 1 ? (h - size) / (rows - 1) : 0;
-    for (int row = 0; row < rows; ++row) {
-        int count = row + 1 + extra;
-        for (int i = 0; i < count; ++i)
-            canvas.picture((i + row) % 3 == 2 ? coin : stone,
-                           {w / 2 + (i - count / 2.0) * size * 0.86, row * step * 0.98, size, size});
-    }
+void shieldShape(const Canvas& canvas, double grown) {
+    double w = canvas.width(), h = canvas.height();
+    double left = w * 0.12 - grown, right = w * 0.88 + grown, top = h * 0.08 - grown, tip = h * 0.96 + grown;
+    cairo_t* pen = canvas.pen();
+    cairo_new_path(pen);
+    cairo_move_to(pen, left, top);
+    cairo_line_to(pen, right, top);
+    cairo_line_to(pen, right, h * 0.52);
+    cairo_curve_to(pen, right, h * 0.76, w * 0.68, h * 0.88, w / 2, tip);
+    cairo_curve_to(pen, w * 0.32, h * 0.88, left, h * 0.76, left, h * 0.52);
+    cairo_close_path(pen);
 }
 
-// pack COLOUR: a sealed pack of cards.
-void paintPack(Canvas& canvas, const Arguments& arguments) {
-    Gem colours = gem(arguments.text(std::size_t(0), "red"));
-    Box box = canvas.box().inset(8);
-    canvas.box(box, 14)
-        .shadow({0x000000, 0.6}, 8, 0, 3)
-        .fill(Paint::down(box, {colours.light, colours.body, colours.deep}));
-    canvas.saveInside();
-    Point middle{box.middleX(), box.middleY()};
-    canvas.rays(middle, 18, Colour(0xffffff, 0.1));
-    canvas.restore();
-    drawRim(canvas, box, 14, 6, GOLD);
-    canvas.star(middle, box.width * 0.34, box.width * 0.22, 12).fill(Paint::down(box, GOLD));
-    canvas.line({{0x1a0d05}}, 2);
-    canvas.figure("🐉", middle, box.width * 0.42, {0, 1, 1, {0x1a0f08, 0.85}, 2});
-    for (double y : {box.y + 20, box.bottom() - 20})
-        for (double x = box.x + 12; x < box.right() - 6; x += 11)
-            canvas.box({x, y - 6, 3, 12}).fill({{0x000000, 0.3}});
-}
-
-// machine: three reels behind glass.
-void paintMachine(Canvas& canvas, const Arguments&) {
-    Box box = canvas.box().inset(6);
-    canvas.box(box, 34).shadow({0x000000, 0.6}, 8).fill(Paint::down(box, {0xd8452e, 0x8a1a14, 0x4a0a0a}));
-    drawRim(canvas, box, 34, 9, GOLD);
-    Box glass{box.x + 40, box.y + 110, box.width - 80, 210};
-    canvas.box(glass, 16).fill(Paint::down(glass, {0x1a110a, 0x4a3624, 0x1a110a}));
-    drawRim(canvas, glass, 16, 6, GOLD);
-    for (int i = 0; i < 16; ++i) {
-        double x = box.x + 26 + i * (box.width - 52) / 15;
-        canvas.circle({x, box.y + 24}, 6)
-            .fill(Paint::outward(
-                {x, box.y + 23}, 7,
-                i % 2 ? std::vector<Colour>{0xffffff, 0xffc83d} : std::vector<Colour>{0xffe0a0, 0xb0601c}));
-    }
-}
-
-// swim EMOJI FRAME: a fish that beats its tail.
-void paintSwim(Canvas& canvas, const Arguments& arguments) {
-    double bent = arguments.number(1) > 1 ? 1 : 0;
-    canvas.figure(arguments.text(std::size_t(0)), {canvas.width() / 2.0, canvas.height() / 2.0},
-                  canvas.height() * 0.86, {bent * 5, 1 - bent * 0.07, 1, {0x0a1a28, 0.8}, 1.3});
-}
-
-// bubble: round and clear, with a light on it.
-void paintBubble(Canvas& canvas, const Arguments&) {
-    double r = canvas.width() * 0.46;
-    Point middle{canvas.width() / 2.0, canvas.height() / 2.0};
-    canvas.circle(middle, r).fill(
-        Paint::outward(middle, r, {{0xd0f4ff, 0.1}, {0xa0e4ff, 0.25}, {0xe8fbff, 0.75}}));
-    canvas.oval({middle.x - r * 0.55, middle.y - r * 0.65, r * 0.5, r * 0.35}).fill({{0xffffff, 0.9}});
+// arms CAREER [awakened]: the shield of an army (1 to 5), of talismans (9), or of a calling (51 to 53).
+void paintArms(Canvas& canvas, const Arguments& arguments) {
+    struct Arms {
+        const char *colour, *sign;
+    };
+    static const std::map<int, Arms> ARMS{
+        {1, {"green", "蜀"}}, {2, {"red", "吴"}},    {3, {"blue", "魏"}},  {4, {"purple", "群"}},
+        {5, {"dark", "奇"}},  {9, {"yellow", "符"}}, {50, {"grey", "兵"}}, {51, {"orange", "将"}},
+        {52, {"cyan", "术"}}, {53, {"pink", "谋"}},
+    };
+    const Arms& arms = ARMS.at(int(arguments.number(std::size_t(0))));
+    Gem colours = gem(arms.colour);
+    bool awakened = arguments.text(1) == "awakened";
+    double w = canvas.width(), h = canvas.height(), rim = w * 0.07;
+    shieldShape(canvas, rim * 0.4);
+    if (awakened)
+        canvas.shadow({0xffe27a, 1}, w * 0.12);
+    canvas.fill({{0x140a05}});
+    shieldShape(canvas, 0);
+    canvas.fill(Paint::down(canvas.box(),
+                            awakened ? std::vector<Colour>{0xffffff, 0xffe07a, 0xff9f3d, 0xfff3b0} : GOLD));
+    shieldShape(canvas, -rim);
+    canvas.fill(Paint::down(canvas.box(), {colours.light, colours.body, colours.deep}));
+    canvas.text(arms.sign, {w / 2, h * 0.47}, {w * 0.54, 0xfffbe8, {0x140a05, 0.9}, w * 0.045});
 }
 
 // escutcheon COLOUR: a plain shield, to carry other signs.
@@ -303,63 +140,6 @@ void paintEscutcheon(Canvas& canvas, const Arguments& arguments) {
     shieldShape(canvas, -canvas.width() * 0.06);
     canvas.fill(Paint::down(canvas.box(), {colours.light, colours.body, colours.deep}));
     canvas.innerShadow({0x000000, 0.4}, 8);
-}
-
-// calendar: thirty days.
-void paintCalendar(Canvas& canvas, const Arguments&) {
-    Box box = canvas.box().inset(1);
-    canvas.box(box, 12).fill(Paint::down(box, {0xf6e7c2, 0xe0c890}));
-    Box head{box.x, box.y, box.width, 40};
-    canvas.saveInside();
-    canvas.box(head).fill(Paint::down(head, {0xd8452e, 0x8a1a14}));
-    canvas.restore();
-    drawRim(canvas, box, 12, 3, GOLD);
-    canvas.text("每日签到", {head.middleX(), head.middleY()}, {22, 0xffffff, {0x2a0808, 1}, 1.5});
-    double width = (box.width - 12) / 6, height = (box.height - 48) / 5;
-    for (int day = 0; day < 30; ++day) {
-        Box cell{box.x + 6 + day % 6 * width, box.y + 43 + day / 6 * height, width, height};
-        canvas.box(cell.inset(2), 5).fill({{0xffffff, 0.4}});
-        canvas.text(std::to_string(day + 1), {cell.middleX(), cell.middleY()}, {19, 0x6a4420});
-    }
-}
-
-// stamp: the mark of a day that is done.
-void paintStamp(Canvas& canvas, const Arguments&) {
-    Point middle{canvas.width() / 2.0, canvas.height() / 2.0};
-    double r = canvas.width() * 0.44;
-    canvas.circle(middle, r).line({Colour(0xd0281c, 0.85)}, 3.5);
-    canvas.text("签", middle, {r * 1.1, {Colour(0xd0281c, 0.85)}});
-}
-
-// stampword TEXT: a red seal over a picture.
-void paintStampWord(Canvas& canvas, const Arguments& arguments) {
-    Colour ink{0xe0301f, 0.92};
-    canvas.save();
-    cairo_translate(canvas.pen(), canvas.width() / 2.0, canvas.height() / 2.0);
-    cairo_rotate(canvas.pen(), -0.12);
-    Box box{-canvas.width() * 0.42, -canvas.height() * 0.34, canvas.width() * 0.84, canvas.height() * 0.68};
-    canvas.box(box, 7).fill({{0xfff3d6, 0.75}});
-    canvas.line({ink}, 3.5);
-    canvas.text(arguments.text(std::size_t(0)), {0, 0}, {box.height * 0.66, {ink}});
-    canvas.restore();
-}
-
-// lesson EMOJI TEXT: one rule of the game on a sheet of leather.
-void paintLesson(Canvas& canvas, const Arguments& arguments) {
-    Box box = canvas.box().inset(4);
-    canvas.box(box, 20).shadow({0x000000, 0.6}, 8).fill(Paint::down(box, {0x8d6742, 0x6f4d2f}));
-    canvas.innerShadow({0x000000, 0.4}, 20);
-    drawRim(canvas, box, 20, 5, GOLD);
-    canvas.figure(arguments.text(std::size_t(0)), {box.middleX(), box.y + box.height * 0.4},
-                  box.height * 0.52, {0, 1, 1, {0x1a0f08, 0.85}, 2, 0, 8});
-    drawHeadline(canvas, arguments.text(1), {box.x, box.bottom() - 84, box.width, 62}, gem("yellow"));
-}
-
-// roll N COUNT: a die in the air.
-void paintRoll(Canvas& canvas, const Arguments& arguments) {
-    double share = (arguments.number(std::size_t(0)) - 1) / arguments.number(1);
-    canvas.figure("🎲", {canvas.width() / 2.0, canvas.height() * (0.6 - 0.2 * std::sin(share * 3.14159265))},
-                  canvas.width() * 0.52, {share * 360, 1, 1, {0x1a0f08, 0.85}, 1.6, 0, 5});
 }
 
 // arrow left|right|up|down [colour]
@@ -384,23 +164,60 @@ void paintArrow(Canvas& canvas, const Arguments& arguments) {
     canvas.restore();
 }
 
+// press N COUNT: a finger that taps.
+void paintPress(Canvas& canvas, const Arguments& arguments) {
+    double share = (arguments.number(std::size_t(0)) - 1) / arguments.number(1),
+           down = std::sin(share * 3.14159265);
+    double size = canvas.width() * 0.7;
+    Point tip{canvas.width() * 0.42, canvas.height() * 0.3};
+    canvas.circle(tip, size * 0.28 * (0.5 + down)).line({Colour(0xfff0b0, 0.9 * down)}, 3);
+    canvas.figure("👆", {tip.x + size * 0.16, tip.y + size * (0.62 - 0.1 * down)}, size,
+                  {-14, 1, 1, {0x1a0f08, 0.85}, 1.4});
+}
+
 // wordart TEXT [colour]: a headline, as large as its picture allows.
 void paintWordart(Canvas& canvas, const Arguments& arguments) {
     drawHeadline(canvas, arguments.text(std::size_t(0)), canvas.box(), gem(arguments.text(1, "yellow")));
 }
 
+// swim EMOJI FRAME: a fish that beats its tail.
+void paintSwim(Canvas& canvas, const Arguments& arguments) {
+    double bent = arguments.number(1) > 1 ? 1 : 0;
+    canvas.figure(arguments.text(std::size_t(0)), {canvas.width() / 2.0, canvas.height() / 2.0},
+                  canvas.height() * 0.86, {bent * 5, 1 - bent * 0.07, 1, {0x0a1a28, 0.8}, 1.3});
+}
+
+// bubble: round and clear, with a light on it.
+void paintBubble(Canvas& canvas, const Arguments&) {
+    double r = canvas.width() * 0.46;
+    Point middle{canvas.width() / 2.0, canvas.height() / 2.0};
+    canvas.circle(middle, r).fill(
+        Paint::outward(middle, r, {{0xd0f4ff, 0.1}, {0xa0e4ff, 0.25}, {0xe8fbff, 0.75}}));
+    canvas.oval({middle.x - r * 0.55, middle.y - r * 0.65, r * 0.5, r * 0.35}).fill({{0xffffff, 0.9}});
+}
+
+// roll N COUNT: a die in the air.
+void paintRoll(Canvas& canvas, const Arguments& arguments) {
+    double share = (arguments.number(std::size_t(0)) - 1) / arguments.number(1);
+    canvas.figure("🎲", {canvas.width() / 2.0, canvas.height() * (0.6 - 0.2 * std::sin(share * 3.14159265))},
+                  canvas.width() * 0.52, {share * 360, 1, 1, {0x1a0f08, 0.85}, 1.6, 0, 5});
+}
+
 }  // namespace
 
 void addIcons(Recipes& recipes) {
-    recipes.insert(
-        {{"gemstone", paintGemstone}, {"coin", paintCoin},           {"figure", paintFigure},
-         {"item", paintItem},         {"treasure", paintTreasure},   {"arms", paintArms},
-         {"heart", paintHeart},       {"medallion", paintMedallion}, {"arrow", paintArrow},
-         {"hoard", paintHoard},       {"pack", paintPack},           {"machine", paintMachine},
-         {"swim", paintSwim},         {"bubble", paintBubble},       {"escutcheon", paintEscutcheon},
-         {"calendar", paintCalendar}, {"stamp", paintStamp},         {"stampword", paintStampWord},
-         {"lesson", paintLesson},     {"roll", paintRoll},           {"face", paintFace},
-         {"press", paintPress},       {"wordart", paintWordart}});
+    recipes.insert({{"figure", paintFigure},
+                    {"medallion", paintMedallion},
+                    {"face", paintFace},
+                    {"heart", paintHeart},
+                    {"arms", paintArms},
+                    {"escutcheon", paintEscutcheon},
+                    {"arrow", paintArrow},
+                    {"press", paintPress},
+                    {"wordart", paintWordart},
+                    {"swim", paintSwim},
+                    {"bubble", paintBubble},
+                    {"roll", paintRoll}});
 }
 
 }  // namespace painter

@@ -1,0 +1,276 @@
+#include <cmath>
+
+#include "../Recipes.h"
+#include "Landscape.h"
+
+// The town: its ground, its people and its houses.
+namespace painter {
+
+namespace {
+
+// A path trodden between two places, wider in front.
+void drawPath(Canvas& canvas, Point from, Point to, const Colour& colour) {
+    cairo_set_line_cap(canvas.pen(), CAIRO_LINE_CAP_ROUND);
+    for (double edge : {7.0, 0.0}) {
+        cairo_new_path(canvas.pen());
+        cairo_move_to(canvas.pen(), from.x, from.y);
+        double bend = (to.x - from.x) * 0.18;
+        cairo_curve_to(canvas.pen(), from.x + bend, from.y + (to.y - from.y) * 0.6, to.x - bend * 2,
+                       to.y - (to.y - from.y) * 0.4, to.x, to.y);
+        double width = 17 + 16 * (from.y + to.y) / 2 / canvas.height();
+        canvas.line(edge > 0 ? Paint(colour.darker(0.45).faded(0.55)) : Paint(colour), width + edge);
+    }
+    cairo_new_path(canvas.pen());
+}
+
+std::vector<Point> places(const Arguments& arguments, std::size_t first) {
+    std::vector<Point> result;
+    for (std::size_t i = first; !arguments.text(i).empty(); ++i) {
+        std::string word = arguments.text(i);
+        result.push_back({std::stod(word), std::stod(word.substr(word.find(',') + 1))});
+    }
+    return result;
+}
+
+void drawLake(Canvas& canvas, const Weather& weather) {
+    double w = canvas.width(), h = canvas.height();
+    std::vector<Point> shore{{w * 0.83, h * 0.47}, {w * 0.93, h * 0.44}, {w * 1.06, h * 0.48},
+                             {w * 1.06, h * 0.86}, {w * 0.96, h * 0.83}, {w * 0.9, h * 0.72},
+                             {w * 0.88, h * 0.6}};
+    canvas.blob(shore).line(Paint(weather.path.lighter(0.2)), 12);
+    canvas.fill(Paint::down({0, h * 0.44, 1, h * 0.42}, {weather.sky.back(), 0x7fc4dc, 0x2f7fa8}));
+    canvas.saveInside();
+    Dice dice(5);
+    for (int i = 0; i < 26; ++i) {
+        double x = w * dice.between(0.86, 1), y = h * dice.between(0.46, 0.84);
+        canvas.oval({x, y, dice.between(20, 60), 2}).fill({{0xffffff, dice.between(0.15, 0.5)}});
+    }
+    canvas.restore();
+}
+
+// Trees fill what the houses leave free, the far ones first.
+void drawTrees(Canvas& canvas, const std::vector<Point>& feet, Point square, double horizon) {
+    struct Kind {
+        const char* emoji;
+        double hue;
+        Colour tint;
+    };
+    static const Colour NONE{0xffffff, 0}, BLOSSOM{0xffdfe8, 0.5};
+    static const Kind KINDS[] = {{"🌲", 0, NONE},  {"🌳", 0, NONE},  {"🌳", 240, BLOSSOM}, {"🌲", 0, NONE},
+                                 {"🌳", 15, NONE}, {"🌲", 12, NONE}, {"🌳", -30, NONE}};
+    double w = canvas.width(), h = canvas.height();
+    Dice dice(29);
+    std::vector<Point> trees;
+    for (int i = 0; i < 600 && trees.size() < 92; ++i) {
+        Point tree{w * dice.between(0, 1), dice.between(horizon + 58, h + 24)};
+        auto near = [&](const Point& other, double x, double y) {
+            return std::abs(other.x - tree.x) < x && std::abs(other.y - tree.y) < y;
+        };
+        bool isFree = !near(square, 100, 66) && !near({w * 0.48, h * 0.9}, 56, 110) &&
+                      !near({w * 0.33, h * 0.62}, 60, 40) && !(tree.x > w * 0.81 && tree.y > h * 0.43);
+        for (const Point& foot : feet)
+            isFree = isFree && !near({foot.x, foot.y - 45}, 124, 92);
+        for (const Point& other : trees)
+            isFree = isFree && !near(other, 24, 13);
+        if (isFree)
+            trees.push_back(tree);
+    }
+    std::sort(trees.begin(), trees.end(), [](const Point& a, const Point& b) { return a.y < b.y; });
+    for (std::size_t i = 0; i < trees.size(); ++i) {
+        const Kind& kind = KINDS[i * 5 % 7];
+        double size = 28 + 50 * (trees[i].y - horizon) / (h - horizon);
+        canvas.oval({trees[i].x - size * 0.42, trees[i].y + size * 0.36, size * 0.84, size * 0.2})
+            .fill({{0x0a1a08, 0.35}});
+        canvas.figure(kind.emoji, trees[i], size, {0, 1, 1, {0x10200a, 0.45}, 0.8, kind.hue, 0, kind.tint});
+    }
+}
+
+// People and animals of the town, as shares of the picture.
+void drawLife(Canvas& canvas) {
+    struct Thing {
+        const char* emoji;
+        double x, y, size;
+        bool mirrored;
+    };
+    static const Thing THINGS[] = {
+        {"⛵", 0.945, 0.5, 44, false},    {"🦢", 0.93, 0.61, 24, false}, {"🦢", 0.965, 0.64, 28, true},
+        {"🛶", 0.96, 0.74, 46, false}, {"🐑", 0.84, 0.88, 30, false},    {"🐑", 0.875, 0.9, 32, true},
+        {"🐓", 0.66, 0.685, 18, false},   {"🐂", 0.9, 0.955, 44, false},    {"🏮", 0.446, 0.655, 20, false},
+        {"🏮", 0.556, 0.655, 20, false},  {"🏮", 0.44, 0.77, 24, false},    {"🏮", 0.535, 0.8, 24, false},
+        {"🐎", 0.585, 0.715, 28, false},  {"🚩", 0.41, 0.72, 26, false},
+    };
+    for (const Thing& thing : THINGS) {
+        Point middle{canvas.width() * thing.x, canvas.height() * thing.y};
+        canvas
+            .oval({middle.x - thing.size * 0.4, middle.y + thing.size * 0.36, thing.size * 0.8,
+                   thing.size * 0.18})
+            .fill({{0x0a1a08, 0.3}});
+        canvas.figure(thing.emoji, middle, thing.size,
+                      {0, thing.mirrored ? -1.0 : 1.0, 1, {0x1a0f08, 0.6}, 0.8});
+    }
+}
+
+// Clouds, hills, and strongholds that are hardly seen in the haze.
+void drawDistance(Canvas& canvas, const Weather& air, double horizon, Dice& dice) {
+    double w = canvas.width(), h = canvas.height();
+    drawSky(canvas, air, horizon, {w * 0.63, h * 0.19});
+    for (int i = 0; i < 9; ++i)
+        drawCloud(canvas, {w * dice.between(0, 1), h * dice.between(0.03, 0.26)}, dice.between(60, 170),
+                  dice.between(0.35, 0.8));
+    drawHills(canvas, horizon + 5, 110, air.far, 3);
+    drawHills(canvas, horizon + 22, 70, air.near, 9);
+    for (int i = 0; i < 7; ++i)
+        canvas.figure(i % 3 ? "⛰️" : "🏯", {w * (0.05 + 0.15 * i), horizon - 4}, 46 + i % 2 * 18,
+                      {0, 1, 1, 0x000000, 0, 0, 0, air.far.faded(0.72)});
+    drawHills(canvas, horizon + 46, 34, air.ground.lighter(0.22), 21);
+}
+
+// A square with its fountain, and a paved place for each house, all joined by paths.
+void drawStreets(Canvas& canvas, const Colour& stone, const std::vector<Point>& feet, Point square) {
+    for (const Point& foot : feet)
+        drawPath(canvas, foot, square, stone);
+    drawPath(canvas, square, {canvas.width() * 0.47, canvas.height() * 1.05}, stone);
+    for (const Point& foot : feet) {
+        canvas.oval({foot.x - 108, foot.y - 34, 216, 62}).fill({stone.darker(0.5).faded(0.5)});
+        canvas.oval({foot.x - 104, foot.y - 34, 208, 56})
+            .fill(Paint::down({0, foot.y - 34, 1, 56}, {stone.lighter(0.3), stone}));
+    }
+    canvas.oval({square.x - 70, square.y - 24, 140, 48}).fill(Paint(stone.lighter(0.15)));
+    canvas.figure("⛲", {square.x, square.y - 22}, 62, {0, 1, 1, {0x1a0f08, 0.6}, 1, 0, 5});
+}
+
+// city WEATHER x,y ...: the town on its hill. Each x,y is the foot of a building that will stand there.
+void paintCity(Canvas& canvas, const Arguments& arguments) {
+    const Weather& air = weather(arguments.text(std::size_t(0), "dusk"));
+    double horizon = canvas.height() * 0.34;
+    std::vector<Point> feet = places(arguments, 1);
+    Point square{canvas.width() * 0.5, canvas.height() * 0.7};
+    Dice dice(11);
+    drawDistance(canvas, air, horizon, dice);
+    drawMeadow(canvas, horizon + 40, air.ground.lighter(0.1), dice);
+    drawLake(canvas, air);
+    drawStreets(canvas, air.path, feet, square);
+    drawLife(canvas);
+    drawTrees(canvas, feet, square, horizon);
+}
+
+// A roof with the swung eaves of old halls.
+void drawRoof(Canvas& canvas, const Box& b, const Gem& tiles) {
+    cairo_t* pen = canvas.pen();
+    double ridge = b.width * 0.3, curl = b.height * 0.22, middle = b.middleX();
+    auto shape = [&](double grown) {
+        cairo_new_path(pen);
+        cairo_move_to(pen, middle - ridge - grown, b.y - grown);
+        cairo_line_to(pen, middle + ridge + grown, b.y - grown);
+        cairo_curve_to(pen, middle + ridge * 1.15, b.y + b.height * 0.55, b.right() - ridge * 0.4,
+                       b.bottom() - curl * 0.6, b.right() + grown, b.bottom() - curl - grown);
+        cairo_curve_to(pen, b.right() - b.width * 0.06, b.bottom() + grown, b.right() - b.width * 0.2,
+                       b.bottom() + grown, middle, b.bottom() + grown);
+        cairo_curve_to(pen, b.x + b.width * 0.2, b.bottom() + grown, b.x + b.width * 0.06, b.bottom() + grown,
+                       b.x - grown, b.bottom() - curl - grown);
+        cairo_curve_to(pen, b.x + ridge * 0.4, b.bottom() - curl * 0.6, middle - ridge * 1.15,
+                       b.y + b.height * 0.55, middle - ridge - grown, b.y - grown);
+        cairo_close_path(pen);
+    };
+    shape(1.5);
+    canvas.fill({{0x1a0f08}});
+    shape(0);
+    canvas.fill(Paint::down(b, {tiles.light, tiles.body, tiles.deep}));
+    canvas.saveInside();
+    for (double x = -0.5; x <= 0.5; x += 0.07) {
+        cairo_new_path(pen);
+        cairo_move_to(pen, middle + x * ridge * 2, b.y);
+        cairo_curve_to(pen, middle + x * ridge * 2.2, b.y + b.height * 0.5, middle + x * b.width * 0.9,
+                       b.y + b.height * 0.8, middle + x * b.width * 1.05, b.bottom());
+        canvas.line({{0x000000, 0.22}}, 1.4);
+    }
+    canvas.restore();
+    Box top{middle - ridge - 4, b.y - 4, 2 * ridge + 8, 6};
+    canvas.box(top, 3).fill(Paint::down(top, GOLD));
+    canvas.line({{0x1a0f08, 0.8}}, 1);
+    for (double side : {-1.0, 1.0})
+        canvas.circle({middle + side * (ridge + 3), b.y - 4}, 4)
+            .fill(Paint::outward({middle + side * (ridge + 2), b.y - 5}, 5, {0xfff0b0, 0xd9a441}));
+}
+
+void drawStorey(Canvas& canvas, const Box& b, const Gem& wall, bool withDoor) {
+    canvas.box(b).fill(Paint::down(b, {wall.deep, wall.body, wall.light}));
+    canvas.line({{0x1a0f08}}, 1.5);
+    int columns = std::max(2, int(b.width / 26));
+    double step = b.width / columns;
+    for (int i = 0; i < columns; ++i) {
+        Box opening{b.x + i * step + step * 0.24, b.y + b.height * 0.28, step * 0.52,
+                    b.height * (withDoor ? 0.72 : 0.5)};
+        canvas.box(opening, 3).fill(Paint::down(opening, {0xffe9a0, 0xffb347, 0xb05a1c}));
+        canvas.line({{0x3a1a0a}}, 1.5);
+    }
+    for (int i = 0; i <= columns; ++i) {
+        Box column{b.x + i * step - 2.5, b.y, 5, b.height};
+        canvas.box(column).fill(Paint::across(column, {0xd9523c, 0x8a1f18}));
+    }
+}
+
+// hall floors= roof=COLOUR wall=COLOUR [sign=EMOJI] [signsize=] [beside=EMOJI]: a house of the town.
+void paintHall(Canvas& canvas, const Arguments& arguments) {
+    double w = canvas.width(), h = canvas.height();
+    int floors = int(arguments.number("floors", 2));
+    Gem roof = gem(arguments.text("roof", "blue")), wall = gem(arguments.text("wall", "white"));
+    canvas.oval({w * 0.04, h * 0.82, w * 0.92, h * 0.17}).shadow({0x0a1206, 0.5}, 8);
+    Box terrace{w * 0.1, h * 0.85, w * 0.8, h * 0.1};
+    canvas.box(terrace, 3).fill(Paint::down(terrace, {0xefe6d2, 0xb5a78c, 0x7d705a}));
+    canvas.line({{0x1a0f08, 0.8}}, 1.5);
+
+    double top = h * (arguments.has("sign") ? 0.16 : 0.06), storey = (terrace.y - top) / floors;
+    for (int floor = 0; floor < floors; ++floor) {
+        double y = terrace.y - (floor + 1) * storey, shrunk = 1 - 0.2 * floor;
+        Box body{w / 2 - w * 0.3 * shrunk, y + storey * 0.5, w * 0.6 * shrunk, storey * 0.5 + 1};
+        drawStorey(canvas, body, wall, floor == 0);
+        drawRoof(canvas, {w / 2 - w * 0.43 * shrunk, y + storey * 0.06, w * 0.86 * shrunk, storey * 0.5},
+                 roof);
+    }
+    Pose pose{0, 1, 1, {0x1a0f08, 0.9}, 1.5, 0, 4};
+    if (arguments.has("sign"))
+        canvas.figure(arguments.text("sign"), {w / 2, top - h * 0.01}, h * arguments.number("signsize", 0.3),
+                      pose);
+    if (arguments.has("beside"))
+        canvas.figure(arguments.text("beside"), {w * 0.83, h * 0.78}, h * 0.3, pose);
+    if (arguments.has("left"))
+        canvas.figure(arguments.text("left"), {w * 0.16, h * 0.79}, h * 0.28, pose);
+}
+
+// landmark EMOJI [beside= left=]: one great thing instead of a house.
+void paintLandmark(Canvas& canvas, const Arguments& arguments) {
+    double w = canvas.width(), h = canvas.height();
+    canvas.oval({w * 0.08, h * 0.82, w * 0.84, h * 0.17}).shadow({0x0a1206, 0.55}, 8);
+    Pose pose{0, 1, 1, {0x1a0f08, 0.9}, 2, arguments.number("hue"), 5};
+    canvas.figure(arguments.text(std::size_t(0)), {w / 2, h * 0.47}, h * 0.86, pose);
+    pose.hue = 0;
+    static const Point SPOTS[] = {{0.2, 0.8},  {0.8, 0.8},  {0.34, 0.3}, {0.62, 0.22},
+                                  {0.68, 0.5}, {0.3, 0.56}, {0.5, 0.42}};
+    for (std::size_t i = 1; !arguments.text(i).empty(); ++i)
+        canvas.figure(arguments.text(i), {w * SPOTS[i - 1].x, h * SPOTS[i - 1].y}, h * (i < 3 ? 0.28 : 0.15),
+                      pose);
+}
+
+// nameboard TEXT: the sign at a building's foot. It is as large as the building, so that both lie alike.
+void paintNameboard(Canvas& canvas, const Arguments& arguments) {
+    std::string text = arguments.text(std::size_t(0));
+    double w = canvas.width(), h = canvas.height(), size = 21;
+    double width = canvas.textWidth(text, {size}) + 34;
+    Box board{(w - width) / 2, h - 35, width, 33};
+    canvas.box(board, 8).shadow({0x000000, 0.6}, 5, 0, 2).fill(Paint::down(board, {0x6d2a1c, 0x3d130c}));
+    drawRim(canvas, board, 8, 2.5, GOLD);
+    canvas.text(text, {board.middleX(), board.middleY() - 0.5},
+                {size, Paint::down(board, {0xffffff, 0xffe9a8, 0xffc65a}), {0x1f0d04, 1}, 2});
+}
+
+}  // namespace
+
+void addCity(Recipes& recipes) {
+    recipes.insert({{"city", paintCity},
+                    {"hall", paintHall},
+                    {"landmark", paintLandmark},
+                    {"nameboard", paintNameboard}});
+}
+
+}  // namespace painter

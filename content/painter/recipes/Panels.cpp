@@ -1,0 +1,263 @@
+#include <cmath>
+
+#include "../Recipes.h"
+#include "Look.h"
+
+// Boards, frames, bars and lines: what everything else lies on.
+namespace painter {
+
+namespace {
+
+// panel fill=top..bottom rim=gold|bronze|steel|none width= radius= [grain=] [inner=glow colour] [shade=]
+void paintPanel(Canvas& canvas, const Arguments& arguments) {
+    Box whole = canvas.box();
+    double radius = arguments.number("radius", 8), width = arguments.number("width", 2);
+    std::string rim = arguments.text("rim", "bronze");
+    double border = rim == "none" ? 0 : 1;
+    Box plate = whole.inset(border);
+
+    std::vector<Colour> fill = arguments.colours("fill", WALNUT);
+    canvas.box(plate, radius).fill(Paint::down(plate, fill));
+    if (arguments.has("grain")) {
+        canvas.box(plate, radius).saveInside();
+        drawGrain(canvas, plate, arguments.number("grain"));
+        canvas.restore();
+    }
+    if (double shade = arguments.number("shade", 0.5); shade > 0)
+        canvas.box(plate.inset(width), radius - width)
+            .innerShadow({0x000000, shade}, arguments.number("depth", 6), 0, 1);
+    if (arguments.has("inner"))
+        canvas.box(plate.inset(width), radius - width)
+            .innerShadow(arguments.colour("inner", 0xffffff), arguments.number("depth", 10));
+    if (rim != "none")
+        drawRim(canvas, plate, radius, width, metal(rim));
+    if (arguments.has("line")) {
+        double distance = arguments.number("distance", 4);
+        canvas.box(plate.inset(width + distance), radius - width - distance / 2)
+            .line(arguments.colour("line", 0), 1);
+    }
+}
+
+// The outline of a corner plate: round outside, hollow inside, `tip` wide at its ends.
+void cornerShape(Canvas& canvas, double size, double tip, double grown) {
+    cairo_t* pen = canvas.pen();
+    double round = size * 0.34, end = size + grown, width = tip + grown;
+    cairo_new_path(pen);
+    cairo_move_to(pen, round, -grown);
+    cairo_line_to(pen, end - width / 2, -grown);
+    cairo_curve_to(pen, end + width / 4, -grown, end + width / 4, width, end - width / 2, width);
+    cairo_curve_to(pen, size * 0.62, width * 1.1, size * 0.5, size * 0.32, size * 0.43, size * 0.43);
+    cairo_curve_to(pen, size * 0.32, size * 0.5, width * 1.1, size * 0.62, width, end - width / 2);
+    cairo_curve_to(pen, width, end + width / 4, -grown, end + width / 4, -grown, end - width / 2);
+    cairo_line_to(pen, -grown, round);
+    cairo_curve_to(pen, -grown, round * 0.4, round * 0.4, -grown, round, -grown);
+    cairo_close_path(pen);
+}
+
+// Gold plates that hold the corners of a large frame, each with a ruby.
+void drawCorners(Canvas& canvas, const Box& box, double size, double width) {
+    for (int corner = 0; corner < 4; ++corner) {
+        bool right = corner % 2, low = corner / 2;
+        canvas.save();
+        cairo_translate(canvas.pen(), right ? box.right() : box.x, low ? box.bottom() : box.y);
+        cairo_scale(canvas.pen(), right ? -1 : 1, low ? -1 : 1);
+        cornerShape(canvas, size, width, 1);
+        canvas.fill({{0x1a0d05, 0.95}});
+        cornerShape(canvas, size, width, 0);
+        canvas.fill(Paint::outward({0, 0}, size * 1.1, {0xfff0bd, 0xe0ad4a, 0x9a6a26, 0xd9a441}));
+        canvas.line({{0xffffff, 0.3}}, 0.8);
+        Point ruby{size * 0.25, size * 0.25};
+        canvas.circle(ruby, size * 0.14).fill({{0x3a1607}});
+        canvas.circle(ruby, size * 0.11)
+            .fill(Paint::outward({ruby.x - size * 0.03, ruby.y - size * 0.03}, size * 0.14,
+                                 {0xffc2ad, 0xd0402c, 0x7a1410}));
+        canvas.restore();
+    }
+}
+
+// A frame without a middle, for windows and pop-ups.
+void paintFrame(Canvas& canvas, const Arguments& arguments) {
+    Box whole = canvas.box().inset(1);
+    double radius = arguments.number("radius", 14), width = arguments.number("width", 6);
+    drawRim(canvas, whole, radius, width, GOLD);
+    canvas.box(whole.inset(width + 2.5), radius - width).line({{0xd9a441, 0.35}}, 1);
+    if (arguments.has("corner"))
+        drawCorners(canvas, whole, arguments.number("corner"), width + 2);
+}
+
+// room: the wall behind a full screen, with the board on which everything lies in its middle.
+void paintRoom(Canvas& canvas, const Arguments&) {
+    Box wall = canvas.box();
+    canvas.box(wall).fill(Paint::down(wall, {0x27324e, 0x40304e, 0x1a1423}));
+    canvas.rays({wall.middleX(), wall.middleY()}, 28, Colour(0xffffff, 0.03));
+    canvas.box(wall).innerShadow({0x000000, 0.7}, 90);
+    Box board{88, 64, wall.width - 176, wall.height - 128};
+    canvas.box(board, 18).shadow({0x000000, 0.8}, 26, 0, 6);
+    canvas.box(board, 18).fill(Paint::down(board, WALNUT));
+    canvas.saveInside();
+    drawGrain(canvas, board, 0.1);
+    canvas.restore();
+    canvas.box(board, 18).innerShadow({0x000000, 0.7}, 44);
+    drawRim(canvas, board, 18, 7, GOLD);
+    drawCorners(canvas, board, 44, 9);
+}
+
+// slot [locked]: a hollow in which a thing lies.
+void paintSlot(Canvas& canvas, const Arguments& arguments) {
+    Box box = canvas.box().inset(1);
+    canvas.box(box, 11).fill(Paint::down(box, {0x1a110a, 0x33241a}));
+    canvas.box(box, 11).innerShadow({0x000000, 0.8}, 9, 0, 3);
+    drawRim(canvas, box, 11, 3, arguments.text(0) == "locked" ? STEEL : GOLD);
+    if (arguments.text(0) == "locked")
+        canvas.figure("🔒", {box.middleX(), box.middleY()}, box.width * 0.45, {0, 1, 1, {0x000000, 0.8}, 1.5});
+}
+
+// groove: where a bar runs. fill COLOUR: what runs in it.
+void paintGroove(Canvas& canvas, const Arguments&) {
+    Box whole = canvas.box().inset(0.5);
+    double radius = whole.height / 2;
+    canvas.box(whole, radius).fill(Paint::down(whole, {0x120b06, 0x3a2a1c}));
+    canvas.box(whole, radius).innerShadow({0x000000, 0.8}, 4, 0, 2);
+    canvas.box(whole.inset(0.6), radius).line(Paint::down(whole, BRONZE), 1.2);
+}
+
+// rail LENGTH HEIGHT: a gold frame around a bar of that size, open in its middle.
+void paintRail(Canvas& canvas, const Arguments& arguments) {
+    double length = arguments.number(std::size_t(0)), height = arguments.number(1);
+    Box window{(canvas.width() - length) / 2, (canvas.height() - height) / 2, length, height};
+    drawRim(canvas, window.inset(-3.5), height / 2 + 3.5, 4.5, GOLD);
+    for (double x : {window.x - 6, window.right() + 6}) {
+        canvas.star({x, window.middleY()}, height * 0.62, height * 0.4, 4)
+            .fill(Paint::down(canvas.box(), GOLD));
+        canvas.line({{0x120a05, 0.9}}, 1.5);
+        canvas.circle({x, window.middleY()}, height * 0.2)
+            .fill(Paint::outward({x, window.middleY()}, height * 0.2, {0xffb199, 0xd0402c}));
+    }
+}
+
+void paintFill(Canvas& canvas, const Arguments& arguments) {
+    Gem colour = gem(arguments.text(0, "yellow"));
+    Box whole = canvas.box().inset(arguments.number("border", 2));
+    double radius = whole.height / 2;
+    canvas.box(whole, radius).fill(Paint::down(whole, {colour.light, colour.body, colour.deep}));
+    canvas
+        .box({whole.x + radius * 0.6, whole.y + whole.height * 0.14, whole.width - radius * 1.2,
+              whole.height * 0.26},
+             whole.height * 0.13)
+        .fill({{0xffffff, 0.4}});
+}
+
+// weave: a dark band that repeats without a seam from left to right.
+void paintWeave(Canvas& canvas, const Arguments&) {
+    double w = canvas.width(), h = canvas.height();
+    canvas.box(canvas.box()).fill(Paint::down(canvas.box(), {0x4b3420, 0x33231a, 0x271a10}));
+    for (double x : {0.0, w / 2, w}) {
+        Point middle{x, x == w / 2 ? h * 0.5 : h * 0.5};
+        canvas
+            .polygon({{x, middle.y - h * 0.34},
+                      {x + w * 0.2, middle.y},
+                      {x, middle.y + h * 0.34},
+                      {x - w * 0.2, middle.y}})
+            .line({{0xd9a441, 0.14}}, 1.5);
+        canvas
+            .polygon({{x, middle.y - h * 0.12},
+                      {x + w * 0.07, middle.y},
+                      {x, middle.y + h * 0.12},
+                      {x - w * 0.07, middle.y}})
+            .fill({{0xd9a441, 0.12}});
+    }
+    canvas.box({0, 0, w, 1.5}).fill({{0xffffff, 0.12}});
+}
+
+// divider: a gold bar, the same along its length, so that it may be stretched and turned.
+void paintDivider(Canvas& canvas, const Arguments&) {
+    Box box = canvas.box();
+    Colour clear{0x000000, 0}, dark{0x120a05, 0.9};
+    canvas.box(box).fill(Paint::across(
+        box, {clear, dark.faded(0.5), dark, 0x8a5a1e, 0xfbe6a2, 0xb9822f, dark, dark.faded(0.5), clear}));
+}
+
+// shine [COLOUR]: a line of light that fades to both ends.
+void paintShine(Canvas& canvas, const Arguments& arguments) {
+    Box box = canvas.box();
+    Colour light = arguments.colour("light", 0xf0c98a);
+    canvas.oval(box).fill(
+        Paint::across(box, {light.faded(0), light, light.lighter(0.6), light, light.faded(0)}));
+}
+
+// ribbon COLOUR [TEXT]: a banner with swallow tails, on which titles lie.
+void paintRibbon(Canvas& canvas, const Arguments& arguments) {
+    Gem colours = gem(arguments.text(0, "red"));
+    double w = canvas.width(), h = canvas.height(), tail = h * 0.5;
+    for (bool right : {false, true}) {
+        auto at = [&](double x, double y) { return Point{right ? w - x : x, y}; };
+        canvas
+            .polygon({at(1, h * 0.24), at(tail * 1.5, h * 0.24), at(tail * 1.5, h - 1), at(1, h - 1),
+                      at(tail * 0.45, h * 0.62)})
+            .fill(Paint::down(canvas.box(), {colours.body.darker(0.2), colours.deep.darker(0.3)}));
+        canvas.line({{0x1a0a05}}, 1.5);
+    }
+    Box middle{tail * 0.9, 1, w - tail * 1.8, h * 0.8};
+    canvas.box(middle, 4).fill(Paint::down(middle, {colours.light, colours.body, colours.deep}));
+    canvas.line({{0x1a0a05}}, 2);
+    canvas.box(middle.inset(3.5), 3).line(Paint::down(middle, GOLD), 1.5);
+    if (!arguments.text(1).empty())
+        canvas.text(
+            arguments.text(1), {middle.middleX(), middle.middleY()},
+            {middle.height * 0.56, Paint::down(middle, {0xffffff, 0xffe9a8, 0xffc65a}), {0x1f0d04, 1}, 2});
+}
+
+// flag COLOUR: a pennant that hangs from the corner of a panel.
+void paintPennant(Canvas& canvas, const Arguments& arguments) {
+    Gem colours = gem(arguments.text(0, "red"));
+    double w = canvas.width(), h = canvas.height();
+    canvas.polygon({{1, 1}, {w - 1, 1}, {w - h * 0.5, h * 0.45}, {w - 1, h * 0.9}, {1, h * 0.9}})
+        .fill(Paint::down(canvas.box(), {colours.light, colours.body, colours.deep}));
+    canvas.line({{0x1a0a05}}, 2);
+    canvas
+        .polygon({{4, 4.5},
+                  {w - 7, 4.5},
+                  {w - h * 0.5 - 4.5, h * 0.45},
+                  {w - 7, h * 0.9 - 3.5},
+                  {4, h * 0.9 - 3.5}})
+        .line(Paint::down(canvas.box(), GOLD), 1.5);
+}
+
+// tip: the point of a speech bubble, which hangs from its lower edge.
+void paintTip(Canvas& canvas, const Arguments&) {
+    double w = canvas.width(), h = canvas.height();
+    canvas.polygon({{2, 0}, {w - 2, 0}, {w * 0.3, h - 2}}).fill({{0xf0ddb0}});
+    cairo_new_path(canvas.pen());
+    cairo_move_to(canvas.pen(), 2, 4);
+    cairo_line_to(canvas.pen(), w * 0.3, h - 2);
+    cairo_line_to(canvas.pen(), w - 2, 4);
+    canvas.line({{0x7c5327}}, 2);
+}
+
+// strike: crosses out a price.
+void paintStrike(Canvas& canvas, const Arguments&) {
+    double w = canvas.width(), h = canvas.height();
+    canvas.polygon({{2, h * 0.8}, {w - 2, h * 0.08}, {w - 2, h * 0.24}, {2, h * 0.96}}).fill({{0xe8332e}});
+    canvas.line({{0x4a0808}}, 1);
+}
+
+}  // namespace
+
+void addPanels(Recipes& recipes) {
+    recipes.insert({{"panel", paintPanel},
+                    {"frame", paintFrame},
+                    {"room", paintRoom},
+                    {"slot", paintSlot},
+                    {"groove", paintGroove},
+                    {"rail", paintRail},
+                    {"fill", paintFill},
+                    {"weave", paintWeave},
+                    {"divider", paintDivider},
+                    {"shine", paintShine},
+                    {"ribbon", paintRibbon},
+                    {"pennant", paintPennant},
+                    {"tip", paintTip},
+                    {"strike", paintStrike}});
+}
+
+}  // namespace painter

@@ -1,0 +1,70 @@
+#include <cmath>
+
+#include "../Recipes.h"
+#include "Look.h"
+
+// What is written down: days, seals and lessons.
+namespace painter {
+
+namespace {
+
+// calendar: thirty days.
+void paintCalendar(Canvas& canvas, const Arguments&) {
+    Box box = canvas.box().inset(1);
+    canvas.box(box, 12).fill(Paint::down(box, {0xf6e7c2, 0xe0c890}));
+    Box head{box.x, box.y, box.width, 40};
+    canvas.saveInside();
+    canvas.box(head).fill(Paint::down(head, {0xd8452e, 0x8a1a14}));
+    canvas.restore();
+    drawRim(canvas, box, 12, 3, GOLD);
+    canvas.text("每日签到", {head.middleX(), head.middleY()}, {22, 0xffffff, {0x2a0808, 1}, 1.5});
+    double width = (box.width - 12) / 6, height = (box.height - 48) / 5;
+    for (int day = 0; day < 30; ++day) {
+        Box cell{box.x + 6 + day % 6 * width, box.y + 43 + day / 6 * height, width, height};
+        canvas.box(cell.inset(2), 5).fill({{0xffffff, 0.4}});
+        canvas.text(std::to_string(day + 1), {cell.middleX(), cell.middleY()}, {19, 0x6a4420});
+    }
+}
+
+// stamp: the mark of a day that is done.
+void paintStamp(Canvas& canvas, const Arguments&) {
+    Point middle{canvas.width() / 2.0, canvas.height() / 2.0};
+    double r = canvas.width() * 0.44;
+    canvas.circle(middle, r).line({Colour(0xd0281c, 0.85)}, 3.5);
+    canvas.text("签", middle, {r * 1.1, {Colour(0xd0281c, 0.85)}});
+}
+
+// stampword TEXT: a red seal over a picture.
+void paintStampWord(Canvas& canvas, const Arguments& arguments) {
+    Colour ink{0xe0301f, 0.92};
+    canvas.save();
+    cairo_translate(canvas.pen(), canvas.width() / 2.0, canvas.height() / 2.0);
+    cairo_rotate(canvas.pen(), -0.12);
+    Box box{-canvas.width() * 0.42, -canvas.height() * 0.34, canvas.width() * 0.84, canvas.height() * 0.68};
+    canvas.box(box, 7).fill({{0xfff3d6, 0.75}});
+    canvas.line({ink}, 3.5);
+    canvas.text(arguments.text(std::size_t(0)), {0, 0}, {box.height * 0.66, {ink}});
+    canvas.restore();
+}
+
+// lesson EMOJI TEXT: one rule of the game on a sheet of leather.
+void paintLesson(Canvas& canvas, const Arguments& arguments) {
+    Box box = canvas.box().inset(4);
+    canvas.box(box, 20).shadow({0x000000, 0.6}, 8).fill(Paint::down(box, {0x8d6742, 0x6f4d2f}));
+    canvas.innerShadow({0x000000, 0.4}, 20);
+    drawRim(canvas, box, 20, 5, GOLD);
+    canvas.figure(arguments.text(std::size_t(0)), {box.middleX(), box.y + box.height * 0.4},
+                  box.height * 0.52, {0, 1, 1, {0x1a0f08, 0.85}, 2, 0, 8});
+    drawHeadline(canvas, arguments.text(1), {box.x, box.bottom() - 84, box.width, 62}, gem("yellow"));
+}
+
+}  // namespace
+
+void addSheets(Recipes& recipes) {
+    recipes.insert({{"calendar", paintCalendar},
+                    {"stamp", paintStamp},
+                    {"stampword", paintStampWord},
+                    {"lesson", paintLesson}});
+}
+
+}  // namespace painter

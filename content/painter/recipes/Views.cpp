@@ -1,0 +1,193 @@
+#include <cmath>
+#include <sstream>
+
+#include "../Recipes.h"
+#include "Landscape.h"
+
+// Landscapes, and heroes on show.
+namespace painter {
+
+namespace {
+
+// Plants and stones of a landscape: many small ones along the hills, some large ones in the near corners.
+void drawScatter(Canvas& canvas, const std::string& kinds, double level, Dice& dice) {
+    if (kinds.empty())
+        return;
+    std::vector<std::string> emojis;
+    std::istringstream stream(kinds);
+    for (std::string kind; std::getline(stream, kind, ',');)
+        emojis.push_back(kind);
+    double w = canvas.width(), h = canvas.height();
+    struct Plant {
+        Point middle;
+        double size;
+    };
+    std::vector<Plant> plants;
+    for (int i = 0; i < 34; ++i)
+        plants.push_back(
+            {{w * dice.between(0, 1), level - h * dice.between(0, 0.035)}, h * dice.between(0.03, 0.06)});
+    for (int i = 0; i < 14; ++i) {
+        double side = dice.between(0, 0.16), y = dice.between(level / h + 0.05, 0.98);
+        plants.push_back({{w * (i % 2 ? side : 1 - side), h * y}, h * (0.03 + 0.1 * y)});
+    }
+    std::sort(plants.begin(), plants.end(),
+              [](const Plant& a, const Plant& b) { return a.middle.y < b.middle.y; });
+    for (std::size_t i = 0; i < plants.size(); ++i) {
+        const Plant& plant = plants[i];
+        canvas
+            .oval({plant.middle.x - plant.size * 0.42, plant.middle.y + plant.size * 0.38, plant.size * 0.84,
+                   plant.size * 0.17})
+            .fill({{0x000000, 0.3}});
+        canvas.figure(emojis[i % emojis.size()], plant.middle, plant.size,
+                      {0, i % 4 < 2 ? 1.0 : -1.0, 1, {0x1a0f08, 0.6}, 0.9});
+    }
+}
+
+// EMOJI@x,y,size: a thing in a landscape, its place and size as shares of the picture.
+void drawThing(Canvas& canvas, const std::string& word) {
+    std::size_t at = word.find('@'), comma = word.find(',', at), second = word.find(',', comma + 1);
+    Point middle{canvas.width() * std::stod(word.substr(at + 1)),
+                 canvas.height() * std::stod(word.substr(comma + 1))};
+    double size = canvas.height() * std::stod(word.substr(second + 1));
+    canvas.oval({middle.x - size * 0.42, middle.y + size * 0.4, size * 0.84, size * 0.16})
+        .shadow({0x000000, 0.4}, size * 0.05);
+    canvas.figure(word.substr(0, at), middle, size, {0, 1, 1, {0x1a0f08, 0.8}, size * 0.008, 0, size * 0.04});
+}
+
+// view WEATHER [EMOJI@x,y,size ...] [horizon=] [sun=] [seed=] [scatter=EMOJI,...] [dark=] [title=]
+void paintView(Canvas& canvas, const Arguments& arguments) {
+    const Weather& air = weather(arguments.text(std::size_t(0), "dusk"));
+    double w = canvas.width(), h = canvas.height(), horizon = h * arguments.number("horizon", 0.55);
+    unsigned seed = unsigned(arguments.number("seed", 5));
+    Dice dice(seed);
+    drawSky(canvas, air, horizon, {w * arguments.number("sun", 0.5), h * 0.26});
+    for (int i = 0; i < 10; ++i)
+        drawCloud(canvas, {w * dice.between(0, 1), horizon * dice.between(0.08, 0.75)},
+                  w * dice.between(0.05, 0.16), dice.between(0.25, 0.7));
+    drawHills(canvas, horizon, h * 0.2, air.far, seed + 1);
+    drawHills(canvas, horizon + h * 0.05, h * 0.13, air.near, seed + 2);
+    drawHills(canvas, horizon + h * 0.14, h * 0.08, air.ground, seed + 3);
+    drawMeadow(canvas, horizon + h * 0.13, air.ground, dice);
+    drawScatter(canvas, arguments.text("scatter"), horizon + h * 0.13, dice);
+    for (std::size_t i = 1; !arguments.text(i).empty(); ++i)
+        drawThing(canvas, arguments.text(i));
+
+    if (double dark = arguments.number("dark"); dark > 0)
+        canvas.box(canvas.box()).fill({{0x0a0508, dark}});
+    canvas.box(canvas.box()).innerShadow({0x000000, 0.5}, w * 0.07);
+    if (arguments.has("title"))
+        drawHeadline(canvas, arguments.text("title"), {w * 0.14, h * 0.05, w * 0.72, h * 0.27},
+                     gem("yellow"));
+}
+
+// cloud
+void paintCloud(Canvas& canvas, const Arguments&) {
+    drawCloud(canvas, {canvas.width() / 2.0, canvas.height() * 0.52}, canvas.width() * 0.62, 0.85);
+}
+
+// gate EMOJI NAME up|down|disabled: the way into a dungeon.
+void paintGate(Canvas& canvas, const Arguments& arguments) {
+    std::string state = arguments.text(2, "up");
+    Box box = canvas.box().inset(2);
+    Gem colours = gem(state == "disabled" ? "grey" : state == "down" ? "dark" : "brown");
+    canvas.box(box, 14).fill(Paint::outward({box.middleX(), box.y + box.height * 0.35}, box.width * 0.62,
+                                            {colours.light, colours.body, colours.deep}));
+    canvas.saveInside();
+    canvas.rays({box.middleX(), box.y + box.height * 0.35}, 16, Colour(0xffffff, 0.07));
+    canvas.figure(arguments.text(std::size_t(0)), {box.middleX(), box.y + box.height * 0.4},
+                  box.height * 0.66,
+                  {0, 1, 1, {0x1a0f08, 0.85}, 1.6, 0, 5, Colour(0x6a655e, state == "disabled" ? 0.75 : 0)});
+    Box band{box.x, box.bottom() - 32, box.width, 32};
+    canvas.box(band).fill(Paint::down(band, {{0x140a05, 0.55}, {0x140a05, 0.9}}));
+    canvas.restore();
+    canvas.text(arguments.text(1), {band.middleX(), band.middleY()},
+                {20, Paint::down(band, {0xffffff, 0xffe9a8}), {0x1f0d04, 1}, 2});
+    drawRim(canvas, box, 14, 4, state == "disabled" ? STEEL : GOLD);
+}
+
+// stage: a lit floor on which a figure is shown.
+void paintStage(Canvas& canvas, const Arguments&) {
+    Box box = canvas.box().inset(1);
+    canvas.box(box, 14).fill(Paint::outward({box.middleX(), box.y + box.height * 0.42}, box.height * 0.7,
+                                            {0x7a5fa8, 0x3a2c5e, 0x17112a}));
+    canvas.saveInside();
+    canvas.rays({box.middleX(), box.y - box.height * 0.1}, 18, Colour(0xffffff, 0.05));
+    Box floor{box.x + box.width * 0.1, box.bottom() - box.height * 0.2, box.width * 0.8, box.height * 0.15};
+    canvas.oval(floor).fill(Paint::down(floor, {0xe9cf95, 0x8a6436}));
+    canvas.line({{0x1a0f08}}, 2.5);
+    canvas.restore();
+    drawRim(canvas, box, 14, 3, GOLD);
+}
+
+// hero EMOJI [COLOUR]: one figure as large as its picture, in its own light.
+void paintHero(Canvas& canvas, const Arguments& arguments) {
+    double w = canvas.width(), h = canvas.height(), size = std::min(w, h) * arguments.number("size", 0.86);
+    Gem colours = gem(arguments.text(1, "yellow"));
+    Point middle{w / 2, h * arguments.number("height", 0.5)};
+    canvas.circle(middle, size * 0.62)
+        .fill(Paint::outward(
+            middle, size * 0.62,
+            {colours.light.lighter(0.3).faded(0.75), colours.light.faded(0.25), colours.light.faded(0)}));
+    canvas.figure(arguments.text(std::size_t(0)), middle, size,
+                  {0, 1, 1, {0x1a0f08, 0.9}, size * 0.008, 0, size * 0.04});
+}
+
+// portrait EMOJI COLOUR SIGN: a hero on a great card, to be chosen.
+void paintPortrait(Canvas& canvas, const Arguments& arguments) {
+    Gem colours = gem(arguments.text(1, "blue"));
+    Box card = canvas.box().inset(10);
+    double radius = card.width * 0.07;
+    canvas.box(card, radius).shadow({0x000000, 0.7}, 10, 0, 3).fill(Paint::down(card, GOLD));
+    Box inside = card.inset(card.width * 0.035);
+    Point light{inside.middleX(), inside.y + inside.height * 0.42};
+    canvas.box(inside, radius * 0.7)
+        .fill(Paint::outward(light, inside.height * 0.7,
+                             {colours.light.lighter(0.3), colours.light, colours.body, colours.deep}));
+    canvas.saveInside();
+    canvas.rays(light, 16, Colour(0xffffff, 0.1));
+    double size = inside.width * 0.92;
+    canvas.figure(arguments.text(std::size_t(0)), {light.x, inside.y + inside.height * 0.47}, size,
+                  {0, 1, 1, {0x1a0f08, 0.9}, 3, 0, 14});
+    Box band{inside.x, inside.bottom() - inside.height * 0.17, inside.width, inside.height * 0.17};
+    canvas.box(band).fill(Paint::down(band, {{0x140a05, 0.65}, {0x140a05, 0.9}}));
+    canvas.restore();
+    canvas.box(inside, radius * 0.7).innerShadow({0x000000, 0.5}, 20);
+    canvas.box(inside, radius * 0.7).line({{0x2a1707}}, 2.5);
+    drawHeadline(canvas, arguments.text(2), band.inset(4), gem("yellow"));
+}
+
+// emblem TEXT: the sign of those who made the game, shown first of all.
+void paintEmblem(Canvas& canvas, const Arguments& arguments) {
+    double w = canvas.width(), h = canvas.height();
+    canvas.box(canvas.box())
+        .fill(Paint::outward({w / 2, h * 0.44}, w * 0.62, {0x4a3422, 0x20160e, 0x0c0704}));
+    const char* SUITS[] = {"🐉", "🐅", "🦌", "🦅", "🐢"};
+    for (int i = 0; i < 5; ++i) {
+        double angle = (i - 2) * 0.24, size = h * 0.2;
+        canvas.save();
+        cairo_translate(canvas.pen(), w / 2, h * 0.78);
+        cairo_rotate(canvas.pen(), angle);
+        Box card{-size * 0.5, -h * 0.56, size, size * 1.4};
+        canvas.box(card, 12).fill({{0x000000, 0.5}});
+        canvas.box(card.inset(1), 12).fill(Paint::down(card, GOLD));
+        canvas.box(card.inset(7), 7).fill(Paint::down(card, {0x8a3a24, 0x3a120c}));
+        canvas.figure(SUITS[i], {0, card.middleY()}, size * 0.66, {0, 1, 1, {0x1a0f08, 0.8}, 1.5});
+        canvas.restore();
+    }
+    drawHeadline(canvas, arguments.text(std::size_t(0)), {w * 0.25, h * 0.68, w * 0.5, h * 0.16},
+                 gem("yellow"));
+}
+
+}  // namespace
+
+void addViews(Recipes& recipes) {
+    recipes.insert({{"view", paintView},
+                    {"cloud", paintCloud},
+                    {"gate", paintGate},
+                    {"stage", paintStage},
+                    {"hero", paintHero},
+                    {"portrait", paintPortrait},
+                    {"emblem", paintEmblem}});
+}
+
+}  // namespace painter
