@@ -42,10 +42,23 @@ void soften(Wave& wave, double share) {
         value = last += float(share) * (value - last);
 }
 
+// The same sound, played faster or slower.
+Wave atSpeed(const Wave& wave, double speed) {
+    Wave result(std::size_t(double(wave.size() - 2) / speed));
+    for (std::size_t i = 0; i < result.size(); ++i) {
+        double place = double(i) * speed;
+        std::size_t before = std::size_t(place);
+        float share = float(place - double(before));
+        result[i] = wave[before] * (1 - share) + wave[before + 1] * share;
+    }
+    return result;
+}
+
 // A string that was plucked: noise that runs round and round, duller each time.
 Wave string(double frequency, double seconds, double dullness) {
     Noise noise;
-    std::size_t length = std::max<std::size_t>(2, std::size_t(RATE / frequency));
+    double period = RATE / frequency;
+    std::size_t length = std::max<std::size_t>(2, std::size_t(period));
     Wave loop(length);
     for (float& value : loop)
         value = noise();
@@ -53,14 +66,18 @@ Wave string(double frequency, double seconds, double dullness) {
     float middle = std::accumulate(loop.begin(), loop.end(), 0.0f) / float(length);
     for (float& value : loop)
         value -= middle;
-    double ring = std::clamp(seconds + 1.2, 1.4, 3.0), loss = std::pow(0.001, 1 / (ring * frequency));
-    return render(ring, [&, i = std::size_t(0)](double time) mutable {
-        float& value = loop[i % length];
-        float result = value;
-        value = float(loss) * 0.5f * (value + loop[(i + 1) % length]);
-        ++i;
-        return result * 1.4 * fade(time, 0.001, ring - 0.05, 0.05);
+
+    double ring = std::clamp(seconds + 1.2, 1.4, 3.0);
+    float kept = float(std::pow(0.001, 1 / (ring * frequency))), last = 0;
+    Wave wave = render(ring, [&, i = std::size_t(0)](double time) mutable {
+        float& value = loop[i++ % length];
+        float heard = value;
+        value = kept * 0.5f * (heard + last);
+        last = heard;
+        return heard * 1.4 * fade(time, 0.001, ring - 0.05, 0.05);
     });
+    // A round takes whole samples and the half one of the mean; the string wants its own length.
+    return atSpeed(wave, (double(length) + 0.5) / period);
 }
 
 Wave zither(double frequency, double seconds) {
