@@ -267,3 +267,15 @@ TEST_F(Gallery, Frames) {
     screen.step();
     screen.save("gallery-tab-window");
 }
+
+TEST(WideGallery, FullWindow) {
+    GameScreen screen(1136, 640);
+    auto window = make<FullWindow>();
+    CustomPopUpManager::addPopUp(window.get(), LayerManager::fullWindow(), true);
+    auto tabs = make<Tabs>();
+    screen.step();
+    screen.save("gallery-full-window");
+    CustomPopUpManager::show(tabs.get());
+    screen.step();
+    screen.save("gallery-wide-tab-window");
+}
