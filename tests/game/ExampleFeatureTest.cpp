@@ -1,0 +1,149 @@
+// A whole feature as small as it can be: lanterns that the server sells. Whoever builds the next one can
+// begin with this.
+#include "game/Connected.h"
+#include "game/base/Controller.h"
+#include "game/base/Model.h"
+#include "game/controls/ControlHooks.h"
+#include "game/controls/Create.h"
+#include "game/controls/CustomAlert.h"
+#include "game/controls/QuantityChooser.h"
+#include "game/controls/Window.h"
+#include "game/manager/ModuleManager.h"
+#include "game/support/GameScreen.h"
+#include "kit/List.h"
+
+namespace game::lantern {
+
+struct LanternCmd {
+    static constexpr int DEST = 240;
+    static constexpr int OPEN = 1;
+    static constexpr int BUY = 2;
+};
+
+struct LanternData : Record {
+    int id = 0;
+    std::string name;
+    int price = 0;
+    RECORD(LanternData, (Record), (id, name, price))
+};
+
+class LanternModel : public Model {
+public:
+    void initialize() override {
+        addService("openLanterns", LanternCmd::DEST, LanternCmd::OPEN, &LanternModel::onOpen);
+        addService("buyLantern", LanternCmd::DEST, LanternCmd::BUY, &LanternModel::onBuy, {.once = true});
+    }
+
+    const Ref<ListCollection> lanterns = make<ListCollection>();
+
+private:
+    void onOpen(const Reply& reply) {
+        if (reply.succeeded())
+            lanterns->replaceAll(reply.value["lanterns"].records<LanternData>());
+    }
+    void onBuy(const Reply& reply) {
+        if (reply.succeeded())
+            dispatch("lanternBought", reply.request["num"]);
+    }
+};
+
+class LanternCell : public ListCell {
+    void initialize() override {
+        setSize(280, 96);
+        add(panel("panel_SEVENTEEN"), 0, 0, 280, 96);
+        name = add(label("font24_bold"), 20, 16);
+        price = add(label("font20"), 52, 54);
+        add(picture("silver-icon", "sceneIcons"), 18, 50)->setScale(0.8);
+        mark = add(panel("panel_TWENTYTWO"), 0, 0, 280, 96);
+    }
+    void draw() override {
+        const auto lantern = data<LanternData>();
+        name->setText(lantern->name);
+        price->setText(std::to_string(lantern->price));
+        mark->setVisible(isSelected());
+    }
+
+    Ref<CustomLabel> name, price;
+    Ref<Panel> mark;
+};
+
+class LanternView : public Window {
+public:
+    void initialize() override {
+        Window::initialize();
+        add(label("font32_bold", "花灯铺"), 60, 30);
+        add(panel("panel_three"), 40, 90, 880, 430);
+        list = add(make<List>(cells<LanternCell>(), TiledRows{.gap = 10}), 50, 100, 860, 410);
+        list->setDataProvider(model<LanternModel>()->lanterns);
+        list->on("change", this, &LanternView::onSelect);
+        add(label("font20", "买几盏？"), 60, 555);
+        number = add(make<QuantityChooser>(1, 99), 160, 545);
+        buy = add(button("blue48", "购买"), 780, 540, 120, 60)->onTap(this, &LanternView::onBuy);
+        buy->setName("buy");
+        buy->setEnabled(false);
+    }
+
+private:
+    void onSelect() { buy->setEnabled(list->selectedIndex() >= 0); }
+    void onBuy() {
+        const int id = list->selectedItem<LanternData>()->id;
+        dispatch("buy", Value::object({{"id", id}, {"num", number->quantity()}}));
+    }
+
+    Ref<List> list;
+    Ref<QuantityChooser> number;
+    Ref<CustomButton> buy;
+};
+
+class LanternController : public Controller {
+    void initialize() override {
+        view()->on("addedToStage", this, [this] { model()->request("openLanterns"); });
+        requestOn("buy", "buyLantern");
+        model()->on("lanternBought", this,
+                    [](Event& event) { CustomAlert::show("你买了" + event.data.toText() + "盏花灯"); });
+    }
+};
+
+class LanternModule : public Module {
+public:
+    static constexpr const char* NAME = "lantern";
+    LanternModule() : Module(NAME) {}
+    void initialize() override {
+        build<LanternModel, LanternView, LanternController>();
+        Module::initialize();
+    }
+};
+
+}  // namespace game::lantern
+
+using namespace game;
+using namespace game::lantern;
+
+TEST_F(Connected, AFeatureFromTheServerToTheFingerAndBack) {
+    GameScreen screen;
+    fillControlHooks();
+    Value bought;
+    server->on(LanternCmd::DEST, LanternCmd::OPEN, [] {
+        Value lanterns = Value::array();
+        int id = 0;
+        for (const char* name : {"莲花灯", "走马灯", "兔子灯", "宫灯", "鲤鱼灯"})
+            lanterns.append(Value::object({{"id", ++id}, {"name", name}, {"price", id * 250}}));
+        return localserver::done({{"lanterns", lanterns}});
+    });
+    server->on(LanternCmd::DEST, LanternCmd::BUY,
+               [&](localserver::Player&, const Value& request) { bought = request; });
+    enter();
+
+    auto* module = ModuleManager::openByClass<LanternModule>();
+    auto* lanterns = module->model<LanternModel>()->lanterns.get();
+    ASSERT_TRUE(until([&] { return !lanterns->isEmpty(); }));
+    screen.step();
+    screen.tap({480, 150});
+    screen.tap("more");
+    screen.save("example-feature");
+    screen.tap("buy");
+    ASSERT_TRUE(until([&] { return !bought.isNone(); }));
+    EXPECT_EQ(bought["id"].toInt(), 2);
+    EXPECT_EQ(bought["num"].toInt(), 2);
+    ModuleManager::removeModule<LanternModule>();
+}
