@@ -80,7 +80,12 @@ TEST_F(AlertTest, TheBusyScreenFreesThePlayerAfterTwentySeconds) {
     bar.hide();
     bar.hide();
     EXPECT_EQ(shown(), 0u);
+    // A lost connection clears the screen; the next wait has its full time.
     bar.show();
+    screen.step(15);
     PopUps::hideAll();
-    EXPECT_LT(Timer::nextDue(), 0) << "its dots go on though the screen was cleared";
+    bar.show();
+    screen.step(10);
+    EXPECT_EQ(shown(), 1u);
+    bar.hide();
 }

@@ -8,6 +8,7 @@
 #include "game/manager/DataManager.h"
 #include "game/manager/GameConfig.h"
 #include "game/manager/LayerManager.h"
+#include "game/manager/ModuleManager.h"
 #include "game/manager/ResourceManager.h"
 
 using namespace game;
@@ -43,6 +44,7 @@ GameScreen::GameScreen(int width, int height) : Screen(width, height) {
 }
 
 GameScreen::~GameScreen() {
+    ModuleManager::setStage(nullptr);
     kit::Theme::setCurrent(nullptr);
 }
 
