@@ -32,6 +32,8 @@ void LoadServiceBar::initialize() {
 void LoadServiceBar::show(std::string_view tip) {
     if (!CustomPopUpManager::isPopUp(this)) {
         CustomPopUpManager::addPopUp(this, nullptr, true, true, CustomPopUpManager::blankOverlayFactory);
+        if (!isOnStage())
+            return;
         Clock::main().add(spinner->motion());
         dotTimer->start();
         timeOut = after(TIME_OUT, this, &LoadServiceBar::hide);

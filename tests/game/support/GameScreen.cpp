@@ -10,6 +10,7 @@
 #include "game/manager/LayerManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/manager/ResourceManager.h"
+#include "kit/PopUps.h"
 
 using namespace game;
 
@@ -43,7 +44,9 @@ GameScreen::GameScreen(int width, int height) : Screen(width, height) {
     LayerManager::initialize(stage());
 }
 
+// Some pop-ups live for the whole run: they must not end with this stage.
 GameScreen::~GameScreen() {
+    kit::PopUps::hideAll();
     ModuleManager::setStage(nullptr);
     kit::Theme::setCurrent(nullptr);
 }
