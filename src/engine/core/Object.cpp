@@ -84,6 +84,8 @@ void intrusive_ptr_release(const Object* object) {
         return;
     // Nobody may revive the object through a weak reference while it is taken apart.
     object->loseLifeline();
+    // References that come and go inside the destructor must not bring it here again.
+    object->references = 1;
     delete object;
 }
 

@@ -103,3 +103,18 @@ TEST(Object, AWeakReferenceNeverRevivesADyingObject) {
     EXPECT_FALSE(seen);
     EXPECT_FALSE(memory);
 }
+
+TEST(Object, MayDisposeItselfInItsDestructor) {
+    struct Lamp : Object {
+        int* disposals;
+        explicit Lamp(int* disposals) : disposals(disposals) {}
+        ~Lamp() override { dispose(); }
+        void onDispose() override {
+            ++*disposals;
+            Object::onDispose();
+        }
+    };
+    int disposals = 0;
+    make<Lamp>(&disposals);
+    EXPECT_EQ(disposals, 1);
+}

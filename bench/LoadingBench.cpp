@@ -1,0 +1,57 @@
+#include "bench/Compare.h"
+#include "engine/Program.h"
+#include "engine/core/Background.h"
+#include "engine/core/Log.h"
+#include "engine/io/Files.h"
+#include "game/manager/GameConfig.h"
+#include "game/manager/ResourceManager.h"
+
+using namespace game;
+
+namespace {
+
+const char* const STARTUP[] = {GameConfig::preloadAtlasAtfUrl, GameConfig::preloadAtlasXmlUrl,
+                               GameConfig::dataXmlUrl, GameConfig::languageUrl, GameConfig::soundUrl};
+
+// As the program does it behind its loading bar, frame by frame.
+void loadAll(Program& program) {
+    const auto store = make<ResourceManager>();
+    for (const char* folder : STARTUP)
+        store->enqueue(Folder::application(), folder);
+    bool isLoaded = false;
+    store->loadQueue(&program, [&](double ratio) { isLoaded = ratio == 1; });
+    while (!isLoaded) {
+        program.turn(1.0 / 60);
+        program.draw();
+    }
+    store->dispose();
+}
+
+void loadOneByOne(const std::string& path, AssetManager& store) {
+    const Folder& files = Folder::application();
+    if (!files.isFolder(path))
+        return store.add({files, path}, readAsset({files, path}));
+    for (const std::string& inner : files.list(path))
+        loadOneByOne(inner, store);
+}
+
+void loadStartupContent(benchmark::State& state) {
+    setLogOutput([](std::string_view) {});
+    const auto program = make<Program>("measure", 960, 640);
+    compare(
+        state, [&] { loadAll(*program); },
+        [] {
+            const auto store = make<ResourceManager>();
+            for (const char* folder : STARTUP)
+                loadOneByOne(folder, *store);
+            store->dispose();
+        });
+    setLogOutput({});
+}
+
+}  // namespace
+
+BENCHMARK(loadStartupContent)
+    ->Name("load all start-up content, against one file after the other")
+    ->Unit(benchmark::kMillisecond)
+    ->UseManualTime();
