@@ -1,3 +1,5 @@
+#include <thread>
+
 #include "bench/Compare.h"
 #include "engine/Program.h"
 #include "engine/core/Background.h"
@@ -23,6 +25,7 @@ void loadAll(Program& program) {
     while (!isLoaded) {
         program.turn(1.0 / 60);
         program.draw();
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
     store->dispose();
 }
