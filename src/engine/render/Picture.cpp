@@ -169,12 +169,13 @@ std::uint32_t Picture::pixel(int x, int y) const {
 Picture Picture::decode(const Bytes& file, std::string_view name) {
     if (isKtx(file))
         return decodeKtx(file, name);
-    const Surface encoded(read(file));
-    if (!encoded)
+    Surface pixels(read(file));
+    if (!pixels)
         return refuse(name, SDL_GetError());
-    if (!isReasonable(encoded->w, encoded->h))
+    if (!isReasonable(pixels->w, pixels->h))
         return refuse(name, "absurd size");
-    const Surface pixels(SDL_ConvertSurfaceFormat(encoded.get(), SDL_PIXELFORMAT_RGBA32, 0));
+    if (pixels->format->format != SDL_PIXELFORMAT_RGBA32)
+        pixels.reset(SDL_ConvertSurfaceFormat(pixels.get(), SDL_PIXELFORMAT_RGBA32, 0));
     return pixels ? fromSurface(*pixels) : refuse(name, SDL_GetError());
 }
 
