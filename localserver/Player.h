@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/core/Record.h"
+#include "engine/time/Timer.h"
 
 namespace localserver {
 
@@ -44,6 +45,11 @@ public:
 
     /// Tells his client something unasked. Nothing happens while he is away.
     void push(int dest, int cmd, Value value);
+    /// Does something after so many seconds.
+    template <class Function>
+    void later(double seconds, Function function) {
+        make<Timer>(seconds * 1000, this, std::move(function), 1)->start();
+    }
     bool isOnline() const { return static_cast<bool>(session); }
 
 private:

@@ -4,6 +4,10 @@
 
 #include "engine/core/Event.h"
 #include "engine/core/Log.h"
+#include "engine/io/Files.h"
+#include "engine/io/Xml.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/GameConfig.h"
 #include "game/net/Response.h"
 #include "game/net/cmd/LoginCmd.h"
 
@@ -27,11 +31,23 @@ void Switches::setTimeOfDay(int minutes) {
     clockShift = minutes * 60 - secondsOfDay();
 }
 
+// A client in the same program may have read them already.
+static void readTables() {
+    if (!game::DataManager::cardMap.empty())
+        return;
+    game::DataManager::initialize([](std::string_view name) {
+        const std::string file = game::GameConfig::dataXmlUrl + std::string(name) + ".xml";
+        return XmlDocument::parse(Folder::application().read(file).value_or(Bytes()), name);
+    });
+}
+
 Server::Server(const Options& options)
     : web(TcpClient::context(), options.webPort),
       players(options.file),
+      lively(options.lively),
       door(make<TcpListener>(options.port, options.anybody)) {
     door->on("accept", this, &Server::onAccept);
+    readTables();
     addFeatures(*this);
 }
 

@@ -41,11 +41,14 @@ public:
         int webPort = 0;
         std::string file = ":memory:";
         bool anybody = false;
+        /// Others chat and win things around the players.
+        bool lively = false;
     };
     Server() : Server(Options()) {}
     explicit Server(const Options& options);
 
     int port() const { return door->port(); }
+    bool isLively() const { return lively; }
 
     /// Where features enter what they answer: server.on(dest, cmd, handler).
     Handlers on;
@@ -89,6 +92,7 @@ private:
     Value handle(Session& session, int dest, int cmd, const Value& request, int& status);
     void remember(int dest, int cmd, const Value& request);
 
+    const bool lively;
     Ref<TcpListener> door;
     std::vector<Ref<Session>> sessions;
     std::vector<Ref<Timer>> timers;

@@ -20,8 +20,12 @@ Session::Session(Server& server, Ref<TcpClient> connected)
 }
 
 void Session::setPlayer(Player* player) {
-    if (Ref<Session> other = player->session.lock(); other && other.get() != this)
+    if (Ref<Session> other = player->session.lock(); other && other.get() != this) {
+        // He signed in on another device.
+        other->push(99999, 99999, Value::object());
+        other->flush();
         other->dispose();
+    }
     playing = player;
     player->session = this;
 }

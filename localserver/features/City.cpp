@@ -8,6 +8,23 @@ void city(Server& server) {
     server.on(24, 7, [](Player& player) {
         return Value::object({{"actionresult", result(1)}, {"list", player.user()["adventure_flag"]}});
     });
+    // The army's pay: nothing waits.
+    server.on(24, 37, [](Player&) { return Value::object({{"listvo", Value::array()}}); });
+    // His bag and his general, for the badge on pieces that are complete.
+    server.on(5, 6, [](Player& player) {
+        const Value bag = player.own("bag")["list"];
+        return done({{"itemInfoArray", bag.isNone() ? Value::array() : bag}, {"userInfo", player.user()}});
+    });
+    // Card packs, the ladder and its reports have nothing to tell yet.
+    for (const auto [dest, cmd] : {std::pair(4, 21), std::pair(14, 1), std::pair(14, 7)})
+        server.on(dest, cmd, [] {});
+
+    // Stamina comes back while the player does other things.
+    server.every(300, [&server] {
+        for (const Ref<Player>& player : server.players.all())
+            if (player->isOnline() && player->number("order") < player->number("max_order"))
+                player->add("order", 1);
+    });
 }
 
 }  // namespace localserver

@@ -5,13 +5,19 @@ namespace localserver {
 
 void battle(Server& server);
 void cards(Server& server);
+void chat(Server& server);
 void city(Server& server);
+void noticeBoard(Server& server);
+void setting(Server& server);
 void signIn(Server& server);
 
 void addFeatures(Server& server) {
     battle(server);
     cards(server);
+    chat(server);
     city(server);
+    noticeBoard(server);
+    setting(server);
     signIn(server);
 }
 

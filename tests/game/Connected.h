@@ -68,17 +68,23 @@ struct Connected : testing::Test {
         connection.connect("127.0.0.1", server->port());
         ASSERT_TRUE(until([&] { return connection.isConnected(); }));
     }
+    /// Sends a request past all models, and waits for what comes back.
+    Value ask(int dest, int cmd, const Value& data = Value::object()) {
+        Value answer;
+        bool answered = false;
+        SocketManager::sendMessage(dest, cmd, data, {ear.get(), [&](const Value& value) {
+                                                         answer = value;
+                                                         answered = true;
+                                                     }});
+        EXPECT_TRUE(until([&] { return answered; })) << dest << "-" << cmd;
+        return answer;
+    }
     /// As a player with a name, cards and money.
     void enter(const std::string& account = "bao") {
         connect();
-        Value entered;
-        const Callback<const Value&, const Value&> take(ear.get(),
-                                                        [&](const Value& value) { entered = value; });
-        SocketManager::sendMessage(
-            1, 88, Value::object({{"p_uid", account}, {"token", server->players.signIn(account)}}), take);
-        SocketManager::sendMessage(1, 1, Value::object({{"userName", account}, {"sex_id", 1}}), take);
-        SocketManager::sendMessage(1, 2, Value::object({{"p_uid", account}}), take);
-        ASSERT_TRUE(until([&] { return entered.has("playerVO"); }));
+        ask(1, 88, Value::object({{"p_uid", account}, {"token", server->players.signIn(account)}}));
+        ask(1, 1, Value::object({{"userName", account}, {"sex_id", 1}}));
+        ASSERT_TRUE(ask(1, 2).has("playerVO"));
     }
     localserver::Player& player() { return *server->players.all().back(); }
 };

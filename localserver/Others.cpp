@@ -1,0 +1,41 @@
+#include "localserver/Others.h"
+
+#include <algorithm>
+
+namespace localserver {
+
+namespace {
+
+constexpr int FIRST_ID = 20001;
+constexpr int STRONGEST = 80;
+
+std::vector<Other> invent() {
+    const char* const families[] = {"司马", "诸葛", "慕容", "上官", "欧阳", "夏侯", "令狐", "公孙"};
+    const char* const men[] = {"长风", "破军", "云飞", "铁山"};
+    const char* const women[] = {"若兰", "小乔", "听雪", "红袖"};
+    std::vector<Other> all;
+    for (const bool man : {true, false})
+        for (const char* given : man ? men : women)
+            for (const char* family : families) {
+                const int place = static_cast<int>(all.size());
+                const int level = STRONGEST - place;
+                all.push_back(
+                    {FIRST_ID + place, std::string(family) + given, man, level, 51 + place % 3, level * 130});
+            }
+    return all;
+}
+
+}  // namespace
+
+const std::vector<Other>& others() {
+    static const std::vector<Other> all = invent();
+    return all;
+}
+
+const Other* otherByName(std::string_view name) {
+    const auto found =
+        std::find_if(others().begin(), others().end(), [&](const Other& one) { return one.name == name; });
+    return found == others().end() ? nullptr : &*found;
+}
+
+}  // namespace localserver

@@ -1,0 +1,58 @@
+// What the settings window asks of the server.
+#include "localserver/Server.h"
+
+namespace localserver {
+
+namespace {
+
+Value invitations(Player& player) {
+    const int flag = player.own("setting")["invite_flag"].toInt();
+    return Value::object({{"invite_flag", flag == 0 ? 1 : flag}});
+}
+
+}  // namespace
+
+void setting(Server& server) {
+    server.web.route("/xml/*/sysButtonData.xml", [&](const WebRequest&) {
+        const std::string page = server.web.url("/page/");
+        return WebAnswer{"<list><item id=\"1\" label=\"论坛\" url=\"" + page +
+                         "forum\"/><item id=\"2\" label=\"小助手\" url=\"" + page + "helper\"/></list>"};
+    });
+    server.web.route("/page/*", [](const WebRequest&) {
+        return WebAnswer{"<h1>三国</h1><p>这里是本地服务器的网页。</p>", 200, "text/html; charset=utf-8"};
+    });
+
+    server.on(19, 1, [](Player&) {
+        return done(
+            {{"listVO",
+              Value::object({{"qq", "客服QQ：10000\r\n客服电话：400-000-0000\r\n每日 9:00 至 21:00"}})}});
+    });
+    server.on(19, 4, invitations);
+    server.on(19, 5, [](Player& player, const Value& request) {
+        player.own("setting").set("invite_flag", request["invite_flag"].toInt() == 2 ? 2 : 1);
+        return invitations(player);
+    });
+
+    // Binding a micro-blog account: the first try is sent to its page, where the player agrees.
+    server.on(22, 1, [&](Player& player, const Value& request) {
+        if (player.own("setting")["weibo"].toBool())
+            return done(
+                {{"num", 1}, {"sivler", 500}, {"content", request["content"]}, {"type", request["stype"]}});
+        player.own("setting").set("weibo", true);
+        Value answer = refused("请先绑定微博");
+        answer.set("url", server.web.url("/page/weibo"));
+        return answer;
+    });
+    server.on(22, 2, [](Player& player) {
+        player.add("silver", 500);
+        Value answer = result(1, "分享成功");
+        answer.set("silver", 500);
+        return answer;
+    });
+    server.on(22, 3, [](Player& player) {
+        player.own("setting").set("weibo", false);
+        return result(1, "已解除绑定");
+    });
+}
+
+}  // namespace localserver

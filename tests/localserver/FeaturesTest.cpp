@@ -1,0 +1,109 @@
+#include "engine/io/Http.h"
+#include "game/Connected.h"
+
+using namespace game;
+
+namespace {
+
+struct Features : Connected {
+    std::vector<Value> lines;
+
+    Features() {
+        SocketManager::registerCallback(110, 1,
+                                        {ear.get(), [this](const Value& line) { lines.push_back(line); }});
+    }
+    void say(const std::string& text, int channel = 0, const std::string& to = "") {
+        ask(10, 1, Value::object({{"msg", text}, {"channelId", channel}, {"specilId", to}}));
+        until([&] { return !lines.empty(); });
+    }
+    std::string web(const std::string& path, const Value& form = {}) {
+        std::string text;
+        const auto take = [&](const HttpReply& reply) { text = reply.text(); };
+        form.isNone() ? HttpRequest::get(server->web.url(path), ear.get(), take)
+                      : HttpRequest::post(server->web.url(path), form, ear.get(), take);
+        until([&] {
+            HttpRequest::pollAll();
+            return !text.empty();
+        });
+        return text;
+    }
+};
+
+}  // namespace
+
+TEST_F(Features, ANewAccountBecomesAPlayerAndIsKnownFromThenOn) {
+    EXPECT_NE(web("/android/quav/1.0/channel.xml").find("port=\"" + std::to_string(server->port())),
+              std::string::npos);
+    const Value form = Value::object({{"userName", "bao"}});
+    const std::string first = web("/api/quav/ioslogin.php", form);
+    EXPECT_TRUE(first.starts_with("ok:1:")) << first;
+    EXPECT_EQ(std::count(first.begin(), first.end(), ':'), 14);
+    const std::string token = first.substr(first.rfind(':') + 1);
+
+    connect();
+    EXPECT_TRUE(ask(4, 16).isNone()) << "nobody is known before the socket is verified";
+    EXPECT_EQ(ask(1, 88, Value::object({{"p_uid", "bao"}, {"token", "guessed"}}))["result"].toInt(), 0);
+    EXPECT_EQ(ask(1, 88, Value::object({{"p_uid", "bao"}, {"token", token}}))["result"].toInt(), 1);
+    EXPECT_EQ(ask(1, 2)["actionResult"]["result"].toInt(), 0) << "no character yet";
+    EXPECT_EQ(ask(1, 1, Value::object({{"userName", "a:b"}}))["result"].toInt(), 0);
+    EXPECT_EQ(ask(1, 1, Value::object({{"userName", "阿宝"}}))["result"].toInt(), 1);
+    EXPECT_EQ(ask(1, 2)["playerVO"]["playerName"].text(), "阿宝");
+    EXPECT_TRUE(web("/api/quav/ioslogin.php", form).starts_with("ok:2:"));
+}
+
+TEST_F(Features, PlayersAreKeptInTheFile) {
+    const std::string file = testing::TempDir() + "players-test.db";
+    std::remove(file.c_str());
+    int before = 0;
+    for (const int silver : {500, 700}) {
+        localserver::Players players(file);
+        const auto player = players.of("bao");
+        EXPECT_EQ(player->number("silver"), std::exchange(before, silver));
+        player->set("silver", silver);
+        player->own("lanterns").set("lit", true);
+        players.save(*player);
+    }
+    localserver::Players players(file);
+    EXPECT_EQ(players.all().size(), 1u);
+    EXPECT_EQ(players.of("bao")->number("silver"), 700);
+    EXPECT_TRUE(players.of("bao")->own("lanterns")["lit"].toBool());
+    std::remove(file.c_str());
+}
+
+TEST_F(Features, DecksHoldOnlyWhatThePlayerOwns) {
+    enter();
+    const Value cards = ask(4, 16)["cardInfoListVO"]["listVO"];
+    ASSERT_GT(cards.size(), 7u);
+    const Value deck = ask(4, 1)["currentKitInfoVO"];
+    EXPECT_EQ(deck["flag"].toInt(), 1) << "the first deck is ready to fight";
+
+    const std::string tid = cards[0]["tid"].toText();
+    EXPECT_EQ(ask(4, 4, Value::object({{"kid", deck["kid"]}, {"str", tid + ",99|5,1"}}))["result"].toInt(),
+              1);
+    const Value saved = ask(4, 1)["currentKitInfoVO"];
+    ASSERT_EQ(saved["kit_card"].size(), 1u);
+    EXPECT_EQ(saved["kit_card"][0]["num"].toInt(), 2);
+    EXPECT_EQ(saved["flag"].toInt(), 0);
+
+    const Value second = ask(4, 3, Value::object({{"name", "second"}}))["currentKitInfoVO"];
+    EXPECT_EQ(ask(4, 2)["kitInfoVoArray"].size(), 2u);
+    EXPECT_EQ(ask(4, 7, Value::object({{"kid", second["kid"]}}))["currentKitInfoVO"]["kid"], deck["kid"]);
+    EXPECT_EQ(ask(4, 7, Value::object({{"kid", deck["kid"]}}))["actionResult"]["result"].toInt(), 0);
+}
+
+TEST_F(Features, WhatIsSaidComesBackAndOthersAnswer) {
+    enter();
+    say("大家好");
+    ASSERT_EQ(lines.size(), 1u);
+    EXPECT_EQ(lines[0]["playerName"].text(), "bao");
+    lines.clear();
+    say("在吗", 3, "司马长风");
+    pass(3);
+    ASSERT_EQ(lines.size(), 2u);
+    EXPECT_EQ(lines[1]["playerName"].text(), "司马长风");
+
+    ask(10, 1, Value::object({{"msg", "/level 31"}}));
+    EXPECT_EQ(player().number("level"), 31);
+    ask(10, 1, Value::object({{"msg", "/time 20:45"}}));
+    EXPECT_EQ(server->timeOfDay(), "20:45");
+}
