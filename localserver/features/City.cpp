@@ -16,7 +16,7 @@ void city(Server& server) {
         return done({{"itemInfoArray", bag.isNone() ? Value::array() : bag}, {"userInfo", player.user()}});
     });
     // Card packs, the ladder and its reports have nothing to tell yet.
-    for (const auto [dest, cmd] : {std::pair(4, 21), std::pair(14, 1), std::pair(14, 7)})
+    for (const auto& [dest, cmd] : {std::pair(4, 21), std::pair(14, 1), std::pair(14, 7)})
         server.on(dest, cmd, [] {});
 
     // Stamina comes back while the player does other things.
