@@ -1,7 +1,11 @@
 #include "game/controls/BaseCardItemRenderer.h"
 
+#include "engine/display/DragDrop.h"
+#include "game/controls/CardDragAvatar.h"
 #include "game/controls/CardFace.h"
+#include "game/controls/CardTip.h"
 #include "game/controls/Create.h"
+#include "game/controls/Single.h"
 
 namespace game {
 
@@ -80,6 +84,26 @@ void BaseCardItemRenderer::showCard(const CardData& card) {
     for (DisplayObject* fighting : std::initializer_list<DisplayObject*>{
              imgBackground.get(), imgDamage.get(), lblDamage.get(), imgHP.get(), lblHP.get()})
         fighting->setVisible(!card.isSkill);
+}
+
+// The finger carries the card from its first contact on, so a short tap carries it nowhere.
+bool BaseCardItemRenderer::carryOrTap(Event& event, std::string_view format, double width, double height) {
+    Touch& touch = Touch::of(event);
+    if (!follow(touch))
+        return false;
+    if (touch.began()) {
+        if (!isTapEnabled())
+            return false;
+        auto& avatar = single<CardDragAvatar>();
+        avatar.setSize(width, height);
+        avatar.setSource(imgBackground->texture(), imgCard->texture(), imgBox->texture());
+        startDrag(this, touch, {{std::string(format), data()}}, &avatar, {-width / 2, -height / 2});
+        return false;
+    }
+    const bool isTap = touch.isOver(*this) && !touch.isLostTo(this);
+    if (isTap)
+        CardTip::show(data());
+    return isTap;
 }
 
 }  // namespace game

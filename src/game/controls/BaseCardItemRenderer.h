@@ -22,6 +22,10 @@ protected:
     /// A number in the letters of the cards.
     virtual Ref<Text> createLabel(int size);
 
+    /// For tiles that can be carried to another list, which accepts them by this format. A tap shows the
+    /// card's tip, and gives true.
+    bool carryOrTap(Event& event, std::string_view format, double width, double height);
+
     Ref<Container> face;
     Ref<Image> imgBackground;
     Ref<Image> imgCard;

@@ -39,19 +39,26 @@ void BaseListItemRenderer::draw() {
         commitData();
 }
 
+bool BaseListItemRenderer::follow(const Touch& touch) {
+    if (followed == NONE && touch.began()) {
+        followed = touch.id();
+        return true;
+    }
+    if (touch.id() != followed || !touch.ended())
+        return false;
+    followed = NONE;
+    return true;
+}
+
 void BaseListItemRenderer::touchHandler(Event& event) {
     const Touch& touch = Touch::of(event);
-    if (followed == NONE) {
-        if (!touch.began())
-            return;
-        followed = touch.id();
+    if (!follow(touch))
+        return;
+    if (touch.began()) {
         if (holdingEnabled)
             watchHold(touch);
         return;
     }
-    if (touch.id() != followed || !touch.ended())
-        return;
-    followed = NONE;
     if (isSelected() || touch.isLostTo(this) || !touch.isOver(*this))
         return;
     if (holdingEnabled)
@@ -124,13 +131,8 @@ void BaseListItemRenderer::checkTapHandler() {
 
 void BaseListItemRenderer::reportTap(Event& event) {
     const Touch& touch = Touch::of(event);
-    if (followed == NONE && touch.began()) {
-        followed = touch.id();
-    } else if (touch.id() == followed && touch.ended()) {
-        followed = NONE;
-        if (!touch.isLostTo(this))
-            dispatch(ControlsEvent::TAP, data());
-    }
+    if (follow(touch) && touch.ended() && !touch.isLostTo(this))
+        dispatch(ControlsEvent::TAP, data());
 }
 
 void BaseListItemRenderer::onDispose() {

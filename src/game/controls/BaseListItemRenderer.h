@@ -49,6 +49,8 @@ protected:
     virtual void removedFromStageHandler() { followed = NONE; }
     virtual void ownerScrollHandler() { followed = NONE; }
 
+    /// Follows one finger at a time: true at its first contact, and at its end if nothing came between.
+    bool follow(const Touch& touch);
     /// For cells that report taps instead of being selected: raises "Tap" with the data when the finger
     /// lifts, wherever that is.
     void reportTap(engine::Event& event);

@@ -1,16 +1,18 @@
 #include "game/controls/CustomMobileTheme.h"
+#include "game/controls/CardPickers.h"
 
 #include "engine/display/Image.h"
 #include "engine/io/Files.h"
 #include "engine/render/TexturePage.h"
 #include "game/controls/BaseAlert.h"
+#include "game/controls/CardList.h"
+#include "game/controls/CardPickers.h"
 #include "game/controls/Create.h"
 #include "game/controls/Popup.h"
 #include "game/controls/TabWindow.h"
 #include "game/manager/ResourceManager.h"
 #include "kit/ButtonGroup.h"
 #include "kit/Check.h"
-#include "kit/LabelCell.h"
 #include "kit/PageIndicator.h"
 #include "kit/PopUps.h"
 #include "kit/ProgressBar.h"
@@ -270,7 +272,7 @@ void CustomMobileTheme::dressLists() {
     constexpr double END = 5, MIDDLE = 14;
     const auto across = themeTexture("horizontal-scroll-bar-thumb-skin");
     const auto down = themeTexture("vertical-scroll-bar-thumb-skin");
-    style<List>("", [=](List& list) {
+    const auto addBars = [=](List& list) {
         list.setScrollBars(
             [=] {
                 return make<NineSlice>(across, Rect{END, 0, MIDDLE, across->height()});
@@ -278,7 +280,9 @@ void CustomMobileTheme::dressLists() {
             [=] {
                 return make<NineSlice>(down, Rect{0, END, down->width(), MIDDLE});
             });
-    });
+    };
+    style<List>("", addBars);
+    style<CardList>("", addBars);
     style<List>(PickerList::LIST_STYLE, [](List&) {});
 
     style<PickerList>("", [](PickerList& picker) {
@@ -293,7 +297,7 @@ void CustomMobileTheme::dressLists() {
     const Skin row = skin("panel15", {10, 10, 20, 10}, 88, 35);
     const auto unticked = themeTexture("check-up-icon"), ticked = themeTexture("check-selected-up-icon");
     const auto light = textFormat(20, LIGHT_TEXT_COLOR, true), dark = textFormat(20, DARK_TEXT_COLOR, true);
-    style<LabelCell>(COMPONENT_NAME_PICKER_LIST_ITEM_RENDERER, [=](LabelCell& cell) {
+    const auto dressRow = [=](LabelCell& cell) {
         Button& face = cell.face();
         face.setSkins(row);
         face.setIcon(unticked);
@@ -303,7 +307,9 @@ void CustomMobileTheme::dressLists() {
         face.setAlign(Align::Left);
         face.setMargins({2, 20, 2, 15});
         face.setGap(12);
-    });
+    };
+    style<LabelCell>(COMPONENT_NAME_PICKER_LIST_ITEM_RENDERER, dressRow);
+    style<PickListItemRenderer>("", dressRow);
 }
 
 }  // namespace game

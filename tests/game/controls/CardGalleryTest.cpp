@@ -2,10 +2,14 @@
 #include "engine/core/Event.h"
 #include "game/controls/BaseAwardItemRenderer.h"
 #include "game/controls/CardList.h"
+#include "game/controls/CardPickers.h"
+#include "game/controls/CardTiles.h"
 #include "game/controls/CardTip.h"
 #include "game/controls/Create.h"
 #include "game/controls/DropCardToBoxItemRenderer.h"
+#include "game/controls/DropTargets.h"
 #include "game/controls/ItemTip.h"
+#include "game/controls/PageTurner.h"
 #include "game/controls/RewardListTip.h"
 #include "game/controls/ShopItemRenderer.h"
 #include "game/controls/TowerShopWin.h"
@@ -177,4 +181,65 @@ TEST_F(CardGallery, Shop) {
     screen.tap(buttonNamed(*shop->buyWinState(), text("tower_operate")));
     EXPECT_EQ(heard, "7x1 ");
     screen.tap(shop->buyWinState()->find("fewer"));
+}
+
+// The heart of every card screen: a list to pick from, one to drop on, pickers and page arrows.
+TEST_F(CardGallery, PickingCards) {
+    std::vector<Ref<CardItemData>> owned;
+    for (const auto& [id, card] : DataManager::cardMap)
+        if (id % 17 == 0) {
+            owned.push_back(make<CardItemData>());
+            owned.back()->copy(card.get());
+            owned.back()->num = id % 9 + 1;
+            owned.back()->enabled = id % 4 != 0;
+        }
+    auto offered = make<ListCollection>(), chosen = make<ListCollection>();
+    auto picks = page().add(make<List>([] { return make<DragCardItemRenderer>("PickDragCard"); },
+                                       TiledRows{.gap = {15, 0}, .pages = Pages::Down}),
+                            490, 110, 380, 495);
+    picks->setDataProvider(offered);
+    picks->setName("picks");
+    auto kit = page().add(
+        make<DropList>(cells<EnabledCardItemRenderer>(), TiledRows{.gap = {15, 0}, .pages = Pages::Down}), 90,
+        110, 380, 495);
+    kit->setDataProvider(chosen);
+    kit->accept("PickDragCard");
+    kit->on("dragDrop", kit.get(), [&](Event& event) { chosen->append(Drag::of(event)["PickDragCard"]); });
+    page().add(make<PageTurner>(picks.get()), 885, 400);
+    page().add(make<PageTurner>(kit.get()), 30, 400);
+    auto pickers = page().add(make<CardPickers>(), 500, 45);
+    const auto show = [&] {
+        std::vector<Ref<CardItemData>> kept;
+        for (const auto& card : owned)
+            if (pickers->filter().accepts(*card))
+                kept.push_back(card);
+        sortCards(kept);
+        offered->replaceAll(kept);
+    };
+    pickers->on("change", pickers.get(), show);
+    show();
+    screen.step();
+
+    for (int i = 0; i < 3; ++i)
+        screen.drag(picks->cellAt(i + 1), kit.get());
+    screen.step();
+    EXPECT_EQ(chosen->size(), 3);
+    EXPECT_EQ(picks->scrollY(), 0) << "what is carried does not scroll";
+    screen.save("picking-cards");
+
+    screen.tap(picks->cellAt(0));
+    EXPECT_TRUE(CardTip::popUpContentManager()->isOpen());
+    EXPECT_EQ(chosen->size(), 3);
+    CardTip::close();
+
+    screen.hold({910, 550}, 0.1);
+    screen.step(0.3);
+    EXPECT_EQ(picks->pageIndex(), 1);
+    screen.stage().touchBegan(1, {910, 550});
+    screen.step(0.9);
+    EXPECT_EQ(picks->pageIndex(), 3);
+    screen.save("picking-cards-turning");
+    screen.stage().touchEnded(1, {910, 550});
+    screen.step(0.5);
+    EXPECT_EQ(picks->pageIndex(), 3) << "the release turns no more";
 }

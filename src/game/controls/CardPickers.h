@@ -1,0 +1,54 @@
+// Three drop-down lists by which the player narrows down a list of cards: quality, kind, and army or calling.
+//
+//     pickers = add(make<CardPickers>(), 513, 65);
+//     pickers->on("change", this, &CardSetView::onFilter);      // pickers->filter()
+#pragma once
+
+#include "game/base/View.h"
+#include "game/controls/CardFilter.h"
+#include "kit/LabelCell.h"
+#include "kit/PickerList.h"
+
+namespace game {
+
+/// A quality in its colour, with as many stars.
+class PickListItemRenderer : public LabelCell {
+public:
+    PickListItemRenderer() : LabelCell("text", PickerList::ROW_STYLE) {}
+
+protected:
+    void draw() override;
+
+private:
+    std::vector<Ref<Image>> stars;
+};
+
+/// Raises "change" once for each choice of the player.
+class CardPickers : public Control {
+public:
+    enum class Kinds { All, SoldiersAndSpells, Soldiers };
+
+    explicit CardPickers(Kinds kinds = Kinds::All);
+
+    CardFilter filter() const;
+    /// Back to the first army or calling.
+    void resetCareer() { career->setSelectedIndex(0); }
+
+protected:
+    void initialize() override;
+
+private:
+    enum Kind { ALL, SOLDIER, SPELL };
+
+    Kind kind() const;
+    void onKind();
+    void onPicked();
+
+    const Kinds kinds;
+    Ref<PickerList> quality;
+    Ref<PickerList> type;
+    Ref<PickerList> career;
+    bool choosing = false;
+};
+
+}  // namespace game

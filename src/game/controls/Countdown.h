@@ -1,0 +1,40 @@
+// Counts the seconds down to a moment. It reckons from that moment, so that it is right again when a phone
+// wakes up.
+//
+//     free->on("change", this, &DrawView::showTime);
+//     free->on("complete", this, &DrawView::onFree);
+//     free->start(reply.value["cd"].toInt());
+#pragma once
+
+#include "engine/time/Timer.h"
+#include "game/base/Interfaces.h"
+
+namespace game {
+
+/// Raises "change" at the start and every second, and "complete" once at 0.
+class Countdown : public Object {
+public:
+    Countdown();
+
+    /// Starting anew replaces the old time.
+    void start(double seconds);
+    void stop();
+    bool isRunning() const { return timer->isRunning(); }
+    int secondsLeft() const;
+    /// 01:05:09
+    std::string text() const;
+
+protected:
+    void onDispose() override;
+
+private:
+    void onSecond();
+
+    double end = 0;
+    Ref<Timer> timer;
+};
+
+/// 01:05:09
+std::string clockText(int seconds);
+
+}  // namespace game

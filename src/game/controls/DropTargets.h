@@ -1,0 +1,37 @@
+// Lists and canvases on which something can be dropped.
+//
+//     kit = add(make<DropList>(cells<KitCardItemRenderer>(), TiledRows{.pages = Pages::Down}));
+//     kit->accept("PickDragCard");
+//     kit->on("dragDrop", this, &CardSetView::onDrop);       // Drag::of(event)["PickDragCard"]
+#pragma once
+
+#include "engine/core/Event.h"
+#include "engine/display/DragDrop.h"
+#include "game/controls/Panel.h"
+#include "kit/List.h"
+
+namespace game {
+
+template <class Base>
+class DropTarget : public Base {
+public:
+    using Base::Base;
+
+    /// Whatever is carried under this name may be dropped here.
+    void accept(std::string_view format) {
+        this->on("dragEnter", this, [format = std::string(format)](Event& event) {
+            if (Drag::of(event).has(format))
+                Drag::of(event).accept();
+        });
+    }
+};
+
+class DropList : public DropTarget<List> {
+    using DropTarget::DropTarget;
+};
+
+class DropCanvas : public DropTarget<Canvas> {
+    using DropTarget::DropTarget;
+};
+
+}  // namespace game

@@ -1,0 +1,113 @@
+#include "game/controls/PageTurner.h"
+
+#include "engine/core/Event.h"
+#include "engine/display/Touch.h"
+#include "game/controls/Create.h"
+
+namespace game {
+
+namespace {
+
+constexpr double HOLD_SECONDS = 0.4;
+constexpr double TURN_SECONDS = 0.25;
+
+}  // namespace
+
+void CardSetPagePanel::initialize() {
+    setSize(250, 250);
+    setTouchable(false);
+    number = add(make<CustomLabel>());
+    number->setFormat(textFormat(100, 0xFFFFFF, true, Align::Centre));
+    number->setWidth(250);
+}
+
+void CardSetPagePanel::draw() {
+    Panel::draw();
+    if (shown != 0)
+        number->setText(std::to_string(shown));
+    number->validate();
+    number->setY((height() - number->height()) / 2);
+}
+
+PageTurner::PageTurner(List* turned) : list(turned) {
+    turned->setScrolling(Scrolling::Off);
+    turned->setScrollBarsVisible(false);
+    turned->on("scroll", this, &PageTurner::showPage);
+    on("removedFromStage", this, &PageTurner::letGo);
+}
+
+void PageTurner::initialize() {
+    setSize(WIDTH, HEIGHT);
+    up = arrow("up-button", 0, -1);
+    add(panel(Panel::PANEL_TWO), 5, 45, 40, 80);
+    page = add(make<CustomLabel>(), 0, 50);
+    page->setFormat(textFormat(19, 0xFFFFFF, true, Align::Centre));
+    page->setWidth(WIDTH);
+    down = arrow("down-button", 130, 1);
+    showPage();
+}
+
+Ref<CustomButton> PageTurner::arrow(std::string_view picture, double y, int way) {
+    auto made = add(pictureButton(picture, {}, {}, "sceneIcons"), 0, y, 50, 40);
+    made->setMinTouchHeight(80);
+    made->on("touch", this, [this, way](Event& event) {
+        if (!finger && Touch::of(event).began())
+            direction = way;
+        onTouch(event);
+    });
+    return made;
+}
+
+void PageTurner::showPage() {
+    if (!list || !page)
+        return;
+    const int index = list->pageIndex();
+    page->setText(text("cardSet_di") + "\n" + std::to_string(index + 1) + "\n" + text("cardSet_page"));
+    up->setEnabled(index > 0);
+    down->setEnabled(index < list->pageCount() - 1);
+}
+
+void PageTurner::onTouch(Event& event) {
+    Touch& touch = Touch::of(event);
+    if (!finger && touch.began()) {
+        finger = &touch;
+        repeated = false;
+        repeating = every(HOLD_SECONDS, this, &PageTurner::onHeld);
+    } else if (finger == &touch && touch.ended()) {
+        if (!repeated)
+            turn();
+        letGo();
+    }
+}
+
+void PageTurner::onHeld() {
+    repeated = true;
+    if (!turn()) {
+        letGo();
+        return;
+    }
+    if (!large)
+        large = make<CardSetPagePanel>();
+    large->setData(list->pageIndex() + 1);
+    list->parent()->add(large);
+    large->place(list->x() + (list->width() - large->width()) / 2,
+                 list->y() + (list->height() - large->height()) / 2);
+}
+
+bool PageTurner::turn() {
+    const int next = list ? list->pageIndex() + direction : -1;
+    if (next < 0 || next >= list->pageCount())
+        return false;
+    list->scrollToPage(next, TURN_SECONDS);
+    return true;
+}
+
+void PageTurner::letGo() {
+    finger = nullptr;
+    if (repeating)
+        repeating->cancel();
+    if (large)
+        large->removeFromParent();
+}
+
+}  // namespace game

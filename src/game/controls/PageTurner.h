@@ -1,0 +1,60 @@
+// Two arrows and a page number beside a list that fingers can't scroll. A tap turns one page; an arrow that
+// is held goes on turning, with the number large over the list.
+//
+//     add(make<PageTurner>(pickList.get()), 880, 390);
+#pragma once
+
+#include "engine/time/Clock.h"
+#include "game/controls/CustomButton.h"
+#include "game/controls/CustomLabel.h"
+#include "game/controls/Panel.h"
+#include "kit/List.h"
+
+namespace game {
+
+/// The large number.
+class CardSetPagePanel : public Panel {
+public:
+    CardSetPagePanel() : Panel(PANEL_TWO) {}
+    void setData(int page) { update(this, shown, page, Flag::Data); }
+
+protected:
+    void initialize() override;
+    void draw() override;
+
+private:
+    int shown = 0;
+    Ref<CustomLabel> number;
+};
+
+class PageTurner : public Control {
+public:
+    static constexpr double WIDTH = 50;
+    static constexpr double HEIGHT = 170;
+
+    explicit PageTurner(List* list);
+
+protected:
+    void initialize() override;
+
+private:
+    Ref<CustomButton> arrow(std::string_view picture, double y, int way);
+    void showPage();
+    void onTouch(Event& event);
+    void onHeld();
+    bool turn();
+    void letGo();
+
+    Weak<List> list;
+    Ref<CustomButton> up;
+    Ref<CustomButton> down;
+    Ref<CustomLabel> page;
+    Ref<CardSetPagePanel> large;
+
+    Ref<Touch> finger;
+    int direction = 0;
+    bool repeated = false;
+    Ref<DelayedCall> repeating;
+};
+
+}  // namespace game
