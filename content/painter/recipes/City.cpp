@@ -252,12 +252,12 @@ void paintLandmark(Canvas& canvas, const Arguments& arguments) {
                       pose);
 }
 
-// nameboard TEXT: the sign at a building's foot. It is as large as the building, so that both lie alike.
+// nameboard TEXT: the sign over a building's door. It is as large as the building, so that both lie alike.
 void paintNameboard(Canvas& canvas, const Arguments& arguments) {
     std::string text = arguments.text(std::size_t(0));
     double w = canvas.width(), h = canvas.height(), size = 21;
     double width = canvas.textWidth(text, {size}) + 34;
-    Box board{(w - width) / 2, h - 35, width, 33};
+    Box board{(w - width) / 2, h * 0.53, width, 33};
     canvas.box(board, 8).shadow({0x000000, 0.6}, 5, 0, 2).fill(Paint::down(board, {0x6d2a1c, 0x3d130c}));
     drawRim(canvas, board, 8, 2.5, GOLD);
     canvas.text(text, {board.middleX(), board.middleY() - 0.5},

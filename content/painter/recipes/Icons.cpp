@@ -22,7 +22,8 @@ void paintFigure(Canvas& canvas, const Arguments& arguments) {
                   arguments.number("size", side * 0.94 - 2 * pose.rimWidth - pose.shadow), pose);
 }
 
-// medallion EMOJI|LETTER [caption] [colour]: a round button of the city, its name below.
+// medallion EMOJI|LETTER [caption] [colour]: a round button of the city, its name below. "-" leaves either
+// out.
 void paintMedallion(Canvas& canvas, const Arguments& arguments) {
     std::string caption = arguments.text(1);
     Gem colours = gem(arguments.text(2, "brown"));
@@ -43,11 +44,11 @@ void paintMedallion(Canvas& canvas, const Arguments& arguments) {
     Pose pose;
     pose.rimWidth = 1.5;
     pose.shadow = size * 0.05;
-    if (std::string sign = arguments.text(std::size_t(0)); sign.size() == 1)
+    if (std::string sign = arguments.text(std::size_t(0)); sign.size() == 1 && sign != "-")
         canvas.text(
             sign, {middle.x, middle.y - size * 0.03},
             {size * 0.78, Paint::down(box, {0xffffff, 0xffe9a8, 0xffc65a}), {0x1f0d04, 1}, size * 0.06});
-    else
+    else if (sign != "-")
         canvas.figure(sign, {middle.x, middle.y - size * 0.02}, size * 0.6, pose);
     if (below > 0) {
         Lettering lettering{std::min(h * 0.2, w * 0.9 / (double(caption.size()) / 3)),
