@@ -6,9 +6,8 @@
 #include <chrono>
 
 /// Lets both take turns. "times_faster" says how often ours is done while the other is done once.
-template <class Ours, class Other>
+template <class Clock = std::chrono::steady_clock, class Ours, class Other>
 void compare(benchmark::State& state, Ours ours, Other other) {
-    using Clock = std::chrono::steady_clock;
     std::chrono::duration<double> oursTook{}, otherTook{};
     for (auto _ : state) {
         const auto start = Clock::now();

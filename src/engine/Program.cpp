@@ -146,13 +146,17 @@ Program::Program(const std::string& title, int windowWidth, int windowHeight) {
 }
 
 Program::~Program() {
-    dispose();
+    end();
 }
 
-void Program::onDispose() {
+void Program::end() {
     ownStage->dispose();
     if (runningProgram == this)
         runningProgram = nullptr;
+}
+
+void Program::onDispose() {
+    end();
     Object::onDispose();
 }
 

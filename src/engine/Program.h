@@ -55,6 +55,7 @@ protected:
     void onDispose() override;
 
 private:
+    void end();
     void handle(const SDL_Event& event);
     void handleTouch(const SDL_Event& event);
     void handleKey(const SDL_Event& event);

@@ -16,10 +16,7 @@ struct Vertex {
     /// Red, green, blue, alpha; multiplied by alpha.
     std::uint32_t tint;
     /// Which of the batch's textures.
-    std::uint8_t unit;
-    /// 1 for one plain colour without a texture.
-    std::uint8_t solid;
-    std::uint8_t unused[2];
+    std::uint32_t unit;
 };
 
 enum class Shader : std::uint8_t { Plain, Colours, BlurAcross, Glow };

@@ -11,37 +11,41 @@ namespace engine {
 
 namespace {
 
-constexpr char VERTEX_SHADER[] = R"(#version 300 es
+constexpr char VERTEX_SHADER[] = R"(
 layout(location = 0) in vec2 place;
 layout(location = 1) in vec2 spot;
 layout(location = 2) in vec4 tint;
-layout(location = 3) in vec2 source;
+layout(location = 3) in float source;
 uniform vec4 projection;
 out highp vec2 at;
 out mediump vec4 colour;
-out mediump float solid;
+#if PAGES > 1
 flat out mediump int unit;
+#endif
 void main() {
     gl_Position = vec4(place * projection.xy + projection.zw, 0.0, 1.0);
     at = spot;
     colour = tint;
-    solid = source.y;
-    unit = int(source.x);
+#if PAGES > 1
+    unit = int(source);
+#endif
 }
 )";
 
 constexpr char FRAGMENT_START[] = R"(
+uniform mediump sampler2D pages[PAGES];
 in highp vec2 at;
 in mediump vec4 colour;
-in mediump float solid;
+#if PAGES > 1
 flat in mediump int unit;
+#endif
 out mediump vec4 result;
 )";
 
-// Colours come in multiplied by alpha; a plain colour counts as a white texture.
+// Colours come in multiplied by alpha.
 constexpr char PLAIN[] = R"(
 void main() {
-    result = max(texel(), vec4(solid)) * colour;
+    result = texel() * colour;
 }
 )";
 
@@ -49,7 +53,7 @@ constexpr char COLOURS[] = R"(
 uniform mediump mat4 colours;
 uniform mediump vec4 offset;
 void main() {
-    mediump vec4 before = max(texel(), vec4(solid)) * colour;
+    mediump vec4 before = texel() * colour;
     before.rgb /= max(before.a, 0.002);
     mediump vec4 after = clamp(colours * before + offset, 0.0, 1.0);
     result = before.a > 0.0 ? vec4(after.rgb * after.a, after.a) : vec4(0.0);
@@ -92,9 +96,7 @@ std::string texelFunction(int textures) {
 }
 
 std::string fragmentShader(Shader shader, int textures) {
-    std::string code =
-        "#version 300 es\nuniform mediump sampler2D pages[" + std::to_string(textures) + "];\n";
-    code += FRAGMENT_START;
+    const std::string code = FRAGMENT_START;
     switch (shader) {
         case Shader::Plain:
             return code + texelFunction(textures) + PLAIN;
@@ -108,9 +110,10 @@ std::string fragmentShader(Shader shader, int textures) {
     return code;
 }
 
-unsigned compile(unsigned kind, const std::string& code) {
+unsigned compile(unsigned kind, int textures, const std::string& code) {
     const unsigned shader = glCreateShader(kind);
-    const char* text = code.c_str();
+    const std::string whole = "#version 300 es\n#define PAGES " + std::to_string(textures) + "\n" + code;
+    const char* text = whole.c_str();
     glShaderSource(shader, 1, &text, nullptr);
     glCompileShader(shader);
     int fine = 0;
@@ -125,8 +128,8 @@ unsigned compile(unsigned kind, const std::string& code) {
 
 unsigned link(Shader shader, int textures) {
     const unsigned program = glCreateProgram();
-    for (const unsigned part : {compile(GL_VERTEX_SHADER, VERTEX_SHADER),
-                                compile(GL_FRAGMENT_SHADER, fragmentShader(shader, textures))}) {
+    for (const unsigned part : {compile(GL_VERTEX_SHADER, textures, VERTEX_SHADER),
+                                compile(GL_FRAGMENT_SHADER, textures, fragmentShader(shader, textures))}) {
         glAttachShader(program, part);
         glDeleteShader(part);
     }
@@ -170,7 +173,7 @@ GlDevice::GlDevice() : generation(gpu::generation()) {
     describe(0, 2, GL_FLOAT, false, offsetof(Vertex, x));
     describe(1, 2, GL_UNSIGNED_SHORT, true, offsetof(Vertex, u));
     describe(2, 4, GL_UNSIGNED_BYTE, true, offsetof(Vertex, tint));
-    describe(3, 2, GL_UNSIGNED_BYTE, false, offsetof(Vertex, unit));
+    describe(3, 1, GL_UNSIGNED_BYTE, false, offsetof(Vertex, unit));
 }
 
 // What a lost GPU held is gone already, and its numbers may mean something else by now.

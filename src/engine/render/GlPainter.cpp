@@ -47,6 +47,14 @@ struct GlPainter::Source {
     double left = 0, top = 0, right = 1, bottom = 1;
 };
 
+GlPainter::GlPainter() {
+    Picture pixel(1, 1);
+    pixel.pixels.assign(4, 255);
+    white = make<TexturePage>(std::move(pixel));
+}
+
+GlPainter::~GlPainter() = default;
+
 void GlPainter::paint(const Stage& stage, const Rect& viewport, int windowWidth, int windowHeight) {
     const Rect region{0, 0, stage.width(), stage.height()};
     record(stage, {device.screen(windowWidth, windowHeight), region, viewport, true, {}});
@@ -95,7 +103,7 @@ void GlPainter::image(const Texture& texture, const Rect& part, const Rect& targ
 
 void GlPainter::fill(const Rect& target, Colour colour) {
     if (!target.isEmpty())
-        quad(target, {}, premultiplied(colour));
+        quad(target, {white->prepare()}, premultiplied(colour));
 }
 
 std::uint32_t GlPainter::premultiplied(Colour colour) const {
@@ -139,16 +147,15 @@ void GlPainter::write(Point start, Point across, Point down, const Source& sourc
     if (first + 4 > vertices.size())
         vertices.resize(std::max<std::size_t>(4096, 2 * vertices.size()));
     Vertex* corner = vertices.data() + first;
-    const std::uint8_t solid = source.texture ? 0 : 1;
     const std::uint16_t u0 = spot(source.left), u1 = spot(source.right);
     const std::uint16_t v0 = spot(source.top), v1 = spot(source.bottom);
     const auto x = static_cast<float>(start.x), y = static_cast<float>(start.y);
     const auto acrossX = static_cast<float>(across.x), acrossY = static_cast<float>(across.y);
     const auto downX = static_cast<float>(down.x), downY = static_cast<float>(down.y);
-    corner[0] = {x, y, u0, v0, tint, unit, solid, {}};
-    corner[1] = {x + acrossX, y + acrossY, u1, v0, tint, unit, solid, {}};
-    corner[2] = {x + downX, y + downY, u0, v1, tint, unit, solid, {}};
-    corner[3] = {x + acrossX + downX, y + acrossY + downY, u1, v1, tint, unit, solid, {}};
+    corner[0] = {x, y, u0, v0, tint, unit};
+    corner[1] = {x + acrossX, y + acrossY, u1, v0, tint, unit};
+    corner[2] = {x + downX, y + downY, u0, v1, tint, unit};
+    corner[3] = {x + acrossX + downX, y + acrossY + downY, u1, v1, tint, unit};
 }
 
 // Finds or opens the batch for the next quad, and gives the texture's number in it.
@@ -162,11 +169,10 @@ std::uint8_t GlPainter::join(unsigned texture, const Rect& scissor) {
     if (!batches.empty() && isUsable(batches.back())) {
         Batch& batch = batches.back();
         int unit = 0;
-        while (texture && unit < batch.textureCount &&
-               batch.textures[static_cast<std::size_t>(unit)] != texture)
+        while (unit < batch.textureCount && batch.textures[static_cast<std::size_t>(unit)] != texture)
             ++unit;
         if (unit < Batch::MOST_TEXTURES) {
-            if (texture && unit == batch.textureCount)
+            if (unit == batch.textureCount)
                 batch.textures[static_cast<std::size_t>(batch.textureCount++)] = texture;
             ++batch.quads;
             return static_cast<std::uint8_t>(unit);
@@ -177,7 +183,7 @@ std::uint8_t GlPainter::join(unsigned texture, const Rect& scissor) {
     batch.firstQuad = quads;
     batch.quads = 1;
     batch.textures[0] = texture;
-    batch.textureCount = texture ? 1 : 0;
+    batch.textureCount = 1;
     batch.scissor = scissor;
     batch.colours = colours;
     batches.push_back(batch);

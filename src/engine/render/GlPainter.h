@@ -10,10 +10,14 @@ namespace engine {
 
 class GlowFilter;
 class Stage;
+class TexturePage;
 
 /// Lives as long as the GPU keeps its memory.
 class GlPainter : public Painter {
 public:
+    GlPainter();
+    ~GlPainter() override;
+
     /// Draws the stage over the viewport, which is given in pixels of the window. What lies around is black.
     void paint(const Stage& stage, const Rect& viewport, int windowWidth, int windowHeight);
     /// What the stage looks like, in so many pixels.
@@ -51,6 +55,8 @@ private:
                std::uint8_t unit);
 
     GlDevice device;
+    // What plain colours are made of, so that they share batches with pictures.
+    Ref<TexturePage> white;
     double pixelsPerUnit = 1;
 
     // The frame as far as it is recorded. Passes that are begun wait on a stack, finished ones are drawn
