@@ -9,8 +9,8 @@
 #include "engine/core/Guard.h"
 #include "engine/core/Log.h"
 #include "engine/io/Http.h"
-#include "engine/io/TcpClient.h"
 #include "engine/io/Store.h"
+#include "engine/io/TcpClient.h"
 #include "engine/render/GlPainter.h"
 #include "engine/render/Gpu.h"
 #include "engine/time/Clock.h"
@@ -64,6 +64,8 @@ void openWindow(const std::string& title, int width, int height) {
     SDL_GL_SetSwapInterval(1);
     SDL_StopTextInput();
     gpu::started();
+    // Pictures that live until the very end must not talk to a driver that has gone before them.
+    std::atexit(gpu::stopped);
 }
 
 Point pixelSize() {
