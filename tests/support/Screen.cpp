@@ -4,6 +4,7 @@
 
 #include "engine/Keyboard.h"
 #include "engine/core/Background.h"
+#include "engine/text/Text.h"
 #include "engine/time/Timer.h"
 
 using namespace engine;
@@ -22,6 +23,20 @@ bool differs(const Picture& a, const Picture& b, std::size_t pixel) {
         if (std::abs(a.pixels[i] - b.pixels[i]) > SAME_SHADE)
             return true;
     return false;
+}
+
+const Text* findText(const Container& container, const std::string& text) {
+    for (const auto& child : container.children()) {
+        if (!child->isVisible())
+            continue;
+        const auto* found = dynamic_cast<const Text*>(child.get());
+        if (found && found->text() == text)
+            return found;
+        if (const auto* below = dynamic_cast<const Container*>(child.get()))
+            if ((found = findText(*below, text)))
+                return found;
+    }
+    return nullptr;
 }
 
 }  // namespace
@@ -86,7 +101,9 @@ DisplayObject* Screen::find(std::string_view name) {
 }
 
 Point Screen::locate(const Place& place) {
-    const DisplayObject* object = place.name.empty() ? place.object : find(place.name);
+    const DisplayObject* object = place.object;
+    if (!place.name.empty() && !(object = findText(stage(), place.name)))
+        object = find(place.name);
     return object ? object->toStage(object->contentBounds().centre()) : place.point;
 }
 

@@ -11,7 +11,7 @@
 
 #include "engine/Program.h"
 
-/// Where a finger goes: a point of the stage, an object, or the name of one.
+/// Where a finger goes: a point of the stage, an object, the text that the player reads there, or a name.
 class Place {
 public:
     Place(engine::Point point) : point(point) {}

@@ -1,0 +1,95 @@
+#include "engine/Program.h"
+
+#include <SDL.h>
+
+#include "engine/Keyboard.h"
+#include "engine/core/Event.h"
+#include "engine/core/Guard.h"
+#include "engine/core/Log.h"
+#include "engine/display/Image.h"
+#include "engine/time/Clock.h"
+#include "support/Screen.h"
+
+using namespace engine;
+
+namespace {
+
+void mouse(Uint32 type, int x, int y) {
+    SDL_Event event{};
+    event.type = type;
+    event.button.button = SDL_BUTTON_LEFT;
+    event.button.x = x;
+    event.button.y = y;
+    SDL_PushEvent(&event);
+}
+
+void key(SDL_Keycode code) {
+    SDL_Event event{};
+    event.type = SDL_KEYDOWN;
+    event.key.keysym.sym = code;
+    SDL_PushEvent(&event);
+}
+
+}  // namespace
+
+TEST(Program, TouchesFallWhereThePlayerSeesThem) {
+    Screen screen(200, 100);
+    Program& program = screen.running();
+    const double side = program.screenWidth();
+    Point touched;
+    screen.stage().on("touch", &program, [&](Event& event) { touched = Touch::of(event).position(); });
+
+    mouse(SDL_MOUSEBUTTONDOWN, int(side / 2), int(side / 4));
+    screen.step();
+    EXPECT_EQ(touched, (Point{100, 25}));
+
+    // Black bars above and below: a quarter down the window is where the stage begins.
+    program.setStageSize(200, 100, Program::Fit::Letterboxed);
+    mouse(SDL_MOUSEBUTTONUP, int(side / 2), int(side / 4));
+    screen.step();
+    EXPECT_EQ(touched, (Point{100, 0}));
+}
+
+TEST(Program, KeysGoToWhoTypesOrElseToTheGame) {
+    Screen screen;
+    Program& program = screen.running();
+    std::string heard;
+    program.on("back", &program, [&] { heard += "back "; });
+    program.on("key", &program, [&](Event& event) { heard += event.data.toText() + ' '; });
+    key(SDLK_AC_BACK);
+    screen.step();
+    Keyboard::open(&program, {});
+    key(SDLK_AC_BACK);
+    key(SDLK_BACKSPACE);
+    screen.step();
+    Keyboard::close(&program);
+    EXPECT_EQ(heard, "back escape backspace ");
+}
+
+TEST(Program, AnErrorEndsWhatRaisedItAndNothingElse) {
+    Screen screen;
+    auto owner = make<Object>();
+    std::string reported, after;
+    setLogOutput([](std::string_view) {});
+    setErrorHandler([&](std::string_view message) { reported = message; });
+    engine::after(0, owner.get(), [] { throw std::runtime_error("the card is gone"); });
+    engine::after(0, owner.get(), [&] { after = "went on"; });
+    screen.step();
+    setErrorHandler(nullptr);
+    setLogOutput(nullptr);
+    EXPECT_EQ(reported, "the card is gone");
+    EXPECT_EQ(after, "went on");
+}
+
+TEST(Program, DrawsOnlyWhatIsNew) {
+    Screen screen;
+    Program& program = screen.running();
+    auto quad = screen.stage().add(make<Quad>(10, 10));
+    EXPECT_TRUE(program.draw());
+    screen.step();
+    EXPECT_FALSE(program.draw());
+    quad->setX(0);
+    EXPECT_FALSE(program.draw());
+    quad->setX(1);
+    EXPECT_TRUE(program.draw());
+}
