@@ -10,8 +10,8 @@ namespace game {
 
 namespace {
 
-// Enough to keep all cores busy; the pixels of more would only fill the memory.
-constexpr std::size_t AT_ONCE = 24;
+// Enough to keep all cores busy, and few enough to store within a frame.
+constexpr std::size_t AT_ONCE = 12;
 
 bool isDeferred(const XmlDocument& document) {
     const std::string_view root = document.root().name();
