@@ -73,7 +73,8 @@ void AssetManager::enqueue(const std::vector<AssetSource>& assets) {
             enqueueFile(*asset.folder, asset.path);
         else if (Folder::application().isFolder(asset.path))
             enqueueFile(Folder::application(), asset.path);
-        else
+        // What has no name is refused here, and not in the middle of a run.
+        else if (!assetName(asset.path).empty())
             queue.push_back(asset);
     }
 }

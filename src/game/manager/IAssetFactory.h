@@ -5,15 +5,12 @@
 //     hears 0 to 1, and 1 exactly once
 #pragma once
 
+#include "engine/io/Files.h"
 #include "engine/io/Sound.h"
 #include "engine/io/Xml.h"
 #include "engine/render/TextureAtlas.h"
 #include "engine/text/TextFormat.h"
 #include "game/base/Interfaces.h"
-
-namespace engine {
-class Folder;
-}
 
 namespace game {
 
@@ -22,9 +19,9 @@ struct AssetSource {
     /// A path is looked for in the cache folder, where newer files lie, then in the application folder.
     AssetSource(std::string path) : path(std::move(path)) {}
     AssetSource(const char* path) : path(path) {}
-    AssetSource(const Folder& folder, std::string path) : folder(&folder), path(std::move(path)) {}
+    AssetSource(Folder folder, std::string path) : folder(std::move(folder)), path(std::move(path)) {}
 
-    const Folder* folder = nullptr;
+    std::optional<Folder> folder;
     std::string path;
 };
 

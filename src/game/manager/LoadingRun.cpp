@@ -18,6 +18,16 @@ bool isDeferred(const XmlDocument& document) {
     return root == "TextureAtlas" || root == "font" || root == "language";
 }
 
+// A damaged file is left out; the others still come.
+template <class Function>
+void attempt(Function store) {
+    try {
+        store();
+    } catch (const std::exception& error) {
+        log(error.what());
+    }
+}
+
 }  // namespace
 
 LoadingRun::LoadingRun(AssetManager* store, std::vector<AssetSource> files, Callback<double> onProgress)
@@ -94,7 +104,7 @@ void LoadingRun::storeNext() {
     if (document && isDeferred(*document))
         documents.push_back(*document);
     else
-        store->add(source, std::move(content));
+        attempt([&] { store->add(source, std::move(content)); });
     if (stored < files.size())
         report(static_cast<double>(stored) / static_cast<double>(files.size()));
 }
@@ -103,7 +113,7 @@ void LoadingRun::finish() {
     const auto isAtlas = [](const XmlDocument& document) { return document.root().name() == "TextureAtlas"; };
     std::stable_partition(documents.begin(), documents.end(), isAtlas);
     for (const XmlDocument& document : documents)
-        store->addDescription(document);
+        attempt([&] { store->addDescription(document); });
     documents.clear();
     report(1);
     end();

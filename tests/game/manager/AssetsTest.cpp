@@ -67,6 +67,7 @@ TEST_F(Assets, AWholeFolderIsStoredByKind) {
     files.write("a/card.xml", "<data><card id='1'/></data>");
     files.write("a/broken.xml", "<data>");
     files.write("a/broken.png", "no picture");
+    files.write("a/nameless.xml", "<TextureAtlas imagePath='no name'/>");
     files.write("a/sub/map.json", "\n {\"id\":5}");
     files.write("a/sub/blob.pex", "\x01\x02");
     files.write("a/sub/click.mp3", "no sound yet");
@@ -74,7 +75,7 @@ TEST_F(Assets, AWholeFolderIsStoredByKind) {
     files.write("a/.hidden.xml", "<data/>");
     store->enqueue(files, "a");
     store->enqueue(files, "a/none.xml");
-    EXPECT_EQ(load().size(), 10u);
+    EXPECT_EQ(load().size(), 11u);
     EXPECT_EQ(heard.front(), 0);
     EXPECT_EQ(heard.back(), 1);
     EXPECT_TRUE(std::is_sorted(heard.begin(), heard.end()));
@@ -135,6 +136,7 @@ TEST_F(Assets, RunsFollowEachOtherWithTheirOwnFiles) {
     store->loadQueue(owner.get(), hear('0'));
     EXPECT_EQ(order, "0");
     store->enqueue({"a/one.xml"});
+    EXPECT_THROW(store->enqueue({"a/one"}), std::invalid_argument);
     store->loadQueue(owner.get(), hear('a'));
     store->enqueue({"a/three.xml"});
     store->loadQueue(gone.get(), hear('x'));
