@@ -136,7 +136,7 @@ void recolour(cairo_surface_t* surface, double hue, const Colour& tint) {
 
 // Enlarging shows the steps along a figure's edge. Blurred and pulled together again, it runs smoothly.
 void smoothEdges(cairo_surface_t* surface) {
-    constexpr double STEEPNESS = 3.5;
+    constexpr double STEEPNESS = 3.5, CRISPNESS = 0.7;
     int width = cairo_image_surface_get_width(surface), height = cairo_image_surface_get_height(surface);
     int stride = cairo_image_surface_get_stride(surface);
     Surface soft = makeSurface(width, height);
@@ -152,8 +152,11 @@ void smoothEdges(cairo_surface_t* surface) {
         for (int x = 0; x < width; ++x) {
             const std::uint8_t* from = blurred + y * stride + x * 4;
             std::uint8_t* to = sharp + y * stride + x * 4;
-            if (from[3] >= 250)
+            if (from[3] >= 250) {
+                for (int channel = 0; channel < 3; ++channel)
+                    to[channel] = std::uint8_t(std::clamp(to[channel] + (to[channel] - from[channel]) * CRISPNESS, 0.0, 255.0));
                 continue;
+            }
             double alpha = std::clamp((from[3] - 128) * STEEPNESS + 128, 0.0, 255.0);
             for (int channel = 0; channel < 3; ++channel)
                 to[channel] = std::uint8_t(from[3] ? std::min(alpha, from[channel] * alpha / from[3]) : 0);
