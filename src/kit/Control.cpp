@@ -58,6 +58,11 @@ void Control::setMaxHeight(double height) {
         resize();
 }
 
+void Control::centre(DisplayObject* part) {
+    part->validate();
+    part->setX(std::floor((width() - part->width()) / 2));
+}
+
 void Control::setEnabled(bool value) {
     update(this, enabled, value, Flag::State);
     setTouchable(value);

@@ -57,6 +57,16 @@ public:
     void setMinTouchWidth(double width) { touchArea.x = width; }
     void setMinTouchHeight(double height) { touchArea.y = height; }
 
+    /// Adds a part in the middle of the width: title = addCentred(label("font32", "公告"), 30);
+    template <class T>
+    Ref<T> addCentred(Ref<T> part, double y) {
+        add(part, 0, y);
+        centre(part.get());
+        return part;
+    }
+    /// Puts a part in the middle of the width again, after one of the two has changed its size.
+    void centre(DisplayObject* part);
+
     /// Which of its class's looks the theme gives it; set it before it is shown.
     const std::string& styleName() const { return style; }
     void setStyleName(std::string_view name) { style = name; }

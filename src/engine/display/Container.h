@@ -20,6 +20,13 @@ public:
         child->place(x, y);
         return add(std::move(child));
     }
+    /// The height stays its own, such as that of a paragraph.
+    template <class T>
+    Ref<T> add(Ref<T> child, double x, double y, double width) {
+        child->place(x, y);
+        child->setWidth(width);
+        return add(std::move(child));
+    }
     template <class T>
     Ref<T> add(Ref<T> child, double x, double y, double width, double height) {
         child->place(x, y, width, height);

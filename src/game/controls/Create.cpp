@@ -45,10 +45,33 @@ Ref<CustomLabel> label(std::string_view style, std::string_view text) {
 }
 
 Ref<CustomLabel> label(int size, Colour colour, std::string_view text) {
+    return label(FontLook{.size = double(size), .colour = colour}, text);
+}
+
+Ref<CustomLabel> label(const FontLook& look, std::string_view text) {
     auto label = make<CustomLabel>();
-    label->setTextFormat(size, colour);
+    label->setFormat(ResourceManager::instance().createTextFormat(look.size, look.colour, look.bold,
+                                                                  look.align, false, false, look.leading));
     label->setText(text);
     return label;
+}
+
+namespace {
+
+Ref<CustomLabel> wrapping(Ref<CustomLabel> label) {
+    label->setMarkup(true);
+    label->setWrap(true);
+    return label;
+}
+
+}  // namespace
+
+Ref<CustomLabel> paragraph(std::string_view style, std::string_view text) {
+    return wrapping(label(style, text));
+}
+
+Ref<CustomLabel> paragraph(const FontLook& look, std::string_view text) {
+    return wrapping(label(look, text));
 }
 
 Ref<Panel> panel(std::string_view style) {

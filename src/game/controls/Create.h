@@ -5,6 +5,7 @@
 //     add(label("font24_bold", text("lantern_title")), 60, 80);
 //     add(picture("silver-icon", "sceneIcons"), 60, 300);
 //     price = add(label("font20"), 95, 300);
+//     addCentred(label({.size = 18, .colour = 0xFF6040, .bold = true}, text("lantern_hint")), 350);
 //     buy = add(button("blue48", text("buy")), 300, 380, 120, 60)->onTap(this, &LanternView::onBuy);
 #pragma once
 
@@ -34,9 +35,24 @@ Ref<CustomButton> button(std::string_view style, std::string_view label = {});
 Ref<CustomButton> pictureButton(std::string_view up, std::string_view down = {},
                                 std::string_view disabled = {}, std::string_view atlas = {});
 
+/// A text of its own look, in the game's font.
+struct FontLook {
+    double size = 24;
+    Colour colour = 0xFFFFFF;
+    bool bold = false;
+    Align align = Align::Left;
+    /// Added between lines.
+    double leading = 0;
+};
+
 /// By one of the theme's styles, such as "font24_bold".
 Ref<CustomLabel> label(std::string_view style, std::string_view text = {});
 Ref<CustomLabel> label(int size, Colour colour, std::string_view text = {});
+/// label({.size = 18, .colour = 0xFFE9A8, .bold = true}, "等级")
+Ref<CustomLabel> label(const FontLook& look, std::string_view text = {});
+/// Text with markup that wraps in its width: add(paragraph("font20", text("corps_rules")), 60, 100, 450)
+Ref<CustomLabel> paragraph(std::string_view style, std::string_view text = {});
+Ref<CustomLabel> paragraph(const FontLook& look, std::string_view text = {});
 
 Ref<Panel> panel(std::string_view style);
 Ref<Image> picture(std::string_view name, std::string_view atlas = {});

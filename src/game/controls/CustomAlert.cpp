@@ -20,11 +20,6 @@ std::string buttonText(std::string_view label) {
     return isKey ? text(label) : std::string(label);
 }
 
-void centreAcross(DisplayObject& part, const Control& box) {
-    part.validate();
-    part.setX((box.width() - part.width()) / 2);
-}
-
 /// Above everything, with all else out of reach.
 void layOnStage(DisplayObject* alert) {
     CustomPopUpManager::addPopUp(alert, nullptr, true, true, CustomPopUpManager::blankOverlayFactory);
@@ -72,7 +67,7 @@ void CustomAlert::initialize() {
     content->setTextFormat(toast ? 20 : 24, 0xFFFFFF, false, Align::Centre);
     if (single) {
         confirmButton = add(button(CustomButton::BLUE40, buttonText(okLabel)), 0, 120);
-        centreAcross(*confirmButton, *this);
+        centre(confirmButton.get());
     } else if (hasButtons) {
         cancelButton = add(button(CustomButton::RED48, buttonText(cancelLabel)), 150, 120, 120, 60);
         confirmButton = add(button(CustomButton::BLUE48, buttonText(okLabel)), 350, 120, 120, 60);
@@ -98,7 +93,7 @@ void CustomAlert::fitContent() {
         content->setWidth(TEXT_WIDTH);
         content->validate();
     }
-    centreAcross(*content, *this);
+    centre(content.get());
     const double bottom = content->y() + content->height();
     if (isToast()) {
         setHeight(std::max(120.0, bottom + 40));
@@ -177,7 +172,7 @@ void CustomAlertCenter::initialize() {
 
 void CustomAlertCenter::draw() {
     BaseAlert::draw();
-    centreAcross(*content, *this);
+    centre(content.get());
     content->setY(std::floor((height() - content->height()) / 2));
 }
 
@@ -219,13 +214,13 @@ void CustomAlertTwo::initialize() {
 
 void CustomAlertTwo::draw() {
     BaseAlert::draw();
-    centreAcross(*heading, *this);
-    centreAcross(*content, *this);
+    centre(heading.get());
+    centre(content.get());
     content->setY(std::floor((height() - content->height()) / 2));
     if (!hasButtons)
         return;
     for (const auto& [part, way] : {std::pair(confirmButton, -100), std::pair(cancelButton, 100)}) {
-        centreAcross(*part, *this);
+        centre(part.get());
         part->place(part->x() + way, height() - part->height() - 20);
     }
 }

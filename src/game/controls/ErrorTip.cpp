@@ -22,12 +22,9 @@ void ErrorTip::initialize() {
         background()->setVisible(false);
     add(panel(Panel::PANEL_TWENTYONE), 0, 0, 360, 300);
     title = add(label(30, 0xFFFFFF), 0, 90);
-    description = add(label(20, 0xFFFFFF), 10, 30);
+    description = add(label(20, 0xFFFFFF), 10, 30, 240);
     description->setWrap(true);
-    description->setWidth(240);
-    exitButton = add(button(CustomButton::RED48, "Quit"))->onTap(this, &ErrorTip::onExitHandler);
-    exitButton->validate();
-    exitButton->setX(std::floor((width() - exitButton->width()) / 2));
+    exitButton = addCentred(button(CustomButton::RED48, "Quit"), 0)->onTap(this, &ErrorTip::onExitHandler);
 }
 
 void ErrorTip::draw() {
@@ -44,11 +41,10 @@ void ErrorTip::setData(const Value& value) {
 // The player can do nothing with the description of a fault, so it stays empty.
 void ErrorTip::commitData() {
     title->setText(data["title"].toText());
-    title->validate();
-    title->setX((width() - title->width()) / 2);
+    centre(title.get());
     description->setText("");
-    description->validate();
-    description->place((width() - description->width()) / 2, title->y() + title->height() + 20);
+    centre(description.get());
+    description->setY(title->y() + title->height() + 20);
     exitButton->setY(description->y() + description->height() + 30);
 }
 

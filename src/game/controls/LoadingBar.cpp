@@ -39,8 +39,7 @@ void LoadingBar::draw() {
     ratioLabel->validate();
     ratioLabel->setX(progressBar->x() + (progressBar->width() - ratioLabel->width()) / 2 + 15);
     tipsLabel->setText(tips);
-    tipsLabel->validate();
-    tipsLabel->setX((width() - tipsLabel->width()) / 2);
+    centre(tipsLabel.get());
 }
 
 void LoadingAlert::setRatio(double value) {
@@ -60,8 +59,7 @@ void LoadingAlert::initialize() {
 void LoadingAlert::draw() {
     progressBar->setValue(loaded);
     tipsLabel->setText(tips);
-    tipsLabel->validate();
-    tipsLabel->setX((width() - tipsLabel->width()) / 2);
+    centre(tipsLabel.get());
 }
 
 }  // namespace game

@@ -11,18 +11,14 @@ ShareMicroBlog::ShareMicroBlog() {
 void ShareMicroBlog::initialize() {
     Popup::initialize();
     setSize(560, 500);
-    auto title = add(picture("title/weibo", "modulesUI"), 0, 20);
-    title->setX((width() - title->width()) / 2);
+    addCentred(picture("title/weibo", "modulesUI"), 20);
     rewardDescription = add(label("font24_bold"), 0, 70);
     rewardDescription->setMarkup(true);
     silverIcon = add(picture("silver-icon", "sceneIcons"), 0, 67);
     reward = add(label(24, 0xFF4500, text("reward")), 0, 70);
 
     auto board = add(panel(Panel::PANEL_THREE), (width() - 470) / 2, 110, 470, 280);
-    content = board->add(label("font20_bold"), 10, 10);
-    content->setMarkup(true);
-    content->setWrap(true);
-    content->setSize(450, 270);
+    content = board->add(paragraph("font20_bold"), 10, 10, 450, 270);
 
     auto cancel = add(button(CustomButton::BLUE48, text("fangqi")));
     cancel->onTap(this, &ShareMicroBlog::onTapClose)->validate();
@@ -46,8 +42,8 @@ void ShareMicroBlog::commitData() {
     rewardDescription->setText("<font color='#ff4500'>" + text("shareReward") + std::to_string(data->num) +
                                text("ci") + "</font><font color='#000000'>" + std::to_string(data->sivler) +
                                "</font>");
-    rewardDescription->validate();
-    rewardDescription->setX(std::floor((width() - rewardDescription->width()) / 2) - 50);
+    centre(rewardDescription.get());
+    rewardDescription->setX(rewardDescription->x() - 50);
     silverIcon->setX(rewardDescription->x() + rewardDescription->width() + 3);
     reward->setX(silverIcon->x() + silverIcon->width() + 3);
     content->setText(data->content);

@@ -8,23 +8,12 @@ void WarnTipPopup::initialize() {
     Popup::initialize();
     setSize(400, 300);
     closeButton()->setVisible(false);
-    title = add(label(32, 0x0000FF, text("tower_source")), 0, 30);
-    title->setTextFormat(32, 0x0000FF, true);
-    content = add(label(24, 0x000000));
-    content->setTextFormat(24, 0x000000, true);
+    auto title = addCentred(label({.size = 32, .colour = 0x0000FF, .bold = true}, text("tower_source")), 30);
+    content =
+        add(label({.colour = 0x000000, .bold = true}, lines), 60, title->y() + title->height() + 10, 280);
     content->setWrap(true);
-    content->setWidth(width() - 120);
-    content->setText(lines);
-    confirmButton = add(button(CustomButton::BLUE48, text("tower_operate")), 0, 0, 120, 60);
-    confirmButton->onTap(this, &WarnTipPopup::onTapClose);
-}
-
-void WarnTipPopup::layout() {
-    Popup::layout();
-    title->validate();
-    title->setX((width() - title->width()) / 2);
-    content->place((width() - content->width()) / 2, title->y() + title->height() + 10);
-    confirmButton->place((width() - confirmButton->width()) / 2, height() - confirmButton->height() - 30);
+    add(button(CustomButton::BLUE48, text("tower_operate")), 140, 210, 120, 60)
+        ->onTap(this, &WarnTipPopup::onTapClose);
 }
 
 void WarnTipPopup::setData(const std::vector<std::string>& ways) {

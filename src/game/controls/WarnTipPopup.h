@@ -13,13 +13,10 @@ public:
 
 protected:
     void initialize() override;
-    void layout() override;
 
 private:
     std::string lines;
-    Ref<CustomLabel> title;
     Ref<CustomLabel> content;
-    Ref<CustomButton> confirmButton;
 };
 
 }  // namespace game
