@@ -79,7 +79,7 @@ void BaseCardItemRenderer::showCard(const CardData& card) {
     writeBeside(*lblDamage, card.damage, *imgDamage, 0, imgHP->x());
     writeBeside(*lblHP, card.hp, *imgHP, 0, WIDTH - 4);
     lblLevel->setText(std::to_string(card.grade));
-    lblLevel->place(92.5 - lblLevel->width() / 2, 1);
+    lblLevel->place(std::min(92.5 - lblLevel->width() / 2, WIDTH - 5 - lblLevel->width()), 1);
 
     for (DisplayObject* fighting : std::initializer_list<DisplayObject*>{
              imgBackground.get(), imgDamage.get(), lblDamage.get(), imgHP.get(), lblHP.get()})

@@ -61,7 +61,7 @@ void BiggerCard::showCard(const CardData& card) {
 void BiggerCard::showNumbers(const CardData& card) {
     rounds->setText(std::to_string(card.round));
     level->setText(std::to_string(card.grade));
-    level->place(239.5 - level->width() / 2, 31);
+    level->place(std::min(239.5 - level->width() / 2, WIDTH - 27 - level->width()), 31);
 
     showPicture(*damageIcon, "damage-type" + card.damage_type);
     writeBeside(*damage, card.damage, *damageIcon, 3, lifeIcon->x());

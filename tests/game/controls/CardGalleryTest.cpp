@@ -44,6 +44,13 @@ struct CardGallery : testing::Test {
     GameScreen screen;
 };
 
+int firstSpell() {
+    for (const auto& [id, card] : DataManager::cardMap)
+        if (card->isSkill)
+            return id;
+    return 0;
+}
+
 }  // namespace
 
 TEST_F(CardGallery, SmallFaces) {
@@ -52,6 +59,18 @@ TEST_F(CardGallery, SmallFaces) {
     list->setDataProvider(someCards(19));
     screen.step();
     screen.save("cards-small");
+}
+
+TEST(CardFace, LooksAsItIsKnown) {
+    GameScreen screen(224, 160);
+    screen.loadTables();
+    const int cards[] = {60, firstSpell()};
+    for (int i = 0; i < 2; ++i)
+        LayerManager::scene()
+            ->add(make<BaseCardItemRenderer>(), 5 + i * 110, 9)
+            ->setData(DataManager::getCardByID(cards[i]));
+    screen.step();
+    EXPECT_TRUE(screen.looksLike("card-face"));
 }
 
 TEST_F(CardGallery, LargeFaces) {
@@ -121,11 +140,7 @@ TEST_F(CardGallery, CardTips) {
     screen.save("card-tip");
     CardTip::close();
     screen.step();
-    for (const auto& [id, card] : DataManager::cardMap)
-        if (card->isSkill) {
-            CardTip::show(card, "left");
-            break;
-        }
+    CardTip::show(DataManager::getCardByID(firstSpell()), "left");
     screen.step(0.4);
     screen.save("card-tip-left");
 }

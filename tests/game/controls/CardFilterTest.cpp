@@ -1,0 +1,73 @@
+#include "game/controls/CardFilter.h"
+
+#include "game/manager/DataManager.h"
+#include "game/manager/ResourceManager.h"
+#include "game/records/common/SettingData.h"
+#include "game/support/GameScreen.h"
+
+using namespace game;
+
+namespace {
+
+Ref<CardItemData> card(int id, const char* career, int lv = 1, int round = 1, int grade = 1) {
+    auto made = make<CardItemData>();
+    made->id = id;
+    made->career = career;
+    made->isSkill = career[0] == '5';
+    made->lv = lv;
+    made->round = round;
+    made->grade = grade;
+    return made;
+}
+
+}  // namespace
+
+TEST(CardFilter, KeepsWhatThePlayerAskedFor) {
+    const std::vector<Ref<CardItemData>> cards{card(1, "1"),  card(2, "2", 3), card(3, "51"),
+                                               card(4, "52"), card(5, "9"),    card(20001, "1")};
+    using Kind = CardFilter::Kind;
+    const std::pair<CardFilter, const char*> cases[] = {
+        {{}, "1 2 "},
+        {{.career = 0, .quality = 0, .kind = Kind::Normal, .withSpells = true}, "1 2 3 4 "},
+        {{.career = 1, .quality = 0, .kind = Kind::Normal, .withSpells = true}, "1 3 4 "},
+        {{.career = 50}, "3 4 "},
+        {{.career = 52}, "4 "},
+        {{.career = 0, .quality = 3}, "2 "},
+        {{.career = 0, .quality = 0, .kind = Kind::Material}, "5 "},
+        {{.career = 0, .quality = 0, .kind = Kind::Experience}, "20001 "},
+    };
+    for (const auto& [filter, expected] : cases) {
+        std::string kept;
+        for (const auto& each : cards)
+            if (filter.accepts(*each))
+                kept += std::to_string(each->id) + " ";
+        EXPECT_EQ(kept, expected);
+    }
+}
+
+TEST(CardFilter, SortsByUpToThreeKeys) {
+    // The settings know two of the keys by their words.
+    const GameScreen screen;
+    const std::vector<Ref<CardItemData>> cards{card(1, "1", 2, 3, 1), card(2, "1", 1, 3, 5),
+                                               card(3, "1", 2, 3, 9), card(4, "1", 2, 1, 1),
+                                               card(5, "1", 2, 3, 9)};
+    SettingData& settings = *DataManager::settingData;
+    const auto sorted = [&](int first, int second, int third) {
+        settings.sortCard1 = first;
+        settings.sortCard2 = second;
+        settings.sortCard3 = third;
+        settings.sortCardStr2 = ResourceManager::getLanguage("setting_" + std::to_string(second));
+        settings.sortCardStr3 = ResourceManager::getLanguage("setting_" + std::to_string(third));
+        auto all = cards;
+        sortCards(all);
+        std::string order;
+        for (const auto& each : all)
+            order += std::to_string(each->id);
+        settings.sortCard1 = settings.sortCard2 = settings.sortCard3 = 0;
+        return order;
+    };
+    EXPECT_EQ(sorted(0, 3, 5), "12345");
+    EXPECT_EQ(sorted(2, 0, 5), "41235") << "the third counts only after a second";
+    EXPECT_EQ(sorted(1, 3, 5), "35124");
+    EXPECT_EQ(sorted(1, 3, 6), "13524");
+}

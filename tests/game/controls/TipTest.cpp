@@ -1,0 +1,206 @@
+#include "engine/core/Event.h"
+#include "game/controls/AmountText.h"
+#include "game/controls/CardTip.h"
+#include "game/controls/Countdown.h"
+#include "game/controls/ItemTip.h"
+#include "game/controls/RewardListTip.h"
+#include "game/controls/TowerShopWin.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/LayerManager.h"
+#include "game/records/common/UserData.h"
+#include "game/records/role/RoleItemData.h"
+#include "game/support/GameScreen.h"
+
+using namespace game;
+
+namespace {
+
+struct Tips : testing::Test {
+    Tips() { screen.loadTables(); }
+
+    /// The words of all labels below, in drawing order.
+    static std::string words(const Container& in) {
+        std::string all;
+        for (const auto& child : in.children()) {
+            if (!child->isVisible())
+                continue;
+            if (const auto* label = dynamic_cast<Label*>(child.get()))
+                all += label->text() + "|";
+            else if (const auto* button = dynamic_cast<Button*>(child.get()))
+                all += button->label() + "|";
+            else if (const auto* container = dynamic_cast<Container*>(child.get()))
+                all += words(*container);
+        }
+        return all;
+    }
+    static bool has(const std::string& all, std::string_view part) {
+        return all.find(part) != std::string::npos;
+    }
+
+    Button* buttonNamed(std::string_view label, const Container& in) {
+        for (const auto& child : in.children()) {
+            auto* button = dynamic_cast<Button*>(child.get());
+            if (button && button->isVisible() && button->label() == label)
+                return button;
+            if (const auto* container = dynamic_cast<Container*>(child.get()))
+                if (Button* below = buttonNamed(label, *container))
+                    return below;
+        }
+        return nullptr;
+    }
+    void tap(std::string_view label) {
+        Button* button = buttonNamed(label, screen.stage());
+        ASSERT_TRUE(button) << "no button says " << label;
+        screen.tap(button);
+    }
+
+    GameScreen screen;
+};
+
+}  // namespace
+
+TEST_F(Tips, ACardTipListsWhatTheCardWillLearn) {
+    const auto card = DataManager::getCardByID(1)->clone();
+    CardTip::show(card, "left");
+    screen.step();
+    auto& tip = *dynamic_cast<CardTip*>(PopUps::all().back().get());
+    EXPECT_EQ(tip.x(), 0);
+    EXPECT_TRUE(has(words(tip), "LV5→")) << words(tip);
+    EXPECT_TRUE(has(words(tip), "LV10→"));
+
+    card->grade = 5;
+    CardTip::show(card, "right");
+    screen.step();
+    EXPECT_FALSE(has(words(tip), "LV5→")) << "the same record was upgraded";
+    EXPECT_TRUE(has(words(tip), "LV10→"));
+    EXPECT_EQ(tip.x(), 0) << "an open tip stays where it is";
+
+    int closed = 0;
+    CardTip::popUpContentManager()->on("close", &tip, [&] { ++closed; });
+    screen.tap({900, 600});
+    EXPECT_EQ(closed, 1);
+    CardTip::show(card, "right");
+    EXPECT_EQ(tip.x(), 360);
+    CardTip::close();
+    EXPECT_EQ(closed, 2);
+}
+
+TEST_F(Tips, AnItemTipOffersWhatItsCallerSays) {
+    const auto item = DataManager::getItemByID(1111121);
+    std::string heard;
+    auto owner = make<Object>();
+    ItemTip::show(item,
+                  {owner.get(), [&](const Value& given) { heard += given == Value(item) ? "item " : "?"; }},
+                  "使用");
+    screen.step();
+    tap("使用");
+    EXPECT_EQ(heard, "item ");
+    EXPECT_FALSE(PopUps::isShown(&ItemTip::instance()));
+
+    screen.stage().touchBegan(1, {5, 5});
+    ItemTip::show(item, {}, ItemTip::NO_BUTTONS);
+    screen.stage().touchEnded(1, {5, 5});
+    EXPECT_TRUE(PopUps::isShown(&ItemTip::instance())) << "the tap that opened it";
+    EXPECT_EQ(buttonNamed("关闭", ItemTip::instance()), nullptr);
+    screen.tap({480, 300});
+    EXPECT_TRUE(PopUps::isShown(&ItemTip::instance()));
+    screen.tap({5, 5});
+    EXPECT_FALSE(PopUps::isShown(&ItemTip::instance()));
+}
+
+TEST_F(Tips, EquipmentTellsItsStrengthWhereItHasOne) {
+    const auto piece = make<RoleItemData>();
+    piece->copy(DataManager::getItemByID(1111001).get());
+    piece->intensifyLv = 5;
+    const auto shown = [&](const Value& item) {
+        ItemTip::show(item);
+        screen.step();
+        const std::string all = words(ItemTip::instance());
+        ItemTip::instance().close();
+        return all;
+    };
+    EXPECT_TRUE(has(shown(piece), "强化：5/60")) << shown(piece);
+    EXPECT_FALSE(has(shown(DataManager::getItemByID(1111001)), "强化"));
+    piece->max_lv = 0;
+    EXPECT_TRUE(has(shown(piece), "不可强化"));
+    DataManager::userData->level = 30;
+    piece->use_level = 31;
+    EXPECT_TRUE(has(shown(piece), "<font color='#FF0000'>31</font>"));
+    piece->use_level = 30;
+    EXPECT_TRUE(has(shown(piece), "使用等级：30"));
+}
+
+TEST_F(Tips, TheRewardStripShowsAllThatCameAndGoesWithTheNextTap) {
+    const Value cards = Value::array({DataManager::getCardByID(1)});
+    screen.stage().touchBegan(1, {5, 5});
+    RewardListTip::show(cards, {.silver = -500, .jixing = 2, .cardExp = 7}, "恭喜");
+    screen.stage().touchEnded(1, {5, 5});
+    screen.step();
+    ASSERT_FALSE(PopUps::all().empty()) << "that finger was down before";
+    const Ref<DisplayObject> strip = PopUps::all().back();
+    const std::string all = words(*dynamic_cast<Container*>(strip.get()));
+    EXPECT_EQ(all, "恭喜|-500|2|7|");
+    EXPECT_EQ(cards.size(), 1) << "the caller's list is its own";
+    screen.tap({480, 320});
+    EXPECT_FALSE(PopUps::isShown(strip.get()));
+
+    RewardListTip::show({});
+    RewardListTip::enbabled = false;
+    RewardListTip::show(cards);
+    RewardListTip::enbabled = true;
+    EXPECT_FALSE(PopUps::isShown(strip.get()));
+}
+
+TEST_F(Tips, AShopAsksTwiceBeforeALargeSum) {
+    auto shop = make<TowerShopWin>();
+    LayerManager::window()->add(shop);
+    std::string bought;
+    shop->on("buyShopItem", shop.get(), [&](Event& event) { bought += event.data["num"].toText() + " "; });
+    const auto choose = [&](int price) {
+        shop->comfirmRemove();
+        shop->shopItemList()->bubble("confirmBuyItem",
+                                     Value::object({{"item_id", 3}, {"need_money", price}}));
+        screen.step();
+        tap("最大");
+        tap("确定");
+    };
+    choose(50);
+    EXPECT_EQ(bought, "99 ");
+    choose(60);
+    EXPECT_EQ(bought, "99 ");
+    tap("关闭");
+    EXPECT_TRUE(PopUps::isShown(shop->buyWinState())) << "only the question goes";
+    tap("确定");
+    tap("确定购买");
+    EXPECT_EQ(bought, "99 99 ");
+    shop->comfirmRemove();
+    EXPECT_TRUE(PopUps::all().empty());
+}
+
+TEST_F(Tips, AmountsAreWrittenByTheRuleOfTheirPlace) {
+    const std::tuple<int, const char*, const char*> cases[] = {
+        {-5, "-5", "-5"},           {10000, "10000", "10000"}, {12345, "1.23万", "1.2345万"},
+        {15000, "1.50万", "1.5万"}, {20000, "2万", "2万"},
+    };
+    for (const auto& [amount, award, price] : cases) {
+        EXPECT_EQ(awardAmount(amount), award);
+        EXPECT_EQ(priceAmount(amount), price);
+    }
+}
+
+TEST_F(Tips, ACountdownIsRightAgainAfterAPause) {
+    auto countdown = make<Countdown>();
+    std::string heard;
+    countdown->on("change", countdown.get(), [&] { heard += countdown->text() + " "; });
+    countdown->on("complete", countdown.get(), [&] { heard += "over"; });
+    countdown->start(3700);
+    screen.step(1.01);
+    EXPECT_EQ(heard, "01:01:40 01:01:39 ");
+    RealTime::step(3690 * 1000);
+    screen.step(1.01);
+    EXPECT_EQ(countdown->secondsLeft(), 8);
+    heard.clear();
+    screen.step(20);
+    EXPECT_EQ(heard.substr(heard.size() - 13), "00:00:00 over");
+    EXPECT_FALSE(countdown->isRunning());
+}
