@@ -30,6 +30,9 @@ public:
     Value own(std::string_view feature);
     const Value& all() const { return kept; }
 
+    /// What he is in the middle of, such as a battle; it is not saved.
+    Ref<Object> engaged;
+
     // These change his record, and his client hears of it after the reply.
     void set(std::string_view field, int value);
     void add(std::string_view field, int amount) { set(field, number(field) + amount); }
