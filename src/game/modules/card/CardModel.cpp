@@ -1,0 +1,132 @@
+#include "game/modules/card/CardModel.h"
+
+#include "engine/core/Log.h"
+#include "engine/time/Clock.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/ResourceManager.h"
+#include "game/net/cmd/CardPushCmd.h"
+#include "game/net/cmd/CardSetCmd.h"
+#include "game/records/common/CareerData.h"
+
+namespace game::card {
+
+namespace {
+
+// Null for a card that the tables lack: the stand-in that they offer would take another card's place.
+Ref<CardItemData> cardFrom(const Value& entry) {
+    const int id = entry["cid"].toInt();
+    if (!DataManager::cardMap.contains(id)) {
+        log("the server speaks of the unknown card " + std::to_string(id));
+        return nullptr;
+    }
+    auto card = make<CardItemData>();
+    card->copy(DataManager::getCardByID(id).get());
+    card->tid = entry["tid"].toInt();
+    card->num = entry["num"].toInt();
+    card->status = entry["status"].toInt();
+    card->isLock = entry["locked"].toInt() == 1;
+    return card;
+}
+
+// All of them first, then the careers that have a name.
+const Ref<kit::ListCollection>& careers(Ref<kit::ListCollection>& list, const char* all, int allId,
+                                        int last) {
+    if (!list) {
+        list = make<kit::ListCollection>();
+        list->append(Value::object({{"text", ResourceManager::getLanguage(all)}, {"career", allId}}));
+        for (int id = allId + 1; id <= last; ++id)
+            if (const auto career = DataManager::careerMap.find(id); career != DataManager::careerMap.end())
+                list->append(Value::object({{"text", career->second->name}, {"career", id}}));
+    }
+    return list;
+}
+
+}  // namespace
+
+void CardModel::initialize() {
+    addService("initCard", CardSetCmd::DEST, CardSetCmd::INIT_CARD, &CardModel::onCards, {.covers = false});
+    addPush(CardPushCmd::DEST, CardPushCmd::UPDATE_CARD,
+            [this](const Reply& push) { updateCardCallback(push.value); });
+}
+
+void CardModel::onCards(const Reply& reply) {
+    cardMap.clear();
+    if (!reply.accepted()) {
+        log("获取卡牌列表失败, msg:" + reply.result().msg);
+        owner()->dispatch("InitCardFailed");
+        return;
+    }
+    for (const Value& entry : reply.value["cardInfoListVO"]["listVO"])
+        if (auto card = cardFrom(entry))
+            cardMap[card->id] = card;
+    owner()->dispatch("InitCardComplete");
+}
+
+void CardModel::updateCardCallback(const Value& entry) {
+    Ref<CardItemData> card;
+    if (const auto owned = cardMap.find(entry["cid"].toInt()); owned != cardMap.end()) {
+        card = owned->second;
+        card->num = entry["num"].toInt();
+    } else if (!(card = cardFrom(entry))) {
+        return;
+    }
+    if (card->num > 0)
+        cardMap[card->id] = card;
+    else
+        cardMap.erase(card->id);
+    changed(card);
+}
+
+void CardModel::changed(Ref<CardItemData> card) {
+    if (changes.empty())
+        after(0, this, &CardModel::announce);
+    if (std::find(changes.begin(), changes.end(), card) == changes.end())
+        changes.push_back(std::move(card));
+}
+
+void CardModel::announce() {
+    dispatch("UpdateCard", std::exchange(changes, {}));
+}
+
+std::vector<Ref<CardItemData>> CardModel::getAllCard(bool isClone) const {
+    std::vector<Ref<CardItemData>> all;
+    for (const auto& [id, card] : cardMap) {
+        all.push_back(isClone ? card->clone() : card);
+        if (isClone)
+            all.back()->decomNum = 0;
+    }
+    return all;
+}
+
+std::string CardModel::md5String() const {
+    std::string text;
+    for (const auto& [id, card] : cardMap)
+        text += std::to_string(id) + ":" + std::to_string(card->num) + "|";
+    return text;
+}
+
+const Ref<kit::ListCollection>& CardModel::qualityPickData() {
+    if (!qualities) {
+        qualities = make<kit::ListCollection>();
+        for (int quality = 0; quality <= 5; ++quality) {
+            const std::string key = quality ? "quality_" + std::to_string(quality) : "quality_all";
+            qualities->append(
+                Value::object({{"text", ResourceManager::getLanguage(key)}, {"quality", quality}}));
+        }
+    }
+    return qualities;
+}
+
+const Ref<kit::ListCollection>& CardModel::armyCareerPickData() {
+    return careers(armyCareers, "race_all", 0, 5);
+}
+
+const Ref<kit::ListCollection>& CardModel::expCareerPickData() {
+    return careers(expCareers, "race_all", 0, 8);
+}
+
+const Ref<kit::ListCollection>& CardModel::skillCareerPickData() {
+    return careers(skillCareers, "career_all", 50, 53);
+}
+
+}  // namespace game::card

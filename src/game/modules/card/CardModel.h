@@ -1,0 +1,50 @@
+// Every card that the player owns. All screens that show cards follow it:
+//
+//     cards->on("UpdateCard", this, &LanternModel::onCards);
+//     void LanternModel::onCards(const Event& event) {
+//         for (const auto& card : event.data.records<CardItemData>()) ...     // those that changed
+//     }
+#pragma once
+
+#include <map>
+
+#include "game/base/Model.h"
+#include "game/records/card/CardItemData.h"
+#include "kit/ListCollection.h"
+
+namespace game::card {
+
+/// "UpdateCard" comes once a frame, however many cards have changed, with the list of their records; of one
+/// that is gone `num` is 0. "UpdateCardWithoutItem" says that only their order has changed.
+class CardModel : public Model {
+public:
+    void initialize() override;
+
+    /// By the card's id. Others may change marks of a record, and then call `changed`.
+    std::map<int, Ref<CardItemData>> cardMap;
+    /// In the order of their ids; copies unless `isClone` is false.
+    std::vector<Ref<CardItemData>> getAllCard(bool isClone = true) const;
+    static int compareFunc(const CardItemData& a, const CardItemData& b) { return a.id - b.id; }
+
+    /// Takes over what a reply or a push says of one card: `cid`, `num`, `tid`, `status`.
+    void updateCardCallback(const Value& entry);
+    void changed(Ref<CardItemData> card);
+
+    /// Ids and counts, from whose digest the server tells whether the client knows all cards.
+    std::string md5String() const;
+
+    // What card filters offer: entries with `text` and `quality` or `career`.
+    const Ref<kit::ListCollection>& qualityPickData();
+    const Ref<kit::ListCollection>& armyCareerPickData();
+    const Ref<kit::ListCollection>& expCareerPickData();
+    const Ref<kit::ListCollection>& skillCareerPickData();
+
+private:
+    void onCards(const Reply& reply);
+    void announce();
+
+    std::vector<Ref<CardItemData>> changes;
+    Ref<kit::ListCollection> qualities, armyCareers, expCareers, skillCareers;
+};
+
+}  // namespace game::card

@@ -1,0 +1,11 @@
+// What the server says unasked about the player's cards.
+#pragma once
+
+namespace game {
+
+struct CardPushCmd {
+    static constexpr int DEST = 104;
+    static constexpr int UPDATE_CARD = 100;
+};
+
+}  // namespace game

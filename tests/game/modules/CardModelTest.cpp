@@ -1,0 +1,90 @@
+#include "game/Connected.h"
+#include "game/modules/card/CardModel.h"
+#include "game/modules/card/CardModule.h"
+#include "game/support/GameScreen.h"
+
+using namespace game;
+
+namespace {
+
+struct Cards : Connected {
+    GameScreen screen;
+    Ref<card::CardModule> module = make<card::CardModule>();
+    card::CardModel* store = nullptr;
+    std::string heard;
+
+    Cards() {
+        screen.loadTables();
+        module->initialize();
+        store = module->model<card::CardModel>();
+        for (const char* type : {"InitCardComplete", "InitCardFailed"})
+            module->on(type, ear.get(), [this, type] { heard += type; });
+        store->on("UpdateCard", ear.get(), [this](const Event& event) {
+            heard += "(";
+            for (const auto& card : event.data.records<CardItemData>())
+                heard += " " + std::to_string(card->id) + "x" + std::to_string(card->num);
+            heard += " )";
+        });
+    }
+    ~Cards() override { module->dispose(); }
+
+    std::string afterLoading() {
+        module->dispatch("InitCard");
+        until([&] { return !heard.empty(); });
+        return std::exchange(heard, {});
+    }
+};
+
+}  // namespace
+
+TEST_F(Cards, FollowTheServer) {
+    enter();
+    player().own("cards")["list"][1].set("locked", 1);
+    ASSERT_EQ(afterLoading(), "InitCardComplete");
+    ASSERT_EQ(store->cardMap.size(), 11u);
+    EXPECT_EQ(store->md5String(), "1:2|11:2|21:2|31:2|41:2|51:2|61:2|81:2|208:2|218:2|228:2|");
+    EXPECT_TRUE(store->cardMap[11]->isLock);
+    EXPECT_EQ(store->cardMap[11]->status, 1);
+
+    // A copy is the reader's own; the record itself is everybody's.
+    store->getAllCard()[0]->num = 9;
+    EXPECT_EQ(store->cardMap[1]->num, 2);
+    store->cardMap[1]->status = 0;
+
+    screen.step();
+    heard.clear();
+    player().addCard(1, 3);
+    player().addCard(11, -2);
+    player().addCard(12, 1);
+    server->pushAll(104, 100, Value::object({{"cid", 13}, {"num", 0}}));
+    server->pushAll(104, 100, Value::object({{"cid", 987654}, {"num", 1}}));
+    server->pushAll(104, 100, Value::object({{"cid", 14}, {"num", 1}}));
+    until([&] { return store->cardMap.contains(14); });
+    EXPECT_EQ(heard, "");
+    screen.step();
+    EXPECT_EQ(heard, "( 1x5 11x0 12x1 13x0 14x1 )");
+    EXPECT_EQ(store->md5String(), "1:5|12:1|14:1|21:2|31:2|41:2|51:2|61:2|81:2|208:2|218:2|228:2|");
+    EXPECT_EQ(store->cardMap[1]->status, 0);
+}
+
+TEST_F(Cards, ALoadThatFailedCanBeRepeated) {
+    EXPECT_EQ(afterLoading(), "InitCardFailed");
+    enter();
+    server->switches.refuseNext = "稍后再试";
+    EXPECT_EQ(afterLoading(), "InitCardFailed");
+    EXPECT_TRUE(messages.empty());
+    EXPECT_EQ(afterLoading(), "InitCardComplete");
+}
+
+TEST_F(Cards, OfferTheirFilters) {
+    const auto texts = [](const Ref<kit::ListCollection>& list, const char* value) {
+        std::string all;
+        for (const Value& entry : list->items())
+            all += entry[value].toText() + entry["text"].toText() + " ";
+        return all;
+    };
+    EXPECT_EQ(texts(store->qualityPickData(), "quality"), "0全品质 1普通 2精良 3稀有 4史诗 5传说 ");
+    EXPECT_EQ(texts(store->armyCareerPickData(), "career"), "0全阵营 1蜀国 2吴国 3魏国 4群雄 5特殊 ");
+    EXPECT_EQ(texts(store->skillCareerPickData(), "career"), "50全职业 51猛将 52方士 53军师 ");
+    EXPECT_EQ(store->qualityPickData(), store->qualityPickData());
+}
