@@ -9,6 +9,8 @@ void chat(Server& server);
 void city(Server& server);
 void noticeBoard(Server& server);
 void setting(Server& server);
+void downloads(Server& server);
+void payment(Server& server);
 void signIn(Server& server);
 
 void addFeatures(Server& server) {
@@ -18,6 +20,8 @@ void addFeatures(Server& server) {
     city(server);
     noticeBoard(server);
     setting(server);
+    downloads(server);
+    payment(server);
     signIn(server);
 }
 

@@ -105,4 +105,24 @@ ZipPack readZip(const Bytes& pack, std::size_t limit) {
     return result;
 }
 
+Bytes writeZip(const std::vector<ZipEntry>& entries) {
+    zip_source_t* target = zip_source_buffer_create(nullptr, 0, 0, nullptr);
+    zip_t* archive = zip_open_from_source(target, ZIP_TRUNCATE, nullptr);
+    zip_source_keep(target);
+    for (const ZipEntry& entry : entries) {
+        zip_source_t* content = zip_source_buffer(archive, entry.content.data(), entry.content.size(), 0);
+        zip_file_add(archive, entry.name.c_str(), content, ZIP_FL_ENC_UTF_8);
+    }
+    zip_close(archive);
+
+    zip_stat_t facts;
+    zip_source_stat(target, &facts);
+    Bytes pack(facts.size);
+    zip_source_open(target);
+    zip_source_read(target, pack.data(), pack.size());
+    zip_source_close(target);
+    zip_source_free(target);
+    return pack;
+}
+
 }  // namespace engine

@@ -24,5 +24,6 @@ struct ZipPack {
 
 /// Every file is checked before the first is handed out, its name too: each fits below a folder.
 ZipPack readZip(const Bytes& pack, std::size_t limit = 256 << 20);
+Bytes writeZip(const std::vector<ZipEntry>& entries);
 
 }  // namespace engine

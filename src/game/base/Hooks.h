@@ -52,6 +52,10 @@ struct Hooks {
     /// Takes away all pop-ups.
     Hook<void()> clearScreen;
     Hook<void(int code)> exitGame;
+    /// The same account plays on another device: nobody shall connect again.
+    Hook<bool()> isLoggedInElsewhere;
+    /// The player is back after a connection lost in a battle.
+    Hook<void()> resumeBattle;
 };
 
 Hooks& hooks();

@@ -74,6 +74,13 @@ Ref<CustomLabel> paragraph(const FontLook& look, std::string_view text) {
     return wrapping(label(look, text));
 }
 
+Ref<CustomLabel> label(Ref<const TextFormat> format, std::string_view text) {
+    auto label = make<CustomLabel>();
+    label->setFormat(std::move(format));
+    label->setText(text);
+    return label;
+}
+
 Ref<Panel> panel(std::string_view style) {
     return make<Panel>(style);
 }

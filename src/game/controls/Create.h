@@ -53,6 +53,7 @@ Ref<CustomLabel> label(const FontLook& look, std::string_view text = {});
 /// Text with markup that wraps in its width: add(paragraph("font20", text("corps_rules")), 60, 100, 450)
 Ref<CustomLabel> paragraph(std::string_view style, std::string_view text = {});
 Ref<CustomLabel> paragraph(const FontLook& look, std::string_view text = {});
+Ref<CustomLabel> label(Ref<const TextFormat> format, std::string_view text = {});
 
 Ref<Panel> panel(std::string_view style);
 Ref<Image> picture(std::string_view name, std::string_view atlas = {});

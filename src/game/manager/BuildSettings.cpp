@@ -26,6 +26,9 @@ const Settings SHIPPED{
     {"channelGameId", "1"},
     {"channelCpId", "1"},
     {"adSource", "0"},
+    {"voiceAppKey", "3f0c9a52-71de-4b8a-9c46-05d2e8b17af3"},
+    // What the device says of its network: empty for the truth, or 1 free, 0 paid, -1 none.
+    {"network", ""},
     {"screen", "1136x640"},
 };
 

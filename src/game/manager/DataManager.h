@@ -63,6 +63,8 @@ public:
     /// to know the player, and takes the catalogue of purchases only where no server sends one.
     static void initialize(const std::function<engine::XmlDocument(Text name)>& file);
     static void analysisTipXML(Document document);
+    /// Empty as long as there are none.
+    static std::string randomTip();
 
     /// What the player chose on this device, from the store "setting".
     static void getSettingData();

@@ -2,6 +2,8 @@
 #include "engine/core/Conversions.h"
 #include "engine/io/Xml.h"
 #include "game/manager/DataManager.h"
+
+#include <random>
 #include "game/manager/DataRecords.h"
 #include "game/manager/GameConfig.h"
 
@@ -210,6 +212,11 @@ void DataManager::analysisNewerTips(Document document) {
 }
 
 std::vector<std::string> DataManager::tipMap;
+std::string DataManager::randomTip() {
+    static std::mt19937 random{std::random_device{}()};
+    return tipMap.empty() ? "" : tipMap[random() % tipMap.size()];
+}
+
 void DataManager::analysisTipXML(Document document) {
     tipMap.clear();
     for (const XmlElement& tip : document.root().all("item"))

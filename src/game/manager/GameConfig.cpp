@@ -68,8 +68,8 @@ std::string GameConfig::localAssetsUrl(std::string_view name) {
     return joined({"assets/", name});
 }
 
-std::string GameConfig::remoteAssetsUrl(std::string_view assetsUrl, std::string_view name) {
-    return joined({assetsUrl, "/", os, "/", name});
+std::string GameConfig::remoteAssetsUrl(std::string_view name) {
+    return joined({"http://", assetsUrl, "/", os, "/", name});
 }
 
 std::string GameConfig::remoteQuillonAndroidChannelUrl(std::string_view versionId) {

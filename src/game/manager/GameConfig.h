@@ -59,8 +59,10 @@ public:
     static std::string getResourceUrl(std::string_view name);
     static std::string localAssetsUrl(std::string_view name);
 
-    /// A file below the chosen server's asset address.
-    static std::string remoteAssetsUrl(std::string_view assetsUrl, std::string_view name);
+    /// Host and path of the chosen server's resource packs.
+    static inline std::string assetsUrl;
+    /// The web address of a file among them.
+    static std::string remoteAssetsUrl(std::string_view name);
     /// The folder of the server list for a version of the game.
     static std::string remoteQuillonAndroidChannelUrl(std::string_view versionId);
 };

@@ -107,6 +107,11 @@ void ModuleManager::removeModule(std::string_view name) {
     module->dispose();
 }
 
+void ModuleManager::removeAllModules() {
+    while (!built().empty())
+        removeModule(std::string(built().begin()->first));
+}
+
 Module* ModuleManager::getModuleByName(std::string_view name) {
     const auto found = built().find(name);
     return found == built().end() ? nullptr : found->second.get();

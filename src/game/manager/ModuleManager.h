@@ -32,6 +32,9 @@ public:
         removeModule(T::NAME);
     }
 
+    /// For a program that starts over.
+    static void removeAllModules();
+
     /// Null when the feature has not been built.
     static Module* getModuleByName(std::string_view name);
     static IModel* getModelByName(std::string_view name);

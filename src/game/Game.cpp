@@ -1,0 +1,264 @@
+#include "game/Game.h"
+
+#include "engine/Program.h"
+#include "engine/core/Log.h"
+#include "engine/display/Image.h"
+#include "engine/io/Files.h"
+#include "engine/time/Clock.h"
+#include "game/base/Hooks.h"
+#include "game/controls/Create.h"
+#include "game/controls/CustomAlert.h"
+#include "game/controls/CustomMobileTheme.h"
+#include "game/controls/CustomPopUpManager.h"
+#include "game/controls/LoadingBar.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/GameConfig.h"
+#include "game/manager/LayerManager.h"
+#include "game/manager/ModuleManager.h"
+#include "game/manager/PlatformManager.h"
+#include "game/manager/ResourceManager.h"
+#include "game/manager/SoundManager.h"
+#include "game/manager/UpdateManager.h"
+#include "game/modules/Modules.h"
+#include "game/modules/downloadRes/DownloadResController.h"
+#include "game/modules/downloadRes/DownloadResModule.h"
+#include "game/modules/login/LoginModule.h"
+#include "game/net/SocketManager.h"
+#include "game/records/common/SettingData.h"
+#include "game/records/common/UserData.h"
+
+namespace game {
+
+using downloadRes::DownloadResController;
+using downloadRes::DownloadResModule;
+using login::LoginModule;
+
+namespace {
+
+constexpr int MOST_SILENT_RETRIES = 3;
+constexpr int UPDATE_FAILED = 3;
+constexpr double CARDS_TIME_OUT = 20;
+
+// What the interrupted battle was, and the room to take up again with it.
+struct ResumedRoom {
+    int fightFlag;
+    const char* module;
+    const char* request;
+};
+constexpr ResumedRoom RESUMED_ROOMS[] = {
+    {3, "copy", "join_room"}, {7, "copy", "join_cangb"}, {1, "arena", "FindArenaRoom"}};
+
+}  // namespace
+
+Game::Game(Ref<Image> startupImage) : startupImage(std::move(startupImage)) {
+    once("addedToStage", this, &Game::start);
+}
+
+Game::~Game() = default;
+
+void Game::start() {
+    if (startupImage)
+        add(startupImage);
+    Theme::setCurrent(make<CustomMobileTheme>());
+    LayerManager::initialize(*this);
+    UpdateManager::instance().startUpdate();
+
+    PlatformManager::initialize();
+    if (!GameConfig::isDebugger)
+        PlatformManager::getDeviceInfo();
+    ModuleManager::registerModule<LoginModule>()->once("LoginSuccess", this, &Game::onLoginSuccess);
+    after(1, this, &Game::startChannel);
+}
+
+void Game::startChannel() {
+    if (GameConfig::os != "android")
+        return;
+    listenToSystem();
+    PlatformManager::Init();
+}
+
+void Game::listenToSystem() {
+    Program* program = Program::current();
+    if (!program)
+        return;
+    program->on("activate", this, &Game::onActivate);
+    program->on("deactivate", this, &Game::onDeActivate);
+    program->on("back", this, [] { PlatformManager::Exit(); });
+    program->on("home", this, [] { log("按下HOME键！"); });
+}
+
+void Game::onDeActivate() {
+    log("后台运行！");
+    GameConfig::isActive = false;
+    SoundManager::setIsEffect(0);
+    SoundManager::setIsMusic(0);
+}
+
+void Game::onActivate() {
+    log("前台运行！");
+    GameConfig::isActive = true;
+    if (DataManager::settingData->isEffect)
+        SoundManager::setIsEffect(1);
+    if (DataManager::settingData->isMusic)
+        SoundManager::setIsMusic(1);
+}
+
+void Game::onLoginSuccess() {
+    if (startupImage)
+        startupImage->dispose();
+    startupImage = nullptr;
+    ModuleManager::removeModule<LoginModule>();
+    log("开始心跳...");
+    SocketManager::startHeartbeat();
+    if (GameConfig::isDebugger)
+        loadAssets();
+    else
+        updateResources();
+}
+
+void Game::updateResources() {
+    ModuleManager::registerModule<DownloadResModule>()->once("downloadResComplete", this,
+                                                             &Game::onUpdateReady);
+}
+
+void Game::onUpdateReady() {
+    auto* module = ModuleManager::registerModule<DownloadResModule>();
+    module->on("steupAssetsSuccess", this, &Game::onUpdateComplete);
+    module->on("loadAssetsError", this, &Game::onUpdateError);
+    CustomPopUpManager::addPopUp(module->view<DisplayObject>());
+    module->controller<DownloadResController>()->checkActiveNetAndDownloadAssets();
+}
+
+void Game::onUpdateError() {
+    const auto checkAgain = [] {
+        if (auto* update = ModuleManager::controller<DownloadResController>(DownloadResModule::NAME))
+            update->checkActiveNetAndDownloadAssets();
+        else
+            log("异常，必须重新启动游戏！");
+    };
+    if (updateRetries < MOST_SILENT_RETRIES) {
+        ++updateRetries;
+        checkAgain();
+        return;
+    }
+    CustomAlert::show(text("disconnected"), true,
+                      {this,
+                       [checkAgain](unsigned detail) {
+                           if (detail != CustomAlert::OK) {
+                               PlatformManager::exitGame(UPDATE_FAILED);
+                               return;
+                           }
+                           updateRetries = 0;
+                           checkAgain();
+                       }},
+                      text("login_continue"), text("login_exitGame"));
+}
+
+void Game::onUpdateComplete() {
+    auto* module = ModuleManager::registerModule<DownloadResModule>();
+    module->offAll(this);
+    CustomPopUpManager::removePopUp(module->view<DisplayObject>());
+    ModuleManager::removeModule<DownloadResModule>();
+    if (GameConfig::os == "android" && GameConfig::isLoadRemoteResource)
+        GameConfig::isLoadedRemoteResourceComplete = true;
+    loadAssets();
+}
+
+void Game::loadAssets() {
+    const bool isShipped =
+        GameConfig::isDebugger || (GameConfig::isLoadRemoteResource && !DataManager::userData->is_newer);
+    const Folder& app = Folder::application();
+    const Folder& cache = Folder::cache();
+    const Folder& atlases = GameConfig::isLoadedRemoteResourceComplete ? cache : app;
+    const Folder& tables = isShipped && !GameConfig::isLoadedRemoteResourceComplete ? app : cache;
+
+    ResourceManager& assets = ResourceManager::instance();
+    assets.enqueue(atlases, GameConfig::preloadAtlasAtfUrl);
+    assets.enqueue(atlases, GameConfig::preloadAtlasXmlUrl);
+    assets.enqueue(tables, GameConfig::dataXmlUrl);
+    assets.enqueue(app, GameConfig::languageUrl);
+    assets.enqueue(app, GameConfig::soundUrl);
+
+    loadingBar = make<LoadingBar>();
+    loadingBar->setTips(DataManager::randomTip());
+    CustomPopUpManager::addPopUp(loadingBar.get(), nullptr, false, false);
+    assets.loadQueue(this, &Game::onLoaded);
+}
+
+void Game::onLoaded(double ratio) {
+    if (loadingBar)
+        loadingBar->setRatio(ratio);
+    if (ratio < 1 || isAssetsLoaded)
+        return;
+    isAssetsLoaded = true;
+    ResourceManager& assets = ResourceManager::instance();
+    assets.initializeBitmapFont();
+    DataManager::initialize([&](std::string_view name) { return assets.getXml(name); });
+    assets.removeAllXml();
+    initCard();
+    SoundManager::init();
+    PlatformManager::quavSubmitExtendData();
+    PlatformManager::setPushInfo();
+    if (GameConfig::os == "android")
+        PlatformManager::ASExtraFunction("Login");
+    else if (GameConfig::os == "ios")
+        PlatformManager::ZundaFunction("channelLogin");
+}
+
+void Game::initCard() {
+    Module* cards = ModuleManager::registerModule("main");
+    if (!cards) {
+        showScene();
+        return;
+    }
+    cards->on("InitCardComplete", this, &Game::showScene);
+    cards->on("InitCardFailed", this, &Game::onCardsMissing);
+    cardsTimeOut = after(CARDS_TIME_OUT, this, &Game::onCardsMissing);
+    cards->dispatch("InitCard");
+}
+
+void Game::onCardsMissing() {
+    cardsTimeOut->cancel();
+    ModuleManager::getModuleByName("main")->offAll(this);
+    CustomAlert::show(text("disconnected"), true,
+                      {this,
+                       [this](unsigned detail) {
+                           if (detail == CustomAlert::OK)
+                               initCard();
+                           else
+                               PlatformManager::exitGame(UPDATE_FAILED);
+                       }},
+                      text("login_continue"), text("login_exitGame"));
+}
+
+void Game::showScene() {
+    if (cardsTimeOut)
+        cardsTimeOut->cancel();
+    if (Module* cards = ModuleManager::getModuleByName("main"))
+        cards->offAll(this);
+    CustomPopUpManager::removePopUp(loadingBar.get(), true);
+    loadingBar = nullptr;
+    for (const char* name : residentModules())
+        ModuleManager::registerModule(name);
+    checkUserStatus();
+}
+
+void Game::checkUserStatus() {
+    const UserData& player = *DataManager::userData;
+    if (!player.is_newer)
+        return;
+    if (player.fight_flag <= 0) {
+        ModuleManager::openByName("noticeBoard", false);
+        return;
+    }
+    if (Module* battle = ModuleManager::registerModule("battle"))
+        battle->dispatch("Reload");
+    for (const ResumedRoom& room : RESUMED_ROOMS)
+        if (room.fightFlag == player.fight_flag)
+            if (Module* module = ModuleManager::openByName(room.module, false)) {
+                module->model()->request(room.request);
+                module->dispatch("ResumeBattle");
+            }
+}
+
+}  // namespace game

@@ -1,0 +1,121 @@
+#include "game/controls/LoadZipBatchManager.h"
+
+#include <cstdio>
+
+#include "engine/core/Log.h"
+#include "engine/io/Compression.h"
+#include "engine/io/Files.h"
+#include "engine/io/Http.h"
+#include "engine/time/Timer.h"
+#include "game/controls/BatchLoadEvent.h"
+#include "game/manager/GameConfig.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+
+constexpr double RATE_INTERVAL = 2000;
+
+std::string countOf(std::size_t done, std::size_t all) {
+    return std::to_string(done) + "/" + std::to_string(all);
+}
+
+}  // namespace
+
+LoadZipBatchManager::LoadZipBatchManager()
+    : rate(make<Timer>(RATE_INTERVAL, this, &LoadZipBatchManager::reportRate)) {
+}
+
+LoadZipBatchManager::~LoadZipBatchManager() {
+    rate->stop();
+}
+
+void LoadZipBatchManager::downloadBatchZip(std::vector<std::string> paths) {
+    packs = std::move(paths);
+    current = 0;
+    dispatch(BatchLoadEvent::LOAD_ASSETS_NUM, countOf(1, packs.size()));
+    next();
+}
+
+void LoadZipBatchManager::next() {
+    if (current == packs.size()) {
+        stop();
+        dispatch(BatchLoadEvent::LOAD_COMPLETE);
+        return;
+    }
+    rate->start();
+    log("loading pack " + packs[current]);
+    request =
+        HttpRequest::get(GameConfig::remoteAssetsUrl(packs[current]), this, &LoadZipBatchManager::onPack);
+    request->onProgress(this, &LoadZipBatchManager::onProgress);
+}
+
+void LoadZipBatchManager::onPack(const HttpReply& reply) {
+    const std::string error = unpack(reply);
+    if (!error.empty()) {
+        stop();
+        dispatch(BatchLoadEvent::LOAD_ERROR, packs[current] + ": " + error);
+        return;
+    }
+    ++current;
+    dispatch(BatchLoadEvent::LOAD_ASSETS_NUM, countOf(current, packs.size()));
+    next();
+}
+
+std::string LoadZipBatchManager::unpack(const HttpReply& reply) const {
+    if (!reply.succeeded())
+        return reply.error;
+    const ZipPack pack = readZip(reply.body);
+    if (!pack.error.empty())
+        return pack.error;
+    const std::string folder = packs[current].substr(0, packs[current].rfind('/') + 1);
+    for (const ZipEntry& entry : pack.entries) {
+        const std::string name = folder + entry.name;
+        if (entry.name.empty() || entry.name.back() == '/' || Folder::cache().isFolder(name))
+            continue;
+        if (!Folder::cache().write(name, entry.content))
+            return "can't write " + name;
+    }
+    return {};
+}
+
+void LoadZipBatchManager::onProgress(double bytes, double total) {
+    received = bytes;
+    // A new pack counts from zero again.
+    if (received < lastSample)
+        received = lastSample = 0;
+    dispatch(BatchLoadEvent::LOAD_BYTES_NUM, changeKbsAndMbs(bytes) + "/" + changeKbsAndMbs(total));
+    if (total > 0)
+        dispatch(BatchLoadEvent::LOAD_ASSETS_PROGRESS, bytes / total);
+}
+
+void LoadZipBatchManager::reportRate() {
+    const double difference = received - lastSample;
+    lastSample = received;
+    dispatch(BatchLoadEvent::LOAD_CUR_VELOCITY,
+             Value::array({changeKbsAndMbs(difference), static_cast<std::int64_t>(difference)}));
+}
+
+std::string LoadZipBatchManager::changeKbsAndMbs(double bytes) {
+    const double megabytes = bytes / 1024 / 1024;
+    char text[40];
+    std::snprintf(text, sizeof text, "%.2f%s", megabytes >= 1 ? megabytes : bytes / 1024,
+                  megabytes >= 1 ? "Mb" : "Kb");
+    return text;
+}
+
+void LoadZipBatchManager::stop() {
+    rate->stop();
+    if (request)
+        request->cancel();
+    request = nullptr;
+}
+
+void LoadZipBatchManager::onDispose() {
+    stop();
+    Object::onDispose();
+}
+
+}  // namespace game

@@ -1,0 +1,108 @@
+#include "game/index.h"
+
+#include <algorithm>
+
+#include "engine/Program.h"
+#include "engine/core/Guard.h"
+#include "engine/core/Log.h"
+#include "engine/display/Image.h"
+#include "engine/io/Files.h"
+#include "game/Game.h"
+#include "game/controls/Create.h"
+#include "game/controls/CustomPopUpManager.h"
+#include "game/controls/ErrorTip.h"
+#include "game/controls/WebCanvas.h"
+#include "game/manager/CpLogoManager.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/GameConfig.h"
+#include "game/manager/ModuleManager.h"
+#include "game/modules/Modules.h"
+#include "game/net/SocketConnection.h"
+#include "game/platform/StandInExtensions.h"
+#include "game/records/common/UserData.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+
+constexpr double WAIT_BEFORE_LOGO = 700;
+constexpr double PICTURE_WIDTH = 1024, PICTURE_HEIGHT = 692;
+constexpr int FAULT = 2;
+
+// As large as it takes to cover the area, in its middle.
+Rect cover(const Rect& area) {
+    const double scale = std::max(area.width / PICTURE_WIDTH, area.height / PICTURE_HEIGHT);
+    const double width = PICTURE_WIDTH * scale, height = PICTURE_HEIGHT * scale;
+    return {(area.width - width) / 2, (area.height - height) / 2, width, height};
+}
+
+}  // namespace
+
+index::index(Program& program, int screenWidth, int screenHeight) {
+    program.setKeepAwake(true);
+    setErrorHandler(&index::onUncaughtError);
+    GameConfig::initialize(screenWidth, screenHeight);
+    program.setStageSize(GameConfig::gameWidth, GameConfig::gameHeight, Program::Fit::Letterboxed);
+    provideStandInExtensions();
+    offerModules();
+    once("addedToStage", this, &index::start);
+}
+
+Game* index::game() const {
+    return root.get();
+}
+
+void index::start() {
+    const Rect screen{0, 0, stage()->width(), stage()->height()};
+    auto picture = make<Image>(Texture::fromFile(Folder::application().locate("startup.jpg")));
+    const Rect place = cover(screen);
+    startup = add(picture, place.x, place.y, place.width, place.height);
+    if (!GameConfig::isCpLogo) {
+        startEngine();
+        return;
+    }
+    startup->setVisible(false);
+    waiting = make<Timer>(
+        WAIT_BEFORE_LOGO, this,
+        [this, screen] {
+            CpLogoManager::getInstance().once("cpLogoComplete", this, &index::startEngine);
+            CpLogoManager::getInstance().startLogo(*this, screen);
+        },
+        1);
+    waiting->start();
+}
+
+void index::startEngine() {
+    startup->setVisible(true);
+    log("game scale: " +
+        shortestDecimal(static_cast<double>(GameConfig::screenWidth) / GameConfig::gameWidth));
+    root = add(make<Game>(Ref<Image>(dynamic_cast<Image*>(startup.get()))));
+}
+
+// A fault in every frame must not pile up tips, and one in the tip itself must not call again.
+void index::onUncaughtError(std::string_view message) {
+    static bool isHandling = false;
+    static Weak<ErrorTip> shown;
+    log("出错了!!! message: " + std::string(message));
+    if (isHandling || shown)
+        return;
+    isHandling = true;
+    Program* program = Program::current();
+    if (!ModuleManager::getModuleByName("login") && !DataManager::userData->id) {
+        if (program)
+            program->quit(FAULT);
+    } else {
+        auto tip = make<ErrorTip>();
+        CustomPopUpManager::addPopUp(tip.get(), nullptr, true);
+        tip->setData(
+            Value::object({{"title", text("index_duankailianjie")}, {"desc", text("index_tixing")}}));
+        shown = Weak<ErrorTip>(tip);
+        WebCanvas::remove();
+        SocketConnection::instance().disconnect();
+    }
+    isHandling = false;
+}
+
+}  // namespace game

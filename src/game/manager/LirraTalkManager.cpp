@@ -1,0 +1,94 @@
+#include "game/manager/LirraTalkManager.h"
+
+#include "engine/core/Event.h"
+#include "engine/core/Log.h"
+#include "engine/io/Xml.h"
+#include "game/manager/BuildSettings.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/PlatformManager.h"
+#include "game/platform/LirraPlatform.h"
+#include "game/records/chat/ChatContentData.h"
+#include "game/records/common/UserData.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+
+enum class Talk { Private = 1, Group = 2, World = 3 };
+
+int numberIn(const XmlElement& notice, std::string_view name) {
+    return clampToInt(leadingInteger(notice.first(name).content()));
+}
+
+ChatChannel channelOfGroup(int group) {
+    const UserData& player = *DataManager::userData;
+    if (group == player.familyRoomId)
+        return ChatChannel::Family;
+    if (group != player.worldRoomId && group == player.room_id)
+        return ChatChannel::Room;
+    return ChatChannel::World;
+}
+
+}  // namespace
+
+LirraTalkManager& LirraTalkManager::instance() {
+    static const Ref<LirraTalkManager> manager = make<LirraTalkManager>();
+    return *manager;
+}
+
+void LirraTalkManager::ASInitialize() {
+    LirraPlatform& voice = LirraPlatform::getInstance();
+    voice.sdkInitialize(BuildSettings::text("voiceAppKey"));
+    voice.on(LirraPlatformEvent::STATUS, this, &LirraTalkManager::onStatus);
+}
+
+void LirraTalkManager::ASExtraFunction(const std::string& type, const Value& parameter) {
+    const auto number = [&](const char* name) { return parameter.has(name) ? parameter[name].toInt() : -1; };
+    if (type == "Login")
+        LirraPlatform::getInstance().sdkLogin(DataManager::userData->playerName);
+    else if (type == "Extra")
+        LirraPlatform::getInstance().sdkExtraFunction(number("numer1"), parameter["string1"].toText(),
+                                                      number("numer2"), parameter["string2"].toText());
+}
+
+void LirraTalkManager::onStatus(Event& event) {
+    const XmlDocument level = XmlDocument::parse(event.data["level"].toText(), "voice status");
+    const XmlElement notice = level.root();
+    const std::string what = notice.first("jcid").content();
+    const int code = numberIn(notice, "code");
+    log("voice: " + what + " " + std::to_string(code) + " " + notice.first("message").content());
+    if (what == "GET_LOGIN_SUCCESS")
+        PlatformManager::ASExtraFunction("Extra",
+                                         Value::object({{"numer1", JOIN_GROUP},
+                                                        {"string1", ""},
+                                                        {"numer2", DataManager::userData->worldRoomId},
+                                                        {"string2", ""}}));
+    else if (what == "PLAY_TALK_MESSAGE" && (code == 0 || code == 1))
+        dispatch("TalkPlaying", code == 1);
+    else if (what == "SHOW_TALK_MESSAGE")
+        onTalk(notice);
+}
+
+void LirraTalkManager::onTalk(const XmlElement& notice) {
+    auto line = make<ChatContentData>();
+    const std::string speaker = notice.first("name").content();
+    const auto type = static_cast<Talk>(numberIn(notice, "type"));
+    ChatChannel channel = ChatChannel::World;
+    if (type == Talk::Private || type == Talk::Group || type == Talk::World) {
+        line->playerName = speaker;
+        line->talkMessageId = numberIn(notice, "code");
+    }
+    if (type == Talk::Group)
+        channel = channelOfGroup(numberIn(notice, "groupID"));
+    if (type == Talk::Private) {
+        channel = ChatChannel::Private;
+        const bool isOwn = speaker == DataManager::userData->playerName;
+        line->pname = isOwn && privatePartner ? privatePartner() : speaker;
+    }
+    line->channelId = static_cast<int>(channel);
+    dispatch("TalkMessage", line);
+}
+
+}  // namespace game

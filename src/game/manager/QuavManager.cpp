@@ -1,0 +1,205 @@
+#include "game/manager/QuavManager.h"
+
+#include <chrono>
+#include <cmath>
+#include <random>
+
+#include "engine/Program.h"
+#include "engine/core/Event.h"
+#include "engine/core/Log.h"
+#include "engine/io/Device.h"
+#include "engine/io/Json.h"
+#include "engine/io/Xml.h"
+#include "game/manager/BuildSettings.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/GameConfig.h"
+#include "game/manager/LirraTalkManager.h"
+#include "game/manager/PlatformManager.h"
+#include "game/platform/ChannelSdk.h"
+#include "game/platform/RestartPlatform.h"
+#include "game/records/common/PayData.h"
+#include "game/records/common/UserData.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+
+constexpr double FLOAT_BUTTON_Y = 80;
+// What the restart extension says when this run has to end.
+constexpr int RESTART_STATUS = 4, RESTART_ENDS_US = 1;
+
+std::string randomDigits(int count) {
+    static std::mt19937 random{std::random_device{}()};
+    std::uniform_int_distribution<int> digit(0, 15);
+    std::string digits;
+    while (count-- > 0)
+        digits += "0123456789abcdef"[digit(random)];
+    return digits;
+}
+
+}  // namespace
+
+void QuavManager::getDeviceInfo() {
+    appId = PlatformManager::appId;
+    versionId = PlatformManager::versionId;
+    deviceID = Device::id();
+    deviceType = Device::manufacturer();
+    deviceVersion = Device::systemVersion();
+}
+
+int QuavManager::checkNetWork() const {
+    const std::string pretended = BuildSettings::text("network");
+    if (!pretended.empty())
+        return BuildSettings::number("network");
+    switch (Device::network()) {
+        case Device::Network::None:
+            return -1;
+        case Device::Network::Mobile:
+            return 0;
+        default:
+            return 1;
+    }
+}
+
+void QuavManager::ASInitialize() {
+    ChannelSdk& sdk = ChannelSdk::current();
+    sdk.on("callback", this, &QuavManager::onCallback);
+    sdk.initialize(BuildSettings::number("channelGameId"), BuildSettings::number("channelCpId"));
+    LirraTalkManager::instance().ASInitialize();
+    RestartPlatform::getInstance().sdkInitialize();
+    RestartPlatform::getInstance().on(RestartPlatformEvent::STATUS, this, &QuavManager::OnStatusEventHandler);
+}
+
+void QuavManager::onCallback(Event& event) {
+    const std::string type = event.data["type"].toText();
+    const int code = event.data["code"].toInt();
+    // The data may hold a session, so it stays out of the log.
+    log("channel: " + type + " " + std::to_string(code));
+    if (type == "InitSDK" && code == ChannelSdk::DONE)
+        ASLogin();
+    else if (type == "Login")
+        onLogin(code, event.data["data"]);
+    else if (type == "Logout") {
+        ChannelSdk::current().showFloatButton(false);
+        logout("注销账号成功，游戏即将重启并回到登录界面", "注销成功", "确定");
+    } else if (type == "ExitSDK")
+        onExit(code);
+}
+
+void QuavManager::onLogin(int code, const Value& data) {
+    if (code != ChannelSdk::DONE)
+        return;
+    sessionId = data["sessionId"].toText();
+    dispatch("LoginPlatform");
+    ChannelSdk::current().showFloatButton(true, 0, FLOAT_BUTTON_Y);
+}
+
+void QuavManager::onExit(int code) {
+    if (code != ChannelSdk::EXIT_CONFIRMED)
+        return;
+    ChannelSdk::current().release();
+    exitGame(0);
+}
+
+void QuavManager::ASLogin() {
+    ChannelSdk::current().login();
+}
+
+void QuavManager::ASLogout() {
+    ChannelSdk::current().logout();
+}
+
+void QuavManager::ASExit() {
+    ChannelSdk::current().exit();
+}
+
+void QuavManager::ASPay(const std::string& productId, double payNum, const std::string& extra) {
+    if (std::isnan(payNum)) {
+        log("offer " + productId + " has no price");
+        return;
+    }
+    const UserData& player = *DataManager::userData;
+    ChannelSdk::Payment payment;
+    payment.amount = clampToInt(cut(payNum));
+    payment.roleId = std::to_string(player.id);
+    payment.roleName = player.playerName;
+    payment.grade = std::to_string(player.level);
+    payment.customInfo = payment.roleId + "_" + std::to_string(serverId) + "_" + createGUID() + "_" + extra;
+    payment.notifyUrl = BuildSettings::text("payNotifyUrl");
+    log("payNum=" + std::to_string(payment.amount) + "&serverId=" + std::to_string(payment.serverId) +
+        "&roleId=" + payment.roleId + "&roleName=" + payment.roleName + "&grade=" + payment.grade +
+        "&customInfo=" + payment.customInfo);
+    ChannelSdk::current().pay(payment);
+}
+
+void QuavManager::ASSubmitExtendData() {
+    const UserData& player = *DataManager::userData;
+    const ChannelData& server = PlatformManager::channelData();
+    const std::string json = toJson(Value::object({{"roleId", player.id},
+                                                   {"roleName", player.playerName},
+                                                   {"zoneId", server.id},
+                                                   {"zoneName", server.name},
+                                                   {"roleLevel", player.level}}));
+    log("loginGameRole\t" + json);
+    ChannelSdk::current().submitExtendData("loginGameRole", json);
+}
+
+void QuavManager::ASPayInit() {
+    const std::string port = BuildSettings::text("payPort");
+    const std::string url = "http://" + PlatformManager::channelData().host +
+                            (port == "80" ? "" : ":" + port) + "/xml/" + GameConfig::MAIN_PLATFORM +
+                            "pay.xml";
+    if (payList)
+        payList->dispose();
+    payList = make<RetryingFetch>(url, this, &QuavManager::onPayList);
+}
+
+void QuavManager::onPayList(const std::string& text) {
+    const XmlDocument document = XmlDocument::parse(text, "pay list");
+    DataManager::payMap.clear();
+    for (const XmlElement& element : document.root().all("pay")) {
+        auto offer = element.to<PayData>();
+        offer->pay_desc = element.text("desc");
+        offer->pay_price = element.real("pay_price");
+        DataManager::payMap[offer->id] = offer;
+    }
+}
+
+void QuavManager::ASExtraFunction(const std::string& type, const Value& parameter) {
+    LirraTalkManager::instance().ASExtraFunction(type, parameter);
+}
+
+void QuavManager::logout(const std::string& message, const std::string& title, const std::string& confirm) {
+    RestartPlatform::getInstance().SDKLogout(message, title, confirm);
+}
+
+void QuavManager::exitGame(int code) {
+    log("the game ends with code " + std::to_string(code));
+    if (Program* program = Program::current())
+        program->quit(code);
+}
+
+void QuavManager::OnStatusEventHandler(Event& event) {
+    const XmlDocument status = XmlDocument::parse(event.data["level"].toText(), "restart status");
+    const auto number = [&](const char* name) {
+        return clampToInt(leadingInteger(status.root().first(name).content()));
+    };
+    log("restart: " + status.root().first("message").content());
+    if (number("jcid") == RESTART_STATUS && number("code") == RESTART_ENDS_US) {
+        ChannelSdk::current().release();
+        exitGame(0);
+    }
+}
+
+std::string QuavManager::createGUID() {
+    using namespace std::chrono;
+    const auto now = duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
+    char time[9];
+    std::snprintf(time, sizeof time, "%08x", static_cast<unsigned>(now & 0xFFFFFFFF));
+    return randomDigits(8) + "-" + randomDigits(4) + "-" + randomDigits(4) + "-" + randomDigits(4) + "-" +
+           time + randomDigits(4);
+}
+
+}  // namespace game

@@ -1,0 +1,42 @@
+#include "game/manager/RetryingFetch.h"
+
+#include <algorithm>
+
+#include "engine/core/Log.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+
+constexpr double LONGEST_PAUSE = 30;
+
+}  // namespace
+
+void RetryingFetch::ask() {
+    request = HttpRequest::get(url, this, &RetryingFetch::onReply);
+}
+
+void RetryingFetch::onReply(const HttpReply& reply) {
+    if (reply.succeeded()) {
+        running = false;
+        done(reply.text());
+        return;
+    }
+    log("no answer from " + url + " (" + reply.error + "), asking again in " +
+        std::to_string(static_cast<int>(seconds)) + " s");
+    pause = after(seconds, this, &RetryingFetch::ask);
+    seconds = std::min(seconds * 2, LONGEST_PAUSE);
+}
+
+void RetryingFetch::onDispose() {
+    running = false;
+    if (request)
+        request->cancel();
+    if (pause)
+        pause->cancel();
+    Object::onDispose();
+}
+
+}  // namespace game

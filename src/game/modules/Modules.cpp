@@ -1,0 +1,39 @@
+#include "game/modules/Modules.h"
+
+#include "game/manager/DataManager.h"
+#include "game/manager/GameConfig.h"
+#include "game/manager/ModuleManager.h"
+#include "game/modules/createCharacter/CreateCharacterModule.h"
+#include "game/modules/downloadRes/DownloadResModule.h"
+#include "game/modules/login/LoginModule.h"
+#include "game/records/common/UserData.h"
+
+namespace game {
+
+namespace {
+
+template <class... Modules>
+void offerAll() {
+    (ModuleManager::offer<Modules>(), ...);
+}
+
+}  // namespace
+
+void offerModules() {
+    offerAll<createCharacter::CreateCharacterModule, downloadRes::DownloadResModule, login::LoginModule>();
+}
+
+std::vector<const char*> residentModules() {
+    std::vector<const char*> names{"chat",    "shop",  "CardSet", "rankArena",  "provisions", "role",
+                                   "scene",   "setting", "copy",  "arena",      "map",        "friendShip",
+                                   "luckyDraw", "NewGuide", "trade", "mail",    "corps"};
+    if (GameConfig::isSocketLogger)
+        names.push_back("Logger");
+    // The tutorial reaches into its view.
+    if (!DataManager::userData->is_newer)
+        names.push_back("activities");
+    names.push_back("awardCouple");
+    return names;
+}
+
+}  // namespace game

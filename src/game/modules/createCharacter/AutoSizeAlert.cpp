@@ -1,0 +1,64 @@
+#include "game/modules/createCharacter/AutoSizeAlert.h"
+
+#include "engine/core/Event.h"
+#include "engine/display/Motion.h"
+#include "engine/display/Stage.h"
+#include "game/controls/AddImageLabel.h"
+#include "game/controls/Create.h"
+#include "game/controls/CustomPopUpManager.h"
+#include "game/manager/GameConfig.h"
+
+namespace game::createCharacter {
+
+namespace {
+
+constexpr double SHOWN_SECONDS = 1.5, FADING_SECONDS = 0.3, RISE = 150;
+
+}  // namespace
+
+AutoSizeAlert::AutoSizeAlert(std::string text, Callback<> closeHandler)
+    : BaseAlert(""), words(std::move(text)), closeHandler(std::move(closeHandler)) {
+    setSize(GameConfig::gameWidth, GameConfig::gameHeight);
+}
+
+Ref<AutoSizeAlert> AutoSizeAlert::show(const std::string& text, Callback<> closeHandler) {
+    auto alert = make<AutoSizeAlert>(text, std::move(closeHandler));
+    CustomPopUpManager::addPopUp(alert.get(), nullptr, true);
+    return alert;
+}
+
+void AutoSizeAlert::initialize() {
+    BaseAlert::initialize();
+    auto board = add(panel("panel_TWENTYONE"));
+    auto line = add(make<AddImageLabel>());
+    line->setTextFormat(textFormat(20, 0xFFFFFF));
+    line->setText(words);
+    line->validate();
+    line->place((width() - line->width()) / 2, (height() - line->height()) / 2);
+    board->place(line->x() - 40, line->y() - 50, line->width() + 80, line->height() + 100);
+
+    timeOut = after(SHOWN_SECONDS, this, &AutoSizeAlert::rise);
+    stage()->on("touch", this, &AutoSizeAlert::onStageTouch);
+}
+
+// The end of a touch that was down before means nothing.
+void AutoSizeAlert::onStageTouch(Event& event) {
+    if (Touch::of(event).began())
+        touched = true;
+    else if (Touch::of(event).ended() && touched)
+        close();
+}
+
+void AutoSizeAlert::rise() {
+    auto motion = moveTo(this, x(), y() - RISE, FADING_SECONDS);
+    motion->animate(&DisplayObject::alpha, &DisplayObject::setAlpha, 0);
+    motion->onComplete(this, &AutoSizeAlert::close);
+}
+
+void AutoSizeAlert::close() {
+    timeOut->cancel();
+    closeHandler();
+    CustomPopUpManager::removePopUp(this, true);
+}
+
+}  // namespace game::createCharacter

@@ -1,0 +1,33 @@
+// A message as large as its text. It goes by itself, or with the next tap.
+#pragma once
+
+#include "engine/time/Clock.h"
+#include "game/controls/BaseAlert.h"
+
+namespace game {
+class AddImageLabel;
+}
+
+namespace game::createCharacter {
+
+class AutoSizeAlert : public BaseAlert {
+public:
+    static Ref<AutoSizeAlert> show(const std::string& text = "", Callback<> closeHandler = {});
+
+    AutoSizeAlert(std::string text, Callback<> closeHandler);
+
+protected:
+    void initialize() override;
+
+private:
+    void onStageTouch(Event& event);
+    void rise();
+    void close();
+
+    const std::string words;
+    Callback<> closeHandler;
+    Ref<DelayedCall> timeOut;
+    bool touched = false;
+};
+
+}  // namespace game::createCharacter

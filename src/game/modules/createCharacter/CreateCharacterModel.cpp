@@ -1,0 +1,55 @@
+#include "game/modules/createCharacter/CreateCharacterModel.h"
+
+#include <random>
+
+#include "engine/io/Xml.h"
+#include "game/manager/ResourceManager.h"
+#include "game/modules/createCharacter/AutoSizeAlert.h"
+#include "game/net/cmd/LoginCmd.h"
+
+namespace game::createCharacter {
+
+namespace {
+
+std::vector<std::string> namesIn(const XmlElement& list) {
+    std::vector<std::string> names;
+    const std::string all = list.content();
+    const std::string blanks = " \t\r\n";
+    std::size_t start = all.find_first_not_of(blanks);
+    const std::size_t end = all.find_last_not_of(blanks) + 1;
+    while (start < end) {
+        const std::size_t bar = std::min(all.find('|', start), end);
+        names.push_back(all.substr(start, bar - start));
+        start = bar + 1;
+    }
+    return names;
+}
+
+std::string anyOf(const std::vector<std::string>& names) {
+    static std::mt19937 random{std::random_device{}()};
+    return names.empty() ? "" : names[random() % names.size()];
+}
+
+}  // namespace
+
+void CreateCharacterModel::initialize() {
+    addService("createCharacter", LoginCmd::DEST, LoginCmd::CREATE_CHARACTER,
+               &CreateCharacterModel::onCreated, {.result = ResultAt::TopLevel, .once = true});
+    const XmlElement names = ResourceManager::instance().getXml("nickname").root();
+    familyNames = namesIn(names.first("FirstName"));
+    givenNames[FEMALE] = namesIn(names.first("FemaleName"));
+    givenNames[MALE] = namesIn(names.first("MaleName"));
+}
+
+std::string CreateCharacterModel::randomName(int sex) const {
+    return anyOf(familyNames) + anyOf(givenNames[sex == MALE ? MALE : FEMALE]);
+}
+
+void CreateCharacterModel::onCreated(const Reply& reply) {
+    if (reply.accepted())
+        owner()->dispatch("CreateCharacterSuccess");
+    else if (!reply.value.isNone())
+        AutoSizeAlert::show(reply.result().msg);
+}
+
+}  // namespace game::createCharacter

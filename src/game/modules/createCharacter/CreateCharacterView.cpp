@@ -1,0 +1,151 @@
+#include "game/modules/createCharacter/CreateCharacterView.h"
+
+#include "engine/core/Event.h"
+#include "engine/display/Motion.h"
+#include "engine/text/Characters.h"
+#include "game/controls/CoverImage.h"
+#include "game/controls/Create.h"
+#include "game/controls/CustomAlert.h"
+#include "game/manager/FilterManager.h"
+#include "game/manager/GameConfig.h"
+#include "game/modules/createCharacter/CreateCharacterModel.h"
+#include "game/modules/login/parts/LoginButton.h"
+
+namespace game::createCharacter {
+
+using login::LoginButton;
+
+namespace {
+
+constexpr std::size_t LONGEST_NAME = 6;
+constexpr double PANEL_WIDTH = 500, PANEL_HEIGHT = 410;
+constexpr double FIGURE_WIDTH = 330;
+
+// Where the chosen figure comes to stand, by sex.
+constexpr Point ANCHOR[2] = {{15, 125}, {0, 50}};
+constexpr double FIRST_STEP = 0.4, SECOND_STEP = 0.2;
+
+}  // namespace
+
+CreateCharacterView::CreateCharacterView() {
+    setName("createCharacter");
+    setSize(GameConfig::gameWidth, GameConfig::gameHeight);
+}
+
+void CreateCharacterView::initialize() {
+    add(make<CoverImage>("character.jpg", width(), height()));
+    addFigures();
+    addPanel();
+    choice->setSelectedIndex(MALE);
+    choice->on("change", this, &CreateCharacterView::onChoice);
+    showSex(MALE);
+    drawName();
+}
+
+void CreateCharacterView::addFigures() {
+    // In the middle of what the panel leaves; the one that is not chosen looks out at the left.
+    figures = add(make<Container>(), (width() - PANEL_WIDTH - 30 - FIGURE_WIDTH) / 2 + 45, 20);
+    figure[FEMALE] = figures->add(picture("female", "createCharacter"));
+    figure[MALE] = figures->add(picture("male", "createCharacter"));
+    figure[FEMALE]->setFilter(FilterManager::disabledFilter());
+    for (const auto& picture : figure)
+        picture->on("touch", this, &CreateCharacterView::onFigureTouch);
+}
+
+void CreateCharacterView::addPanel() {
+    auto panel = add(make<Container>(), width() - PANEL_WIDTH - 30, (height() - PANEL_HEIGHT) / 2);
+    panel->add(picture("login-bg", "login", Rect{30, 30, 20, 20}), 0, 0, PANEL_WIDTH, PANEL_HEIGHT);
+    const Ref<Button> male = addChoice(*panel, "male", 80), female = addChoice(*panel, "female", 275);
+    choice->add({female, male});
+
+    auto caption =
+        panel->add(label(textFormat(32, 0xFFFFFF, true), text("login_input")));
+    caption->validate();
+    caption->place((PANEL_WIDTH - caption->width()) / 2, 165);
+    panel->add(game::panel("panel_six"), 27, 215, 445, 85);
+    name = panel->add(make<TextInput>(), 47, 232, 330, 50);
+    name->setName("characterName");
+    name->setSkins({});
+    name->setFormat(textFormat(34, 0xFFFFFF, true));
+    name->on("enter", this, &CreateCharacterView::join);
+    auto dice =
+        panel->add(pictureButton("random-button-up-skin", {}, {}, "createCharacter"), 388, 220, 82, 75);
+    dice->setName("randomName");
+    dice->onTap(this, &CreateCharacterView::drawName);
+    auto enter = panel->add(make<LoginButton>(LoginButton::ENTER), (PANEL_WIDTH - 215) / 2, 320);
+    enter->setName("join");
+    enter->onTap(this, &CreateCharacterView::join);
+}
+
+Ref<Button> CreateCharacterView::addChoice(Container& panel, const std::string& sex, double x) {
+    auto button = panel.add(pictureButton(sex + "-small", {}, {}, "createCharacter"), x, 30);
+    button->setName(sex);
+    button->setSkin(Button::State::Selected, texture(sex + "-big", "createCharacter"));
+    auto caption =
+        panel.add(label(textFormat(32, 0xFFFFFF, true), text("login_" + sex)));
+    caption->setTouchable(false);
+    caption->place(x + 108, 58);
+    return button;
+}
+
+// The chosen figure needs no further taps.
+void CreateCharacterView::onFigureTouch(Event& event) {
+    if (!Touch::of(event).ended())
+        return;
+    const int sex = event.currentTarget() == figure[MALE].get() ? MALE : FEMALE;
+    figure[sex]->setTouchable(false);
+    figure[1 - sex]->setTouchable(true);
+    choice->setSelectedIndex(sex);
+}
+
+void CreateCharacterView::onChoice() {
+    showSex(choice->selectedIndex());
+}
+
+void CreateCharacterView::showSex(int sex) {
+    Image* chosen = figure[sex].get();
+    Image* other = figure[1 - sex].get();
+    const Point anchor = ANCHOR[sex];
+    // A change of mind must not leave two motions pulling at one figure.
+    for (const auto& motion : motions)
+        motion->cancel();
+    const auto move = [](Image* picture, Point to, double scale, double seconds) {
+        auto motion = moveTo(picture, to.x, to.y, seconds, ease::out);
+        motion->animate(&DisplayObject::scale, &DisplayObject::setScale, scale);
+        return motion;
+    };
+    figures->setTouchable(false);
+    other->setScale(0.9);
+    chosen->setScale(0.6);
+
+    auto leaving = move(other, {-150, -50}, 0.5, FIRST_STEP);
+    leaving->onComplete(this, [=, this] {
+        other->setFilter(FilterManager::grayFilter());
+        figures->setIndex(other, 0);
+        auto settling = move(other, {-90, -10}, 0.6, SECOND_STEP);
+        settling->onComplete(this, [this] { figures->setTouchable(true); });
+        motions.push_back(settling);
+    });
+    auto coming = move(chosen, anchor + Point{60, 40}, 1, FIRST_STEP);
+    coming->onComplete(this, [=, this] {
+        chosen->setFilter(nullptr);
+        figures->bringToFront(chosen);
+        motions.push_back(move(chosen, anchor, 0.9, SECOND_STEP));
+    });
+    motions = {leaving, coming};
+}
+
+void CreateCharacterView::drawName() {
+    name->setText(model<CreateCharacterModel>()->randomName(choice->selectedIndex()));
+}
+
+void CreateCharacterView::join() {
+    if (characterCount(name->text()) > LONGEST_NAME) {
+        CustomAlertFive::show(text("chaoshangxian"));
+        return;
+    }
+    dispatch("CreateCharacter",
+             Value::object({{"username", name->text()}, {"sex_id", choice->selectedIndex()}}));
+}
+
+}  // namespace game::createCharacter

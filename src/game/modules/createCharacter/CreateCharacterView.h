@@ -1,0 +1,38 @@
+// Two figures to choose between, and a name.
+#pragma once
+
+#include "engine/display/Image.h"
+#include "engine/time/Tween.h"
+#include "game/base/View.h"
+#include "kit/RadioGroup.h"
+#include "kit/TextInput.h"
+
+namespace game::createCharacter {
+
+/// Raises "CreateCharacter" with {username, sex_id}.
+class CreateCharacterView : public View {
+public:
+    CreateCharacterView();
+
+protected:
+    void initialize() override;
+
+private:
+    void addFigures();
+    void addPanel();
+    Ref<Button> addChoice(Container& panel, const std::string& sex, double x);
+    void onFigureTouch(Event& event);
+    void onChoice();
+    void showSex(int sex);
+    void drawName();
+    void join();
+
+    Ref<Container> figures;
+    /// By sex.
+    Ref<Image> figure[2];
+    Ref<RadioGroup> choice = make<RadioGroup>();
+    Ref<TextInput> name;
+    std::vector<Ref<Tween>> motions;
+};
+
+}  // namespace game::createCharacter

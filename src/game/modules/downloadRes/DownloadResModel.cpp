@@ -1,0 +1,167 @@
+#include "game/modules/downloadRes/DownloadResModel.h"
+
+#include "engine/core/Event.h"
+#include "engine/core/Log.h"
+#include "engine/io/Files.h"
+#include "game/controls/BatchLoadEvent.h"
+#include "game/controls/Create.h"
+#include "game/controls/CustomAlert.h"
+#include "game/manager/GameConfig.h"
+#include "game/manager/PlatformManager.h"
+
+namespace game::downloadRes {
+
+namespace {
+
+std::string manifestPath() {
+    return GameConfig::localAssetsUrl("assets.xml");
+}
+
+}  // namespace
+
+// The function runs only for a manifest that could be read.
+template <class Function>
+void DownloadResModel::fetchManifest(Function onManifest) {
+    request = HttpRequest::get(GameConfig::remoteAssetsUrl(manifestPath()), this,
+                               [this, onManifest](const HttpReply& reply) {
+                                   if (!reply.succeeded()) {
+                                       fail(reply.error);
+                                       return;
+                                   }
+                                   const ResourceManifest manifest = ResourceManifest::parse(reply.body);
+                                   if (!manifest.isReadable) {
+                                       fail("the server's manifest can't be read");
+                                       return;
+                                   }
+                                   remoteText = reply.body;
+                                   onManifest(manifest);
+                               });
+    request->onProgress(this, [this](double received, double total) {
+        if (total > 0)
+            dispatch("setProgress", received / total);
+    });
+}
+
+void DownloadResModel::initAssetsXml() {
+    say("checkUpdate");
+    remoteText.clear();
+    const auto installed = Folder::cache().read(manifestPath());
+    if (installed)
+        local = ResourceManifest::parse(*installed);
+    // A damaged local manifest is as good as none.
+    if (installed && local.isReadable) {
+        dispatch("loadLocalAssetsXmlDataComplete");
+        return;
+    }
+    fetchManifest([this](const ResourceManifest& manifest) {
+        local = manifest;
+        dispatch("loadLocalAssetsXmlDataComplete");
+    });
+}
+
+bool DownloadResModel::isNewer() const {
+    for (const SectionFolder& folder : sectionFolders())
+        if (Folder::cache().exists(folder.folder))
+            return false;
+    return true;
+}
+
+void DownloadResModel::checkForNewer() {
+    if (isNewer()) {
+        for (const SectionFolder& folder : sectionFolders())
+            if (!Folder::cache().makeFolder(folder.folder)) {
+                fail("can't make " + folder.folder);
+                return;
+            }
+        dispatch("downloadAssets");
+        return;
+    }
+    fetchManifest([this](const ResourceManifest& manifest) {
+        remote = manifest;
+        checkForUpdate();
+    });
+}
+
+void DownloadResModel::startDownloadAssets() {
+    batchLoadZip(planFirstInstall(local).missingFiles);
+}
+
+void DownloadResModel::checkForUpdate() {
+    const UpdatePlan plan = planUpdate(local, remote);
+    deleteRedundantFiles(plan.deleteFiles);
+    if (plan.missingFiles.empty()) {
+        finish();
+        return;
+    }
+    say("updating");
+    batchLoadZip(plan.missingFiles);
+}
+
+void DownloadResModel::deleteRedundantFiles(const std::vector<std::string>& files) const {
+    for (const std::string& file : files) {
+        log("no longer needed: " + file);
+        Folder::cache().remove(file);
+    }
+}
+
+void DownloadResModel::batchLoadZip(std::vector<std::string> packs) {
+    const int network = PlatformManager::checkNetWork();
+    if (network > 0)
+        download(packs);
+    else if (network < 0)
+        PlatformManager::exitGame();
+    else
+        CustomAlert::show(text("checkNet"), true, {this, [this, packs](unsigned detail) {
+                                                       if (detail == CustomAlert::OK)
+                                                           download(packs);
+                                                       else
+                                                           PlatformManager::exitGame();
+                                                   }});
+}
+
+void DownloadResModel::download(const std::vector<std::string>& packs) {
+    if (batch)
+        batch->dispose();
+    batch = make<LoadZipBatchManager>();
+    listenTo(*batch);
+    batch->downloadBatchZip(packs);
+}
+
+void DownloadResModel::listenTo(LoadZipBatchManager& running) {
+    using E = BatchLoadEvent;
+    running.on(E::LOAD_ASSETS_NUM, this, [this](Event& event) { dispatch("setAssetsNum", event.data); });
+    running.on(E::LOAD_ASSETS_PROGRESS, this, [this](Event& event) { dispatch("setProgress", event.data); });
+    running.on(E::LOAD_CUR_VELOCITY, this, [this] { say("loadingTime"); });
+    running.on(E::LOAD_ERROR, this, [this](Event& event) { fail(event.data.toText()); });
+    running.on(E::LOAD_COMPLETE, this, &DownloadResModel::finish);
+}
+
+void DownloadResModel::finish() {
+    batch = nullptr;
+    // Written last: as long as packs are missing, the next check finds them again.
+    if (!remoteText.empty() && !Folder::cache().write(manifestPath(), remoteText)) {
+        fail("can't write the manifest");
+        return;
+    }
+    say("enterGame");
+    dispatch("setupAssetsComplete");
+}
+
+void DownloadResModel::fail(const std::string& reason) {
+    log("update: " + reason);
+    dispatch("loadError");
+}
+
+void DownloadResModel::say(const char* languageKey) {
+    dispatch("setStateLabel", text(languageKey));
+}
+
+void DownloadResModel::onDispose() {
+    if (request)
+        request->cancel();
+    if (batch)
+        batch->dispose();
+    Model::onDispose();
+}
+
+}  // namespace game::downloadRes

@@ -1,0 +1,47 @@
+// Brings the resources in the cache up to date with those of the chosen server.
+#pragma once
+
+#include "engine/io/Http.h"
+#include "game/base/Model.h"
+#include "game/controls/LoadZipBatchManager.h"
+#include "game/modules/downloadRes/ResourceManifest.h"
+
+namespace game::downloadRes {
+
+/// Raises "setStateLabel", "setProgress" and "setAssetsNum" for the screen, "loadLocalAssetsXmlDataComplete"
+/// and "downloadAssets" between its steps, and at the end "setupAssetsComplete" or "loadError".
+class DownloadResModel : public Model {
+public:
+    /// Reads the manifest of what is installed.
+    void initAssetsXml();
+    /// Compares it with the server's, unless nothing is installed yet.
+    void checkForNewer();
+    /// Downloads everything.
+    void startDownloadAssets();
+    /// Nothing has been installed yet.
+    bool isNewer() const;
+
+protected:
+    void onDispose() override;
+
+private:
+    template <class Function>
+    void fetchManifest(Function onManifest);
+    void checkForUpdate();
+    void deleteRedundantFiles(const std::vector<std::string>& files) const;
+    void batchLoadZip(std::vector<std::string> packs);
+    void download(const std::vector<std::string>& packs);
+    void listenTo(LoadZipBatchManager& running);
+    void finish();
+    void fail(const std::string& reason);
+    void say(const char* languageKey);
+
+    ResourceManifest local;
+    ResourceManifest remote;
+    /// The server's manifest as it came, to be kept when all is installed.
+    Bytes remoteText;
+    Ref<HttpRequest> request;
+    Ref<LoadZipBatchManager> batch;
+};
+
+}  // namespace game::downloadRes

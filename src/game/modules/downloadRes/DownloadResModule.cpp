@@ -1,0 +1,18 @@
+#include "game/modules/downloadRes/DownloadResModule.h"
+
+#include "game/modules/downloadRes/DownloadResController.h"
+#include "game/modules/downloadRes/DownloadResModel.h"
+#include "game/modules/downloadRes/DownloadResView.h"
+
+namespace game::downloadRes {
+
+void DownloadResModule::initialize() {
+    build<DownloadResModel, DownloadResView, DownloadResController>();
+    loadFirst({.language = NAME});
+}
+
+void DownloadResModule::onReady() {
+    bubble("downloadResComplete");
+}
+
+}  // namespace game::downloadRes

@@ -1,0 +1,74 @@
+#include "game/modules/downloadRes/DownloadResView.h"
+
+#include "game/controls/CoverImage.h"
+#include "game/controls/Create.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/GameConfig.h"
+
+namespace game::downloadRes {
+
+namespace {
+
+constexpr double TIP_INTERVAL = 7000;
+constexpr double BAR_WIDTH = 690, BAR_HEIGHT = 30;
+
+}  // namespace
+
+DownloadResView::DownloadResView() {
+    setSize(GameConfig::gameWidth, GameConfig::gameHeight);
+}
+
+void DownloadResView::initialize() {
+    const double barY = height() - 110;
+    add(make<Quad>(width(), height(), 0x000000));
+    add(make<CoverImage>(GameConfig::getResourceUrl("loading-resource-bg.jpg"), width(), height()));
+    add(make<Quad>(width(), 150, 0x000000, 0.45), 0, height() - 150);
+    bar = add(make<ProgressBar>(), (width() - BAR_WIDTH) / 2, barY, BAR_WIDTH, BAR_HEIGHT);
+    stateLine = add(label("font24"), 0, barY - 36);
+    countLine = add(label("font24"), 0, barY + 34);
+    tipLine = add(label(30, 0xFFFFFF), 0, barY + 64);
+
+    tipTimer = make<Timer>(TIP_INTERVAL, this, &DownloadResView::showRandomTip);
+    tipTimer->start();
+    showRandomTip();
+}
+
+void DownloadResView::showRandomTip() {
+    setTips(DataManager::randomTip());
+}
+
+void DownloadResView::write(CustomLabel& line, const std::string& words) {
+    line.setText(words);
+    line.validate();
+    line.setX((width() - line.width()) / 2);
+}
+
+void DownloadResView::setStateLabel(const std::string& words) {
+    update(this, state, words, Flag::Data);
+}
+
+void DownloadResView::setProgress(double value) {
+    update(this, progress, value, Flag::Data);
+}
+
+void DownloadResView::setAssetsNumData(const std::string& words) {
+    update(this, count, words, Flag::Data);
+}
+
+void DownloadResView::setTips(const std::string& words) {
+    update(this, tip, words, Flag::Data);
+}
+
+void DownloadResView::stopTips() {
+    if (tipTimer)
+        tipTimer->stop();
+}
+
+void DownloadResView::draw() {
+    write(*stateLine, state);
+    write(*countLine, count);
+    write(*tipLine, tip);
+    bar->setValue(progress);
+}
+
+}  // namespace game::downloadRes

@@ -1,0 +1,40 @@
+// The picture that the player looks at while resources are checked and downloaded.
+#pragma once
+
+#include "engine/time/Timer.h"
+#include "game/controls/CustomLabel.h"
+#include "kit/ProgressBar.h"
+
+namespace game::downloadRes {
+
+class DownloadResView : public View {
+public:
+    DownloadResView();
+
+    void setStateLabel(const std::string& text);
+    void setProgress(double progress);
+    void setAssetsNumData(const std::string& text);
+    void setTips(const std::string& text);
+    /// The tips stay as they are.
+    void stopTips();
+
+protected:
+    void initialize() override;
+    void draw() override;
+
+private:
+    void showRandomTip();
+    void write(CustomLabel& line, const std::string& text);
+
+    std::string state;
+    std::string count;
+    std::string tip;
+    double progress = 0;
+    Ref<ProgressBar> bar;
+    Ref<CustomLabel> stateLine;
+    Ref<CustomLabel> countLine;
+    Ref<CustomLabel> tipLine;
+    Ref<Timer> tipTimer;
+};
+
+}  // namespace game::downloadRes

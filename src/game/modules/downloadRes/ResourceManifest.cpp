@@ -1,0 +1,119 @@
+#include "game/modules/downloadRes/ResourceManifest.h"
+
+#include <algorithm>
+#include <set>
+
+#include "engine/core/Log.h"
+#include "engine/io/Files.h"
+#include "engine/io/Xml.h"
+#include "game/manager/GameConfig.h"
+
+namespace game::downloadRes {
+
+using namespace engine;
+
+namespace {
+
+// Names become paths in the cache that are written and deleted.
+bool isUsable(std::string_view name) {
+    if (isSafeName(name))
+        return true;
+    log("the manifest names a file outside its folder: " + std::string(name));
+    return false;
+}
+
+Pack readPack(const XmlElement& element) {
+    Pack pack;
+    pack.version = Value(element.text("version")).toReal();
+    for (const XmlElement& data : element.all("data"))
+        if (isUsable(data.text("name")))
+            pack.files.emplace_back(data.text("name"));
+    return pack;
+}
+
+Section readSection(const XmlElement& root, std::string_view name) {
+    Section section;
+    for (const XmlElement& element : root.all(std::string(name) + "/pack"))
+        if (isUsable(element.text("name")))
+            section.insert_or_assign(std::string(element.text("name")), readPack(element));
+    return section;
+}
+
+bool lists(const Pack& pack, const std::string& file) {
+    return std::find(pack.files.begin(), pack.files.end(), file) != pack.files.end();
+}
+
+const Pack* find(const Section& section, const std::string& name) {
+    const auto found = section.find(name);
+    return found == section.end() ? nullptr : &found->second;
+}
+
+}  // namespace
+
+ResourceManifest ResourceManifest::parse(const Bytes& text) {
+    const XmlDocument document = XmlDocument::parse(text, "assets.xml");
+    return {readSection(document.root(), "dyload"), readSection(document.root(), "preload"),
+            readSection(document.root(), "dataXML"), static_cast<bool>(document)};
+}
+
+const std::vector<SectionFolder>& sectionFolders() {
+    static const std::vector<SectionFolder> folders{
+        {&ResourceManifest::dyload, GameConfig::dyloadAtlasAtfUrl, ".atf"},
+        {&ResourceManifest::dyload, GameConfig::dyloadAtlasXmlUrl, ".xml"},
+        {&ResourceManifest::preload, GameConfig::preloadAtlasAtfUrl, ".atf"},
+        {&ResourceManifest::preload, GameConfig::preloadAtlasXmlUrl, ".xml"},
+        {&ResourceManifest::dataXml, GameConfig::dataXmlUrl, ".xml"},
+    };
+    return folders;
+}
+
+std::vector<SectionFolder> updatedFolders() {
+    const auto& all = sectionFolders();
+    return {GameConfig::isLoadRemoteResource ? all.begin() : all.end() - 1, all.end()};
+}
+
+UpdatePlan planFirstInstall(const ResourceManifest& manifest) {
+    UpdatePlan plan;
+    const auto addZips = [&](Section ResourceManifest::*section) {
+        for (const auto& [name, pack] : manifest.*section)
+            for (const SectionFolder& folder : updatedFolders())
+                if (folder.section == section)
+                    plan.missingFiles.push_back(folder.zipOf(name));
+    };
+    addZips(&ResourceManifest::dyload);
+    addZips(&ResourceManifest::preload);
+    addZips(&ResourceManifest::dataXml);
+    return plan;
+}
+
+UpdatePlan planUpdate(const ResourceManifest& local, const ResourceManifest& remote) {
+    UpdatePlan plan;
+    for (const SectionFolder& folder : updatedFolders()) {
+        const Section &here = local.*folder.section, &there = remote.*folder.section;
+        for (const auto& [name, pack] : here) {
+            const Pack* listed = find(there, name);
+            for (const std::string& file : pack.files)
+                if (!listed || !lists(*listed, file))
+                    plan.deleteFiles.push_back(folder.fileOf(file));
+        }
+        for (const auto& [name, pack] : there) {
+            const Pack* installed = find(here, name);
+            const bool isOutdated = installed && installed->version < pack.version;
+            const bool isIncomplete = std::any_of(
+                pack.files.begin(), pack.files.end(),
+                [&](const std::string& file) { return !Folder::cache().exists(folder.fileOf(file)); });
+            if (isOutdated || isIncomplete)
+                plan.missingFiles.push_back(folder.zipOf(name));
+        }
+    }
+    // A file that moved from one pack to another is still wanted.
+    std::set<std::string> wanted;
+    for (const SectionFolder& folder : updatedFolders())
+        for (const auto& [name, pack] : remote.*folder.section)
+            for (const std::string& file : pack.files)
+                wanted.insert(folder.fileOf(file));
+    std::erase_if(plan.deleteFiles, [&](const std::string& path) { return wanted.contains(path); });
+    return plan;
+}
+
+}  // namespace game::downloadRes

@@ -1,0 +1,136 @@
+#include "game/modules/login/LoginModel.h"
+
+#include "engine/core/Log.h"
+#include "engine/io/Files.h"
+#include "engine/io/Xml.h"
+#include "game/controls/Create.h"
+#include "game/controls/CustomAlert.h"
+#include "game/manager/BuildSettings.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/GameConfig.h"
+#include "game/manager/ModuleManager.h"
+#include "game/manager/PlatformManager.h"
+#include "game/modules/createCharacter/CreateCharacterModule.h"
+#include "game/modules/login/LoginView.h"
+#include "game/modules/login/ServerLogin.h"
+#include "game/net/cmd/LoginCmd.h"
+
+namespace game::login {
+
+using createCharacter::CreateCharacterModule;
+
+void LoginModel::initialize() {
+    addService("enterGame", LoginCmd::DEST, LoginCmd::ENTER_GAME, &LoginModel::enterGameCallback,
+               {.covers = false, .once = true});
+    loadChannelData();
+    loadTips();
+}
+
+void LoginModel::loadChannelData() {
+    if (GameConfig::isDebugger) {
+        const auto list = Folder::application().read(GameConfig::getResourceUrl("channel.xml"));
+        if (list)
+            onChannelData(std::string(list->begin(), list->end()));
+        return;
+    }
+    const std::string folder = GameConfig::remoteQuillonAndroidChannelUrl(PlatformManager::versionId);
+    serverList = make<RetryingFetch>(folder + "channel.xml", this, &LoginModel::onChannelData);
+}
+
+void LoginModel::onChannelData(const std::string& text) {
+    const XmlDocument document = XmlDocument::parse(text, "server list");
+    std::vector<Ref<ChannelData>> servers;
+    for (const XmlElement& element : document.root().all("channel")) {
+        auto server = element.to<ChannelData>();
+        server->hostPort = element.integer("hostPort");
+        server->isNew = element.integer("new") == 1;
+        server->assetsSise = element.real("assetsSise");
+        servers.push_back(server);
+    }
+    channelListCollection->replaceAll(servers);
+}
+
+void LoginModel::loadTips() {
+    const std::string name = GameConfig::getResourceUrl("loginTips.xml");
+    if (const auto tips = Folder::application().read(name))
+        DataManager::analysisTipXML(XmlDocument::parse(*tips, name));
+}
+
+Ref<ChannelData> LoginModel::getChannelByID(int id) const {
+    for (const Value& server : channelListCollection->items())
+        if (server["id"].toInt() == id)
+            return server.as<ChannelData>();
+    return nullptr;
+}
+
+void LoginModel::doLoginResult(const ResultData& result, const Value& data) {
+    switch (result.status) {
+        case LOGIN_EXCEPTION:
+            refuse("login_yichangdenglu");
+            break;
+        case BAN_LOGIN:
+            refuse("login_jinzhidenglu");
+            break;
+        case CREATE_CHARACTER:
+            dispatch("LoginSuccess", data);
+            createCharacter();
+            break;
+        case ENTER_GAME:
+        case TEST_LOGIN:
+            dispatch("LoginSuccess", data);
+            enterGame();
+            break;
+    }
+}
+
+// The player may pick another server.
+void LoginModel::refuse(const char* languageKey) {
+    ServerLogin::instance().leave();
+    loginResult = nullptr;
+    CustomAlert::show(text(languageKey));
+    dispatch("LoginFail");
+    if (LoginView* view = loginView())
+        view->setLoginChannel(true);
+}
+
+void LoginModel::createCharacter() {
+    if (LoginView* view = loginView())
+        view->setVisible(false);
+    auto* module = ModuleManager::registerModule<CreateCharacterModule>();
+    module->once("CreateCharacterSuccess", this, [this] {
+        ModuleManager::removeModule<CreateCharacterModule>();
+        enterGame();
+    });
+}
+
+void LoginModel::enterGame() {
+    if (!loginResult)
+        return;
+    using P = PlatformManager;
+    DataManager::account = Value::object({{"p_uid", loginResult->p_uid},
+                                          {"p_name", loginResult->p_name},
+                                          {"udid", P::deviceID},
+                                          {"versionid", P::versionId},
+                                          {"devicetype", P::deviceType},
+                                          {"deviceversion", P::deviceVersion},
+                                          {"appid", P::appId},
+                                          {"mac", P::macId},
+                                          {"ad_source", GameConfig::LOGIN_PLATFORM},
+                                          {"channel_id", GameConfig::AD_SOURCE},
+                                          {"token", loginResult->token}});
+    request("enterGame", DataManager::account);
+}
+
+void LoginModel::enterGameCallback(const Reply& reply) {
+    if (ServerLogin::takePlayer(reply) && owner())
+        owner()->dispatch("LoginSuccess");
+}
+
+void LoginModel::onDispose() {
+    loginResult = nullptr;
+    if (serverList)
+        serverList->dispose();
+    Model::onDispose();
+}
+
+}  // namespace game::login

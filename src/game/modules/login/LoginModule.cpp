@@ -1,0 +1,35 @@
+#include "game/modules/login/LoginModule.h"
+
+#include "engine/io/Store.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/GameConfig.h"
+#include "game/manager/LayerManager.h"
+#include "game/manager/PlatformManager.h"
+#include "game/manager/SoundManager.h"
+#include "game/modules/login/LoginController.h"
+#include "game/modules/login/LoginModel.h"
+#include "game/modules/login/LoginView.h"
+#include "game/records/common/SettingData.h"
+
+namespace game::login {
+
+void LoginModule::initialize() {
+    build<LoginModel, LoginView, LoginController>();
+    loadFirst(
+        {.atlas = NAME, .language = NAME, .files = {std::string(GameConfig::soundUrl) + "music/scene.mp3"}});
+}
+
+void LoginModule::onReady() {
+    DataManager::settingData->isMusic = Store::named("setting").get("isMusic", 1);
+    SoundManager::setIsMusic(DataManager::settingData->isMusic);
+    SoundManager::playMusic("scene");
+
+    auto* screen = view<LoginView>();
+    LayerManager::fullWindow()->add(screen);
+    PlatformManager::events().on("LoginPlatform", screen, &LoginView::onShowChangeChannelPanel);
+    // The player may have been quicker than the pictures.
+    if (!PlatformManager::sessionId.empty())
+        screen->onShowChangeChannelPanel();
+}
+
+}  // namespace game::login

@@ -1,0 +1,20 @@
+// From the start-up picture to the player's record.
+#pragma once
+
+#include "game/manager/LoadingModule.h"
+
+namespace game::login {
+
+/// Raises "LoginSuccess" when the player is in the game.
+class LoginModule : public LoadingModule {
+public:
+    static constexpr const char* NAME = "login";
+    LoginModule() : LoadingModule(NAME) {}
+
+    void initialize() override;
+
+protected:
+    void onReady() override;
+};
+
+}  // namespace game::login

@@ -1,0 +1,124 @@
+#include "game/modules/login/LoginView.h"
+
+#include "engine/core/Event.h"
+#include "engine/io/Device.h"
+#include "engine/io/Store.h"
+#include "game/controls/Create.h"
+#include "game/manager/GameConfig.h"
+#include "game/manager/PlatformManager.h"
+#include "game/modules/login/LoginModel.h"
+#include "game/modules/login/parts/LoginAlertPanel.h"
+#include "game/modules/login/parts/LoginChannelPanel.h"
+#include "game/modules/login/parts/LoginCheckUpdatePanel.h"
+
+namespace game::login {
+
+namespace {
+
+constexpr double MARGIN = 20, DATE_MARGIN = 90;
+
+Store& account() {
+    return Store::named("account");
+}
+
+}  // namespace
+
+LoginView::LoginView() {
+    setSize(GameConfig::gameWidth, GameConfig::gameHeight);
+}
+
+void LoginView::initialize() {
+    if (GameConfig::isDebugger) {
+        auto date = add(label("font20_bold", text("fabushijian") + "：" + GameConfig::BUILD_TIME));
+        date->validate();
+        date->place(width() - DATE_MARGIN - date->width(), MARGIN);
+    }
+    tip = make<LoginAlertPanel>();
+    auto version = add(label("font20_bold", PlatformManager::versionId));
+    version->validate();
+    version->place(width() - MARGIN - version->width(), MARGIN);
+
+    loginButton = add(pictureButton("big-join-up-skin", "big-join-up-skin", {}, "login"));
+    loginButton->setName("login");
+    loginButton->onTap(this, [] { PlatformManager::Login(); });
+    loginButton->validate();
+    loginButton->place((width() - loginButton->width()) / 2, (height() - loginButton->height()) / 2 + 220);
+
+    channelPanel = add(make<LoginChannelPanel>());
+    channelPanel->setVisible(false);
+    channelPanel->on("SelectedChannel", this, [this](Event& event) { choose(event.data.as<ChannelData>()); });
+
+    updatePanel = add(make<LoginCheckUpdatePanel>());
+    updatePanel->validate();
+    updatePanel->place((width() - updatePanel->width()) / 2, (height() - updatePanel->height()) / 2);
+    updatePanel->setVisible(false);
+    updatePanel->on("UpdateGame", this, &LoginView::openUpdate);
+    useStoredServer();
+}
+
+void LoginView::useStoredServer() {
+    chosen = account()["channelData"].to<ChannelData>();
+    if (!chosen)
+        return;
+    PlatformManager::setChannelData(chosen);
+    channelPanel->setSoonChannelItem(chosen);
+}
+
+void LoginView::onShowChangeChannelPanel() {
+    if (!channelPanel)
+        return;
+    removeTip();
+    loginButton->setVisible(false);
+    channelPanel->setListDataProvider(model<LoginModel>()->channelListCollection);
+    channelPanel->setVisible(true);
+    refreshStoredServer();
+}
+
+// The list may know the stored server under a new address.
+void LoginView::refreshStoredServer() {
+    const Ref<ChannelData> listed = chosen ? model<LoginModel>()->getChannelByID(chosen->id) : nullptr;
+    if (!listed)
+        return;
+    chosen = listed;
+    channelPanel->setSoonChannelItem(chosen);
+    remember(*chosen);
+}
+
+void LoginView::remember(const ChannelData& server) {
+    account().set("channelID", server.id);
+    account().set("channelData", server.toObject());
+    account().flush();
+}
+
+void LoginView::choose(Ref<ChannelData> server) {
+    if (!server)
+        return;
+    chosen = server;
+    tip->addTip("dengluzhong");
+    PlatformManager::setChannelData(server);
+    remember(*server);
+    PlatformManager::doLogin();
+}
+
+void LoginView::setLoginChannel(bool isShown) {
+    if (channelPanel)
+        channelPanel->setVisible(isShown);
+}
+
+void LoginView::removeTip() {
+    if (tip)
+        tip->removeTip();
+}
+
+void LoginView::onShowCheckUpdatel() {
+    removeTip();
+    if (updatePanel)
+        updatePanel->setVisible(true);
+}
+
+void LoginView::openUpdate() {
+    if (const auto result = model<LoginModel>()->loginResult)
+        Device::openWebAddress("http://" + result->updateUrl);
+}
+
+}  // namespace game::login

@@ -1,0 +1,277 @@
+#include "game/modules/login/ServerLogin.h"
+
+#include "engine/core/Log.h"
+#include "engine/io/Digest.h"
+#include "engine/io/Http.h"
+#include "game/base/Hooks.h"
+#include "game/controls/Create.h"
+#include "game/controls/CustomAlert.h"
+#include "game/manager/BuildSettings.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/GameConfig.h"
+#include "game/manager/ModuleManager.h"
+#include "game/manager/PlatformManager.h"
+#include "game/modules/login/LoginModel.h"
+#include "game/modules/login/LoginView.h"
+#include "game/net/SocketConnection.h"
+#include "game/net/SocketManager.h"
+#include "game/net/cmd/LoginCmd.h"
+#include "game/records/common/UserData.h"
+
+namespace game {
+
+void PlatformManager::doLogin() {
+    login::ServerLogin::instance().doLogin();
+}
+
+}  // namespace game
+
+namespace game::login {
+
+namespace {
+
+constexpr int MOST_ATTEMPTS = 3;
+constexpr double RETRY_SECONDS = 10;
+constexpr int RETRIES = 4;
+
+enum ExitCode { GAVE_UP = 1, NO_TOKEN = 4, REFUSED = 5 };
+
+std::string loginAddress(const ChannelData& server) {
+    // The list leaves the port out where it is the usual one.
+    const int port = server.hostPort ? server.hostPort : 80;
+    return "http://" + server.host + ":" + std::to_string(port) + "/api/" + GameConfig::MAIN_PLATFORM +
+           "/ioslogin.php";
+}
+
+Value loginForm() {
+    using P = PlatformManager;
+    const std::string sign = md5(P::userName + P::userId + BuildSettings::text("loginSigningKey"));
+    return Value::object({{"appid", P::appId},
+                          {"udid", P::deviceID},
+                          {"devicetype", P::deviceType},
+                          {"deviceversion", P::deviceVersion},
+                          {"versionid", P::versionId},
+                          {"mac", GameConfig::os == "android" ? P::deviceID : P::macId},
+                          {"userName", P::userName},
+                          {"passWord", P::passWord},
+                          {"sessionId", P::sessionId},
+                          {"gameId", P::gameId},
+                          {"platform", GameConfig::LOGIN_PLATFORM},
+                          {"channel_id", GameConfig::AD_SOURCE},
+                          {"isPart", GameConfig::isLoadRemoteResource ? 1 : 0},
+                          {"userId", P::userId},
+                          {"sign", sign}});
+}
+
+std::vector<std::string> split(const std::string& text, char separator) {
+    std::vector<std::string> parts{""};
+    for (const char c : text)
+        if (c == separator)
+            parts.emplace_back();
+        else
+            parts.back() += c;
+    return parts;
+}
+
+}  // namespace
+
+LoginModel* loginModel() {
+    return ModuleManager::model<LoginModel>("login");
+}
+
+LoginView* loginView() {
+    return ModuleManager::view<LoginView>("login");
+}
+
+ServerLogin& ServerLogin::instance() {
+    static const Ref<ServerLogin> login = make<ServerLogin>();
+    return *login;
+}
+
+void ServerLogin::leave() {
+    SocketConnection& socket = SocketConnection::instance();
+    socket.offAll(this);
+    socket.disconnect("leave");
+    if (retry)
+        retry->cancel();
+}
+
+void ServerLogin::doLogin() {
+    if (request)
+        request->cancel();
+    leave();
+    const std::string url = loginAddress(PlatformManager::channelData());
+    log("login: " + url);
+    request = HttpRequest::post(url, loginForm(), this, &ServerLogin::loginRequestCompletedHandler);
+}
+
+void ServerLogin::loginRequestCompletedHandler(const HttpReply& reply) {
+    if (LoginView* view = loginView())
+        view->removeTip();
+    const std::vector<std::string> parts = split(reply.text(), ':');
+    if (reply.succeeded() && parts[0] == "ok") {
+        takeResult(parts);
+        updateCheck();
+        return;
+    }
+    if (loginModel())
+        loginModel()->dispatch("LoginFail");
+    if (!reply.succeeded())
+        CustomAlert::show(text("login_wangluoyichang"));
+    else
+        CustomAlert::show(parts.size() > 2 ? parts[2] : "", true, {}, text("comfirm"), text("zhidao"));
+}
+
+void ServerLogin::takeResult(const std::vector<std::string>& parts) {
+    const auto part = [&](std::size_t index) { return index < parts.size() ? parts[index] : std::string(); };
+    auto result = Value::object({{"status", part(1)},
+                                 {"user_id", part(2)},
+                                 {"user_name", part(3)},
+                                 {"p_name", part(4)},
+                                 {"p_uid", part(5)},
+                                 {"p_status", part(6)},
+                                 {"server_id", part(7)},
+                                 {"b_new_version", part(8)},
+                                 {"b_force_update", part(9)},
+                                 {"updateUrl", part(10)},
+                                 {"token", part(14)}})
+                      .to<ResultData>();
+    log("login: " + parts[0] + ", status " + part(1) + ", server " + part(7));
+
+    const ChannelData& server = PlatformManager::channelData();
+    SocketManager::_p_uid = result->p_uid;
+    SocketManager::_token = result->token;
+    PlatformManager::setServerId(result->server_id);
+    DataManager::isMultiuser = server.isMultiuser;
+    GameConfig::host = server.host;
+    GameConfig::port = server.port;
+    if (loginModel())
+        loginModel()->loginResult = result;
+}
+
+void ServerLogin::updateCheck() {
+    const Ref<ResultData> result = loginModel() ? loginModel()->loginResult : nullptr;
+    if (result && result->b_new_version && result->b_force_update)
+        loginView()->onShowCheckUpdatel();
+    else if (result && result->b_new_version)
+        CustomAlert::show(text("ruangengxin"), true, {this, &ServerLogin::updateCommonHandler});
+    else
+        connect();
+}
+
+void ServerLogin::updateCommonHandler(int detail) {
+    if (detail == CustomAlert::OK)
+        loginView()->openUpdate();
+    else
+        connect();
+}
+
+void ServerLogin::connect() {
+    SocketConnection& socket = SocketConnection::instance();
+    if (socket.isConnected())
+        return;
+    socket.on("connect", this, &ServerLogin::onConnect);
+    socket.on("error", this, &ServerLogin::onConnectError);
+    socket.connect(GameConfig::host, GameConfig::port);
+}
+
+void ServerLogin::onConnect() {
+    _disConnectCount = 0;
+    SocketManager::_isHearBeat = 0;
+    if (retry)
+        retry->cancel();
+    SocketConnection& socket = SocketConnection::instance();
+    socket.offAll(this);
+    socket.on("close", this, &ServerLogin::onConnectClose);
+
+    if (SocketManager::_p_uid.empty() || SocketManager::_token.empty()) {
+        PlatformManager::exitGame(NO_TOKEN);
+        return;
+    }
+    SocketManager::sendMessage(
+        LoginCmd::DEST, LoginCmd::VERIFY_SOCKET,
+        Value::object({{"p_uid", SocketManager::_p_uid}, {"token", SocketManager::_token}}),
+        {this, &ServerLogin::verifySockCallback});
+}
+
+void ServerLogin::verifySockCallback(const Value& value) {
+    // Without a connection there was no refusal: the player is asked to connect again.
+    if (!SocketConnection::instance().isConnected())
+        return;
+    if (value["result"].toInt() == 1)
+        sockVerifySuccess();
+    else
+        PlatformManager::exitGame(REFUSED);
+}
+
+void ServerLogin::sockVerifySuccess() {
+    if (LoginView* view = loginView())
+        view->setLoginChannel(false);
+    LoginModel* model = loginModel();
+    if (const Ref<ResultData> result = model ? model->loginResult : nullptr)
+        model->doLoginResult(*result, Value::object({{"p_name", PlatformManager::userName},
+                                                     {"passWord", PlatformManager::passWord},
+                                                     {"guest", result->p_status}}));
+    else
+        enterAgain();
+    PlatformManager::PayInit();
+}
+
+void ServerLogin::enterAgain() {
+    SocketManager::sendMessage(LoginCmd::DEST, LoginCmd::ENTER_GAME, DataManager::account,
+                               {this, [](const Value& value, const Value& sent) {
+                                    hooks().hideBusy();
+                                    if (takePlayer(Reply(value, sent)) && DataManager::reConectFight_flag)
+                                        hooks().resumeBattle();
+                                }});
+}
+
+bool ServerLogin::takePlayer(const Reply& reply) {
+    // A lost connection is no refusal: the player is asked to connect again, and the request goes out anew.
+    if (reply.value.isNone())
+        return false;
+    if (!reply.accepted()) {
+        CustomAlert::alert(reply.result().msg, {&instance(), [] { PlatformManager::exitGame(REFUSED); }});
+        return false;
+    }
+    DataManager::userData->signIn(reply.value["playerVO"]);
+    return true;
+}
+
+void ServerLogin::onConnectError() {
+    SocketConnection::instance().off("error", this, &ServerLogin::onConnectError);
+    retry = every(RETRY_SECONDS, this, &ServerLogin::disConnect, RETRIES);
+}
+
+void ServerLogin::onConnectClose() {
+    SocketConnection& socket = SocketConnection::instance();
+    socket.offAll(this);
+    socket.on("connect", this, &ServerLogin::onConnect);
+    socket.on("error", this, &ServerLogin::onConnectError);
+    if (hooks().isLoggedInElsewhere())
+        return;
+    hooks().hideBusy();
+    CustomAlert::alert(text("login_duankai"), {this, &ServerLogin::disConnect}, text("login_chonglian"));
+}
+
+void ServerLogin::disConnect() {
+    if (LoginView* view = loginView())
+        view->removeTip();
+    SocketManager::reConnectAction();
+    log("reconnecting, attempt " + std::to_string(_disConnectCount + 1));
+    if (_disConnectCount >= MOST_ATTEMPTS) {
+        giveUp();
+        return;
+    }
+    ++_disConnectCount;
+    SocketConnection::instance().connect(GameConfig::host, GameConfig::port);
+}
+
+void ServerLogin::giveUp() {
+    if (retry)
+        retry->cancel();
+    hooks().hideBusy();
+    CustomAlert::alert(text("login_wangluoyichang"), {this, [] { PlatformManager::exitGame(GAVE_UP); }});
+}
+
+}  // namespace game::login

@@ -1,0 +1,67 @@
+#include "game/modules/login/parts/LoginChannelPanel.h"
+
+#include "engine/core/Event.h"
+#include "game/controls/Create.h"
+#include "game/manager/GameConfig.h"
+#include "game/modules/login/parts/LoginChannelItemRenderer.h"
+
+namespace game::login {
+
+namespace {
+
+constexpr double WIDTH = 545, HEIGHT = 440;
+constexpr double RECENT_Y = 30, ALL_Y = 180, HEADING_HEIGHT = 50;
+
+}  // namespace
+
+LoginChannelPanel::LoginChannelPanel() {
+    setName("servers");
+    setSize(GameConfig::gameWidth, GameConfig::gameHeight);
+}
+
+void LoginChannelPanel::initialize() {
+    const double left = (width() - WIDTH) / 2, top = (height() - HEIGHT) / 2;
+    add(make<Quad>(width(), height(), 0x000000, 0.5));
+    add(panel("panel_EIGHT"), left, top, WIDTH, HEIGHT);
+
+    addHeading(text("login_zuijin"), top + RECENT_Y);
+    // The buttons are a little narrower than their cells.
+    const double middle = width() / 2 + 15;
+    soon = add(make<LoginTapChannelItemRenderer>(), middle - 125, top + RECENT_Y + HEADING_HEIGHT);
+    soon->setName("recentServer");
+    soon->setVisible(false);
+    soon->on("Tap", this, [this](Event& event) { dispatch("SelectedChannel", event.data); });
+
+    addHeading(text("login_suoyou"), top + ALL_Y);
+    list = add(make<List>(cells<LoginChannelItemRenderer>(), TiledRows{.gap = {40, 5}}), left + 20,
+               top + ALL_Y + HEADING_HEIGHT, 600, 215);
+    list->setName("serverList");
+    list->on("change", this, &LoginChannelPanel::onSelected);
+}
+
+void LoginChannelPanel::addHeading(const std::string& words, double y) {
+    auto heading =
+        add(label(textFormat(24, 0xFFFFFF, true), "----" + words + "----"));
+    heading->validate();
+    heading->place((width() - heading->width()) / 2, y + (HEADING_HEIGHT - heading->height()) / 2);
+}
+
+void LoginChannelPanel::setListDataProvider(Ref<ListCollection> servers) {
+    list->setDataProvider(servers);
+}
+
+void LoginChannelPanel::setSoonChannelItem(Ref<ChannelData> server) {
+    soon->setVisible(server != nullptr);
+    soon->setData(server);
+}
+
+// Cleared at once, so that the same server can be picked again.
+void LoginChannelPanel::onSelected() {
+    const Value server = list->selectedItem();
+    if (server.isNone())
+        return;
+    list->setSelectedIndex(-1);
+    dispatch("SelectedChannel", server);
+}
+
+}  // namespace game::login

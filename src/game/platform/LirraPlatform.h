@@ -1,0 +1,26 @@
+// Voice chat.
+#pragma once
+
+#include "game/platform/NativeExtension.h"
+
+namespace game {
+
+struct LirraPlatformEvent {
+    static constexpr const char* STATUS = "status";
+};
+
+class LirraPlatform : public ExtensionPlatform {
+public:
+    static constexpr const char* ID = "com.morvex.lirra";
+    static LirraPlatform& getInstance();
+
+    int sdkInitialize(const std::string& appkey);
+    int sdkLogin(const std::string& username);
+    /// The first number picks what to do; LirraTalkManager names them.
+    int sdkExtraFunction(int number1 = -1, const std::string& string1 = "", int number2 = 0,
+                         const std::string& string2 = "");
+
+    LirraPlatform() : ExtensionPlatform(ID) {}
+};
+
+}  // namespace game

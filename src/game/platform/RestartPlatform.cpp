@@ -1,0 +1,21 @@
+#include "game/platform/RestartPlatform.h"
+
+namespace game {
+
+using namespace engine;
+
+RestartPlatform& RestartPlatform::getInstance() {
+    static const Ref<RestartPlatform> platform = make<RestartPlatform>();
+    return *platform;
+}
+
+int RestartPlatform::sdkInitialize() {
+    return initialize();
+}
+
+int RestartPlatform::SDKLogout(const std::string& message, const std::string& title,
+                               const std::string& confirm) {
+    return call("Logout", Value::array({message, title, confirm}));
+}
+
+}  // namespace game

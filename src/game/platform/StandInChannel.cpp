@@ -1,0 +1,134 @@
+#include "game/platform/StandInChannel.h"
+
+#include "engine/core/Event.h"
+#include "engine/display/Image.h"
+#include "engine/display/Stage.h"
+#include "engine/io/Http.h"
+#include "engine/io/Store.h"
+#include "engine/time/Clock.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+
+constexpr int FIRST = 0;
+
+constexpr const char* LAST_ACCOUNT = "account";
+
+Store& accounts() {
+    return Store::named("channelSdk");
+}
+
+}  // namespace
+
+void StandInChannel::show(Ref<SdkWindow> opened, Answered answered) {
+    if (window)
+        window->dispose();
+    window = std::move(opened);
+    window->on("closed", this, [this, answered](Event& event) { (this->*answered)(event.data.toInt()); });
+    window->open();
+}
+
+void StandInChannel::initialize(int, int) {
+    after(0, this, [this] { answer("InitSDK", DONE); });
+}
+
+void StandInChannel::login() {
+    auto asking = make<SdkWindow>("渠道账号登录", "请输入账号名", std::vector<std::string>{"登录", "关闭"});
+    asking->askFor("账号", accounts().get(LAST_ACCOUNT, "player1"));
+    show(asking, &StandInChannel::onLogin);
+}
+
+void StandInChannel::onLogin(int button) {
+    const std::string account = window->entered();
+    if (button != FIRST || account.empty()) {
+        answer("Login", LOGIN_CLOSED);
+        return;
+    }
+    accounts().set(LAST_ACCOUNT, account);
+    answer("Login", DONE, Value::object({{"sessionId", account}}));
+}
+
+void StandInChannel::logout() {
+    answer("Logout", DONE);
+}
+
+void StandInChannel::pay(const Payment& payment) {
+    order = payment;
+    show(make<SdkWindow>("渠道支付",
+                         "支付 " + std::to_string(payment.amount) + " 元给 " + payment.roleName + "？",
+                         std::vector<std::string>{"支付", "取消"}),
+         &StandInChannel::onPay);
+}
+
+void StandInChannel::onPay(int button) {
+    if (button != FIRST) {
+        answer("Pay", PAY_CLOSED);
+        return;
+    }
+    HttpRequest::post(order.notifyUrl,
+                      Value::object({{"amount", order.amount},
+                                     {"serverId", order.serverId},
+                                     {"roleId", order.roleId},
+                                     {"customInfo", order.customInfo}}),
+                      this, &StandInChannel::onPaid);
+}
+
+void StandInChannel::onPaid(const HttpReply& reply) {
+    if (reply.succeeded())
+        answer("Pay", DONE, Value::object({{"orderId", reply.text()}, {"orderAmount", order.amount}}));
+    else
+        answer("Pay", PAY_FAILED, reply.error);
+}
+
+void StandInChannel::exit() {
+    show(make<SdkWindow>("退出游戏", "确定要退出游戏吗？", std::vector<std::string>{"退出", "继续游戏"}),
+         &StandInChannel::onExit);
+}
+
+void StandInChannel::onExit(int button) {
+    answer("ExitSDK", button == FIRST ? EXIT_CONFIRMED : EXIT_DECLINED);
+}
+
+void StandInChannel::showFloatButton(bool shown, double x, double y) {
+    if (!floatButton) {
+        floatButton = make<Container>();
+        floatButton->add(make<Quad>(44, 44, 0x2B7DE9, 0.8));
+        auto button = make<kit::Button>();
+        button->setName("channelFloatButton");
+        button->setLabel("渠道");
+        button->setFormat(format({.size = 16, .colour = 0xFFFFFF, .bold = true}));
+        floatButton->add(button, 0, 0, 44, 44)->onTap(this, &StandInChannel::openUserCentre);
+    }
+    floatButton->place(x, y);
+    if (shown && Stage::current())
+        Stage::current()->add(floatButton);
+    else
+        floatButton->removeFromParent();
+}
+
+void StandInChannel::openUserCentre() {
+    show(make<SdkWindow>("渠道用户中心", "当前账号：" + accounts().get(LAST_ACCOUNT, ""),
+                         std::vector<std::string>{"注销账号", "返回游戏"}),
+         &StandInChannel::onUserCentre);
+}
+
+void StandInChannel::onUserCentre(int button) {
+    if (button == FIRST)
+        logout();
+    else
+        answer("EnterUserCenter", DONE);
+}
+
+void StandInChannel::submitExtendData(const std::string&, const std::string&) {
+}
+
+void StandInChannel::release() {
+    if (window)
+        window->dispose();
+    showFloatButton(false, 0, 0);
+}
+
+}  // namespace game

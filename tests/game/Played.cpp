@@ -1,0 +1,111 @@
+#include "game/Played.h"
+
+#include <chrono>
+#include <filesystem>
+#include <thread>
+
+#include "engine/io/Files.h"
+#include "engine/io/Store.h"
+#include "engine/text/Text.h"
+#include "game/manager/BuildSettings.h"
+#include "game/manager/ModuleManager.h"
+#include "game/manager/PlatformManager.h"
+#include "game/net/SocketConnection.h"
+#include "kit/List.h"
+#include "kit/TextInput.h"
+
+using namespace engine;
+using namespace game;
+
+namespace {
+
+constexpr int MOST_FRAMES = 60 * 60;
+
+bool isShown(const DisplayObject* object) {
+    for (; object; object = object->parent())
+        if (!object->isVisible() || object->alpha() == 0)
+            return false;
+    return true;
+}
+
+bool holdsText(const Container& container, std::string_view wanted) {
+    for (const auto& child : container.children()) {
+        const auto* text = dynamic_cast<const Text*>(child.get());
+        if (text && isShown(text) && text->text().find(wanted) != std::string::npos)
+            return true;
+        const auto* inner = dynamic_cast<const Container*>(child.get());
+        if (inner && holdsText(*inner, wanted))
+            return true;
+    }
+    return false;
+}
+
+void forgetEverything() {
+    for (const char* store : {"account", "setting", "channelSdk", "storyInfo"})
+        Store::named(store).clear();
+    const auto folder = std::filesystem::temp_directory_path() / ("played" + std::to_string(getpid()));
+    std::filesystem::remove_all(folder);
+    Folder::cache() = Folder(folder.string(), Folder::Access::Write);
+}
+
+}  // namespace
+
+Played::Played(int width, int height) : Screen(width, height) {
+    forgetEverything();
+    PlatformManager::sessionId.clear();
+    gameServer = make<localserver::Server>();
+    const std::string web = std::to_string(gameServer->web.port());
+    BuildSettings::set("listHost", "127.0.0.1:" + web);
+    BuildSettings::set("payPort", web);
+    BuildSettings::set("payNotifyUrl", gameServer->web.url("/api/quav/pay_api.php"));
+    BuildSettings::set("webHost", "127.0.0.1:" + web);
+    root = stage().add(make<game::index>(running(), width, height));
+}
+
+Played::~Played() {
+    SocketConnection::instance().disconnect("test over");
+    ModuleManager::removeAllModules();
+    root->dispose();
+    gameServer->dispose();
+    BuildSettings::reset();
+}
+
+bool Played::until(const std::function<bool()>& condition) {
+    for (int i = 0; i < MOST_FRAMES && !condition(); ++i) {
+        step();
+        // Web requests run beside the game and need a moment that no stepped clock gives them.
+        std::this_thread::sleep_for(std::chrono::microseconds(200));
+    }
+    return condition();
+}
+
+bool Played::sees(std::string_view name) {
+    return until([&] { return isShown(stage().find(name)) && stage().find(name); });
+}
+
+bool Played::reads(std::string_view text) {
+    return until([&] { return holdsText(stage(), text); });
+}
+
+void Played::signIn(const std::string& account) {
+    ASSERT_TRUE(sees("sdkInput"));
+    find<kit::TextInput>("sdkInput")->setText(account);
+    tap("sdkButton0");
+    ASSERT_TRUE(reads("桃园结义"));
+}
+
+void Played::pickServer() {
+    auto* servers = find<kit::List>("serverList");
+    ASSERT_TRUE(until([&] { return servers->cellAt(0); }));
+    tap(servers->cellAt(0));
+}
+
+void Played::enter(const std::string& account) {
+    signIn(account);
+    pickServer();
+    if (gameServer->players.of(account)->name().empty()) {
+        ASSERT_TRUE(sees("join"));
+        tap("join");
+    }
+    ASSERT_TRUE(until([] { return ModuleManager::getModuleByName("scene"); }));
+}

@@ -1,0 +1,32 @@
+// The whole game as a player has it, with a server of its own, on clocks that only the test moves.
+#pragma once
+
+#include "game/index.h"
+#include "localserver/Server.h"
+#include "support/Screen.h"
+
+class Played : public Screen {
+public:
+    /// Begins with nothing remembered and nothing downloaded.
+    explicit Played(int width = 960, int height = 640);
+    ~Played();
+
+    localserver::Server& server() { return *gameServer; }
+
+    /// Lets the game run until something is so; a minute of its time at most.
+    bool until(const std::function<bool()>& condition);
+    /// Until an object of this name can be seen.
+    bool sees(std::string_view name);
+    /// Until this text stands somewhere on the screen.
+    bool reads(std::string_view text);
+
+    /// Signs in to the channel; the server list opens.
+    void signIn(const std::string& account = "bao");
+    void pickServer();
+    /// All the way to the city, with a new character if need be.
+    void enter(const std::string& account = "bao");
+
+private:
+    engine::Ref<localserver::Server> gameServer;
+    engine::Ref<game::index> root;
+};
