@@ -3,6 +3,7 @@
 
 #include <array>
 #include <cstdint>
+#include <optional>
 #include <vector>
 
 #include "engine/display/Filter.h"
@@ -55,6 +56,8 @@ struct Pass {
     /// Black lies under it, otherwise nothing does.
     bool opaque = false;
     std::vector<Batch> batches;
+    /// Only these places are drawn; what lies elsewhere is still right.
+    std::optional<std::vector<Rect>> changes = {};
 };
 
 }  // namespace engine

@@ -163,6 +163,9 @@ GlDevice::GlDevice() : generation(gpu::generation()) {
     int framebuffer = 0;
     glGetIntegerv(GL_FRAMEBUFFER_BINDING, &framebuffer);
     windowFramebuffer = static_cast<unsigned>(framebuffer);
+    const std::string_view name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    for (const char* software : {"llvmpipe", "softpipe", "SwiftShader"})
+        slow = slow || name.find(software) != name.npos;
 
     glGenVertexArrays(1, &array);
     glBindVertexArray(array);
@@ -185,6 +188,8 @@ GlDevice::~GlDevice() {
         glDeleteFramebuffers(1, &target.framebuffer);
         glDeleteTextures(1, &target.texture);
     }
+    glDeleteFramebuffers(1, &lasting.framebuffer);
+    glDeleteRenderbuffers(1, &lastingPixels);
     for (const auto& [key, program] : programs)
         glDeleteProgram(program.name);
     glDeleteBuffers(1, &vertexBuffer);
@@ -204,6 +209,30 @@ Target GlDevice::borrow(int width, int height) {
         idle.erase(fitting);
     borrowed.push_back(target);
     return target;
+}
+
+// It has no texture, so that it stands on its last row as the screen does.
+Target GlDevice::lastingScreen(int width, int height) {
+    if (lasting.width == width && lasting.height == height)
+        return lasting;
+    if (!lasting.framebuffer) {
+        glGenFramebuffers(1, &lasting.framebuffer);
+        glGenRenderbuffers(1, &lastingPixels);
+    }
+    lasting.width = width;
+    lasting.height = height;
+    glBindRenderbuffer(GL_RENDERBUFFER, lastingPixels);
+    glRenderbufferStorage(GL_RENDERBUFFER, GL_RGBA8, width, height);
+    glBindFramebuffer(GL_FRAMEBUFFER, lasting.framebuffer);
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, lastingPixels);
+    return lasting;
+}
+
+void GlDevice::show(const Target& from) {
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, from.framebuffer);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, windowFramebuffer);
+    glBlitFramebuffer(0, 0, from.width, from.height, 0, 0, from.width, from.height, GL_COLOR_BUFFER_BIT,
+                      GL_NEAREST);
 }
 
 const GlDevice::Program& GlDevice::program(Shader shader, int textures) {
@@ -248,8 +277,8 @@ void GlDevice::play(const std::vector<Pass>& passes, const Vertex* vertices, int
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     for (const Pass& pass : passes) {
         begin(pass);
-        for (const Batch& batch : pass.batches)
-            draw(batch, pass);
+        for (const Rect& part : pass.changes.value_or(std::vector{pass.region}))
+            draw(pass, part);
     }
     glDisable(GL_SCISSOR_TEST);
     gpu::frameDrawn();
@@ -262,7 +291,8 @@ void GlDevice::begin(const Pass& pass) {
     glDisable(GL_SCISSOR_TEST);
     const bool isScreen = !pass.target.texture;
     glClearColor(0, 0, 0, pass.opaque ? 1 : 0);
-    glClear(GL_COLOR_BUFFER_BIT);
+    if (!pass.changes)
+        glClear(GL_COLOR_BUFFER_BIT);
     const Rect& view = pass.viewport;
     const int x = static_cast<int>(std::lround(view.x)), right = static_cast<int>(std::lround(view.right()));
     const int y = static_cast<int>(std::lround(view.y)),
@@ -270,8 +300,21 @@ void GlDevice::begin(const Pass& pass) {
     glViewport(x, isScreen ? pass.target.height - bottom : y, right - x, bottom - y);
 }
 
+void GlDevice::draw(const Pass& pass, const Rect& part) {
+    const bool isWhole = !pass.changes;
+    if (!isWhole) {
+        cut(part, pass);
+        glClear(GL_COLOR_BUFFER_BIT);
+    }
+    for (const Batch& batch : pass.batches) {
+        const Rect seen = batch.scissor.isEmpty() ? part : batch.scissor.intersected(part);
+        if (isWhole || !seen.isEmpty())
+            draw(batch, pass, isWhole ? batch.scissor : seen);
+    }
+}
+
 // Pictures that become textures lie with their first row first, the screen stands on its last row.
-void GlDevice::draw(const Batch& batch, const Pass& pass) {
+void GlDevice::draw(const Batch& batch, const Pass& pass, const Rect& scissor) {
     const Program& shader = program(batch.shader, batch.textureCount);
     const float up = pass.target.texture ? 1 : -1;
     const auto scaleX = static_cast<float>(2 / pass.region.width);
@@ -291,7 +334,7 @@ void GlDevice::draw(const Batch& batch, const Pass& pass) {
         glBindTexture(GL_TEXTURE_2D, batch.textures[static_cast<std::size_t>(i)]);
     }
     glActiveTexture(GL_TEXTURE0);
-    cut(batch.scissor, pass);
+    cut(scissor, pass);
     glDrawElements(GL_TRIANGLES, batch.quads * 6, GL_UNSIGNED_INT,
                    reinterpret_cast<void*>(std::size_t(batch.firstQuad) * 6 * sizeof(std::uint32_t)));
 }

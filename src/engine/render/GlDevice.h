@@ -17,6 +17,11 @@ public:
 
     /// What the window shows.
     Target screen(int width, int height) const { return {windowFramebuffer, 0, width, height}; }
+    /// Whether the processor has to draw every pixel.
+    bool isSlow() const { return slow; }
+    /// A copy of the screen that lasts from frame to frame; another one when the size has changed.
+    Target lastingScreen(int width, int height);
+    void show(const Target& lasting);
     /// A picture to draw into, at least so large; its own until the frame is drawn.
     Target borrow(int width, int height);
 
@@ -32,11 +37,15 @@ private:
     const Program& program(Shader shader, int textures);
     void reserveIndices(int quads);
     void begin(const Pass& pass);
-    void draw(const Batch& batch, const Pass& pass);
+    void draw(const Pass& pass, const Rect& part);
+    void draw(const Batch& batch, const Pass& pass, const Rect& scissor);
     void cut(const Rect& scissor, const Pass& pass);
 
     const unsigned generation;
+    bool slow = false;
     unsigned windowFramebuffer = 0;
+    Target lasting;
+    unsigned lastingPixels = 0;
     unsigned array = 0;
     unsigned vertexBuffer = 0;
     unsigned indexBuffer = 0;

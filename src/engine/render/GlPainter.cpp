@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "engine/display/Stage.h"
+#include "engine/render/Gpu.h"
 #include "engine/render/Texture.h"
 #include "engine/render/TexturePage.h"
 
@@ -57,13 +58,36 @@ GlPainter::~GlPainter() = default;
 
 void GlPainter::paint(const Stage& stage, const Rect& viewport, int windowWidth, int windowHeight) {
     const Rect region{0, 0, stage.width(), stage.height()};
-    record(stage, {device.screen(windowWidth, windowHeight), region, viewport, true, {}});
+    const Pass pass{device.screen(windowWidth, windowHeight), region, viewport, true, {}};
+    if (device.isSlow())
+        return paintChanges(stage, pass);
+    record(stage, pass);
+    device.play(finished, vertices.data(), quads);
+}
+
+void GlPainter::paintChanges(const Stage& stage, Pass pass) {
+    pass.target = device.lastingScreen(pass.target.width, pass.target.height);
+    record(stage, pass);
+    // What a filter draws aside can't be compared.
+    const Rect window{0, 0, double(pass.target.width), double(pass.target.height)};
+    const bool isComparable = finished.size() == 1 && lastWindow == window && lastViewport == pass.viewport &&
+                              lastUploads == gpu::uploads();
+    lastWindow = window;
+    lastViewport = pass.viewport;
+    lastUploads = gpu::uploads();
+    if (!isComparable)
+        changes.forget();
+    if (finished.size() == 1)
+        finished.back().changes = changes.take(finished.back(), vertices);
+    device.play(finished, vertices.data(), quads);
+    device.show(pass.target);
 }
 
 Picture GlPainter::picture(const Stage& stage, int width, int height) {
     const Target target = device.borrow(width, height);
     const Rect region{0, 0, stage.width(), stage.height()};
     record(stage, {target, region, {0, 0, double(width), double(height)}, true, {}});
+    device.play(finished, vertices.data(), quads);
     return device.read(target, width, height);
 }
 
@@ -80,7 +104,6 @@ void GlPainter::record(const DisplayObject& object, const Pass& pass) {
     pixelsPerUnit = pass.viewport.width / pass.region.width;
     draw(object);
     finished.push_back(std::move(open.back()));
-    device.play(finished, vertices.data(), quads);
 }
 
 void GlPainter::image(const Texture& texture, const Rect& part, const Rect& target, Colour tint) {

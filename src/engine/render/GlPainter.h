@@ -4,6 +4,7 @@
 #include <deque>
 
 #include "engine/display/Painter.h"
+#include "engine/render/Changes.h"
 #include "engine/render/GlDevice.h"
 
 namespace engine {
@@ -34,6 +35,7 @@ private:
     struct Source;
 
     void record(const DisplayObject& object, const Pass& pass);
+    void paintChanges(const Stage& stage, Pass pass);
     void renderColours(const DisplayObject& object, const ColourMatrix& matrix);
     void renderGlow(const DisplayObject& object, const GlowFilter& glow);
 
@@ -58,6 +60,9 @@ private:
     // What plain colours are made of, so that they share batches with pictures.
     Ref<TexturePage> white;
     double pixelsPerUnit = 1;
+    Changes changes;
+    Rect lastViewport, lastWindow;
+    unsigned lastUploads = 0;
 
     // The frame as far as it is recorded. Passes that are begun wait on a stack, finished ones are drawn
     // first.

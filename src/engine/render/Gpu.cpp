@@ -10,6 +10,7 @@ namespace {
 
 unsigned lives = 0;
 bool running = false;
+unsigned sent = 0;
 std::vector<GLuint> dropped;
 
 }  // namespace
@@ -26,6 +27,14 @@ void started() {
 void stopped() {
     running = false;
     dropped.clear();
+}
+
+unsigned uploads() {
+    return sent;
+}
+
+void uploaded() {
+    ++sent;
 }
 
 void dropTexture(unsigned handle) {

@@ -8,6 +8,10 @@ unsigned generation();
 void started();
 void stopped();
 
+/// Counts how often pixels were sent: a texture may look different now.
+unsigned uploads();
+void uploaded();
+
 /// Frees a texture once the frame is drawn: what was recorded before may still show it.
 void dropTexture(unsigned handle);
 void frameDrawn();

@@ -59,6 +59,7 @@ unsigned TexturePage::prepare() const {
 }
 
 void TexturePage::upload() const {
+    gpu::uploaded();
     if (picture.isEmpty() && source)
         picture = source();
     generation = gpu::generation();
@@ -82,6 +83,7 @@ void TexturePage::upload() const {
 }
 
 void TexturePage::uploadRows() const {
+    gpu::uploaded();
     glBindTexture(GL_TEXTURE_2D, handle);
     glTexSubImage2D(GL_TEXTURE_2D, 0, 0, firstChanged, size[0], lastChanged - firstChanged + 1, GL_RGBA,
                     GL_UNSIGNED_BYTE, picture.pixels.data() + std::ptrdiff_t(firstChanged) * size[0] * 4);

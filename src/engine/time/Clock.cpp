@@ -44,6 +44,29 @@ Clock& Clock::main() {
     return *clock;
 }
 
+namespace {
+
+class CalmClock : public Clock {
+public:
+    void advance(double seconds) override {
+        constexpr double STEP = 1.0 / 12;
+        waited += seconds;
+        if (waited >= STEP - 1e-9)
+            Clock::advance(std::exchange(waited, 0));
+    }
+
+private:
+    double waited = 0;
+};
+
+}  // namespace
+
+Clock& Clock::calm() {
+    static const Ref<Clock> clock = make<CalmClock>();
+    main().add(clock.get());
+    return *clock;
+}
+
 DelayedCall::DelayedCall(double seconds, Callback<> callback, int repeats)
     : interval(seconds), repeats(repeats), left(repeats), callback(std::move(callback)) {
 }

@@ -26,6 +26,9 @@ public:
 
     /// The clock that the frame loop drives.
     static Clock& main();
+    /// For small motions that never end. It takes few steps a second, all motions at once, so that a calm
+    /// screen is seldom drawn.
+    static Clock& calm();
 
 protected:
     void onDispose() override;

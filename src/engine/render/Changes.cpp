@@ -1,0 +1,136 @@
+#include "engine/render/Changes.h"
+
+#include <algorithm>
+
+namespace engine {
+
+namespace {
+
+// A frame with more parts is a battle in full swing: comparing it would cost more than it saves.
+constexpr int MOST_QUADS = 3000;
+constexpr std::size_t MOST_PLACES = 8;
+// How far to look for the parts that follow on what was added or taken away.
+constexpr std::size_t LOOK_AHEAD = 200;
+
+std::uint64_t mix(std::uint64_t hash, std::uint64_t value) {
+    hash = (hash ^ value) * 0x9E3779B97F4A7C15;
+    return hash ^ (hash >> 29);
+}
+
+std::uint64_t bits(float first, float second) {
+    return std::uint64_t(std::bit_cast<std::uint32_t>(first)) << 32 | std::bit_cast<std::uint32_t>(second);
+}
+
+std::uint64_t lookOf(const Batch& batch) {
+    std::uint64_t hash = mix(1, static_cast<std::uint64_t>(batch.shader));
+    for (const double side : {batch.scissor.x, batch.scissor.y, batch.scissor.width, batch.scissor.height})
+        hash = mix(hash, std::bit_cast<std::uint64_t>(side));
+    if (batch.colours)
+        for (const auto part : *batch.colours)
+            hash = mix(hash, std::bit_cast<std::uint32_t>(static_cast<float>(part)));
+    return hash;
+}
+
+double area(const Rect& rect) {
+    return rect.width * rect.height;
+}
+
+}  // namespace
+
+std::optional<std::vector<Rect>> Changes::take(const Pass& pass, const std::vector<Vertex>& vertices) {
+    int quads = 0;
+    for (const Batch& batch : pass.batches)
+        quads += batch.quads;
+    if (quads > MOST_QUADS) {
+        forget();
+        return {};
+    }
+    Frame now = read(pass, vertices);
+    const bool isFirst = last.empty();
+    places.clear();
+    if (!isFirst)
+        compare(now);
+    last = std::move(now);
+
+    double changed = 0;
+    for (Rect& place : places) {
+        place = place.intersected(pass.region);
+        changed += area(place);
+    }
+    if (isFirst || changed > area(pass.region) / 2)
+        return {};
+    return places;
+}
+
+Changes::Frame Changes::read(const Pass& pass, const std::vector<Vertex>& vertices) {
+    Frame frame;
+    for (const Batch& batch : pass.batches) {
+        const std::uint64_t look = lookOf(batch);
+        const Vertex* corner = vertices.data() + std::ptrdiff_t(batch.firstQuad) * 4;
+        for (int i = 0; i < batch.quads; ++i, corner += 4) {
+            std::uint64_t hash = mix(look, batch.textures[corner->unit]);
+            float left = corner->x, right = left, top = corner->y, bottom = top;
+            for (const Vertex* at = corner; at < corner + 4; ++at) {
+                hash = mix(mix(hash, bits(at->x, at->y)),
+                           std::uint64_t(at->u) << 48 | std::uint64_t(at->v) << 32 | at->tint);
+                left = std::min(left, at->x);
+                right = std::max(right, at->x);
+                top = std::min(top, at->y);
+                bottom = std::max(bottom, at->y);
+            }
+            frame.push_back({hash, {left, top, right - left, bottom - top}});
+        }
+    }
+    return frame;
+}
+
+// Walks along both frames. What is in both, in the same order, looks the same wherever nothing else has
+// changed.
+void Changes::compare(const Frame& now) {
+    std::size_t i = 0, j = 0;
+    while (i < last.size() && j < now.size()) {
+        if (last[i].look == now[j].look) {
+            ++i;
+            ++j;
+            continue;
+        }
+        // The nearest part that both have in common, counted from here.
+        std::size_t gone = last.size() - i, come = now.size() - j;
+        for (std::size_t steps = 1; steps < LOOK_AHEAD && gone + come > steps; ++steps)
+            for (std::size_t k = 0; k <= steps; ++k)
+                if (i + k < last.size() && j + steps - k < now.size() && gone + come > steps &&
+                    last[i + k].look == now[j + steps - k].look) {
+                    gone = k;
+                    come = steps - k;
+                }
+        for (; gone > 0; --gone)
+            add(last[i++].place);
+        for (; come > 0; --come)
+            add(now[j++].place);
+    }
+    for (; i < last.size(); ++i)
+        add(last[i].place);
+    for (; j < now.size(); ++j)
+        add(now[j].place);
+}
+
+// Joins it to the place that grows least by it, unless it lies apart and there is room for one more.
+void Changes::add(const Rect& changed) {
+    // The soft edge of a picture reaches into the next pixel.
+    const Rect place = changed.grownBy(1);
+    Rect* nearest = nullptr;
+    double least = 0;
+    for (Rect& other : places) {
+        const double growth = area(other.united(place)) - area(other) - area(place);
+        if (!nearest || growth < least) {
+            nearest = &other;
+            least = growth;
+        }
+    }
+    if (nearest && (least <= 0 || places.size() == MOST_PLACES))
+        *nearest = nearest->united(place);
+    else
+        places.push_back(place);
+}
+
+}  // namespace engine

@@ -1,0 +1,30 @@
+// Finds out where a frame differs from the last one, so that only those places are drawn again.
+#pragma once
+
+#include "engine/render/Drawing.h"
+
+namespace engine {
+
+class Changes {
+public:
+    /// The places on the stage that look different now; nothing when it is better to draw everything.
+    std::optional<std::vector<Rect>> take(const Pass& pass, const std::vector<Vertex>& vertices);
+    /// What was drawn last is not there any more.
+    void forget() { last.clear(); }
+
+private:
+    struct Quad {
+        std::uint64_t look;
+        Rect place;
+    };
+    using Frame = std::vector<Quad>;
+
+    static Frame read(const Pass& pass, const std::vector<Vertex>& vertices);
+    void compare(const Frame& now);
+    void add(const Rect& place);
+
+    Frame last;
+    std::vector<Rect> places;
+};
+
+}  // namespace engine

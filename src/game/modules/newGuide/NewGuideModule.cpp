@@ -1,0 +1,24 @@
+#include "game/modules/newGuide/NewGuideModule.h"
+
+#include "engine/core/Event.h"
+#include "game/manager/ModuleManager.h"
+#include "game/modules/scene/OpenLevels.h"
+
+namespace game::newGuide {
+
+NewGuideModule::NewGuideModule() : Module(NAME) {
+}
+
+void NewGuideModule::initialize() {
+    on("Action", this, &NewGuideModule::onAction);
+    Module::initialize();
+}
+
+void NewGuideModule::onAction(Event& event) {
+    Module* city = ModuleManager::getModuleByName("scene");
+    for (const scene::OpenLevel& row : scene::OPEN_LEVELS)
+        if (city && row.guideStep && row.guideStep == event.data.toInt())
+            city->dispatch("GuideActionComplete", row.name);
+}
+
+}  // namespace game::newGuide

@@ -1,0 +1,177 @@
+#include "game/modules/scene/SceneController.h"
+
+#include "engine/Program.h"
+#include "engine/core/Event.h"
+#include "game/controls/Create.h"
+#include "game/controls/CustomAlert.h"
+#include "game/controls/WebCanvas.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/ModuleManager.h"
+#include "game/manager/PlatformManager.h"
+#include "game/modules/scene/OpenLevels.h"
+#include "game/modules/scene/SceneHooks.h"
+#include "game/modules/scene/SceneModel.h"
+#include "game/modules/scene/SceneView.h"
+#include "game/modules/scene/parts/SceneCenterBroadCastPanel.h"
+#include "game/records/common/UserData.h"
+
+namespace game::scene {
+
+namespace {
+
+constexpr double IDLE_TIME = 10000;
+constexpr int EXPERIENCED_LEVEL = 30;
+constexpr int FIRST_MAP = 160002;
+constexpr int FROM_CITY = 3;
+constexpr int UPGRADE_TAB = 1;
+constexpr int VIP_PAGE = 2;
+constexpr int NEWS_OF_FRIENDS = 4;
+
+// What most names open.
+const std::map<std::string, const char*, std::less<>> MODULES{
+    {"人物", "role"},
+    {"卡牌", "CardSet"},
+    {"竞技场", "rankArena"},
+    {"冒险", "map"},
+    {"征战招募", "map"},
+    {"副本", "copy"},
+    {"铁匠铺", "smithy"},
+    {"卡牌进化", "alchemy"},
+    {"商城", "shop"},
+    {"摇钱树", "amining"},
+    {"抽奖", "luckyDraw"},
+    {"任务", "task"},
+    {"图鉴", "cardsmanual"},
+    {"邮件", "mail"},
+    {"设置", "setting"},
+    {"VIP", "activities"},
+    {"活动", "activities"},
+    {"首充奖励", "payReward"},
+    {"PAY", "pay"},
+    {"好友", "friendShip"},
+    {"在线活动", "onlineActivity"},
+    {"天空之城", "skyCity"},
+    {"排行榜", "rank"},
+    {"公告", "noticeBoard"},
+    {"贸易车队", "trade"},
+    {"历练", "adventure"},
+    {"占星", "astrology"},
+    {"水族箱", "Fish"},
+    {"Boss战", "bossBattle"},
+    {"闯关", "passFuns"},
+    {"更多", "more"},
+    {"军团", "corps"},
+    {"基金", "fund"},
+    {"有福同享", "bliss"},
+    {"军饷", "provisions"},
+    {"月卡", "month"},
+    {"好友邀请", "invite"},
+    {"战报", "Report"},
+    {"地下王城", "downCity"},
+    {"宝箱消费", "boxConsume"},
+    {"死亡游戏", "deathGame"},
+};
+
+}  // namespace
+
+void SceneController::initialize() {
+    view()->on("TapNavition", this, &SceneController::onTapNavition);
+    view()->on("setNavitionData", this, &SceneController::setNavitionData);
+    if (IModel* chat = ModuleManager::getModelByName("chat")) {
+        chat->on("updateChatText", this, &SceneController::onUpdateChat);
+        chat->on("updateCenterBroadCastText", this, &SceneController::onAddCenterBroadCastMsg);
+    }
+    DataManager::userData->on(UserData::UPDATE_VALUE, this, &SceneController::onUpdateValue);
+    if (Program* program = Program::current())
+        program->on("activate", this, &SceneController::onActivate);
+    if (DataManager::userData->level < EXPERIENCED_LEVEL) {
+        timer = make<Timer>(IDLE_TIME, this, &SceneController::onTimerComplete, 1);
+        timer->start();
+    }
+}
+
+SceneView& SceneController::city() const {
+    return *view<SceneView>();
+}
+
+bool SceneController::isFirstMap() const {
+    return sceneHooks().campaignMap() == FIRST_MAP;
+}
+
+void SceneController::onTapNavition(Event& event) {
+    if (timer) {
+        timer->reset();
+        timer->start();
+    }
+    city().hideWarLight();
+    if (isFirstMap())
+        city().hideWarArrow();
+    open(event.data.toText());
+}
+
+void SceneController::open(const std::string& name) {
+    const auto found = MODULES.find(name);
+    if (name == "小助手")
+        return onOpenHelper();
+    if (found == MODULES.end() || (name == "PAY" && PlatformManager::channelData().isPay != 1))
+        return;
+    if (name == "VIP")
+        sceneHooks().setActivity(VIP_PAGE);
+    if (!ModuleManager::registerModule(found->second)) {
+        CustomAlert::show(text("role_weikaifang"));
+        return;
+    }
+    if (name == "冒险")
+        sceneHooks().setCampaignType(FROM_CITY);
+    ModuleManager::openByName(found->second);
+    if (name == "卡牌进化")
+        openAlchemy();
+    else if (name == "活动")
+        DataManager::userData->updateValue("activity_flag", 0);
+    else if (name == "军饷")
+        city().mcProvisions->setOn(false);
+}
+
+void SceneController::openAlchemy() {
+    if (DataManager::userData->level >= openLevel("卡牌进化") && !SceneModel::isFT)
+        sceneHooks().showAlchemyTab(UPGRADE_TAB);
+}
+
+void SceneController::onOpenHelper() {
+    if (const std::string page = sceneHooks().assistantPage(); !page.empty())
+        WebCanvas::show(page);
+}
+
+void SceneController::onTimerComplete() {
+    city().showWarLight();
+    if (isFirstMap())
+        city().showWarArrow();
+}
+
+void SceneController::onUpdateValue(Event& event) {
+    const std::string type = event.data["type"].toText();
+    if (type == "adventure_flag")
+        city().changeAdventure();
+    else if (type == "activity_flag")
+        city().changeMcActivity();
+    else if (type == "month_reward_data")
+        city().changeMonth();
+}
+
+void SceneController::setNavitionData() {
+    model<SceneModel>()->setNavitionFlag("更多", NEWS_OF_FRIENDS);
+}
+
+void SceneController::onActivate() {
+    model()->request("updateOrder");
+}
+
+void SceneController::onUpdateChat() {
+    city().showChatLight();
+}
+
+void SceneController::onAddCenterBroadCastMsg(Event& event) {
+    city().centerBroadCastPanel->addMsgToArray(event.data);
+}
+
+}  // namespace game::scene

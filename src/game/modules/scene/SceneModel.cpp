@@ -1,0 +1,133 @@
+#include "game/modules/scene/SceneModel.h"
+
+#include "game/manager/DataManager.h"
+#include "game/modules/scene/OpenLevels.h"
+#include "game/modules/scene/SceneHooks.h"
+#include "game/net/cmd/SceneCmd.h"
+#include "game/records/common/UserData.h"
+#include "game/records/scene/UserInfoChangeData.h"
+
+namespace game::scene {
+
+namespace {
+
+// The campaign keeps the player's stamina.
+constexpr int MAP_DEST = 6;
+constexpr int UPDATE_ORDER = 11;
+
+constexpr int BLUE_DIAMOND_RACE = 1001;
+
+Ref<NavitionData> cell(std::string name, const std::string& icon, std::string atlas = "sceneIcons") {
+    auto cell = make<NavitionData>();
+    cell->name = std::move(name);
+    cell->upSkin = icon + "-up-skin";
+    cell->atlas = std::move(atlas);
+    return cell;
+}
+
+Ref<BuildData> build(std::string name, std::string res, int x, int y) {
+    auto build = make<BuildData>();
+    build->openLV = openLevel(name);
+    build->name = std::move(name);
+    build->res = std::move(res);
+    build->x = x;
+    build->y = y;
+    return build;
+}
+
+}  // namespace
+
+const std::vector<Ref<BuildData>>& SceneModel::BUILD_INFO() {
+    static const std::vector<Ref<BuildData>> all{
+        build("摇钱树", "yaoqian", 585, 160),   build("副本", "fuben", 300, 450),
+        build("竞技场", "jingji", 495, 315),    build("铁匠铺", "tiejiang", 770, 245),
+        build("卡牌进化", "lianjin", 730, 435), build("军团", "juntuan", 340, 160),
+        build("联盟", "lianmeng", 175, 290)};
+    return all;
+}
+
+void SceneModel::initialize() {
+    constexpr int PUSH = SceneCmd::PUSH_DEST;
+    addPush(PUSH, SceneCmd::UPDATE_USER_INFO, &SceneModel::onUpdateUserInfo);
+    addPush(PUSH, SceneCmd::NEW_NOTIFICATION, &SceneModel::onNewNotification);
+    addPush(PUSH, SceneCmd::ADD_USER_INFO, &SceneModel::onAddUserInfo);
+    addPush(PUSH, SceneCmd::ONLINE_ACTIVITY_FLAG, &SceneModel::onOnlineActivityFlag);
+    addService("updateOrder", MAP_DEST, UPDATE_ORDER, &SceneModel::onUpdateOrder, {.covers = false});
+
+    navitionListCollection->replaceAll(
+        std::vector{cell("人物", "role-navition"), cell("卡牌", "card-navition"),
+                    cell("任务", "task-navition"), cell("邮件", "mail-navition"),
+                    cell("好友", "friend-navition", "scene"), cell("更多", "other_navition")});
+}
+
+Ref<NavitionData> SceneModel::getNavitionDataByName(std::string_view name) const {
+    for (const Value& entry : navitionListCollection->items())
+        if (const auto cell = entry.as<NavitionData>(); cell->name == name)
+            return cell;
+    return nullptr;
+}
+
+void SceneModel::setNavitionFlag(std::string_view name, int flag) {
+    const auto cell = getNavitionDataByName(name);
+    if (!cell)
+        return;
+    cell->flag = flag;
+    navitionListCollection->update(cell);
+}
+
+void SceneModel::onNewNotification(const Reply& reply) {
+    const int type = reply.value["type"].toInt();
+    if (type == 1 || type == 3)
+        setNavitionFlag("任务", type);
+    else if (type == 2)
+        setNavitionFlag("邮件", type);
+    else if (type == 4)
+        setNavitionFlag("好友", type);
+}
+
+void SceneModel::onUpdateUserInfo(const Reply& reply) {
+    UserData& player = *DataManager::userData;
+    std::size_t month = 0;
+    for (const Value& entry : reply.value["list"]) {
+        const std::string type = entry["type"].toText();
+        if (type == "month_reward_data") {
+            // They come one by one, and count once the last of them is there.
+            Value& rewards = player.month_reward_data;
+            if (month >= rewards.size())
+                continue;
+            rewards.setItem(month, entry["value"]);
+            if (++month < rewards.size())
+                continue;
+            month = 0;
+            player.dispatch(UserData::UPDATE_VALUE, Value::object({{"type", type}}));
+        } else if (type != "box_consume") {
+            const auto change = entry.to<UserInfoChangeData>();
+            if (!change)
+                continue;
+            player.updateValue(change->type, change->value);
+            if (type == "family_id")
+                sceneHooks().guildChanged(change->value > 0);
+        }
+    }
+}
+
+void SceneModel::onAddUserInfo(const Reply& reply) {
+    for (const auto& change : reply.value["list"].records<UserInfoChangeData>())
+        DataManager::userData->addValue(change->type, change->value);
+}
+
+void SceneModel::onOnlineActivityFlag(const Reply& reply) {
+    const Value first = reply.value["list"][0];
+    if (first.isNone())
+        return;
+    const int flag = first["value"].toInt();
+    if (first["type"].toInt() != 1 || flag == BLUE_DIAMOND_RACE)
+        DataManager::userData->updateValue("online_activity_flag", flag);
+}
+
+void SceneModel::onUpdateOrder(const Reply& reply) {
+    if (reply.accepted() && !reply.value.isNone())
+        DataManager::userData->updateValue("order", reply.value["orders"].toInt());
+}
+
+}  // namespace game::scene

@@ -1,0 +1,283 @@
+#include "game/modules/scene/SceneView.h"
+
+#include "engine/core/Event.h"
+#include "engine/display/Motion.h"
+#include "game/controls/Create.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/GameConfig.h"
+#include "game/manager/ModuleManager.h"
+#include "game/modules/newGuide/NewGuideArrow.h"
+#include "game/modules/scene/OpenLevels.h"
+#include "game/modules/scene/SceneHooks.h"
+#include "game/modules/scene/SceneModel.h"
+#include "game/modules/scene/parts/CityLife.h"
+#include "game/modules/scene/parts/EventIcons.h"
+#include "game/modules/scene/parts/SceneBuild.h"
+#include "game/modules/scene/parts/SceneCenterBroadCastPanel.h"
+#include "game/modules/scene/parts/SceneNavitionItemRenderer.h"
+#include "game/modules/scene/parts/SceneUserInfoPanel.h"
+#include "game/records/common/SettingData.h"
+#include "game/records/common/UserData.h"
+
+namespace game::scene {
+
+namespace {
+
+constexpr double BAR_WIDTH = 880, BAR_HEIGHT = 150;
+constexpr double SIDE_WIDTH = 130, SIDE_HEIGHT = 390;
+// The bars end before the button in the corner that slides them away.
+constexpr double BAR_SPARE = 65, SIDE_SPARE = 50;
+
+constexpr int PACKS_FOR_FRIENDSHIP = 1100;
+constexpr int FIRST_PAY_FETCHED = 2;
+
+}  // namespace
+
+SceneView::SceneView() = default;
+SceneView::~SceneView() = default;
+
+void SceneView::initialize() {
+    setSize(GameConfig::gameWidth, GameConfig::gameHeight);
+    listenToFeatures();
+    createBackground();
+    createNavition();
+    createSideBar();
+    createButtons();
+    createOffers();
+    createLights();
+    createTimeIcons();
+    listenToLevel();
+}
+
+void SceneView::raise(const std::string& name) {
+    dispatch("TapNavition", name);
+}
+
+void SceneView::listenToFeatures() {
+    const auto ask = [](std::string_view module, std::string_view service) {
+        if (IModel* model = ModuleManager::getModelByName(module))
+            model->request(service);
+    };
+    if (IModel* packs = sceneHooks().cardPacks()) {
+        packs->on("openTearPackageResult", this, &SceneView::changeShop);
+        packs->request("openTearPackage", {{"m_type", PACKS_FOR_FRIENDSHIP}});
+    }
+    if (IModel* role = ModuleManager::getModelByName("role")) {
+        role->on("InitView", this, &SceneView::onRoleView);
+        role->on("Piece", this, &SceneView::onPiece);
+    }
+    if (IModel* armyPay = ModuleManager::getModelByName("provisions"))
+        armyPay->on("openProvisionsResult", this, &SceneView::changeProvisions);
+    ask("role", "openRole");
+    ask("rankArena", "battlefieid_see");
+    ask("rankArena", "openRankArena");
+    ask("provisions", "get_army_pay_list");
+}
+
+// Houses --------------------------------------------------------------------------------------------------
+
+void SceneView::createBackground() {
+    const auto background = add(picture("background", "scene"));
+    background->setTouchable(false);
+    background->place(std::floor((width() - background->width()) / 2),
+                      std::floor((height() - background->height()) / 2));
+    add(make<CityLife>(), background->x(), background->y());
+
+    for (const auto& row : SceneModel::BUILD_INFO()) {
+        auto build = add(make<SceneBuild>(row), background->x() + row->x, background->y() + row->y);
+        build->on("TapBuild", this, [this](Event& event) { raise(event.data.toText()); });
+        if (row->openLV > DataManager::userData->level)
+            build->hide();
+        builds.push_back(std::move(build));
+    }
+    for (const OpenLevel& row : OPEN_LEVELS)
+        if (row.level <= DataManager::userData->level)
+            openNames.emplace(row.name);
+}
+
+SceneBuild* SceneView::getBuildByName(std::string_view name) const {
+    for (const auto& build : builds)
+        if (build->data()->name == name)
+            return build.get();
+    return nullptr;
+}
+
+void SceneView::openBuild(const std::string& name) {
+    if (SceneBuild* build = getBuildByName(name))
+        build->show();
+    openNames.insert(name);
+}
+
+// Bars ----------------------------------------------------------------------------------------------------
+
+void SceneView::createNavition() {
+    const auto holder = add(make<Container>());
+    holder->setClip(Rect{width() - BAR_WIDTH, height() - BAR_HEIGHT, BAR_WIDTH - BAR_SPARE, BAR_HEIGHT});
+    feaNavtionHorizontal = holder->add(make<Container>(), width() - BAR_WIDTH, height() - BAR_HEIGHT);
+    feaNavtionHorizontal->add(picture("line", "sceneIcons", {10, 7, 44, 2}), 0, BAR_HEIGHT - 34, 810, 34);
+
+    const auto& entries = model<SceneModel>()->navitionListCollection;
+    listNavition = feaNavtionHorizontal->add(make<List>(cells<SceneNavitionItemRenderer>(), Row{}));
+    listNavition->place(90, 30, std::min(entries->size() * 120.0, width() - 300) + 130, 140);
+    listNavition->setDataProvider(entries);
+    listNavition->on("change", this, &SceneView::onSelectNavition);
+}
+
+void SceneView::onSelectNavition() {
+    const auto entry = listNavition->selectedItem<NavitionData>();
+    if (!entry)
+        return;
+    listNavition->clearSelection();
+    raise(entry->name);
+}
+
+void SceneView::createSideBar() {
+    const auto holder = add(make<Container>());
+    holder->setClip(Rect{width() - SIDE_WIDTH, height() - SIDE_HEIGHT, SIDE_WIDTH, SIDE_HEIGHT - SIDE_SPARE});
+    sideBar = holder->add(make<Container>(), width() - SIDE_WIDTH, height() - SIDE_HEIGHT);
+    btnMonth = addButton("月卡", "yueka", 24, 40, sideBar.get());
+    btnProvisions = addButton("军饷", "provisions_navition-up-skin", 22, 152, sideBar.get());
+    btnProvisions->setVisible(DataManager::userData->army_pay);
+    mcMonth = sideBar->add(make<ButtonGlow>(btnMonth.get(), Point{-8, -8}));
+    mcProvisions = sideBar->add(make<ButtonGlow>(btnProvisions.get(), Point{-5, 0}));
+
+    btnScale = add(pictureButton("scale_button-down-skin", "", "", "sceneIcons"));
+    btnScale->setName("缩放");
+    btnScale->validate();
+    btnScale->add(picture("next-arrow", "scene"), 19, 25)->setTouchable(false);
+    btnScale->setPivot(btnScale->width() / 2, btnScale->height() / 2);
+    btnScale->place(width() - 45, height() - 45);
+    btnScale->setRotation(-90);
+    btnScale->onTap(this, &SceneView::onTapScale);
+}
+
+// The bars leave in as much time as they have way left, so that a second tap turns them round where they are.
+void SceneView::onTapScale() {
+    const double left = feaNavtionHorizontal->x();
+    areBarsAway = !areBarsAway;
+    if (areBarsAway)
+        slideBars(width(), height(), 90, std::max(0.0, width() - 200 - left) / width());
+    else
+        slideBars(width() - BAR_WIDTH, height() - SIDE_HEIGHT, -90, left / width());
+}
+
+void SceneView::slideBars(double barX, double sideY, double degrees, double seconds) {
+    for (const auto& slide : barSlides)
+        slide->cancel();
+    barSlides = {moveTo(feaNavtionHorizontal.get(), barX, feaNavtionHorizontal->y(), seconds, ease::inOut),
+                 moveTo(sideBar.get(), sideBar->x(), sideY, seconds, ease::inOut),
+                 rotateTo(btnScale.get(), degrees, seconds, ease::inOut)};
+}
+
+// Buttons -------------------------------------------------------------------------------------------------
+
+Ref<CustomButton> SceneView::addButton(const char* name, const char* texture, double x, double y,
+                                       Container* parent) {
+    const auto button = parent->add(pictureButton(texture, "", "", ""), x, y);
+    button->setName(name);
+    button->validate();
+    button->onTap(this, [this, name] { raise(name); });
+    return button;
+}
+
+void SceneView::createButtons() {
+    const double right = width() - 5;
+    btnWar = addButton("冒险", "war_navition", right - 106, 5, this);
+    btnAdventure = addButton("历练", "maoxian-navition-up-skin", btnWar->x() - 102, 8, this);
+    btnShop = addButton("商城", "shop_navition", btnAdventure->x() - 100, 8, this);
+    btnActivity = addButton("活动", "activity-button-up-skin", btnShop->x() - 100, 8, this);
+    btnLuckyDraw = addButton("抽奖", "lucky-draw", 6, 236, this);
+    btnLuckyDraw->setVisible(DataManager::userData->level >= openLevel("抽奖"));
+
+    userPanel = add(make<SceneUserInfoPanel>());
+    const auto hand = [this](Event& event) { raise(event.data.toText()); };
+    userPanel->on("TapUserInfo", this, hand);
+    userPanel->on("TapPay", this, hand);
+    btnHelper = addButton("小助手", "assistant", 478, 20, this);
+    btnHelper->setVisible(DataManager::settingData->isAssistant);
+}
+
+// Buttons that are there for some time only, with what is left of it.
+void SceneView::createOffers() {
+    const auto& firstPay = DataManager::userData->first_pay_flag;
+    btnFirstPay = addButton("首充奖励", "first-pay-icon", width() - 106, 122, this);
+    btnFirstPay->setVisible(!firstPay || firstPay->flag != FIRST_PAY_FETCHED);
+    btnBoxComsume = addButton("宝箱消费", "box", btnAdventure->x(), 126, this);
+    btnBoxComsume->setScale(0.6);
+    btnRecruit = addButton("征战招募", "recruit", 5, 346, this);
+
+    const auto countdown = [this](const CustomButton& button, double y) {
+        auto label = add(game::label("font20_bold", "00:00"), button.x() + 15, y);
+        label->setTouchable(false);
+        return label;
+    };
+    lblTime = countdown(*btnBoxComsume, 202);
+    lblRecriut = countdown(*btnRecruit, 454);
+    for (DisplayObject* hidden :
+         {static_cast<DisplayObject*>(btnBoxComsume.get()), static_cast<DisplayObject*>(btnRecruit.get()),
+          static_cast<DisplayObject*>(lblTime.get()), static_cast<DisplayObject*>(lblRecriut.get())})
+        hidden->setVisible(false);
+}
+
+// Lights and dots -----------------------------------------------------------------------------------------
+
+void SceneView::createLights() {
+    mcActivity = add(make<ButtonGlow>(btnActivity.get()));
+    mcWar = add(make<ButtonGlow>(btnWar.get()));
+    warArrow = add(make<newGuide::NewGuideArrow>(newGuide::NewGuideArrow::UP_STYLE));
+    warArrow->setVisible(false);
+    if (const auto& firstPay = DataManager::userData->first_pay_flag;
+        firstPay && firstPay->flag != FIRST_PAY_FETCHED) {
+        mcFirstPay = add(make<ButtonGlow>(btnFirstPay.get()));
+        mcFirstPay->setOn(true);
+    }
+    centerBroadCastPanel = add(make<SceneCenterBroadCastPanel>());
+    centerBroadCastPanel->place((width() - centerBroadCastPanel->width()) / 2, 120);
+    centerBroadCastPanel->setTouchable(false);
+
+    changeAdventure();
+    changeShop();
+    changeMcActivity();
+    changeMonth();
+    changeProvisions();
+}
+
+void SceneView::setDot(Ref<CustomFlag>& dot, CustomButton& button, bool isShown) {
+    if (isShown == bool(dot))
+        return;
+    if (isShown)
+        dot = CustomFlag::show(&button, static_cast<int>(button.width()) - 30, 5, "!");
+    else
+        std::exchange(dot, nullptr)->remove();
+}
+
+void SceneView::changeAdventure() {
+    const auto& flags = DataManager::userData->adventure_flag.items();
+    const bool hasNews =
+        std::any_of(flags.begin(), flags.end(), [](const Value& flag) { return flag.toInt() == 1; });
+    setDot(adventureDot, *btnAdventure, hasNews);
+}
+
+void SceneView::changeShop() {
+    setDot(shopDot, *btnShop, sceneHooks().hasFreePack());
+}
+
+void SceneView::changeMcActivity() {
+    mcActivity->setOn(DataManager::userData->activity_flag > 0);
+}
+
+void SceneView::changeMonth() {
+    const Value& rewards = DataManager::userData->month_reward_data;
+    btnMonth->setVisible(rewards[0].toInt() == 1);
+    mcMonth->setOn(btnMonth->isVisible() && rewards[1].toInt() > 0);
+}
+
+void SceneView::changeProvisions() {
+    mcProvisions->setOn(sceneHooks().hasArmyPay());
+}
+
+void SceneView::changeLuckyDrawMC(bool show) {
+    setDot(luckyDrawDot, *btnLuckyDraw, show);
+}
+
+}  // namespace game::scene

@@ -1,0 +1,107 @@
+// What the city does when the player has grown: each new level opens its features, one guide after the other.
+#include "engine/core/Event.h"
+#include "game/controls/RewardListTip.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/ModuleManager.h"
+#include "game/modules/newGuide/NewGuideArrow.h"
+#include "game/modules/scene/AfterBattle.h"
+#include "game/modules/scene/OpenLevels.h"
+#include "game/modules/scene/SceneHooks.h"
+#include "game/modules/scene/SceneModel.h"
+#include "game/modules/scene/SceneView.h"
+#include "game/net/SocketConnection.h"
+#include "game/records/common/UserData.h"
+
+namespace game::scene {
+
+namespace {
+
+constexpr int MAXGUIDELV = 43;
+
+// Pieces of cards, and how many make one.
+constexpr int FIRST_PIECE = 4000001, LAST_PIECE = 4000024;
+constexpr int ENOUGH_PIECES = 50;
+
+}  // namespace
+
+void SceneView::listenToLevel() {
+    if (DataManager::userData->level > MAXGUIDELV)
+        return;
+    DataManager::userData->on(UserData::UPDATE_VALUE, this, &SceneView::onLevel);
+    if (IModule* city = owner())
+        city->on("GuideActionComplete", this, &SceneView::onGuideActionComplete);
+    // A guide does not go on after that.
+    SocketConnection::instance().on("close", this, [this] {
+        RewardListTip::enbabled = true;
+        guided = false;
+    });
+}
+
+void SceneView::onLevel(Event& event) {
+    if (event.data["type"].toText() != "level")
+        return;
+    reachedLevel = event.data["value"].toInt();
+    afterBattle(this, &SceneView::checkReachedLevel);
+}
+
+void SceneView::checkReachedLevel() {
+    checkOpenBuild(reachedLevel);
+}
+
+void SceneView::onGuideActionComplete(Event& event) {
+    RewardListTip::enbabled = true;
+    guided = false;
+    openBuild(event.data.toText());
+    const int level = DataManager::userData->level;
+    if (level >= MAXGUIDELV)
+        owner()->off("GuideActionComplete", this, &SceneView::onGuideActionComplete);
+    else
+        checkOpenBuild(level);
+}
+
+void SceneView::checkOpenBuild(int level) {
+    Module* guide = ModuleManager::getModuleByName("NewGuide");
+    if (!guide || sceneHooks().isGuiding())
+        return;
+    if (!btnLuckyDraw->isVisible() && level >= openLevel("抽奖")) {
+        btnLuckyDraw->setVisible(true);
+        changeLuckyDrawMC(true);
+    }
+    for (const OpenLevel& row : OPEN_LEVELS) {
+        if (!row.guideStep || row.level > level || openNames.contains(row.name))
+            continue;
+        if (row.isLed) {
+            guided = true;
+            warArrow->setVisible(false);
+            warArrow->stop();
+        }
+        if (row.name == "卡牌进化")
+            SceneModel::isFT = true;
+        ModuleManager::closeAllModule();
+        RewardListTip::enbabled = false;
+        guide->dispatch("Action", row.guideStep);
+        return;
+    }
+}
+
+// The first reply about the bag: whoever has the pieces of a card is shown how to join them.
+void SceneView::onPiece(Event& event) {
+    for (const Value& item : event.data) {
+        const int id = item["item_id"].toInt();
+        if (id < FIRST_PIECE || id > LAST_PIECE || item["num"].toInt() < ENOUGH_PIECES)
+            continue;
+        pieceTid = item["tid"].toInt();
+        pieceItem = id;
+        sceneHooks().offerCombining();
+        return;
+    }
+}
+
+void SceneView::onRoleView() {
+    if (!isPieceShown && sceneHooks().takeCombining()) {
+        isPieceShown = true;
+        sceneHooks().showPiece(pieceTid, pieceItem);
+    }
+}
+
+}  // namespace game::scene

@@ -1,0 +1,121 @@
+// What the city does as time goes by: the icons of the hour, the offers that end, and the way for new
+// players.
+#include "engine/core/Event.h"
+#include "engine/display/Motion.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/ModuleManager.h"
+#include "game/modules/newGuide/NewGuideArrow.h"
+#include "game/modules/scene/SceneHooks.h"
+#include "game/modules/scene/SceneView.h"
+#include "game/modules/scene/parts/EventIcons.h"
+#include "game/records/common/UserData.h"
+#include "game/utils/StringTranslator.h"
+
+namespace game::scene {
+
+namespace {
+
+constexpr int MEAL = 27;
+constexpr double SLIDE = 0.5;
+
+}  // namespace
+
+void SceneView::createTimeIcons() {
+    icons = add(make<EventIcons>());
+    icons->on("tap", this, [this](Event& event) { openActivity(event.data.toText()); });
+    if (DataManager::userData->ext_flag[3].toInt() == 1)
+        icons->showMeal();
+    timer = make<Timer>(1000, this, [this] { onTick(mt, *timer, *btnBoxComsume, *lblTime); });
+    rescuitTimer =
+        make<Timer>(1000, this, [this] { onTick(rescuitT, *rescuitTimer, *btnRecruit, *lblRecriut); });
+}
+
+void SceneView::updateTimeHandler(const std::string& time) {
+    if (!icons || time.empty())
+        return;
+    serverTime = time;
+    const int hour = Value(time.substr(0, 2)).toInt();
+    const int minute = time.size() > 3 ? Value(time.substr(3)).toInt() : 0;
+    icons->update(hour * 60 + minute);
+    sceneHooks().setMealTime(icons->isMealTime());
+}
+
+void SceneView::openActivity(const std::string& name) {
+    ModuleManager::closeAllModule();
+    raise(name);
+    if (name == "活动")
+        sceneHooks().showActivity(MEAL);
+}
+
+void SceneView::onTick(int& seconds, Timer& timer, CustomButton& button, CustomLabel& label) {
+    if (seconds > 0) {
+        --seconds;
+        label.setText(StringTranslator::formatTime(seconds).substr(0, 5));
+        return;
+    }
+    timer.stop();
+    button.setVisible(false);
+    label.setVisible(false);
+}
+
+void SceneView::showWarLight() {
+    mcWar->setOn(true);
+}
+
+void SceneView::hideWarLight() {
+    mcWar->setOn(false);
+}
+
+void SceneView::stopOffers() {
+    for (const auto& slide : offerSlides)
+        slide->cancel();
+    offerSlides.clear();
+}
+
+Tween* SceneView::slideOffer(DisplayObject& offer, double x) {
+    offerSlides.push_back(moveTo(&offer, x, offer.y(), SLIDE, ease::in));
+    return offerSlides.back().get();
+}
+
+// The arrow comes from below the screen, and the offers under the campaign's button make room for it.
+void SceneView::showWarArrow() {
+    if (guided || warArrow->isVisible())
+        return;
+    stopOffers();
+    const Rect war = btnWar->bounds();
+    warArrow->setVisible(true);
+    warArrow->place(war.centre().x, height());
+    arrowSlide = moveTo(warArrow.get(), war.centre().x, war.bottom(), 0.8, ease::in);
+    arrowSlide->onComplete(this, [this] { warArrow->play(); });
+
+    const auto centred = [](const CustomButton& above, const DisplayObject& below) {
+        return above.bounds().centre().x - below.bounds().width / 2;
+    };
+    const CustomButton* place = btnAdventure.get();
+    if (btnFirstPay->isVisible()) {
+        slideOffer(*btnFirstPay, centred(*btnAdventure, *btnFirstPay));
+        if (mcFirstPay)
+            mcFirstPay->setOn(false);
+        place = btnShop.get();
+    }
+    slideOffer(*btnBoxComsume, centred(*place, *btnBoxComsume));
+    slideOffer(*lblTime, centred(*place, *lblTime));
+}
+
+void SceneView::hideWarArrow() {
+    stopOffers();
+    if (arrowSlide)
+        arrowSlide->cancel();
+    warArrow->setVisible(false);
+    warArrow->stop();
+    if (!btnFirstPay->isVisible())
+        return;
+    slideOffer(*btnFirstPay, width() - 10 - btnFirstPay->width())->onComplete(this, [this] {
+        if (mcFirstPay)
+            mcFirstPay->setOn(btnFirstPay->isVisible());
+    });
+    slideOffer(*btnBoxComsume, btnAdventure->x());
+    slideOffer(*lblTime, btnAdventure->x() + 15);
+}
+
+}  // namespace game::scene

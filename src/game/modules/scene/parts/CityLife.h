@@ -1,0 +1,24 @@
+// What goes on in the city by itself: clouds drift, and somebody is always on the way.
+#pragma once
+
+#include "engine/display/Container.h"
+#include "engine/display/Image.h"
+#include "engine/time/Tween.h"
+
+namespace game::scene {
+
+/// Lies on the picture of the city and moves few pixels at a time, since it never rests.
+class CityLife : public engine::Container {
+public:
+    CityLife();
+
+private:
+    void addCloud(double start, double y, double scale, double seconds);
+    void addRider();
+    void ride();
+
+    engine::Ref<engine::FrameClip> rider;
+    std::size_t stop = 0;
+};
+
+}  // namespace game::scene

@@ -1,0 +1,117 @@
+#include "game/modules/scene/parts/EventIcons.h"
+
+#include "engine/display/Motion.h"
+#include "game/controls/Create.h"
+#include "game/manager/DataManager.h"
+#include "game/modules/scene/OpenLevels.h"
+#include "game/records/common/UserData.h"
+
+namespace game::scene {
+
+namespace {
+
+constexpr double TOP = 120;
+constexpr double OVERLAP = 40;
+
+struct Hours {
+    int first = -1, last = -1;
+    bool contain(int minute) const { return minute >= first && minute <= last; }
+};
+
+constexpr int at(int hour, int minute) {
+    return hour * 60 + minute;
+}
+
+struct TimedFeature {
+    const char* name;
+    const char* picture;
+    const char* atlas;
+    Hours first;
+    Hours second = {};
+    bool (*isAllowed)(const UserData& player) = [](const UserData&) { return true; };
+};
+
+const TimedFeature FEATURES[] = {
+    {"活动",
+     "xiang_navition",
+     "sceneIcons",
+     {at(12, 1), at(14, 0)},
+     {at(17, 59), at(20, 0)},
+     [](const UserData& player) { return player.ext_flag[4].toInt() != 0; }},
+    {"在线活动",
+     "online-activity-button-up-skin",
+     "scene",
+     {at(12, 0), at(13, 0)},
+     {at(19, 0), at(20, 0)},
+     [](const UserData& player) { return player.level >= openLevel("在线活动"); }},
+    {"Boss战", "boss/bossBattle_icon", "modulesUI4", {at(20, 30), at(21, 0)}},
+};
+
+}  // namespace
+
+EventIcons::EventIcons() {
+    for (std::size_t i = 0; i < icons.size(); ++i) {
+        icons[i].button = pictureButton(FEATURES[i].picture, "", "", FEATURES[i].atlas);
+        icons[i].button->setName(std::string("hour-") + FEATURES[i].name);
+    }
+}
+
+void EventIcons::update(int minute) {
+    for (std::size_t i = 0; i < icons.size(); ++i) {
+        const TimedFeature& feature = FEATURES[i];
+        setOpen(icons[i], (feature.first.contain(minute) || feature.second.contain(minute)) &&
+                              feature.isAllowed(*DataManager::userData));
+    }
+}
+
+void EventIcons::showMeal() {
+    setOpen(icons[0], true);
+}
+
+void EventIcons::setOpen(Icon& icon, bool isOpen) {
+    if (isOpen == std::exchange(icon.isOpen, isOpen))
+        return;
+    if (isOpen)
+        pushAcitivity(icon);
+    else
+        deleteActivity(icon);
+}
+
+void EventIcons::pushAcitivity(Icon& icon) {
+    CustomButton& button = *icon.button;
+    DisplayObject* last = childAt(count() - 1);
+    add(&button);
+    button.validate();
+    button.setScale(1);
+    button.setPivot(button.width() / 2, button.height() / 2);
+    placeAfter(last, button);
+    button.onTap(this, [this, &icon] { onTap(icon); });
+    icon.beat = make<Tween>(&button, 0.4);
+    icon.beat->animate(&DisplayObject::scale, &DisplayObject::setScale, 0.85)->setRepeat(0)->setReverse();
+    Clock::calm().add(icon.beat.get());
+}
+
+void EventIcons::deleteActivity(Icon& icon) {
+    if (!icon.beat)
+        return;
+    icon.button->off("triggered");
+    icon.button->removeFromParent();
+    std::exchange(icon.beat, nullptr)->cancel();
+    DisplayObject* last = nullptr;
+    for (const auto& next : children()) {
+        placeAfter(last, *next);
+        last = next.get();
+    }
+}
+
+void EventIcons::placeAfter(DisplayObject* last, DisplayObject& icon) {
+    const double left = last ? last->x() + last->width() - OVERLAP : 0;
+    icon.place(left + icon.width() / 2, TOP + icon.height() / 2);
+}
+
+void EventIcons::onTap(Icon& icon) {
+    deleteActivity(icon);
+    dispatch("tap", FEATURES[static_cast<std::size_t>(&icon - icons.data())].name);
+}
+
+}  // namespace game::scene

@@ -1,0 +1,80 @@
+#include "game/modules/scene/parts/LevelUpPanel.h"
+
+#include "game/controls/Create.h"
+#include "game/manager/ResourceManager.h"
+#include "kit/TapElsewhere.h"
+
+namespace game::scene {
+
+namespace {
+
+constexpr double WIDTH = 450, HEIGHT = 350;
+constexpr double PANEL_WIDTH = 250, PANEL_TOP = 100;
+
+std::string gain(std::string_view key, int plus) {
+    return text(key) + "：+ " + std::to_string(plus);
+}
+
+}  // namespace
+
+LevelUpPanel::LevelUpPanel() {
+    setSize(WIDTH, HEIGHT);
+    on("addedToStage", this, &LevelUpPanel::onShown);
+    on("removedFromStage", this, &LevelUpPanel::onHidden);
+    onTapElsewhere(this, this, &LevelUpPanel::removeFromParent);
+}
+
+void LevelUpPanel::setData(Ref<LevelUpData> data) {
+    gains = std::move(data);
+    invalidate(Flag::Data);
+}
+
+void LevelUpPanel::initialize() {
+    background = add(panel(Panel::PANEL_SEVENTEEN));
+    light = add(frameClip("level-up", "effect", 8));
+    light->setScale(ResourceManager::TEXTURE_SCALE);
+    light->setLooping(false);
+    light->place((WIDTH - light->width()) / 2 + 12, -55);
+    light->on("complete", this, &LevelUpPanel::removeFromParent);
+    const auto title = add(picture("levelup-big", "wordart"));
+    title->place((WIDTH - title->width()) / 2, PANEL_TOP - title->height());
+    for (Ref<CustomLabel>* line : {&level, &hp, &cards}) {
+        *line = add(make<CustomLabel>());
+        (*line)->setTextFormat(20, 0x000000, true);
+    }
+}
+
+void LevelUpPanel::draw() {
+    if (!gains || !isInvalid(Flag::Data))
+        return;
+    const bool hasHp = gains->hpPlus > 0, hasCards = gains->cardPlus > 0;
+    const double height = hasHp && hasCards ? 180 : hasHp || hasCards ? 150 : 130;
+    background->place((WIDTH - PANEL_WIDTH) / 2, PANEL_TOP, PANEL_WIDTH, height);
+    level->setText(text("dengji") + "：" + std::to_string(gains->oriLevel) + " → " +
+                   std::to_string(gains->level));
+    hp->setText(gain("shengmingshangxian", gains->hpPlus));
+    cards->setText(gain("kapaishangxian", gains->cardPlus));
+    hp->setVisible(hasHp);
+    cards->setVisible(hasCards);
+
+    const auto write = [&](CustomLabel& line, double y) {
+        line.validate();
+        line.place(background->x() + std::trunc((PANEL_WIDTH - line.width()) / 2), y);
+    };
+    write(*level, PANEL_TOP + 50);
+    write(*hp, PANEL_TOP + 75);
+    cards->validate();
+    write(*cards, PANEL_TOP + height - cards->height() - 50);
+}
+
+void LevelUpPanel::onShown() {
+    light->setFrame(0);
+    light->play();
+    Clock::main().add(light->motion());
+}
+
+void LevelUpPanel::onHidden() {
+    Clock::main().remove(light->motion());
+}
+
+}  // namespace game::scene

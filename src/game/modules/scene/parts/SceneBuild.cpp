@@ -1,0 +1,83 @@
+#include "game/modules/scene/parts/SceneBuild.h"
+
+#include "game/controls/Create.h"
+#include "game/controls/CustomAlert.h"
+
+namespace game::scene {
+
+namespace {
+
+constexpr double LIGHT_WIDTH = 360, LIGHT_TOP = -160;
+// Not for any player yet.
+constexpr int NEVER = 50;
+constexpr Colour SHADE = 0x7C84A0;
+
+}  // namespace
+
+SceneBuild::SceneBuild(Ref<BuildData> data) {
+    image = add(make<engine::Image>());
+    locked = add(make<engine::Image>());
+    plate = add(make<engine::Image>());
+    locked->setVisible(false);
+    locked->setTint(SHADE);
+    plate->setTouchable(false);
+    image->on("touch", this, &SceneBuild::onTap);
+    locked->on("touch", this, &SceneBuild::onTapLocked);
+    setData(std::move(data));
+}
+
+void SceneBuild::setData(Ref<BuildData> data) {
+    if (!update(this, row, std::move(data), Flag::Data) || !row)
+        return;
+    for (auto* picture : {image.get(), locked.get()}) {
+        picture->setTexture(texture(row->res, "scene"));
+        picture->adoptSize();
+    }
+    image->setName(row->name);
+    plate->setTexture(texture(row->res + "_name", "scene"));
+    plate->adoptSize();
+    setNaturalSize(image->width(), image->height());
+    plate->place(0, std::trunc((height() - plate->height()) / 2));
+}
+
+void SceneBuild::hide() {
+    locked->setVisible(true);
+    image->setVisible(false);
+    image->setTouchable(false);
+    plate->setVisible(false);
+}
+
+void SceneBuild::show() {
+    if (isOpen())
+        return;
+    locked->setVisible(false);
+    image->setVisible(true);
+    image->setTouchable(true);
+    plate->setVisible(true);
+    plate->place(0, height() - plate->height());
+
+    light = add(frameClip("build-open", "effect3", 10), std::trunc((width() - LIGHT_WIDTH) / 2), LIGHT_TOP);
+    light->setTouchable(false);
+    light->setLooping(false);
+    light->once("complete", this, &SceneBuild::onOpened);
+    Clock::main().add(light->motion());
+}
+
+void SceneBuild::onOpened() {
+    std::exchange(light, nullptr)->dispose();
+}
+
+void SceneBuild::onTap(Event& event) {
+    if (Touch::of(event).endedOver(*this))
+        dispatch("TapBuild", row->name);
+}
+
+void SceneBuild::onTapLocked(Event& event) {
+    if (!Touch::of(event).endedOver(*this))
+        return;
+    CustomAlert::show(row->openLV > NEVER
+                          ? text("role_weikaifang")
+                          : text("provision_level_error", row->openLV) + text("provision_" + row->res));
+}
+
+}  // namespace game::scene

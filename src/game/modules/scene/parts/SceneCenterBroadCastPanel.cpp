@@ -1,0 +1,64 @@
+#include "game/modules/scene/parts/SceneCenterBroadCastPanel.h"
+
+#include "game/controls/Create.h"
+
+namespace game::scene {
+
+namespace {
+
+constexpr double TICK = 100;
+
+// Wide messages take longer, so that all pass at the same speed.
+double secondsFor(const CustomLabel& message) {
+    return (message.width() + 700) / 150;
+}
+
+}  // namespace
+
+SceneCenterBroadCastPanel::SceneCenterBroadCastPanel() {
+    setSize(430, 38);
+    setClip(Rect{0, 0, 456, 41});
+    setVisible(false);
+    background = add(picture("notice", "sceneIcons"));
+    message = add(label("font24"));
+    message->setMarkup(true);
+    timer = make<Timer>(TICK, this, &SceneCenterBroadCastPanel::onTick);
+}
+
+void SceneCenterBroadCastPanel::addMsgToArray(const Value& text) {
+    allMsgArray.push_back(text.toText());
+    timer->start();
+    if (allMsgArray.size() == 1)
+        showFirst();
+}
+
+void SceneCenterBroadCastPanel::showFirst() {
+    ticks = 0;
+    setVisible(true);
+    if (scrolling)
+        scrolling->cancel();
+    message->setText(allMsgArray.front());
+    message->validate();
+    message->place(background->x() + background->width(),
+                   background->y() + std::trunc((background->height() - message->height()) / 2));
+    scrolling = make<Tween>(message.get(), secondsFor(*message));
+    scrolling->animate(&DisplayObject::x, &DisplayObject::setX, -message->width());
+    Clock::main().add(scrolling.get());
+}
+
+void SceneCenterBroadCastPanel::onTick() {
+    if (++ticks * TICK / 1000 < secondsFor(*message))
+        return;
+    allMsgArray.pop_front();
+    if (!allMsgArray.empty())
+        return showFirst();
+    setVisible(false);
+    timer->stop();
+}
+
+void SceneCenterBroadCastPanel::onDispose() {
+    timer->dispose();
+    Control::onDispose();
+}
+
+}  // namespace game::scene

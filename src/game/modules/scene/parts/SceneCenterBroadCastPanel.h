@@ -1,0 +1,36 @@
+// The line in which the server's broadcasts pass, one after the other.
+#pragma once
+
+#include <deque>
+
+#include "engine/time/Timer.h"
+#include "engine/time/Tween.h"
+#include "game/controls/CustomLabel.h"
+
+namespace game::scene {
+
+/// Hidden while there is nothing to tell.
+class SceneCenterBroadCastPanel : public Control {
+public:
+    SceneCenterBroadCastPanel();
+
+    void addMsgToArray(const Value& message);
+    int waiting() const { return static_cast<int>(allMsgArray.size()); }
+
+protected:
+    void onDispose() override;
+
+private:
+    void showFirst();
+    void onTick();
+
+    /// The first one is on show.
+    std::deque<std::string> allMsgArray;
+    Ref<DisplayObject> background;
+    Ref<CustomLabel> message;
+    Ref<Timer> timer;
+    int ticks = 0;
+    Ref<Tween> scrolling;
+};
+
+}  // namespace game::scene

@@ -1,0 +1,168 @@
+#include "game/modules/scene/parts/SceneUserInfoPanel.h"
+
+#include "engine/core/Event.h"
+#include "game/controls/Create.h"
+#include "game/controls/CustomAlert.h"
+#include "game/controls/CustomPopUpManager.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/PlatformManager.h"
+#include "game/manager/SoundManager.h"
+#include "game/modules/scene/AfterBattle.h"
+#include "game/modules/scene/SceneHooks.h"
+#include "game/modules/scene/parts/LevelUpPanel.h"
+#include "game/modules/scene/parts/OrderTipWin.h"
+#include "game/records/common/LevelData.h"
+#include "game/records/common/UserData.h"
+
+namespace game::scene {
+
+namespace {
+
+constexpr double WIDTH = 500, HEIGHT = 110;
+constexpr double BOX_WIDTH = 178, BOX_HEIGHT = 38;
+constexpr Rect BOX_GRID{20, 16, 416, 9};
+
+constexpr std::string_view WATCHED[] = {"playerName",  "level", "gold",   "silver",
+                                        "gold_ticket", "order", "vip_lv", "career_id"};
+
+Ref<NineSlice> box() {
+    auto box = picture("notice", "sceneIcons", BOX_GRID);
+    box->place(0, 0, BOX_WIDTH, BOX_HEIGHT);
+    return box;
+}
+
+}  // namespace
+
+SceneUserInfoPanel::SceneUserInfoPanel()
+    : levelUp(make<LevelUpPanel>()),
+      orderTip(make<OrderTipWin>()),
+      gains(make<LevelUpData>()),
+      lastLevel(DataManager::userData->level) {
+    DataManager::userData->on(UserData::UPDATE_VALUE, this, &SceneUserInfoPanel::onUpdateValue);
+}
+
+SceneUserInfoPanel::~SceneUserInfoPanel() = default;
+
+void SceneUserInfoPanel::initialize() {
+    setSize(WIDTH, HEIGHT);
+    addName(84, 8);
+    addAmount(gold, "red-diamond", "PAY", 84, 56);
+    addAmount(silver, "silver-icon", "摇钱树", 290, 8);
+    addAmount(order, "food-icon", "", 290, 56)->on("touch", this, &SceneUserInfoPanel::onTapOrder);
+    addHead();
+    addVip(8, 82);
+}
+
+void SceneUserInfoPanel::addHead() {
+    const bool isMale = DataManager::userData->sex == 1;
+    const auto head =
+        add(pictureButton(isMale ? "male_info_head" : "female_info_head", "", "", "scene"), 4, 4);
+    head->setName("head");
+    head->onTap(this, [this] { dispatch("TapUserInfo", "人物"); });
+}
+
+void SceneUserInfoPanel::addName(double x, double y) {
+    add(box(), x, y);
+    add(picture("level_bg", "sceneIcons"), x + 14, y - 3);
+    level = add(make<CustomLabel>(), x + 14, y + 8);
+    level->setTextFormat(18, 0xFFE9A8, true, Align::Centre);
+    level->setWidth(44);
+    playerName = add(make<CustomLabel>(), x + 62, y + 7);
+    playerName->setTextFormat(18, 0xFFFFFF, true);
+}
+
+Ref<Container> SceneUserInfoPanel::addAmount(Amount& amount, const char* icon, const char* opens, double x,
+                                             double y) {
+    const auto all = add(make<Container>(), x, y);
+    all->setName(icon);
+    all->add(box());
+    all->add(picture(icon, "sceneIcons"), 20, 2)->setTouchable(false);
+    amount.label = all->add(make<StyleLabel>("normal"), 58, 7);
+    amount.label->setTextFormat(18, 0xFFFFFF, true);
+    amount.label->setTouchable(false);
+
+    // Beside the box, so that its taps don't count as taps on the box.
+    const auto plus = add(button(CustomButton::ADD), x + BOX_WIDTH - 34, y + 1, 36, 36);
+    plus->setName(std::string(icon) + "-more");
+    if (const std::string name = opens; name.empty())
+        plus->onTap(this, &SceneUserInfoPanel::buyStamina);
+    else
+        plus->onTap(this, [this, name] { dispatch("TapUserInfo", name); });
+    return all;
+}
+
+void SceneUserInfoPanel::addVip(double x, double y) {
+    vip = add(make<Container>(), x, y);
+    vip->setName("vip");
+    vip->add(picture("notice", "sceneIcons", BOX_GRID), 0, 0, 88, 32);
+    vip->add(picture("role/VIP"), 10, 1);
+    vipLevel = vip->add(make<engine::Image>());
+    vip->on("touch", this, &SceneUserInfoPanel::onTapVip);
+}
+
+void SceneUserInfoPanel::draw() {
+    const UserData& player = *DataManager::userData;
+    playerName->setText(player.playerName);
+    level->setText(std::to_string(player.level));
+    gold.show(player.gold, std::to_string(player.gold));
+    silver.show(player.silver, player.getSilver(text("wan")));
+    order.show(player.order, std::to_string(player.order) + "/" + std::to_string(player.max_order));
+
+    vip->setVisible(PlatformManager::channelData().isVip != 0);
+    vipLevel->setTexture(texture("role/" + std::to_string(player.vip_lv)));
+    vipLevel->adoptSize();
+    vipLevel->place(player.vip_lv > 9 ? 53 : 58, 1);
+}
+
+void SceneUserInfoPanel::Amount::show(int now, const std::string& text) {
+    label->fadeLabel(text, now > last);
+    last = now;
+}
+
+void SceneUserInfoPanel::buyStamina() {
+    if (!sceneHooks().buyStamina())
+        CustomAlert::show(text("role_weikaifang"));
+}
+
+void SceneUserInfoPanel::onTapVip(Event& event) {
+    if (Touch::of(event).endedOver(*vip))
+        dispatch("TapPay", "VIP");
+}
+
+void SceneUserInfoPanel::onTapOrder(Event& event) {
+    if (Touch::of(event).ended() && !CustomPopUpManager::isPopUp(orderTip.get()))
+        CustomPopUpManager::show(orderTip.get());
+}
+
+void SceneUserInfoPanel::onUpdateValue(Event& event) {
+    const std::string type = event.data["type"].toText();
+    if (std::find(std::begin(WATCHED), std::end(WATCHED), type) != std::end(WATCHED))
+        invalidate(Flag::Data);
+    if (type != "level")
+        return;
+    const int before = std::exchange(lastLevel, event.data["value"].toInt());
+    // Another player who signs in may well have a lower one.
+    if (lastLevel > before) {
+        fillLevelUp(event.data.has("oldValue") ? event.data["oldValue"].toInt() : before);
+        afterBattle(this, &SceneUserInfoPanel::showLevelUp);
+    }
+}
+
+void SceneUserInfoPanel::fillLevelUp(int before) {
+    const auto then = DataManager::getLevelDataByID(before), now = DataManager::getLevelDataByID(lastLevel);
+    gains->oriLevel = before;
+    gains->level = lastLevel;
+    gains->hpPlus = then && now ? now->hp - then->hp : 0;
+    gains->cardPlus = then && now ? now->cardUpperNum - then->cardUpperNum : 0;
+}
+
+void SceneUserInfoPanel::showLevelUp() {
+    levelUp->setData(gains);
+    SoundManager::playEffect("levelUp");
+    if (!CustomPopUpManager::isPopUp(levelUp.get()))
+        CustomPopUpManager::addPopUp(levelUp.get(), nullptr, true);
+    if (IModel* armyPay = ModuleManager::getModelByName("provisions"))
+        armyPay->request("get_army_pay_list");
+}
+
+}  // namespace game::scene

@@ -1,0 +1,59 @@
+// The player in the corner of the city: face, name and purse.
+#pragma once
+
+#include "engine/display/Image.h"
+#include "game/controls/CustomButton.h"
+#include "game/controls/StyleLabel.h"
+
+namespace game {
+struct LevelUpData;
+}
+
+namespace game::scene {
+
+class LevelUpPanel;
+class OrderTipWin;
+
+/// Raises "TapUserInfo" and "TapPay" with the name of what the player wants to open.
+class SceneUserInfoPanel : public Control {
+public:
+    SceneUserInfoPanel();
+    ~SceneUserInfoPanel() override;
+
+    LevelUpPanel* levelUpPanel() const { return levelUp.get(); }
+
+protected:
+    void initialize() override;
+    void draw() override;
+
+private:
+    /// An amount that blinks when it grows or shrinks.
+    struct Amount {
+        Ref<StyleLabel> label;
+        int last = 0;
+        void show(int now, const std::string& text);
+    };
+
+    void addHead();
+    void addName(double x, double y);
+    /// A box with its icon; a tap on the plus in it wants more.
+    Ref<Container> addAmount(Amount& amount, const char* icon, const char* opens, double x, double y);
+    void addVip(double x, double y);
+    void buyStamina();
+    void onUpdateValue(Event& event);
+    void fillLevelUp(int before);
+    void showLevelUp();
+    void onTapOrder(Event& event);
+    void onTapVip(Event& event);
+
+    Ref<CustomLabel> playerName, level;
+    Amount gold, silver, order;
+    Ref<Container> vip;
+    Ref<engine::Image> vipLevel;
+    const Ref<LevelUpPanel> levelUp;
+    const Ref<OrderTipWin> orderTip;
+    const Ref<LevelUpData> gains;
+    int lastLevel;
+};
+
+}  // namespace game::scene
