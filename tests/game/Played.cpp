@@ -84,7 +84,11 @@ bool Played::sees(std::string_view name) {
 }
 
 bool Played::reads(std::string_view text) {
-    return until([&] { return holdsText(stage(), text); });
+    return until([&] { return isReadable(text); });
+}
+
+bool Played::isReadable(std::string_view text) {
+    return holdsText(stage(), text);
 }
 
 void Played::signIn(const std::string& account) {

@@ -15,7 +15,7 @@ TEST(SignIn, ANewPlayerIsInTheGameAfterThreeTaps) {
     played.save("login-character");
     played.tap("join");
     ASSERT_TRUE(played.reads("%"));
-    played.until([&] { return played.reads("9%"); });
+    played.until([&] { return played.isReadable("9%"); });
     played.save("login-loading");
     EXPECT_FALSE(DataManager::userData->playerName.empty());
     ASSERT_TRUE(played.until([] { return !DataManager::cardMap.empty(); }));
