@@ -3,9 +3,12 @@
 #include "game/manager/DataManager.h"
 #include "game/manager/GameConfig.h"
 #include "game/manager/ModuleManager.h"
+#include "game/modules/card/CardModule.h"
 #include "game/modules/createCharacter/CreateCharacterModule.h"
 #include "game/modules/downloadRes/DownloadResModule.h"
 #include "game/modules/login/LoginModule.h"
+#include "game/modules/newGuide/NewGuideModule.h"
+#include "game/modules/scene/SceneModule.h"
 #include "game/records/common/UserData.h"
 
 namespace game {
@@ -20,7 +23,12 @@ void offerAll() {
 }  // namespace
 
 void offerModules() {
-    offerAll<createCharacter::CreateCharacterModule, downloadRes::DownloadResModule, login::LoginModule>();
+    offerAll<card::CardModule,                        //
+             createCharacter::CreateCharacterModule,  //
+             downloadRes::DownloadResModule,          //
+             login::LoginModule,                      //
+             newGuide::NewGuideModule,                //
+             scene::SceneModule>();
 }
 
 std::vector<const char*> residentModules() {

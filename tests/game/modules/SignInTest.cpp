@@ -46,3 +46,10 @@ TEST(SignIn, EveryRefusalIsShownAndCanBeLeftAgain) {
         played.step(3);
     }
 }
+
+TEST(SignIn, LeadsToTheCity) {
+    Played played;
+    played.enter("guanyu");
+    played.step(3);
+    played.save("entered");
+}
