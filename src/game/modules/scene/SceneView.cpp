@@ -186,7 +186,7 @@ void SceneView::createButtons() {
     btnAdventure = addButton("历练", "maoxian-navition-up-skin", btnWar->x() - 102, 8, this);
     btnShop = addButton("商城", "shop_navition", btnAdventure->x() - 100, 8, this);
     btnActivity = addButton("活动", "activity-button-up-skin", btnShop->x() - 100, 8, this);
-    btnLuckyDraw = addButton("抽奖", "lucky-draw", 6, 236, this);
+    btnLuckyDraw = addButton("抽奖", "lucky-draw", 6, 226, this);
     btnLuckyDraw->setVisible(DataManager::userData->level >= openLevel("抽奖"));
 
     userPanel = add(make<SceneUserInfoPanel>());
@@ -204,15 +204,17 @@ void SceneView::createOffers() {
     btnFirstPay->setVisible(!firstPay || firstPay->flag != FIRST_PAY_FETCHED);
     btnBoxComsume = addButton("宝箱消费", "box", btnAdventure->x(), 126, this);
     btnBoxComsume->setScale(0.6);
-    btnRecruit = addButton("征战招募", "recruit", 5, 346, this);
+    btnRecruit = addButton("征战招募", "recruit", 5, 328, this);
 
-    const auto countdown = [this](const CustomButton& button, double y) {
-        auto label = add(game::label("font20_bold", "00:00"), button.x() + 15, y);
+    // The digits need a ground of their own above the colourful town.
+    const auto countdown = [this](double x, double y) {
+        auto label = add(game::label("font20_bold", "00:00"), x, y);
+        label->addAt(picture("notice", "sceneIcons", {20, 16, 416, 9}), 0)->place(-9, -3, 72, 30);
         label->setTouchable(false);
         return label;
     };
-    lblTime = countdown(*btnBoxComsume, 202);
-    lblRecriut = countdown(*btnRecruit, 454);
+    lblTime = countdown(btnBoxComsume->x() + 15, 204);
+    lblRecriut = countdown(114, 404);
     for (DisplayObject* hidden :
          {static_cast<DisplayObject*>(btnBoxComsume.get()), static_cast<DisplayObject*>(btnRecruit.get()),
           static_cast<DisplayObject*>(lblTime.get()), static_cast<DisplayObject*>(lblRecriut.get())})

@@ -40,7 +40,7 @@ void LevelUpPanel::initialize() {
     title->place((WIDTH - title->width()) / 2, PANEL_TOP - title->height());
     for (Ref<CustomLabel>* line : {&level, &hp, &cards}) {
         *line = add(make<CustomLabel>());
-        (*line)->setTextFormat(20, 0x000000, true);
+        (*line)->setTextFormat(20, 0xFFEBC6, true);
     }
 }
 

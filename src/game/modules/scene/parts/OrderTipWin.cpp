@@ -18,7 +18,7 @@ int minutesLeft() {
 }
 
 std::string green(int number) {
-    return "<font color='#009900'>" + std::to_string(number) + "</font>";
+    return "<font color='#8aff00'>" + std::to_string(number) + "</font>";
 }
 
 }  // namespace
@@ -31,11 +31,11 @@ void OrderTipWin::initialize() {
     Popup::initialize();
     setSize(408, 312);
     const auto title = add(make<CustomLabel>(), 65, 80);
-    title->setTextFormat(24, 0x330000, true);
+    title->setTextFormat(24, 0xFFEBC6, true);
     title->setText(text("map_tiptile"));
     title->validate();
     body = add(make<CustomLabel>(), 65, 80 + title->height() + 10);
-    body->setTextFormat(24, 0x330000, true, Align::Left, false, false, 10);
+    body->setTextFormat(24, 0xFFEBC6, true, Align::Left, false, false, 10);
     body->setWidth(280);
     body->setWrap(true);
     body->setMarkup(true);

@@ -20,7 +20,10 @@ SceneCenterBroadCastPanel::SceneCenterBroadCastPanel() {
     setClip(Rect{0, 0, 456, 41});
     setVisible(false);
     background = add(picture("notice", "sceneIcons"));
-    message = add(label("font24"));
+    // The words come and go behind the frame.
+    const auto window = add(make<Container>());
+    window->setClip(Rect{6, 0, background->width() - 12, 41});
+    message = window->add(label("font24"));
     message->setMarkup(true);
     timer = make<Timer>(TICK, this, &SceneCenterBroadCastPanel::onTick);
 }

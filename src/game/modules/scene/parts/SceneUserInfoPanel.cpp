@@ -115,6 +115,9 @@ void SceneUserInfoPanel::draw() {
 }
 
 void SceneUserInfoPanel::Amount::show(int now, const std::string& text) {
+    // A little more of very much reads the same, and is news all the same.
+    if (now != last && label->oldData().toText() == text)
+        label->setOldData(text + " ");
     label->fadeLabel(text, now > last);
     last = now;
 }
