@@ -23,6 +23,9 @@
 #include "game/modules/downloadRes/DownloadResController.h"
 #include "game/modules/downloadRes/DownloadResModule.h"
 #include "game/modules/login/LoginModule.h"
+#include "game/modules/scene/SceneModule.h"
+#include "game/modules/scene/SceneView.h"
+#include "game/net/SocketConnection.h"
 #include "game/net/SocketManager.h"
 #include "game/records/common/SettingData.h"
 #include "game/records/common/UserData.h"
@@ -37,16 +40,23 @@ namespace {
 
 constexpr int MOST_SILENT_RETRIES = 3;
 constexpr int UPDATE_FAILED = 3;
-constexpr double CARDS_TIME_OUT = 20;
 
 // What the interrupted battle was, and the room to take up again with it.
 struct ResumedRoom {
     int fightFlag;
     const char* module;
     const char* request;
+    bool finishesItself = false;
 };
 constexpr ResumedRoom RESUMED_ROOMS[] = {
-    {3, "copy", "join_room"}, {7, "copy", "join_cangb"}, {1, "arena", "FindArenaRoom"}};
+    {3, "copy", "join_room", true}, {7, "copy", "join_cangb"}, {1, "arena", "FindArenaRoom"}};
+
+void checkForUpdate() {
+    if (auto* update = ModuleManager::controller<DownloadResController>(DownloadResModule::NAME))
+        update->checkActiveNetAndDownloadAssets();
+    else
+        log("异常，必须重新启动游戏！");
+}
 
 }  // namespace
 
@@ -62,6 +72,7 @@ void Game::start() {
     Theme::setCurrent(make<CustomMobileTheme>());
     LayerManager::initialize(*this);
     UpdateManager::instance().startUpdate();
+    fillHooks();
 
     PlatformManager::initialize();
     if (!GameConfig::isDebugger)
@@ -75,6 +86,19 @@ void Game::startChannel() {
         return;
     listenToSystem();
     PlatformManager::Init();
+}
+
+void Game::fillHooks() {
+    hooks().serverId = [] { return PlatformManager::serverId; };
+    hooks().exitGame = PlatformManager::exitGame;
+    hooks().backInGame = [game = Weak<Game>(this)] {
+        if (const Ref<Game> held = game.lock())
+            held->onBackInGame();
+    };
+    hooks().serverTime = [](const std::string& time) {
+        if (auto* city = ModuleManager::view<scene::SceneView>("scene"))
+            city->updateTimeHandler(time);
+    };
 }
 
 void Game::listenToSystem() {
@@ -125,31 +149,26 @@ void Game::onUpdateReady() {
     auto* module = ModuleManager::registerModule<DownloadResModule>();
     module->on("steupAssetsSuccess", this, &Game::onUpdateComplete);
     module->on("loadAssetsError", this, &Game::onUpdateError);
-    CustomPopUpManager::addPopUp(module->view<DisplayObject>());
-    module->controller<DownloadResController>()->checkActiveNetAndDownloadAssets();
+    progress = module->view<DisplayObject>();
+    showProgress();
+    checkForUpdate();
 }
 
 void Game::onUpdateError() {
-    const auto checkAgain = [] {
-        if (auto* update = ModuleManager::controller<DownloadResController>(DownloadResModule::NAME))
-            update->checkActiveNetAndDownloadAssets();
-        else
-            log("异常，必须重新启动游戏！");
-    };
     if (updateRetries < MOST_SILENT_RETRIES) {
         ++updateRetries;
-        checkAgain();
+        checkForUpdate();
         return;
     }
     CustomAlert::show(text("disconnected"), true,
                       {this,
-                       [checkAgain](unsigned detail) {
+                       [](unsigned detail) {
                            if (detail != CustomAlert::OK) {
                                PlatformManager::exitGame(UPDATE_FAILED);
                                return;
                            }
                            updateRetries = 0;
-                           checkAgain();
+                           checkForUpdate();
                        }},
                       text("login_continue"), text("login_exitGame"));
 }
@@ -157,7 +176,8 @@ void Game::onUpdateError() {
 void Game::onUpdateComplete() {
     auto* module = ModuleManager::registerModule<DownloadResModule>();
     module->offAll(this);
-    CustomPopUpManager::removePopUp(module->view<DisplayObject>());
+    CustomPopUpManager::removePopUp(progress.get());
+    progress = nullptr;
     ModuleManager::removeModule<DownloadResModule>();
     if (GameConfig::os == "android" && GameConfig::isLoadRemoteResource)
         GameConfig::isLoadedRemoteResourceComplete = true;
@@ -173,16 +193,21 @@ void Game::loadAssets() {
     const Folder& tables = isShipped && !GameConfig::isLoadedRemoteResourceComplete ? app : cache;
 
     ResourceManager& assets = ResourceManager::instance();
+    assets.verbose = GameConfig::isOpenLogger;
     assets.enqueue(atlases, GameConfig::preloadAtlasAtfUrl);
     assets.enqueue(atlases, GameConfig::preloadAtlasXmlUrl);
     assets.enqueue(tables, GameConfig::dataXmlUrl);
     assets.enqueue(app, GameConfig::languageUrl);
     assets.enqueue(app, GameConfig::soundUrl);
 
-    loadingBar = make<LoadingBar>();
+    progress = loadingBar = make<LoadingBar>();
     loadingBar->setTips(DataManager::randomTip());
-    CustomPopUpManager::addPopUp(loadingBar.get(), nullptr, false, false);
+    showProgress();
     assets.loadQueue(this, &Game::onLoaded);
+}
+
+void Game::showProgress() {
+    CustomPopUpManager::addPopUp(progress.get(), nullptr, false, progress != loadingBar);
 }
 
 void Game::onLoaded(double ratio) {
@@ -213,13 +238,14 @@ void Game::initCard() {
     }
     cards->on("InitCardComplete", this, &Game::showScene);
     cards->on("InitCardFailed", this, &Game::onCardsMissing);
-    cardsTimeOut = after(CARDS_TIME_OUT, this, &Game::onCardsMissing);
     cards->dispatch("InitCard");
 }
 
 void Game::onCardsMissing() {
-    cardsTimeOut->cancel();
     ModuleManager::getModuleByName("main")->offAll(this);
+    // Without a connection the player is asked to connect again; then the cards are asked for anew.
+    if (!SocketConnection::instance().isConnected())
+        return;
     CustomAlert::show(text("disconnected"), true,
                       {this,
                        [this](unsigned detail) {
@@ -232,15 +258,29 @@ void Game::onCardsMissing() {
 }
 
 void Game::showScene() {
-    if (cardsTimeOut)
-        cardsTimeOut->cancel();
     if (Module* cards = ModuleManager::getModuleByName("main"))
         cards->offAll(this);
     CustomPopUpManager::removePopUp(loadingBar.get(), true);
-    loadingBar = nullptr;
+    progress = loadingBar = nullptr;
     for (const char* name : residentModules())
         ModuleManager::registerModule(name);
     checkUserStatus();
+}
+
+// The lost connection has taken all pop-ups away, and with them the questions that the player had yet to
+// answer.
+void Game::onBackInGame() {
+    if (ModuleManager::getModuleByName(scene::SceneModule::NAME)) {
+        if (DataManager::reConectFight_flag)
+            checkUserStatus();
+        return;
+    }
+    if (progress)
+        showProgress();
+    if (isAssetsLoaded)
+        initCard();
+    else if (progress && !loadingBar)
+        checkForUpdate();
 }
 
 void Game::checkUserStatus() {
@@ -248,17 +288,22 @@ void Game::checkUserStatus() {
     if (!player.is_newer)
         return;
     if (player.fight_flag <= 0) {
+        DataManager::reConectFight_flag = 0;
         ModuleManager::openByName("noticeBoard", false);
         return;
     }
     if (Module* battle = ModuleManager::registerModule("battle"))
         battle->dispatch("Reload");
-    for (const ResumedRoom& room : RESUMED_ROOMS)
-        if (room.fightFlag == player.fight_flag)
-            if (Module* module = ModuleManager::openByName(room.module, false)) {
-                module->model()->request(room.request);
-                module->dispatch("ResumeBattle");
-            }
+    for (const ResumedRoom& room : RESUMED_ROOMS) {
+        if (room.fightFlag != player.fight_flag)
+            continue;
+        if (room.finishesItself)
+            hooks().autoFinishBattle();
+        if (Module* module = ModuleManager::openByName(room.module, false)) {
+            module->model()->request(room.request);
+            module->dispatch("ResumeBattle");
+        }
+    }
 }
 
 }  // namespace game

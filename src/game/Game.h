@@ -4,7 +4,6 @@
 #include "engine/display/Container.h"
 
 namespace engine {
-class DelayedCall;
 class Image;
 class Texture;
 }  // namespace engine
@@ -20,6 +19,7 @@ public:
     ~Game() override;
 
     /// Resumes an interrupted battle, or opens the notice board. The last step of every login.
+    /// The feature whose room the battle belongs to hears "ResumeBattle" on its module.
     static void checkUserStatus();
 
     void onActivate();
@@ -29,6 +29,7 @@ private:
     void start();
     void startChannel();
     void listenToSystem();
+    void fillHooks();
 
     void onLoginSuccess();
     void updateResources();
@@ -38,13 +39,16 @@ private:
 
     void loadAssets();
     void onLoaded(double ratio);
+    void showProgress();
     void initCard();
     void onCardsMissing();
     void showScene();
+    void onBackInGame();
 
     engine::Ref<engine::Image> startupImage;
     engine::Ref<LoadingBar> loadingBar;
-    engine::Ref<engine::DelayedCall> cardsTimeOut;
+    /// What the player sees until the city is there.
+    engine::Ref<engine::DisplayObject> progress;
     bool isAssetsLoaded = false;
     static inline int updateRetries = 0;
 };

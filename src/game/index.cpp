@@ -9,17 +9,15 @@
 #include "engine/io/Files.h"
 #include "game/Game.h"
 #include "game/controls/Create.h"
+#include "game/controls/CustomMobileTheme.h"
 #include "game/controls/CustomPopUpManager.h"
 #include "game/controls/ErrorTip.h"
 #include "game/controls/WebCanvas.h"
 #include "game/manager/CpLogoManager.h"
-#include "game/manager/DataManager.h"
 #include "game/manager/GameConfig.h"
-#include "game/manager/ModuleManager.h"
 #include "game/modules/Modules.h"
 #include "game/net/SocketConnection.h"
 #include "game/platform/StandInExtensions.h"
-#include "game/records/common/UserData.h"
 
 namespace game {
 
@@ -48,6 +46,12 @@ index::index(Program& program, int screenWidth, int screenHeight) {
     provideStandInExtensions();
     offerModules();
     once("addedToStage", this, &index::start);
+}
+
+// With it goes the screen on which errors were shown.
+void index::onDispose() {
+    setErrorHandler({});
+    Container::onDispose();
 }
 
 Game* index::game() const {
@@ -81,28 +85,24 @@ void index::startEngine() {
     root = add(make<Game>(Ref<Image>(dynamic_cast<Image*>(startup.get()))));
 }
 
-// A fault in every frame must not pile up tips, and one in the tip itself must not call again.
+// A fault in every frame must not pile up tips.
 void index::onUncaughtError(std::string_view message) {
-    static bool isHandling = false;
     static Weak<ErrorTip> shown;
     log("出错了!!! message: " + std::string(message));
-    if (isHandling || shown)
+    if (shown && shown->isOnStage())
         return;
-    isHandling = true;
-    Program* program = Program::current();
-    if (!ModuleManager::getModuleByName("login") && !DataManager::userData->id) {
-        if (program)
+    // Without the game's own looks nothing can be shown.
+    if (!dynamic_cast<CustomMobileTheme*>(&Theme::current())) {
+        if (Program* program = Program::current())
             program->quit(FAULT);
-    } else {
-        auto tip = make<ErrorTip>();
-        CustomPopUpManager::addPopUp(tip.get(), nullptr, true);
-        tip->setData(
-            Value::object({{"title", text("index_duankailianjie")}, {"desc", text("index_tixing")}}));
-        shown = Weak<ErrorTip>(tip);
-        WebCanvas::remove();
-        SocketConnection::instance().disconnect();
+        return;
     }
-    isHandling = false;
+    auto tip = make<ErrorTip>();
+    shown = Weak<ErrorTip>(tip);
+    CustomPopUpManager::addPopUp(tip.get(), nullptr, true);
+    tip->setData(Value::object({{"title", text("index_duankailianjie")}, {"desc", text("index_tixing")}}));
+    WebCanvas::remove();
+    SocketConnection::instance().disconnect();
 }
 
 }  // namespace game

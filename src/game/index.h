@@ -23,6 +23,9 @@ public:
     /// Whatever nobody caught: the player is told, and the connection ends.
     static void onUncaughtError(std::string_view message);
 
+protected:
+    void onDispose() override;
+
 private:
     void start();
     void startEngine();

@@ -12,6 +12,7 @@
 #include "game/manager/PlatformManager.h"
 #include "game/net/SocketConnection.h"
 #include "kit/List.h"
+#include "kit/PopUps.h"
 #include "kit/TextInput.h"
 
 using namespace engine;
@@ -65,6 +66,9 @@ Played::Played(int width, int height) : Screen(width, height) {
 Played::~Played() {
     SocketConnection::instance().disconnect("test over");
     ModuleManager::removeAllModules();
+    // Some pop-ups live for the whole run: they must not end with this stage.
+    kit::PopUps::hideAll();
+    ModuleManager::setStage(nullptr);
     root->dispose();
     gameServer->dispose();
     BuildSettings::reset();

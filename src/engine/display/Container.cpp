@@ -85,8 +85,12 @@ void Container::removeAll() {
 }
 
 void Container::clear() {
-    while (!held.empty())
-        held.back()->dispose();
+    while (!held.empty()) {
+        const Ref<DisplayObject> child = held.back();
+        child->dispose();
+        // It may have been disposed before it came here.
+        remove(child.get());
+    }
 }
 
 DisplayObject* Container::childAt(int index) const {

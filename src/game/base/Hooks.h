@@ -54,8 +54,10 @@ struct Hooks {
     Hook<void(int code)> exitGame;
     /// The same account plays on another device: nobody shall connect again.
     Hook<bool()> isLoggedInElsewhere;
-    /// The player is back after a connection lost in a battle.
-    Hook<void()> resumeBattle;
+    /// The player is in the game again after a lost connection.
+    Hook<void()> backInGame;
+    /// The last screen of the battle that is being taken up closes by itself: others wait in the room.
+    Hook<void()> autoFinishBattle;
 };
 
 Hooks& hooks();

@@ -14,7 +14,6 @@ void fillControlHooks() {
         LoadServiceBar::instance().show(key.empty() ? "" : text(key));
     };
     hooks().hideBusy = [] { LoadServiceBar::instance().hide(); };
-    hooks().clearScreen = PopUps::hideAll;
     hooks().clearScreen = kit::PopUps::hideAll;
 }
 

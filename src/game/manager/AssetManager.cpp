@@ -174,9 +174,11 @@ void AssetManager::addByteArray(const std::string& name, Bytes bytes) {
 }
 
 void AssetManager::addLanguage(const XmlDocument& document) {
-    for (const XmlElement& entry : document.root().all("language"))
-        if (!language.emplace(entry.text("key"), entry.text("value")).second)
-            log("Duplicate language key:" + std::string(entry.text("key")));
+    for (const XmlElement& entry : document.root().all("language")) {
+        const auto [known, isNew] = language.emplace(entry.text("key"), entry.text("value"));
+        if (!isNew && known->second != entry.text("value"))
+            log("Duplicate language key:" + known->first);
+    }
 }
 
 Ref<Texture> AssetManager::getTexture(std::string_view name, std::string_view atlasName) {

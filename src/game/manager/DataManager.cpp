@@ -226,7 +226,7 @@ Ref<WorldMapData> DataManager::getWorldMapByID(int id) {
 }
 
 Ref<NpcAwardData> DataManager::getNpcAwardMapByID(int id) {
-    return find(npcAwardMap, id, "不存在的推图NPC奖励ID：");
+    return copyOf(find(npcAwardMap, id, "不存在的推图NPC奖励ID："));
 }
 
 Ref<HangData> DataManager::getHangByID(int id) {

@@ -431,7 +431,8 @@ void DataManager::analysisStoryInfo(Document document) {
     for (const XmlElement& row : document.root().all("storyInfo")) {
         StoryInfoData& story = *storyMap[row.integer("id")];
         story.talks.clear();
-        for (int i = 1; i <= std::min(row.integer("infoCount"), MOST_LINES); ++i)
+        const int count = row.integer("infoCount");
+        for (int i = 1; i <= count && count <= MOST_LINES; ++i)
             story.talks.push_back(lineOf(row.list(numbered("info", i), '|')));
     }
 }

@@ -35,6 +35,7 @@ void GameConfig::initialize(int deviceWidth, int deviceHeight) {
 #endif
     os = BuildSettings::text("os");
     isDebugger = BuildSettings::number("debugger") != 0;
+    isSocketLogger = BuildSettings::number("socketLogger") != 0;
     AD_SOURCE = BuildSettings::text("adSource");
 
     const bool isDesktop = os == "pc" || os == "mac";

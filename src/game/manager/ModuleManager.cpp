@@ -110,6 +110,7 @@ void ModuleManager::removeModule(std::string_view name) {
 void ModuleManager::removeAllModules() {
     while (!built().empty())
         removeModule(std::string(built().begin()->first));
+    factories().clear();
 }
 
 Module* ModuleManager::getModuleByName(std::string_view name) {

@@ -32,7 +32,7 @@ public:
         removeModule(T::NAME);
     }
 
-    /// For a program that starts over.
+    /// For a program that starts over: no feature is built or offered any more.
     static void removeAllModules();
 
     /// Null when the feature has not been built.

@@ -6,6 +6,7 @@
 #include "game/modules/card/CardModule.h"
 #include "game/modules/createCharacter/CreateCharacterModule.h"
 #include "game/modules/downloadRes/DownloadResModule.h"
+#include "game/modules/logger/LoggerModule.h"
 #include "game/modules/login/LoginModule.h"
 #include "game/modules/newGuide/NewGuideModule.h"
 #include "game/modules/scene/SceneModule.h"
@@ -26,6 +27,7 @@ void offerModules() {
     offerAll<card::CardModule,                        //
              createCharacter::CreateCharacterModule,  //
              downloadRes::DownloadResModule,          //
+             logger::LoggerModule,                    //
              login::LoginModule,                      //
              newGuide::NewGuideModule,                //
              scene::SceneModule>();

@@ -1,5 +1,6 @@
 #include "game/net/SocketConnection.h"
 
+#include "engine/core/Guard.h"
 #include "engine/core/Log.h"
 #include "game/manager/GameConfig.h"
 #include "game/net/Response.h"
@@ -94,7 +95,8 @@ void SocketConnection::onData() {
     while (true) {
         switch (frames.next()) {
             case FrameReader::Found::Message:
-                take(frames.body());
+                // What one listener does wrong must not cost the others their messages.
+                guarded([&] { take(frames.body()); });
                 break;
             case FrameReader::Found::Stray:
                 fault("数据头出错:" + std::to_string(frames.strayWord()));

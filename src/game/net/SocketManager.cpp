@@ -103,7 +103,8 @@ public:
     void startHeartbeat() {
         if (heart)
             return;
-        heart = make<Timer>(std::max(1, DataManager::userData->heart_time) * 1000.0, this, &Conversation::beat);
+        heart =
+            make<Timer>(std::max(1, DataManager::userData->heart_time) * 1000.0, this, &Conversation::beat);
         heart->start();
         registerCallback(HEART_DEST, HEART_CMD, Answer(this, &Conversation::onHeartbeat));
         beat();
@@ -144,6 +145,11 @@ private:
     }
 
     void failOverdue() {
+        // What covers the screen lasts no longer than one request may. For those that still wait it begins
+        // anew.
+        if (!shownReason.empty())
+            hooks().hideBusy();
+        shownReason.clear();
         fail([now = RealTime::now()](const Waiting& one) { return one.deadline <= now; });
         watch();
     }

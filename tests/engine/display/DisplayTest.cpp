@@ -59,6 +59,14 @@ TEST(Display, StageEventsReachEveryDescendantEachTime) {
     EXPECT_EQ(stage->count(), 1);
 }
 
+TEST(Display, AParentEndsAlsoWithAChildThatHadEndedBefore) {
+    const auto parent = make<Container>(), child = make<Container>();
+    child->dispose();
+    parent->add(child);
+    parent->dispose();
+    EXPECT_EQ(child->parent(), nullptr);
+}
+
 TEST(Touch, BelongsToWhereItBeganAndBubblesToTheStage) {
     auto stage = make<Stage>(960, 640);
     auto low = stage->add(make<Box>(100, 100));

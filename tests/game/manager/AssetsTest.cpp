@@ -104,10 +104,12 @@ TEST_F(Assets, AWholeFolderIsStoredByKind) {
 }
 
 TEST_F(Assets, TheFirstTextOfAKeyStays) {
-    files.write("a/1/login.xml", "<language name='login'><language key='cancel' value='取消'/></language>");
-    files.write(
-        "a/2/common.xml",
-        "<language><language key='cancel' value='否'/><language key='ok' value='&lt;b&gt;'/></language>");
+    files.write("a/1/login.xml",
+                "<language name='login'><language key='cancel' value='取消'/>"
+                "<language key='exit' value='退出'/></language>");
+    files.write("a/2/common.xml",
+                "<language><language key='cancel' value='否'/><language key='exit' value='退出'/>"
+                "<language key='ok' value='&lt;b&gt;'/></language>");
     store->enqueue(files, "a/1");
     load();
     store->enqueue(files, "a/2");
@@ -116,6 +118,7 @@ TEST_F(Assets, TheFirstTextOfAKeyStays) {
     EXPECT_EQ(store->doGetLanguage("ok"), "<b>");
     EXPECT_EQ(store->doGetLanguage("none"), "");
     EXPECT_NE(logged.find("Duplicate language key:cancel"), std::string::npos);
+    EXPECT_EQ(logged.find("Duplicate language key:exit"), std::string::npos) << "it says the same";
     EXPECT_FALSE(store->getXml("common"));
 }
 

@@ -127,7 +127,8 @@ TEST_F(Tables, HoldWhatTheGameCountsOn) {
     EXPECT_EQ(stages[6]->infoArr[0], "黄巾之战7");
 
     std::string awards;
-    for (const auto& award : DataManager::getNpcAwardMapByID(162001)->AwardArr[0])
+    const Ref<NpcAwardData> stage = DataManager::getNpcAwardMapByID(162001);
+    for (const auto& award : stage->AwardArr[0])
         awards += award->type + std::to_string(award->id) + "*" + std::to_string(award->num) + " ";
     EXPECT_EQ(awards, "card31*1 E0*97 S0*50 J0*1 ");
 }
@@ -161,7 +162,9 @@ TEST_F(Tables, ReadOddRows) {
     ASSERT_EQ(DataManager::getVipAwardById(1)->item_Arr.size(), 1u);
     EXPECT_EQ(DataManager::getVipAwardById(1)->item_Arr[0]->num, 2);
 
-    DataManager::analysisStoryInfo(written(R"(<storyInfo id="7" infoCount="2" info1="1108|王朗|住口"/>)"));
+    DataManager::analysisStoryInfo(written(R"(<storyInfo id="7" infoCount="2" info1="1108|王朗|住口"/>)"
+                                           R"(<storyInfo id="8" infoCount="999999999"/>)"));
+    EXPECT_TRUE(DataManager::getStoryInfoByID(8)->talks.empty());
     ASSERT_EQ(DataManager::getStoryInfoByID(7)->talks.size(), 2u);
     EXPECT_EQ(DataManager::getStoryInfoByID(7)->talks[0]->content, "住口");
     EXPECT_EQ(DataManager::getStoryInfoByID(7)->talks[1]->res, 0);
@@ -236,6 +239,7 @@ TEST_F(Lookups, GiveEachCallerItsOwnCopy) {
 }
 
 TEST_F(Settings, BelongToTheDeviceButSortOrdersToACharacter) {
+    const Hooks former = hooks();
     const Ref<SettingData> setting = DataManager::settingData;
     Store::named("setting").clear();
     DataManager::getSettingData();
@@ -265,5 +269,5 @@ TEST_F(Settings, BelongToTheDeviceButSortOrdersToACharacter) {
     EXPECT_EQ(setting->sortCard2, 0);
     EXPECT_EQ(setting->sortCardStr2, "");
     EXPECT_EQ(setting->isMusic, 0);
-    hooks() = {};
+    hooks() = former;
 }

@@ -16,7 +16,16 @@ struct Screen : Object {
         UpdateManager::instance().removeTimerHandler(this, &Screen::a);
     }
     void c() { seen += 'c'; }
+    void d() {
+        seen += 'd';
+        UpdateManager::instance().addTimerHandler(this, &Screen::c);
+    }
 };
+
+void passSecond() {
+    RealTime::step(1000);
+    Timer::fireDue();
+}
 
 }  // namespace
 
@@ -29,10 +38,8 @@ TEST(UpdateManager, CallsTheLatestHandlerFirstAndForgetsWhoLeft) {
     clock.addTimerHandler(screen.get(), &Screen::b);
     clock.addTimerHandler(screen.get(), &Screen::c);
     clock.addTimerHandler(screen.get(), &Screen::c);
-    for (int i = 0; i < 2; ++i) {
-        RealTime::step(1000);
-        Timer::fireDue();
-    }
+    passSecond();
+    passSecond();
     EXPECT_EQ(screen->seen, "cbc");
 
     clock.delayCall(1, screen.get(), &Screen::a);
@@ -43,4 +50,30 @@ TEST(UpdateManager, CallsTheLatestHandlerFirstAndForgetsWhoLeft) {
     EXPECT_EQ(screen->seen, "cbca");
     screen->dispose();
     clock.stopUpdate();
+}
+
+TEST(UpdateManager, LetsNewcomersWaitAndForgetsWhoeverIsGone) {
+    RealTime::stop();
+    auto& clock = UpdateManager::instance();
+    clock.startUpdate();
+    auto screen = make<Screen>(), gone = make<Screen>();
+    clock.addTimerHandler(gone.get(), &Screen::c);
+    clock.addTimerHandler(screen.get(), &Screen::d);
+    gone->dispose();
+    passSecond();
+    EXPECT_EQ(screen->seen, "d");
+    passSecond();
+    EXPECT_EQ(screen->seen, "dcd");
+    EXPECT_EQ(gone->seen, "");
+
+    clock.delayCall(1, screen.get(), &Screen::a);
+    clock.stopUpdate();
+    passSecond();
+    Clock::main().advance(5);
+    EXPECT_EQ(screen->seen, "dcd") << "a stopped clock";
+    clock.startUpdate();
+    Clock::main().advance(1);
+    EXPECT_EQ(screen->seen, "dcda");
+    clock.stopUpdate();
+    screen->dispose();
 }

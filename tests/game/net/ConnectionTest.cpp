@@ -117,11 +117,22 @@ TEST_F(Connection, WhatGetsNoAnswerFailsAndEveryLockComesOff) {
     enter();
     server->switches.silent = true;
     shop->request("buy", {{"price", 500}});
-    pass(19.5);
+    pass(10);
+    shop->request("open");
+    int covers = 0;
+    hooks().showBusy = [&](const std::string& text) {
+        busy = text;
+        ++covers;
+    };
+    pass(9.5);
     EXPECT_EQ(busy, "lianjiezhong");
     EXPECT_TRUE(shop->heard.empty());
     pass(1);
     EXPECT_EQ(heardAfter(1), Heard{"buy failed"});
+    EXPECT_EQ(busy, "lianjiezhong");
+    EXPECT_EQ(covers, 1) << "the cover lasts 20 seconds, and another request began later";
+    pass(10);
+    EXPECT_EQ(heardAfter(1), Heard{"open failed"});
     EXPECT_EQ(busy, "");
     EXPECT_FALSE(shop->isWaiting("buy"));
 
@@ -179,6 +190,14 @@ TEST_F(Connection, TwoFeaturesMayShareAServiceAndOneMayLeave) {
     EXPECT_EQ(other->heard, Heard{"open done"});
     EXPECT_TRUE(shop->heard.empty());
     other->dispose();
+    server->pushAll(SHOP, GONE_OUT, Value::object({{"id", 3}}));
+    EXPECT_EQ(heardAfter(1), Heard{"out 3"});
+}
+
+TEST_F(Connection, OneFaultyListenerCostsNobodyElseHisMessage) {
+    enter();
+    SocketManager::registerCallback(77, 1, {ear.get(), [] { throw std::runtime_error("a bad day"); }});
+    server->pushAll(77, 1, 1);
     server->pushAll(SHOP, GONE_OUT, Value::object({{"id", 3}}));
     EXPECT_EQ(heardAfter(1), Heard{"out 3"});
 }

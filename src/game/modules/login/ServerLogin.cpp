@@ -221,8 +221,8 @@ void ServerLogin::enterAgain() {
     SocketManager::sendMessage(LoginCmd::DEST, LoginCmd::ENTER_GAME, DataManager::account,
                                {this, [](const Value& value, const Value& sent) {
                                     hooks().hideBusy();
-                                    if (takePlayer(Reply(value, sent)) && DataManager::reConectFight_flag)
-                                        hooks().resumeBattle();
+                                    if (takePlayer(Reply(value, sent)))
+                                        hooks().backInGame();
                                 }});
 }
 

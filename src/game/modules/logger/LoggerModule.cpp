@@ -1,0 +1,28 @@
+#include "game/modules/logger/LoggerModule.h"
+
+#include "game/controls/Create.h"
+#include "game/manager/GameConfig.h"
+#include "game/manager/LayerManager.h"
+#include "game/manager/ModuleManager.h"
+#include "game/modules/logger/LoggerView.h"
+
+namespace game::logger {
+
+LoggerModule::LoggerModule() : Module(NAME) {
+}
+
+void LoggerModule::initialize() {
+    build<LoggerView>();
+    Module::initialize();
+    const auto button = game::button(CustomButton::RED40, "Log");
+    button->setName("openLogger");
+    button->onTap(this, [this] { ModuleManager::openByView(view()); });
+    opener = LayerManager::ui()->add(button, 0, GameConfig::gameHeight / 2.0);
+}
+
+void LoggerModule::onDispose() {
+    opener->dispose();
+    Module::onDispose();
+}
+
+}  // namespace game::logger

@@ -1,0 +1,176 @@
+#include "game/Game.h"
+
+#include "engine/core/Guard.h"
+#include "game/Played.h"
+#include "game/base/Hooks.h"
+#include "game/base/Model.h"
+#include "game/controls/ErrorTip.h"
+#include "game/controls/Window.h"
+#include "game/manager/BuildSettings.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/GameConfig.h"
+#include "game/manager/ModuleManager.h"
+#include "game/net/SocketConnection.h"
+#include "game/records/common/UserData.h"
+#include "game/support/GameScreen.h"
+#include "kit/PopUps.h"
+#include "kit/Theme.h"
+
+using namespace game;
+
+namespace {
+
+std::string seen;
+
+struct RoomModel : Model {
+    void request(std::string_view name, Value) override { seen += std::string(name) + " "; }
+};
+
+// Stands for any feature that takes part in resuming a battle.
+template <int number>
+struct StandIn : Module {
+    static constexpr const char* NAMES[] = {"battle", "copy", "arena", "noticeBoard"};
+    static constexpr const char* NAME = NAMES[number];
+    StandIn() : Module(NAME) {}
+    void initialize() override {
+        build<RoomModel, Window>();
+        Module::initialize();
+        for (const char* command : {"Reload", "ResumeBattle"})
+            on(command, this, [command] { seen += std::string(NAME) + ":" + command + " "; });
+    }
+};
+
+std::string shownWindow() {
+    IView* window = ModuleManager::showingWindow();
+    return window ? dynamic_cast<Module*>(window->owner())->name() : "";
+}
+
+}  // namespace
+
+TEST(Game, TakesUpTheBattleThatWasInterrupted) {
+    struct Case {
+        int isNewer, fightFlag;
+        std::string window, heard;
+    };
+    const Case cases[] = {
+        {0, 3, "", ""},
+        {1, 0, "noticeBoard", ""},
+        {1, 2, "", "battle:Reload "},
+        {1, 3, "copy", "battle:Reload alone join_room copy:ResumeBattle "},
+        {1, 7, "copy", "battle:Reload join_cangb copy:ResumeBattle "},
+        {1, 1, "arena", "battle:Reload FindArenaRoom arena:ResumeBattle "},
+    };
+    GameScreen screen;
+    const Hooks former = hooks();
+    hooks().autoFinishBattle = [] { seen += "alone "; };
+    for (const Case& c : cases) {
+        ModuleManager::offer<StandIn<0>>();
+        ModuleManager::offer<StandIn<1>>();
+        ModuleManager::offer<StandIn<2>>();
+        ModuleManager::offer<StandIn<3>>();
+        DataManager::userData->is_newer = c.isNewer;
+        DataManager::userData->fight_flag = c.fightFlag;
+        seen = "";
+        Game::checkUserStatus();
+        EXPECT_EQ(seen, c.heard) << c.fightFlag;
+        EXPECT_EQ(shownWindow(), c.window) << c.fightFlag;
+        ModuleManager::removeAllModules();
+    }
+    DataManager::userData->signIn(Value::object());
+    hooks() = former;
+}
+
+TEST(Reconnection, MendsEveryKindOfLossWithoutARestart) {
+    Played played;
+    played.enter();
+    const int port = GameConfig::port;
+    const auto entries = [&] {
+        const auto& received = played.server().received();
+        return std::count_if(received.begin(), received.end(),
+                             [](const auto& one) { return one.dest == 1 && one.cmd == 2; });
+    };
+    struct Case {
+        const char* name;
+        std::function<void()> lose, mend;
+    };
+    const Case cases[] = {
+        {"the server closes", [&] { played.server().dropConnections(); }, [] {}},
+        {"the server is silent", [&] { played.server().switches.silent = true; },
+         [&] { played.server().switches.silent = false; }},
+        {"the cable is pulled, and the first attempts find nobody",
+         [&] {
+             played.server().switches.silent = true;
+             GameConfig::port = 1;
+         },
+         [&] {
+             played.tap("重连中");
+             played.step(15);
+             EXPECT_FALSE(SocketConnection::instance().isConnected());
+             played.server().switches.silent = false;
+             GameConfig::port = port;
+         }},
+    };
+    for (const Case& c : cases) {
+        SCOPED_TRACE(c.name);
+        const auto before = entries();
+        c.lose();
+        ASSERT_TRUE(played.reads("连接断开，请重新连接!"));
+        played.save("connection-lost");
+        c.mend();
+        if (played.isReadable("重连中"))
+            played.tap("重连中");
+        EXPECT_TRUE(played.until([&] { return entries() > before && kit::PopUps::all().empty(); }))
+            << "nothing covers the screen when the player is back";
+        EXPECT_TRUE(SocketConnection::instance().isConnected());
+        played.save("connection-mended");
+    }
+}
+
+TEST(Reconnection, WhileTheGameLoadsItGoesOnLoading) {
+    Played played;
+    played.signIn("zhaoyun");
+    played.pickServer();
+    ASSERT_TRUE(played.sees("join"));
+    played.tap("join");
+    ASSERT_TRUE(played.reads("%"));
+    played.server().switches.silent = true;
+    ASSERT_TRUE(played.until([] { return ModuleManager::getModuleByName("main"); }));
+    played.server().dropConnections();
+    played.server().switches.silent = false;
+    ASSERT_TRUE(played.reads("连接断开，请重新连接!"));
+    played.save("lost-while-loading");
+    played.tap("重连中");
+    EXPECT_TRUE(played.until([] { return ModuleManager::getModuleByName("scene"); }));
+}
+
+TEST(UncaughtErrors, TellThePlayerOnceAndEndTheConnection) {
+    Played played;
+    played.enter();
+    for (int frame = 0; frame < 3; ++frame)
+        reportError("a fault in every frame");
+    const auto shown = kit::PopUps::all();
+    EXPECT_EQ(std::count_if(shown.begin(), shown.end(),
+                            [](const auto& popUp) { return dynamic_cast<ErrorTip*>(popUp.get()); }),
+              1);
+    EXPECT_TRUE(played.isReadable("连接已断开"));
+    EXPECT_FALSE(SocketConnection::instance().isConnected());
+    played.step(1);
+    played.save("uncaught-error");
+}
+
+TEST(UncaughtErrors, BeforeTheGameHasItsLooksEndTheProgram) {
+    Screen screen;
+    kit::Theme::setCurrent(nullptr);
+    index::onUncaughtError("no memory");
+    EXPECT_EQ(screen.running().run(), 2);
+}
+
+TEST(Logger, ListsWhatGoesOverTheLineAlsoWhileItIsClosed) {
+    BuildSettings::set("socketLogger", "1");
+    Played played;
+    played.enter();
+    played.tap("openLogger");
+    ASSERT_TRUE(played.reads("发送(dest:1  cmd:99"));
+    EXPECT_TRUE(played.reads("返回(dest:1  cmd:99"));
+    played.save("logger");
+}
