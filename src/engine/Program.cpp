@@ -302,7 +302,10 @@ void Program::handleTouch(const SDL_Event& event) {
                 ownStage->touchEnded(MOUSE, fromWindow(event.button.x, event.button.y));
             return;
         case SDL_FINGERDOWN:
-            return ownStage->touchBegan(finger.fingerId, fromWindow(finger.x * width, finger.y * height));
+            // One finger at a time: a second one would press buttons that the first is about to take away.
+            if (ownStage->touches().empty())
+                ownStage->touchBegan(finger.fingerId, fromWindow(finger.x * width, finger.y * height));
+            return;
         case SDL_FINGERMOTION:
             return ownStage->touchMoved(finger.fingerId, fromWindow(finger.x * width, finger.y * height));
         case SDL_FINGERUP:

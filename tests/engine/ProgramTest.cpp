@@ -23,6 +23,14 @@ void mouse(Uint32 type, int x, int y) {
     SDL_PushEvent(&event);
 }
 
+void finger(Uint32 type, int id) {
+    SDL_Event event{};
+    event.type = type;
+    event.tfinger.fingerId = id;
+    event.tfinger.x = event.tfinger.y = 0.5f;
+    SDL_PushEvent(&event);
+}
+
 void key(SDL_Keycode code) {
     SDL_Event event{};
     event.type = SDL_KEYDOWN;
@@ -48,6 +56,21 @@ TEST(Program, TouchesFallWhereThePlayerSeesThem) {
     mouse(SDL_MOUSEBUTTONUP, int(side / 2), int(side / 4));
     screen.step();
     EXPECT_EQ(touched, (Point{100, 0}));
+}
+
+TEST(Program, OneFingerCountsAtATime) {
+    Screen screen;
+    std::string heard;
+    screen.stage().on("touch", &screen.running(), [&](Event& event) {
+        heard += Touch::of(event).phase() == Touch::Phase::Began ? "down " : "up ";
+    });
+    finger(SDL_FINGERDOWN, 1);
+    finger(SDL_FINGERDOWN, 2);
+    finger(SDL_FINGERUP, 2);
+    finger(SDL_FINGERUP, 1);
+    finger(SDL_FINGERDOWN, 3);
+    screen.step();
+    EXPECT_EQ(heard, "down up down ");
 }
 
 TEST(Program, KeysGoToWhoTypesOrElseToTheGame) {
