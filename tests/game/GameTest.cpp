@@ -10,7 +10,9 @@
 #include "game/manager/DataManager.h"
 #include "game/manager/GameConfig.h"
 #include "game/manager/ModuleManager.h"
+#include "game/manager/SoundManager.h"
 #include "game/net/SocketConnection.h"
+#include "game/records/common/SettingData.h"
 #include "game/records/common/UserData.h"
 #include "game/support/GameScreen.h"
 #include "kit/PopUps.h"
@@ -78,6 +80,33 @@ TEST(Game, TakesUpTheBattleThatWasInterrupted) {
     }
     DataManager::userData->signIn(Value::object());
     hooks() = former;
+}
+
+TEST(Game, AsksAfterThreeSilentRetriesWhetherToGoOnLoading) {
+    Played played;
+    played.signIn();
+    played.server().web.fail(localserver::WebFault::Refuse, 8, "/android");
+    played.pickServer();
+    ASSERT_TRUE(played.sees("join"));
+    played.tap("join");
+    for (int question = 0; question < 2; ++question) {
+        ASSERT_TRUE(played.reads("您的网络不太好，是否继续加载？")) << question;
+        played.save("not-updated");
+        played.tap("继续加载");
+    }
+    EXPECT_TRUE(played.until([] { return ModuleManager::getModuleByName("scene"); }));
+}
+
+TEST(Game, IsQuietInTheBackgroundAndGoesOnWhereItWas) {
+    Played played;
+    played.enter();
+    DataManager::settingData->isEffect = 0;
+    played.running().dispatch("deactivate");
+    EXPECT_TRUE(!SoundManager::isMusic() && !SoundManager::isEffect() && !GameConfig::isActive);
+    played.running().dispatch("activate");
+    EXPECT_TRUE(SoundManager::isMusic() && !SoundManager::isEffect() && GameConfig::isActive);
+    played.running().dispatch("back");
+    EXPECT_TRUE(played.reads("确定要退出游戏吗？"));
 }
 
 TEST(Reconnection, MendsEveryKindOfLossWithoutARestart) {
