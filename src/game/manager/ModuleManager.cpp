@@ -27,9 +27,7 @@ public:
     // A view that has left its slot is no longer heard: its late "Close" would bring it back.
     void replace(IView* view) {
         if (IView* last = shown()) {
-            last->object()->off("Close", this, &ViewSlot::onClose);
-            showing = nullptr;
-            object = {};
+            forget();
             if (stage)
                 stage->hide(*last);
         }
@@ -38,6 +36,7 @@ public:
         showing = view;
         object = Weak<Object>(view->object());
         view->object()->on("Close", this, &ViewSlot::onClose);
+        view->object()->on("removedFromStage", this, &ViewSlot::forget);
         if (stage)
             stage->show(*view);
     }
@@ -47,6 +46,14 @@ public:
     static std::unique_ptr<ModuleManager::Stage> stage;
 
 private:
+    // Whoever took the view away: its place is free.
+    void forget() {
+        object->off("Close", this, &ViewSlot::onClose);
+        object->off("removedFromStage", this, &ViewSlot::forget);
+        showing = nullptr;
+        object = {};
+    }
+
     // A button inside the window may raise "Close" too.
     void onClose(Event& event) {
         if (event.target() == object.get())

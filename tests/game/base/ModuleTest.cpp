@@ -121,6 +121,12 @@ TEST_F(Modules, ShareOneWindowAndOneFullWindow) {
     ModuleManager::openByClass<OtherModule>();
     EXPECT_EQ(ModuleManager::showingWindow(), nullptr);
 
+    // One that somebody else took off the screen opens with the next tap.
+    ModuleManager::openByClass<OtherModule>();
+    other->view()->object()->dispatch("removedFromStage");
+    ModuleManager::openByClass<OtherModule>();
+    EXPECT_EQ(ModuleManager::showingWindow(), other->view());
+
     full->view()->object()->dispatch("Close");
     EXPECT_EQ(ModuleManager::showingFullWindow(), nullptr);
     // A module that goes takes its window along.
