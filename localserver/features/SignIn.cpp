@@ -65,7 +65,7 @@ Value createCharacter(Server& server, Player& player, const Value& request) {
              {"heart_time", 5},
              {"first_pay_flag", Value::object({{"model", 1}, {"flag", 0}})},
              {"ext_flag", Value::array({0, 1, 0, 1, 1, 0})},
-             {"adventure_flag", Value::array({1, 1, 1, 1, 1, 1, 1, 1, 1})},
+             {"adventure_flag", Value::array({0, 0, 1, 0, 0, 0, 2, 2, 2})},
              {"month_reward_data", Value::array({0, 0, 0})},
          })
         player.user().set(field, value);

@@ -6,6 +6,7 @@
 #include "engine/io/Files.h"
 #include "engine/time/Clock.h"
 #include "game/base/Hooks.h"
+#include "game/controls/ControlHooks.h"
 #include "game/controls/Create.h"
 #include "game/controls/CustomAlert.h"
 #include "game/controls/CustomMobileTheme.h"
@@ -89,6 +90,7 @@ void Game::startChannel() {
 }
 
 void Game::fillHooks() {
+    fillControlHooks();
     hooks().serverId = [] { return PlatformManager::serverId; };
     hooks().exitGame = PlatformManager::exitGame;
     hooks().backInGame = [game = Weak<Game>(this)] {

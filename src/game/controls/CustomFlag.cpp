@@ -19,6 +19,15 @@ Ref<CustomFlag> CustomFlag::show(Container* parent, int x, int y, std::string_vi
     return flag;
 }
 
+void CustomFlag::mark(Ref<CustomFlag>& dot, Control& button, bool hasNews) {
+    if (hasNews == bool(dot))
+        return;
+    if (hasNews)
+        dot = show(&button, static_cast<int>(button.width()) - 30, 5, "!");
+    else
+        std::exchange(dot, nullptr)->remove();
+}
+
 void CustomFlag::setData(std::string_view value) {
     update(this, data, std::string(value), Flag::Data);
 }

@@ -14,6 +14,8 @@ public:
 
     /// Put on the parent at once, unless that is hidden.
     static Ref<CustomFlag> show(Container* parent, int x = 0, int y = 0, std::string_view data = "");
+    /// Puts a dot into the upper right corner of a button that has news, and takes it away when it has none.
+    static void mark(Ref<CustomFlag>& dot, Control& button, bool hasNews);
 
     /// Any text shows the dot, the empty one hides it. The text itself is not shown.
     void setData(std::string_view data);

@@ -3,11 +3,13 @@
 #include "game/manager/DataManager.h"
 #include "game/manager/GameConfig.h"
 #include "game/manager/ModuleManager.h"
+#include "game/modules/adventure/AdventureModule.h"
 #include "game/modules/card/CardModule.h"
 #include "game/modules/createCharacter/CreateCharacterModule.h"
 #include "game/modules/downloadRes/DownloadResModule.h"
 #include "game/modules/logger/LoggerModule.h"
 #include "game/modules/login/LoginModule.h"
+#include "game/modules/more/MoreModule.h"
 #include "game/modules/newGuide/NewGuideModule.h"
 #include "game/modules/scene/SceneModule.h"
 #include "game/records/common/UserData.h"
@@ -24,11 +26,13 @@ void offerAll() {
 }  // namespace
 
 void offerModules() {
-    offerAll<card::CardModule,                        //
+    offerAll<adventure::AdventureModule,              //
+             card::CardModule,                        //
              createCharacter::CreateCharacterModule,  //
              downloadRes::DownloadResModule,          //
              logger::LoggerModule,                    //
              login::LoginModule,                      //
+             more::MoreModule,                        //
              newGuide::NewGuideModule,                //
              scene::SceneModule>();
 }

@@ -244,24 +244,15 @@ void SceneView::createLights() {
     changeProvisions();
 }
 
-void SceneView::setDot(Ref<CustomFlag>& dot, CustomButton& button, bool isShown) {
-    if (isShown == bool(dot))
-        return;
-    if (isShown)
-        dot = CustomFlag::show(&button, static_cast<int>(button.width()) - 30, 5, "!");
-    else
-        std::exchange(dot, nullptr)->remove();
-}
-
 void SceneView::changeAdventure() {
     const auto& flags = DataManager::userData->adventure_flag.items();
     const bool hasNews =
         std::any_of(flags.begin(), flags.end(), [](const Value& flag) { return flag.toInt() == 1; });
-    setDot(adventureDot, *btnAdventure, hasNews);
+    CustomFlag::mark(adventureDot, *btnAdventure, hasNews);
 }
 
 void SceneView::changeShop() {
-    setDot(shopDot, *btnShop, sceneHooks().hasFreePack());
+    CustomFlag::mark(shopDot, *btnShop, sceneHooks().hasFreePack());
 }
 
 void SceneView::changeMcActivity() {
@@ -279,7 +270,7 @@ void SceneView::changeProvisions() {
 }
 
 void SceneView::changeLuckyDrawMC(bool show) {
-    setDot(luckyDrawDot, *btnLuckyDraw, show);
+    CustomFlag::mark(luckyDrawDot, *btnLuckyDraw, show);
 }
 
 }  // namespace game::scene

@@ -94,7 +94,6 @@ private:
     void onSelectNavition();
     void onTapScale();
     void slideBars(double barX, double sideY, double degrees, double seconds);
-    void setDot(Ref<CustomFlag>& dot, CustomButton& button, bool isShown);
 
     void createTimeIcons();
     void onTick(int& seconds, Timer& timer, CustomButton& button, CustomLabel& label);

@@ -1,0 +1,14 @@
+#include "game/modules/adventure/AdventureModule.h"
+
+#include "game/modules/adventure/AdventureController.h"
+#include "game/modules/adventure/AdventureModel.h"
+#include "game/modules/adventure/AdventureView.h"
+
+namespace game::adventure {
+
+void AdventureModule::initialize() {
+    build<AdventureModel, AdventureView, AdventureController>();
+    Module::initialize();
+}
+
+}  // namespace game::adventure

@@ -1,0 +1,77 @@
+#include "game/modules/adventure/AdventureView.h"
+
+#include "game/controls/Create.h"
+#include "game/controls/CustomAlert.h"
+#include "game/manager/DataManager.h"
+#include "game/modules/adventure/AdventureModel.h"
+#include "game/modules/scene/OpenLevels.h"
+#include "game/records/common/UserData.h"
+
+namespace game::adventure {
+
+namespace {
+
+constexpr int OVER = 2;
+// From here on the flags only say what is open.
+constexpr std::size_t FIRST_WITHOUT_NEWS = 6;
+
+struct Adventure {
+    const char* name;
+    const char* picture;
+    /// The place of its flag in the server's list.
+    std::size_t flag;
+};
+
+// In the order of the menu.
+constexpr Adventure ADVENTURES[] = {
+    {"在线活动", "online-activity-button-up-skin", 2},
+    {"占星", "divination/divination-icon", 3},
+    {"水族箱", "fish/fish-icon", 4},
+    {"贸易车队", "trade-icon", 0},
+    {"天空之城", "sky/sky-icon", 1},
+    {"Boss战", "boss/bossBattle_icon", 5},
+    {"地下王城", "undertomb/image", 6},
+    {"闯关", "chuangguan", 7},
+    {"死亡游戏", "deathGame/dead", 8},
+};
+
+bool isOpen(const Adventure& adventure, int flag) {
+    // Everybody who gets here may take part, until it is over.
+    if (std::string_view(adventure.name) == "在线活动")
+        return flag != OVER;
+    const bool isOn = adventure.flag < FIRST_WITHOUT_NEWS ? flag < OVER : flag != 0;
+    return isOn && DataManager::userData->level >= scene::openLevel(adventure.name);
+}
+
+}  // namespace
+
+void AdventureView::initialize() {
+    NavitionWindow::initialize();
+    for (const Adventure& adventure : ADVENTURES)
+        addIcon(adventure.name, adventure.picture);
+    // What was so at the last time shows until the server has answered.
+    checkButtonVisible(DataManager::userData->adventure_flag);
+}
+
+void AdventureView::checkButtonVisible(const Value& flags) {
+    for (const Adventure& adventure : ADVENTURES)
+        icon(adventure.name)->setVisible(isOpen(adventure, flags[adventure.flag].toInt()));
+    invalidate(Flag::Layout);
+}
+
+void AdventureView::setBtnType(const Value& flags) {
+    for (const Adventure& adventure : ADVENTURES) {
+        CustomButton& button = *icon(adventure.name);
+        const bool hasNews = adventure.flag < FIRST_WITHOUT_NEWS && flags[adventure.flag].toInt() != 0;
+        CustomFlag::mark(dots[adventure.name], button, button.isVisible() && hasNews);
+    }
+}
+
+void AdventureView::onTapIcon(const std::string& name) {
+    if (name != "地下王城" || !model<AdventureModel>()->isDownCityReseting)
+        return NavitionWindow::onTapIcon(name);
+    dispatch("Close");
+    CustomAlert::show(text("downCity_mashangchongzhi"));
+}
+
+}  // namespace game::adventure

@@ -1,0 +1,42 @@
+// The menu of adventures: one button each, with a red dot where something is new.
+//
+// Each adventure has a flag of the server. The first six: 0 it is open, 1 it is open and has news, 2 it is
+// over. The last three: 0 it is closed, anything else it is open.
+#pragma once
+
+#include <map>
+
+#include "game/controls/CustomFlag.h"
+#include "game/modules/scene/NavitionWindow.h"
+
+namespace game::adventure {
+
+class AdventureView : public scene::NavitionWindow {
+public:
+    AdventureView() : NavitionWindow("title/adventure", {20, 20}) {}
+
+    /// Shows what is open for a player of this level.
+    void checkButtonVisible(const Value& flags);
+    /// Marks what is new among it.
+    void setBtnType(const Value& flags);
+
+    // The guide points at these.
+    CustomButton* btnAstrology() const { return icon("占星"); }
+    CustomButton* btnTrade() const { return icon("贸易车队"); }
+    CustomButton* btnSkyCity() const { return icon("天空之城"); }
+    CustomButton* btnFish() const { return icon("水族箱"); }
+    CustomButton* btnDownCity() const { return icon("地下王城"); }
+    CustomButton* btnPassFuns() const { return icon("闯关"); }
+    CustomButton* btnDeathGame() const { return icon("死亡游戏"); }
+
+protected:
+    void initialize() override;
+    void onTapIcon(const std::string& name) override;
+
+private:
+    CustomButton* icon(std::string_view name) const { return find<CustomButton>(name); }
+
+    std::map<std::string_view, Ref<CustomFlag>> dots;
+};
+
+}  // namespace game::adventure

@@ -1,0 +1,12 @@
+#include "game/modules/more/MoreModule.h"
+
+#include "game/modules/more/MoreView.h"
+
+namespace game::more {
+
+void MoreModule::initialize() {
+    build<MoreView>();
+    Module::initialize();
+}
+
+}  // namespace game::more

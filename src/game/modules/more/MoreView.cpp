@@ -1,0 +1,25 @@
+#include "game/modules/more/MoreView.h"
+
+#include "game/manager/DataManager.h"
+#include "game/manager/PlatformManager.h"
+#include "game/records/common/UserData.h"
+
+namespace game::more {
+
+void MoreView::initialize() {
+    NavitionWindow::initialize();
+    const ChannelData& channel = PlatformManager::channelData();
+    if (channel.isDisplayCard == 1)
+        addIcon("图鉴", "cardset-navition-up-skin");
+    if (channel.isTishen == 0)
+        addIcon("排行榜", "rank-navition-up-skin");
+    addIcon("公告", "notice-navition-up-skin");
+    addIcon("设置", "setting-navition-up-skin");
+    addIcon("战报", "report-navition-up-skin");
+    if (DataManager::userData->display_friend)
+        addIcon("好友邀请", "invite_navition-up-skin");
+    if (channel.isKefu == 1)
+        addIcon("客服", "customer");
+}
+
+}  // namespace game::more

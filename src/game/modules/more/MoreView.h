@@ -1,0 +1,16 @@
+// The buttons behind "更多". What the player's server offers is settled when the window is first shown.
+#pragma once
+
+#include "game/modules/scene/NavitionWindow.h"
+
+namespace game::more {
+
+class MoreView : public scene::NavitionWindow {
+public:
+    MoreView() : NavitionWindow("title/more", {45, 24}) {}
+
+protected:
+    void initialize() override;
+};
+
+}  // namespace game::more

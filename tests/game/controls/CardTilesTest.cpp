@@ -1,0 +1,123 @@
+// The cards of the player's own lists: picked, held, and carried from one list to another.
+#include "engine/core/Event.h"
+#include "game/controls/CardDragAvatar.h"
+#include "game/controls/CardTiles.h"
+#include "game/controls/CardTip.h"
+#include "game/controls/ControlsEvent.h"
+#include "game/controls/Create.h"
+#include "game/controls/DropTargets.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/LayerManager.h"
+#include "game/support/GameScreen.h"
+
+using namespace game;
+
+namespace {
+
+constexpr Point DECK{760, 300};
+
+/// One tile in a list, and a deck beside it that takes cards from the pick list and from the arena.
+struct CardTiles : testing::Test {
+    CardTiles() {
+        screen.loadTables();
+        page().add(panel(Panel::PANEL_FIVE), 0, 0, 960, 640);
+        card->copy(DataManager::getCardByID(60).get());
+        card->name = "常山赵子龙";
+        card->num = 12;
+        deck = page().add(make<DropList>(cells<CardItemRenderer>(), TiledRows{}), 600, 100, 320, 400);
+        deck->setDataProvider(make<ListCollection>());
+        for (const char* format : {"PickDragCard", "RankArenaCard"}) {
+            deck->accept(format);
+            deck->on("dragDrop", deck.get(), [this, format](Event& event) {
+                if (const Value dropped = Drag::of(event)[format]; !dropped.isNone())
+                    deck->dataProvider()->append(dropped);
+            });
+        }
+    }
+    ~CardTiles() override { CardTip::close(); }
+
+    Container& page() { return *LayerManager::scene(); }
+
+    Ref<List> tiles(CellFactory factory) {
+        if (list)
+            list->dispose();
+        list = page().add(make<List>(std::move(factory), TiledRows{}), 100, 100, 320, 400);
+        list->setDataProvider(make<ListCollection>(Value::array({card})));
+        for (const char* type : {ControlsEvent::START_HOLD, ControlsEvent::END_HOLD, "change"})
+            list->on(type, list.get(), [this, type] { heard += std::string(type) + " "; });
+        screen.step();
+        tile = static_cast<BaseListItemRenderer*>(list->cellAt(0));
+        tile->on("ShowCardTip", list.get(), [this] { heard += "ShowCardTip "; });
+        return list;
+    }
+
+    std::string tap(double seconds = 0) {
+        heard = "";
+        screen.hold(tile, seconds);
+        if (CardTip::popUpContentManager()->isOpen())
+            heard += "tip";
+        CardTip::close();
+        screen.step();
+        return heard;
+    }
+
+    GameScreen screen;
+    Ref<CardItemData> card = make<CardItemData>();
+    Ref<DropList> deck;
+    Ref<List> list;
+    BaseListItemRenderer* tile = nullptr;
+    std::string heard;
+};
+
+}  // namespace
+
+TEST_F(CardTiles, AreCarriedUnderTheFingerToWhoWantsThem) {
+    struct Case {
+        const char* name;
+        CellFactory factory;
+        Point avatar;
+        int dropped;
+        const char* tap;
+    };
+    const Case cases[] = {
+        {"pick", [] { return make<DragCardItemRenderer>("PickDragCard"); }, {200, 272}, 1, "ShowCardTip tip"},
+        {"arena", [] { return make<DragBaseCardItemRenderer>("RankArenaCard"); }, {104, 142}, 1, "tip"},
+        {"default", [] { return make<DragCardItemRenderer>(); }, {200, 272}, 0, "ShowCardTip tip"},
+    };
+    for (const Case& c : cases) {
+        SCOPED_TRACE(c.name);
+        tiles(c.factory);
+        deck->dataProvider()->removeAll();
+        EXPECT_EQ(tap(), c.tap);
+        EXPECT_FALSE(Drag::current());
+
+        screen.stage().touchBegan(1, tile->toStage({50, 70}));
+        screen.stage().touchMoved(1, DECK);
+        screen.step();
+        const auto avatar = screen.stage().children().back();
+        ASSERT_TRUE(dynamic_cast<CardDragAvatar*>(avatar.get()));
+        EXPECT_EQ(avatar->bounds().centre(), DECK);
+        EXPECT_EQ((Point{avatar->width(), avatar->height()}), c.avatar);
+        screen.save(std::string("carried-") + c.name);
+        screen.stage().touchEnded(1, DECK);
+        screen.step();
+        EXPECT_EQ(deck->dataProvider()->size(), c.dropped);
+
+        // The deck is full: the card stays, yet the player may look at it.
+        tile->setTapEnabled(false);
+        screen.drag(tile, deck.get());
+        EXPECT_EQ(deck->dataProvider()->size(), c.dropped);
+        EXPECT_EQ(tap(), c.tap);
+    }
+}
+
+TEST_F(CardTiles, ThatMayNotBePickedCanStillBeHeld) {
+    tiles(cells<EnabledCardItemRenderer>());
+    EXPECT_EQ(tap(0.8), "StartHold EndHold ");
+    EXPECT_EQ(tap(), "change ");
+    card->enabled = false;
+    tiles(cells<EnabledCardItemRenderer>());
+    screen.save("card-greyed");
+    EXPECT_EQ(tap(), "");
+    EXPECT_EQ(tap(0.8), "StartHold EndHold ");
+}

@@ -1,0 +1,37 @@
+// The city goes on telling what happens to the player after the line was cut.
+#include "game/Played.h"
+
+using namespace game;
+
+TEST(City, StaysAliveAfterEveryReconnection) {
+    Played played;
+    played.enter();
+    played.step(1);
+    localserver::Player& player = *played.server().players.all().front();
+    const auto hasMail = [&] { return played.find("邮件")->parent()->childAt(1)->isVisible(); };
+    EXPECT_FALSE(hasMail());
+
+    for (const int round : {1, 2}) {
+        SCOPED_TRACE(round);
+        played.server().dropConnections();
+        ASSERT_TRUE(played.reads("连接断开"));
+        // Nobody can tell the player of this; he finds it when he is back.
+        player.set("gold", 1000 * round);
+        played.tap("重连中");
+        ASSERT_TRUE(played.reads(std::to_string(1000 * round)));
+
+        player.set("silver", 4321 * round);
+        player.add("order", -7);
+        player.set("gold", 777 + round);
+        EXPECT_TRUE(played.reads(std::to_string(4321 * round)));
+        EXPECT_TRUE(played.reads(std::to_string(100 - 7 * round) + "/100"));
+        EXPECT_TRUE(played.reads(std::to_string(777 + round)));
+    }
+
+    played.server().pushAll(100, 106, engine::Value::object({{"type", 2}}));
+    EXPECT_TRUE(played.until(hasMail));
+    player.set("level", 21);
+    EXPECT_TRUE(played.reads("20 → 21"));
+    EXPECT_TRUE(played.reads("21"));
+    played.save("after-reconnection");
+}
