@@ -41,6 +41,21 @@ bool holdsText(const Container& container, std::string_view wanted) {
     return false;
 }
 
+// The one on top, where several windows lie over each other.
+const DisplayObject* topmost(const Container& container, std::string_view name) {
+    const auto& children = container.children();
+    for (auto child = children.rbegin(); child != children.rend(); ++child) {
+        if (!isShown(child->get()))
+            continue;
+        if ((*child)->name() == name)
+            return child->get();
+        if (const auto* inner = dynamic_cast<const Container*>(child->get()))
+            if (const DisplayObject* found = topmost(*inner, name))
+                return found;
+    }
+    return nullptr;
+}
+
 void forgetEverything() {
     for (const char* store : {"account", "setting", "channelSdk", "storyInfo"})
         Store::named(store).clear();
@@ -116,4 +131,11 @@ void Played::enter(const std::string& account) {
         tap("join");
     }
     ASSERT_TRUE(until([] { return ModuleManager::getModuleByName("scene"); }));
+}
+
+void Played::closeWindow() {
+    const DisplayObject* button = topmost(stage(), "close");
+    ASSERT_TRUE(button) << "no window is open";
+    tap(button);
+    step(0.5);
 }

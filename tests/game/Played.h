@@ -27,6 +27,8 @@ public:
     void pickServer();
     /// All the way to the city, with a new character if need be.
     void enter(const std::string& account = "bao");
+    /// By the button in its corner.
+    void closeWindow();
 
 private:
     engine::Ref<localserver::Server> gameServer;

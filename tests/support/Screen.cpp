@@ -112,7 +112,7 @@ Colour Screen::colourAt(double x, double y) {
 }
 
 void Screen::save(const std::string& name) {
-    EXPECT_TRUE(picture().save("build/pictures/" + name + ".png"));
+    EXPECT_TRUE(picture().save(pictures + name + ".png"));
 }
 
 testing::AssertionResult Screen::looksLike(const std::string& name) {

@@ -56,7 +56,9 @@ public:
     engine::Picture picture() { return program->picture(); }
     /// The colour at a point of the stage, 0xRRGGBB.
     engine::Colour colourAt(double x, double y);
+    /// Into build/pictures, unless the test has its own place for them.
     void save(const std::string& name);
+    inline static std::string pictures = "build/pictures/";
     /// Compares with tests/pictures/NAME.png, and leaves what it saw in build/pictures.
     testing::AssertionResult looksLike(const std::string& name);
 

@@ -8,6 +8,7 @@ namespace game {
 Ref<CustomButton> makeCloseButton() {
     auto button = pictureButton("window-close-normal-skin", "window-close-down-skin",
                                 "window-close-disable-skin", "sceneIcons");
+    button->setName("close");
     button->setMinTouchWidth(100);
     button->validate();
     return button;

@@ -14,6 +14,7 @@ using namespace engine;
 namespace {
 
 constexpr int FIRST = 0;
+constexpr double FLOAT_WIDTH = 16, FLOAT_HEIGHT = 48;
 
 constexpr const char* LAST_ACCOUNT = "account";
 
@@ -95,12 +96,13 @@ void StandInChannel::onExit(int button) {
 void StandInChannel::showFloatButton(bool shown, double x, double y) {
     if (!floatButton) {
         floatButton = make<Container>();
-        floatButton->add(make<Quad>(44, 44, 0x2B7DE9, 0.8));
+        // A narrow tab at the edge, as channels have it: it may cover nothing that the game puts there.
+        floatButton->add(make<Quad>(FLOAT_WIDTH, FLOAT_HEIGHT, 0x2B7DE9, 0.8));
         auto button = make<kit::Button>();
         button->setName("channelFloatButton");
-        button->setLabel("渠道");
-        button->setFormat(format({.size = 16, .colour = 0xFFFFFF, .bold = true}));
-        floatButton->add(button, 0, 0, 44, 44)->onTap(this, &StandInChannel::openUserCentre);
+        button->setLabel("›");
+        button->setFormat(format({.size = 22, .colour = 0xFFFFFF, .bold = true}));
+        floatButton->add(button, 0, 0, FLOAT_WIDTH, FLOAT_HEIGHT)->onTap(this, &StandInChannel::openUserCentre);
     }
     floatButton->place(x, y);
     if (shown && Stage::current())
