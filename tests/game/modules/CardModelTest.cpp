@@ -1,4 +1,6 @@
 #include "game/Connected.h"
+#include "game/Played.h"
+#include "game/manager/ModuleManager.h"
 #include "game/modules/card/CardModel.h"
 #include "game/modules/card/CardModule.h"
 #include "game/support/GameScreen.h"
@@ -87,4 +89,29 @@ TEST_F(Cards, OfferTheirFilters) {
     EXPECT_EQ(texts(store->armyCareerPickData(), "career"), "0全阵营 1蜀国 2吴国 3魏国 4群雄 5特殊 ");
     EXPECT_EQ(texts(store->skillCareerPickData(), "career"), "50全职业 51猛将 52方士 53军师 ");
     EXPECT_EQ(store->qualityPickData(), store->qualityPickData());
+}
+
+// Without his cards nobody can play, and nobody shall look at a loading bar for ever.
+TEST(CardsAtStart, AreAskedForAgainWhenTheyDoNotCome) {
+    const char* question = "您的网络不太好，是否继续加载？";
+    Played played;
+    localserver::Server& server = played.server();
+    const localserver::Handlers::Handler answer = *server.on.find(4, 16);
+    server.on(4, 16, [] { return localserver::refused("稍后再试"); });
+    played.signIn();
+    played.pickServer();
+    ASSERT_TRUE(played.sees("join"));
+    played.tap("join");
+    ASSERT_TRUE(played.reads(question)) << "refused";
+    played.save("cards-refused");
+
+    server.on(4, 16, [&] { server.switches.silent = true; });
+    played.tap("继续加载");
+    ASSERT_TRUE(played.reads(question)) << "no answer";
+
+    server.switches.silent = false;
+    server.on(4, 16, answer);
+    played.tap("继续加载");
+    EXPECT_TRUE(played.until([] { return ModuleManager::getModuleByName("scene"); }));
+    EXPECT_FALSE(played.isReadable(question));
 }
