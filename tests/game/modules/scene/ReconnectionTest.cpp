@@ -3,7 +3,7 @@
 
 using namespace game;
 
-TEST(City, StaysAliveAfterEveryReconnection) {
+TEST(Reconnection, LeavesTheCityAlive) {
     Played played;
     played.enter();
     played.step(1);
