@@ -1,15 +1,9 @@
 // The worst that a player scrolls: the card manual, drawn by the processor alone where there is no GPU.
 #include <benchmark/benchmark.h>
 
-#include <cstdlib>
-#include <thread>
-
-#include "engine/Program.h"
-#include "engine/io/Files.h"
+#include "bench/LoadedGame.h"
 #include "game/controls/BaseCardItemRenderer.h"
 #include "game/manager/DataManager.h"
-#include "game/manager/GameConfig.h"
-#include "game/manager/ResourceManager.h"
 
 using namespace game;
 
@@ -17,28 +11,8 @@ namespace {
 
 constexpr double FRAME = 1.0 / 60;
 
-void loadCards(Program& program) {
-    ResourceManager& assets = ResourceManager::instance();
-    assets.enqueue(Folder::application(), GameConfig::preloadAtlasAtfUrl);
-    assets.enqueue(Folder::application(), GameConfig::preloadAtlasXmlUrl);
-    bool loaded = false;
-    assets.loadQueue(&assets, [&](double ratio) { loaded = ratio == 1; });
-    while (!loaded) {
-        program.turn(0);
-        std::this_thread::yield();
-    }
-    assets.initializeBitmapFont();
-    DataManager::initialize([](std::string_view name) {
-        const std::string file = GameConfig::dataXmlUrl + std::string(name) + ".xml";
-        return XmlDocument::parse(Folder::application().read(file).value_or(Bytes()), name);
-    });
-}
-
 void scrollCards(benchmark::State& state) {
-    setenv("SDL_VIDEODRIVER", "offscreen", 1);
-    const auto program = make<Program>("bench", 960, 640);
-    program->setStageSize(960, 640);
-    loadCards(*program);
+    const auto program = startLoadedGame();
     const auto all = make<ListCollection>();
     for (const auto& [id, card] : DataManager::cardMap)
         if (all->size() < 1000)

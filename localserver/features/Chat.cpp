@@ -1,45 +1,50 @@
 // Talk on all channels: between players, and from people who only seem to be there.
 //
 // Lines that begin with a slash are wishes to the server, for whoever tries things out; see WISHES.
+#include "engine/text/Characters.h"
 #include "game/manager/DataManager.h"
+#include "game/net/cmd/ChatCmd.h"
+#include "game/net/cmd/WeiboCmd.h"
+#include "game/records/chat/ChatContentData.h"
 #include "game/records/common/CardData.h"
+#include "game/records/common/ItemData.h"
 #include "localserver/Others.h"
 #include "localserver/Server.h"
 
 namespace localserver {
 
+using game::ChatChannel;
+using game::ChatCmd;
+using game::WeiboCmd;
+
 namespace {
 
-constexpr int CHAT = 10, TALK = 1, PUSH = 110;
-enum Channel { WORLD, SYSTEM, FAMILY, PRIVATE, ROOM, TEAM, BATTLE };
 constexpr std::size_t LONGEST_LINE = 300;
+constexpr double CHATTER_SECONDS = 15;
 
-struct Line {
-    Channel channel;
-    int playerId;
-    std::string playerName;
-    std::string text;
-    /// "card|31" makes the line open a card.
-    std::string link;
-    /// Who a private line is for.
-    std::string receiver;
-};
+Value line(int channel, int speaker, const std::string& name, const std::string& text) {
+    auto line = make<game::ChatContentData>();
+    line->channelId = channel;
+    line->playerId = line->msg_id = speaker;
+    line->playerName = name;
+    line->msg = text;
+    return line->toObject();
+}
 
-Value toValue(const Line& line) {
-    return Value::object({{"channelId", line.channel},
-                          {"playerId", line.playerId},
-                          {"playerName", line.playerName},
-                          {"msg", line.text},
-                          {"common_id", line.link},
-                          {"pname", line.receiver},
-                          {"msg_id", line.playerId}});
+Value line(int channel, const Other& speaker, const std::string& text) {
+    Value said = line(channel, speaker.id, speaker.name, text);
+    // The strongest have a title.
+    if (speaker.level > 75)
+        said.set("tname", std::to_string(speaker.level - 75));
+    return said;
 }
 
 // The one who is spoken to answers after a moment.
 void answerPrivately(Player& player, const Other& other) {
     player.later(2, [&player, other] {
-        player.push(PUSH, TALK,
-                    toValue({PRIVATE, other.id, other.name, "在打副本，等会儿聊！", "", player.name()}));
+        Value answer = line(ChatChannel::PRIVATE, other, "在打副本，等会儿聊！");
+        answer.set("pname", player.name());
+        player.push(ChatCmd::PUSH_DEST, ChatCmd::TALKING, answer);
     });
 }
 
@@ -69,10 +74,13 @@ const std::map<std::string, Wish, std::less<>> WISHES{
          player.push(100, 106, Value::object({{"type", Value(what).toInt()}}));
      }},
     {"/elsewhere",
-     [](Server&, Player& player, const std::string&) { player.push(99999, 99999, Value::object()); }},
+     [](Server&, Player& player, const std::string&) {
+         player.push(ChatCmd::DISCONECT_DEST, ChatCmd::DISCONNECT_CMD, Value::object());
+     }},
     {"/weibo",
      [](Server&, Player& player, const std::string& what) {
-         player.push(100, 116, Value::object({{"score", Value(what).toInt()}}));
+         player.push(WeiboCmd::PUSH_DEST, WeiboCmd::BINDING_MICROBLOG,
+                     Value::object({{"score", Value(what).toInt()}}));
      }},
     {"/drop", [](Server& server, Player&, const std::string&) { server.dropConnections(); }},
 };
@@ -90,44 +98,69 @@ void talk(Server& server, Player& player, const Value& request) {
     const std::string text = request["msg"].toText();
     if (text.empty() || text.size() > LONGEST_LINE || grant(server, player, text))
         return;
-    const auto channel = static_cast<Channel>(request["channelId"].toInt());
-    const std::string receiver = channel == PRIVATE ? request["specilId"].toText() : "";
-    const Value line = toValue({channel, player.id, player.name(), text, "", receiver});
-    if (channel != PRIVATE)
-        return server.pushAll(PUSH, TALK, line);
-    player.push(PUSH, TALK, line);
+    const int channel = request["channelId"].toInt();
+    Value said = line(channel, player.id, player.name(), text);
+    if (channel != ChatChannel::PRIVATE)
+        return server.pushAll(ChatCmd::PUSH_DEST, ChatCmd::TALKING, said);
+    const std::string receiver = request["specilId"].toText();
+    said.set("pname", receiver);
+    player.push(ChatCmd::PUSH_DEST, ChatCmd::TALKING, said);
     if (const Ref<Player> real = server.players.byName(receiver); real && real.get() != &player)
-        real->push(PUSH, TALK, line);
+        real->push(ChatCmd::PUSH_DEST, ChatCmd::TALKING, said);
     else if (const Other* other = otherByName(receiver))
         answerPrivately(player, *other);
 }
 
-// Each time another one says something else.
+// What others say: {0} is their own name, {1} what they show around.
+struct Remark {
+    int channel;
+    const char* text;
+    const char* shows = "";
+};
+constexpr Remark REMARKS[] = {
+    {ChatChannel::WORLD, "有人一起打副本吗？"},
+    {ChatChannel::WORLD, "看看我的{1}！", "card"},
+    {ChatChannel::FAMILY, "今晚八点军团战，大家都来！"},
+    {ChatChannel::SYSTEM, "恭喜{0}获得了{1}！", "card"},
+    {ChatChannel::WORLD, "这件{1}谁想换？我缺银币……", "item"},
+    {ChatChannel::PRIVATE, "你好，加个好友吧！"},
+    {ChatChannel::WORLD, "竞技场太难打了，这套牌怎么搭配好？"},
+    {ChatChannel::TEAM, "队伍还差一个人，快来！"},
+    {ChatChannel::SYSTEM, "{0}在世界Boss战中立下头功，众将士士气大振！"},
+    {ChatChannel::FAMILY, "谁有多余的{1}？", "item"},
+    {ChatChannel::WORLD, "新人求带，会发红包。"},
+    {ChatChannel::ROOM, "准备好了就开始吧。"},
+};
+
+template <class Table>
+const auto& pick(const Table& table, int turn) {
+    return *std::next(table.begin(), turn * 31 % static_cast<int>(table.size()));
+}
+
 void chatter(Server& server, int turn) {
-    const char* const lines[] = {
-        "有人一起打副本吗？",     "刚抽到好东西，哈哈！", "军团招人，二十级以上都来！", "竞技场太难打了……",
-        "谁有多余的碎片换一下？", "今天的Boss几点开？",   "新人求带，会发红包。",       "这张牌怎么搭配好？"};
-    const Other& speaker = others()[static_cast<std::size_t>(turn * 7) % others().size()];
-    const auto card =
-        std::next(game::DataManager::cardMap.begin(),
-                  turn * 31 % std::max<int>(1, static_cast<int>(game::DataManager::cardMap.size())));
-    const bool showsCard = turn % 4 == 1 && card != game::DataManager::cardMap.end();
-    if (turn % 9 == 8 && card != game::DataManager::cardMap.end())
-        return server.pushAll(
-            PUSH, TALK,
-            toValue({SYSTEM, 0, "", "恭喜" + speaker.name + "获得了" + card->second->name + "！", "", ""}));
-    server.pushAll(PUSH, TALK,
-                   toValue({turn % 5 == 3 ? FAMILY : WORLD, speaker.id, speaker.name,
-                            showsCard ? "看看我的" + card->second->name : lines[turn % std::size(lines)],
-                            showsCard ? "card|" + std::to_string(card->first) : "", ""}));
+    using game::DataManager;
+    const Remark& remark = REMARKS[static_cast<std::size_t>(turn) % std::size(REMARKS)];
+    const Other& speaker = pick(others(), turn);
+    const bool isCard = remark.shows == std::string("card");
+    if (DataManager::cardMap.empty() || DataManager::itemMap.empty())
+        return;
+    const auto& [card, cardData] = pick(DataManager::cardMap, turn);
+    const auto& [item, itemData] = pick(DataManager::itemMap, turn);
+    const std::string shown = isCard ? cardData->name : itemData->item_name;
+    Value said = line(remark.channel, speaker,
+                      fill(remark.text, {speaker.name, "<font color='#FFD200'>【" + shown + "】</font>"}));
+    if (*remark.shows)
+        said.set("common_id", remark.shows + ("|" + std::to_string(isCard ? card : item)));
+    server.pushAll(ChatCmd::PUSH_DEST, ChatCmd::TALKING, said);
 }
 
 }  // namespace
 
 void chat(Server& server) {
-    server.on(CHAT, TALK, [&](Player& player, const Value& request) { talk(server, player, request); });
+    server.on(ChatCmd::DEST, ChatCmd::TALKING,
+              [&](Player& player, const Value& request) { talk(server, player, request); });
     if (server.isLively())
-        server.every(20, [&server, turn = 0]() mutable { chatter(server, turn++); });
+        server.every(CHATTER_SECONDS, [&server, turn = 0]() mutable { chatter(server, turn++); });
 }
 
 }  // namespace localserver

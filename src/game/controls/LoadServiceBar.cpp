@@ -2,6 +2,7 @@
 
 #include "game/controls/Create.h"
 #include "game/controls/CustomPopUpManager.h"
+#include "game/controls/Single.h"
 
 namespace game {
 
@@ -14,8 +15,7 @@ constexpr int MOST_DOTS = 5;
 }  // namespace
 
 LoadServiceBar& LoadServiceBar::instance() {
-    static const Ref<LoadServiceBar> bar = make<LoadServiceBar>();
-    return *bar;
+    return single<LoadServiceBar>();
 }
 
 LoadServiceBar::LoadServiceBar() : dotTimer(make<Timer>(DOT_INTERVAL, this, &LoadServiceBar::addDot)) {

@@ -22,13 +22,13 @@ int numberIn(const XmlElement& notice, std::string_view name) {
     return clampToInt(leadingInteger(notice.first(name).content()));
 }
 
-ChatChannel channelOfGroup(int group) {
+int channelOfGroup(int group) {
     const UserData& player = *DataManager::userData;
     if (group == player.familyRoomId)
-        return ChatChannel::Family;
+        return ChatChannel::FAMILY;
     if (group != player.worldRoomId && group == player.room_id)
-        return ChatChannel::Room;
-    return ChatChannel::World;
+        return ChatChannel::ROOM;
+    return ChatChannel::WORLD;
 }
 
 }  // namespace
@@ -75,19 +75,17 @@ void LirraTalkManager::onTalk(const XmlElement& notice) {
     auto line = make<ChatContentData>();
     const std::string speaker = notice.first("name").content();
     const auto type = static_cast<Talk>(numberIn(notice, "type"));
-    ChatChannel channel = ChatChannel::World;
     if (type == Talk::Private || type == Talk::Group || type == Talk::World) {
         line->playerName = speaker;
         line->talkMessageId = numberIn(notice, "code");
     }
     if (type == Talk::Group)
-        channel = channelOfGroup(numberIn(notice, "groupID"));
+        line->channelId = channelOfGroup(numberIn(notice, "groupID"));
     if (type == Talk::Private) {
-        channel = ChatChannel::Private;
+        line->channelId = ChatChannel::PRIVATE;
         const bool isOwn = speaker == DataManager::userData->playerName;
         line->pname = isOwn && privatePartner ? privatePartner() : speaker;
     }
-    line->channelId = static_cast<int>(channel);
     dispatch("TalkMessage", line);
 }
 

@@ -14,6 +14,7 @@ namespace {
 struct Playing {
     Ref<PlayingSound> music;
     std::string musicName = "scene";
+    double volume = 1;
     int isMusic = 0;
     int isEffect = 0;
     // An effect is locked as long as its sound is heard.
@@ -48,6 +49,7 @@ void SoundManager::playMusic(std::string_view name, double startTime, int loops,
         return setIsMusic(0);
     stopMusic();
     state().musicName = name;
+    state().volume = transform.volume;
     if (const Ref<Sound> sound = ResourceManager::instance().getSound(name))
         state().music = sound->playMusic({startTime, loops, transform.volume, transform.balance});
 }
@@ -65,8 +67,13 @@ void SoundManager::playEffect(std::string_view name, bool clash) {
 void SoundManager::setMusicTransform(double volume) {
     if (!state().isMusic || !GameConfig::isActive)
         return setIsMusic(0);
+    state().volume = volume;
     if (state().music)
         state().music->setVolume(volume);
+}
+
+double SoundManager::musicVolume() {
+    return state().volume;
 }
 
 void SoundManager::resetEffectMap() {

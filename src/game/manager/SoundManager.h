@@ -18,6 +18,7 @@ public:
     static void playEffect(std::string_view name, bool clash = false);
     /// The volume of the music that plays now, from 0 to 1.
     static void setMusicTransform(double volume);
+    static double musicVolume();
     static void resetEffectMap();
 
     // 1 for on, 0 for off.

@@ -5,6 +5,7 @@
 #include "game/manager/ModuleManager.h"
 #include "game/modules/adventure/AdventureModule.h"
 #include "game/modules/card/CardModule.h"
+#include "game/modules/chat/ChatModule.h"
 #include "game/modules/createCharacter/CreateCharacterModule.h"
 #include "game/modules/downloadRes/DownloadResModule.h"
 #include "game/modules/logger/LoggerModule.h"
@@ -28,6 +29,7 @@ void offerAll() {
 void offerModules() {
     offerAll<adventure::AdventureModule,              //
              card::CardModule,                        //
+             chat::ChatModule,                        //
              createCharacter::CreateCharacterModule,  //
              downloadRes::DownloadResModule,          //
              logger::LoggerModule,                    //
@@ -38,9 +40,9 @@ void offerModules() {
 }
 
 std::vector<const char*> residentModules() {
-    std::vector<const char*> names{"chat",    "shop",  "CardSet", "rankArena",  "provisions", "role",
-                                   "scene",   "setting", "copy",  "arena",      "map",        "friendShip",
-                                   "luckyDraw", "NewGuide", "trade", "mail",    "corps"};
+    std::vector<const char*> names{
+        "chat",  "shop", "CardSet",    "rankArena", "provisions", "role",  "scene", "setting", "copy",
+        "arena", "map",  "friendShip", "luckyDraw", "NewGuide",   "trade", "mail",  "corps"};
     if (GameConfig::isSocketLogger)
         names.push_back("Logger");
     // The tutorial reaches into its view.

@@ -16,7 +16,8 @@ std::string element(const std::string& name, const std::string& content) {
     return "<" + name + ">" + content + "</" + name + ">";
 }
 
-/// Hands every recording back after a moment, as if the player's group had heard it.
+/// Hands every recording back after a moment, as if the player's group had heard it. Now and then somebody
+/// else in that group speaks.
 class EchoingVoice : public NativeExtension {
 public:
     int call(std::string_view function, const Value& arguments) override {
@@ -33,20 +34,34 @@ private:
     static constexpr int STOP = 1, PLAY = 2, JOIN = 11, RECORD
     = 12;
     static constexpr double PLAYING_SECONDS = 2;
+    static constexpr double SILENCE_SECONDS = 75;
 
     void extra(int operation, int number) {
-        if (operation == JOIN)
-            later(0.1, notice("CREATE_GROUP", 1));
-        else if (operation == RECORD)
+        if (operation == JOIN) {
             group = number;
-        else if (operation == STOP)
-            later(0.3, notice("SHOW_TALK_MESSAGE", ++recordings,
-                              element("type", "3") + element("name", speaker) +
-                                  element("groupID", std::to_string(group))));
-        else if (operation == PLAY) {
+            later(0.1, notice("CREATE_GROUP", 1));
+            if (!others)
+                others = every(SILENCE_SECONDS, this, &EchoingVoice::letOthersSpeak);
+        } else if (operation == RECORD) {
+            group = number;
+            isRecording = true;
+        } else if (operation == STOP && std::exchange(isRecording, false)) {
+            later(0.3, message(speaker));
+        } else if (operation == PLAY) {
             later(0, notice("PLAY_TALK_MESSAGE", 1));
             later(PLAYING_SECONDS, notice("PLAY_TALK_MESSAGE", 0));
         }
+    }
+
+    void letOthersSpeak() {
+        const char* const names[] = {"司马长风", "上官若兰", "令狐云飞", "慕容听雪"};
+        report("status", message(names[recordings % std::size(names)]));
+    }
+
+    std::string message(const std::string& name) {
+        return notice(
+            "SHOW_TALK_MESSAGE", ++recordings,
+            element("type", "3") + element("name", name) + element("groupID", std::to_string(group)));
     }
 
     static std::string notice(const std::string& what, int code, const std::string& more = "") {
@@ -59,7 +74,9 @@ private:
 
     std::string speaker;
     int group = 0;
-    int recordings = 0;
+    unsigned recordings = 0;
+    bool isRecording = false;
+    Ref<DelayedCall> others;
 };
 
 bool restartWanted = false;

@@ -10,10 +10,13 @@
 #include "game/modules/scene/OpenLevels.h"
 #include "game/modules/scene/SceneHooks.h"
 #include "game/modules/scene/SceneModel.h"
+#include "game/modules/scene/parts/ChatButton.h"
 #include "game/modules/scene/parts/CityLife.h"
 #include "game/modules/scene/parts/EventIcons.h"
 #include "game/modules/scene/parts/SceneBuild.h"
 #include "game/modules/scene/parts/SceneCenterBroadCastPanel.h"
+#include "game/modules/scene/parts/SceneChat.h"
+#include "game/modules/scene/parts/SceneChatPanel.h"
 #include "game/modules/scene/parts/SceneNavitionItemRenderer.h"
 #include "game/modules/scene/parts/SceneUserInfoPanel.h"
 #include "game/records/common/SettingData.h"
@@ -46,6 +49,7 @@ void SceneView::initialize() {
     createOffers();
     createLights();
     createTimeIcons();
+    createChat();
     listenToLevel();
 }
 
@@ -155,10 +159,13 @@ void SceneView::createSideBar() {
 void SceneView::onTapScale() {
     const double left = feaNavtionHorizontal->x();
     areBarsAway = !areBarsAway;
-    if (areBarsAway)
+    if (areBarsAway) {
         slideBars(width(), height(), 90, std::max(0.0, width() - 200 - left) / width());
-    else
+        barSlides[0]->onComplete(this, [this] { chatPanel->setY(height() - 50); });
+    } else {
         slideBars(width() - BAR_WIDTH, height() - SIDE_HEIGHT, -90, left / width());
+        chatPanel->setY(height() - 150);
+    }
 }
 
 void SceneView::slideBars(double barX, double sideY, double degrees, double seconds) {

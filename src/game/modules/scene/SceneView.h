@@ -1,8 +1,8 @@
 // The screen of the city: houses, buttons, the player's panel, and what comes and goes with the hour.
 //
 // Every tap ends as "TapNavition" with a name, which the controller leads to its feature. Other features
-// raise it here too. SceneView.cpp builds the screen, SceneViewTime.cpp moves it along with the clock, and
-// SceneViewGuide.cpp follows the player's level.
+// raise it here too. SceneView.cpp builds the screen, SceneViewTime.cpp moves it along with the clock,
+// SceneViewGuide.cpp follows the player's level, and SceneViewChat.cpp shows what is said.
 #pragma once
 
 #include <set>
@@ -22,9 +22,12 @@ class NewGuideArrow;
 
 namespace game::scene {
 
+class ChatButton;
 class EventIcons;
 class SceneBuild;
 class SceneCenterBroadCastPanel;
+class SceneChat;
+class SceneChatPanel;
 class SceneUserInfoPanel;
 
 class SceneView : public View {
@@ -74,11 +77,17 @@ public:
     void setIsGuide(bool isGuide) { guided = isGuide; }
 
     // There is a line in the chat that the player may not have seen.
-    void showChatLight() { isChatLighting = true; }
+    void showChatLight();
     void hideChatLight() { isChatLighting = false; }
+
+    /// Slides the chat board in and out whenever it is "triggered".
+    Ref<ChatButton> chatButton;
+    bool isOpenChat() const { return _isOpenChat; }
+    void setListMaxVerticalPosition();
 
 protected:
     void initialize() override;
+    void onDispose() override;
 
 private:
     void createBackground();
@@ -100,6 +109,12 @@ private:
     void stopOffers();
     Tween* slideOffer(DisplayObject& offer, double x);
     void openActivity(const std::string& name);
+
+    void createChat();
+    void createChatBoard();
+    void onChatText(Event& event);
+    void openChat();
+    void slideChat();
 
     void listenToLevel();
     void onLevel(Event& event);
@@ -123,6 +138,10 @@ private:
     Ref<Tween> arrowSlide;
     std::vector<Ref<Tween>> barSlides, offerSlides;
 
+    Ref<SceneChatPanel> chatPanel;
+    Ref<SceneChat> chatBoard;
+    std::vector<Ref<Tween>> chatSlides;
+    bool _isOpenChat = false;
     bool isChatLighting = false;
 
     bool guided = false;

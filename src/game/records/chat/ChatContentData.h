@@ -6,14 +6,16 @@
 namespace game {
 
 /// Where a line belongs.
-enum class ChatChannel { World = 0, Broadcast = 1, Family = 2, Private = 3, Room = 4 };
+struct ChatChannel {
+    enum { WORLD, SYSTEM, FAMILY, PRIVATE, ROOM, TEAM, BATTLE, WARN };
+};
 
 struct ChatContentData : engine::Record {
     int channelId = 0;
     /// What the line links to; empty for most.
     std::string common_id;
     std::string msg;
-    /// 0 for notices of the client's own.
+    /// 0 for voice messages and for what the client says itself, which stands on the channel WARN.
     int playerId = 0;
     std::string playerName;
     std::string specilId;

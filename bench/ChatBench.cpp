@@ -1,0 +1,66 @@
+// A long evening of talk has to scroll like the first few lines.
+#include "bench/Compare.h"
+#include "bench/LoadedGame.h"
+#include "game/modules/chat/items/ChatTextItemRenderer.h"
+
+using namespace game;
+
+namespace {
+
+Ref<ChatContentData> line(int number) {
+    const char* const remarks[] = {
+        "有人一起打副本吗？", "看看我的<font color='#FFD200'>【关羽】</font>！",
+        "军团招人，二十级以上都来，每天晚上八点军团战，福利好，人也多，进来看看就知道了，"
+        "老玩家带新玩家，一起称霸天下！"};
+    auto line = make<ChatContentData>();
+    line->channelId = number % 4;
+    line->playerId = 20000 + number;
+    line->playerName = "玩家" + std::to_string(number);
+    line->msg = std::to_string(number) + " " + remarks[number % 3];
+    return line;
+}
+
+struct Scrolled {
+    Scrolled(Program& program, int lines) : program(program) {
+        const auto all = make<ListCollection>();
+        for (int i = 0; i < lines; ++i)
+            all->append(line(i));
+        list = program.stage().add(make<List>(cells<chat::ChatTextItemRenderer>(), Column{.gap = 20}), 40,
+                                   100, 880, 440);
+        list->setDataProvider(all);
+        list->setVisible(false);
+    }
+
+    // As fast as a finger throws, to the end and back again.
+    void frame() {
+        list->setVisible(true);
+        if (list->scrollY() + step < 0 || list->scrollY() + step > list->maxScrollY())
+            step = -step;
+        list->scrollTo(0, list->scrollY() + step);
+        program.turn(1.0 / 60);
+        program.draw();
+        list->setVisible(false);
+    }
+
+    Program& program;
+    Ref<List> list;
+    double step = 25;
+};
+
+void scrollThousandLines(benchmark::State& state) {
+    const auto program = startLoadedGame();
+    {
+        Scrolled many(*program, 1000), few(*program, 20);
+        compare(
+            state, [&] { many.frame(); }, [&] { few.frame(); });
+    }
+    kit::Theme::setCurrent(nullptr);
+    program->dispose();
+}
+
+}  // namespace
+
+BENCHMARK(scrollThousandLines)
+    ->Name("a frame of a chat of a thousand lines being scrolled, against twenty")
+    ->Unit(benchmark::kMillisecond)
+    ->UseManualTime();

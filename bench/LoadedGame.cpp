@@ -1,0 +1,46 @@
+#include "bench/LoadedGame.h"
+
+#include <cstdlib>
+#include <thread>
+
+#include "engine/io/Files.h"
+#include "game/controls/CustomMobileTheme.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/GameConfig.h"
+#include "game/manager/ResourceManager.h"
+
+using namespace game;
+
+namespace {
+
+// Once for all measurements.
+void load(Program& program) {
+    ResourceManager& assets = ResourceManager::instance();
+    for (const char* folder :
+         {GameConfig::preloadAtlasAtfUrl, GameConfig::preloadAtlasXmlUrl, GameConfig::languageUrl})
+        assets.enqueue(Folder::application(), folder);
+    bool loaded = false;
+    assets.loadQueue(&assets, [&](double ratio) { loaded = ratio == 1; });
+    while (!loaded) {
+        program.turn(0);
+        std::this_thread::yield();
+    }
+    assets.initializeBitmapFont();
+    DataManager::initialize([](std::string_view name) {
+        const std::string file = GameConfig::dataXmlUrl + std::string(name) + ".xml";
+        return XmlDocument::parse(Folder::application().read(file).value_or(Bytes()), name);
+    });
+}
+
+}  // namespace
+
+Ref<Program> startLoadedGame() {
+    setenv("SDL_VIDEODRIVER", "offscreen", 1);
+    const auto program = make<Program>("bench", 960, 640);
+    program->setStageSize(960, 640);
+    static bool loaded = false;
+    if (!std::exchange(loaded, true))
+        load(*program);
+    kit::Theme::setCurrent(make<CustomMobileTheme>());
+    return program;
+}

@@ -1,0 +1,97 @@
+#include "game/modules/chat/ChatController.h"
+
+#include "engine/core/Event.h"
+#include "game/base/Hooks.h"
+#include "game/controls/CardTip.h"
+#include "game/controls/Create.h"
+#include "game/controls/CustomAlert.h"
+#include "game/controls/ItemTip.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/ModuleManager.h"
+#include "game/modules/chat/ChatModel.h"
+#include "game/modules/chat/ChatModule.h"
+#include "game/modules/chat/parts/ChatUserOperate.h"
+#include "game/records/common/CardData.h"
+#include "game/records/common/UserData.h"
+#include "game/utils/HtmlTranslator.h"
+
+namespace game::chat {
+
+namespace {
+
+// Null after telling the player that this part of the game is still closed.
+Module* featureOf(const char* name) {
+    Module* module = ModuleManager::registerModule(name);
+    if (!module)
+        CustomAlert::show(text("role_weikaifang"));
+    return module;
+}
+
+void openReport(const std::string& key) {
+    if (hooks().isInBattle())
+        CustomAlert::show(text("chat-report-tip"));
+    else if (Module* battle = featureOf("battle"))
+        battle->dispatch("Report", key);
+}
+
+}  // namespace
+
+void ChatController::initialize() {
+    view()->on("talking", this, [this](Event& event) {
+        talking(event.data["msg"].toText(), event.data["channelID"].toInt());
+    });
+    owner()->on("SetPrivateChatName", this, [this](Event& event) {
+        model<ChatModel>()->setPrivateChat(event.data["nick_name"].toText(), event.data["msg_id"].toInt());
+        model()->dispatch("UpdatePrivateChatName");
+    });
+    owner()->on("SetRoomID", this,
+                [this](Event& event) { model<ChatModel>()->setRoom(event.data.toText()); });
+}
+
+void ChatController::talking(const std::string& msg, int channelID) {
+    const ChatChannelData& targets = *ChatModel::channelData;
+    Value request = Value::object({{"channelId", channelID},
+                                   {"playerId", DataManager::userData->id},
+                                   {"msg", HtmlTranslator::deleteHtmlCode(msg)},
+                                   {"playerName", DataManager::userData->playerName}});
+    if (channelID == ChatChannel::PRIVATE)
+        request.set("specilId", targets.priChatName);
+    else if (channelID == ChatChannel::ROOM)
+        request.set("specilId", targets.roomID);
+    else if (channelID == ChatChannel::BATTLE)
+        request.set("specilId", targets.battleID);
+    model()->request("talking", request);
+}
+
+std::string_view ChatController::refusal(int channelID) {
+    if (channelID == ChatChannel::PRIVATE && ChatModel::channelData->priChatName.empty())
+        return "chat-meisiliao";
+    if (channelID == ChatChannel::FAMILY && DataManager::userData->family_id == 0)
+        return "chat-meijuntuan";
+    return "";
+}
+
+void ChatController::openLink(const std::string& link) {
+    const std::size_t bar = link.find('|');
+    const std::string kind = link.substr(0, bar);
+    const std::string rest = bar == std::string::npos ? "" : link.substr(bar + 1);
+    const std::string id = rest.substr(0, rest.find('|'));
+    if (kind == "card")
+        CardTip::show(DataManager::getCardByID(Value(id).toInt()));
+    else if (kind == "item")
+        ItemTip::show(DataManager::getItemByID(Value(id).toInt()));
+    else if (kind == "rpt")
+        openReport(id);
+}
+
+void ChatController::operateUser(std::string_view choice, const ChatContentData& line) {
+    if (choice == ChatUserOperate::PRIVATE_CHAT)
+        ModuleManager::model<ChatModel>(ChatModule::NAME)->setPrivateChat(line.playerName, line.msg_id);
+    else if (choice == ChatUserOperate::PK)
+        CustomAlert::show(text("chat-meikaifang"));
+    else if (Module* friends = featureOf("friendShip"))
+        friends->view()->object()->bubble("friendShipAddRequest",
+                                          Value::object({{"user_name", line.playerName}}));
+}
+
+}  // namespace game::chat

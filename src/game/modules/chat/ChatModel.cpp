@@ -1,0 +1,130 @@
+#include "game/modules/chat/ChatModel.h"
+
+#include "engine/core/Event.h"
+#include "engine/io/Store.h"
+#include "game/controls/Create.h"
+#include "game/controls/CustomAlert.h"
+#include "game/controls/WebCanvas.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/LirraTalkManager.h"
+#include "game/manager/ModuleManager.h"
+#include "game/manager/PlatformManager.h"
+#include "game/net/cmd/ChatCmd.h"
+#include "game/net/cmd/WeiboCmd.h"
+#include "game/records/common/SettingData.h"
+
+namespace game::chat {
+
+namespace {
+
+constexpr int LOGGED_IN_ELSEWHERE = 9;
+constexpr int TENCENT = 2;
+
+void keep(kit::ListCollection& lines, const Ref<ChatContentData>& line) {
+    lines.append(line);
+    if (lines.size() > ChatModel::MAX_LENGTH)
+        lines.removeAt(0);
+}
+
+}  // namespace
+
+const Ref<ChatChannelData> ChatModel::channelData = make<ChatChannelData>();
+
+void ChatModel::initialize() {
+    // Nobody waits for the reply: a line that was taken comes back to everybody, the speaker too.
+    addService("talking", ChatCmd::DEST, ChatCmd::TALKING, [] {}, {.covers = false});
+    addPush(ChatCmd::PUSH_DEST, ChatCmd::TALKING, [this](const Reply& reply) { onPushTalking(reply.value); });
+    addPush(ChatCmd::DISCONECT_DEST, ChatCmd::DISCONNECT_CMD, &ChatModel::onDisconect);
+    addPush(WeiboCmd::PUSH_DEST, WeiboCmd::BINDING_MICROBLOG, &ChatModel::onBindingMicroBlog);
+    LirraTalkManager::instance().on("TalkMessage", this, [this](Event& event) { onPushTalking(event.data); });
+}
+
+// Lines ---------------------------------------------------------------------------------------------------
+
+void ChatModel::onPushTalking(const Value& data) {
+    const auto line = data.to<ChatContentData>();
+    if (!line)
+        return;
+    if (line->channelId == ChatChannel::BATTLE)
+        return owner()->dispatch("BattleChat", line);
+    keep(*chatContentCollection, line);
+    if (kit::ListCollection* lines = linesOf(line->channelId))
+        keep(*lines, line);
+    if (line->channelId == ChatChannel::SYSTEM) {
+        broadCastText = line->msg;
+        dispatch("updateCenterBroadCastText", broadCastText);
+    }
+    dispatch("updateChatText", line);
+}
+
+kit::ListCollection* ChatModel::linesOf(int channel) const {
+    switch (channel) {
+        case ChatChannel::WORLD:
+            return worldContentCollection.get();
+        case ChatChannel::FAMILY:
+            return familyContentCollection.get();
+        case ChatChannel::PRIVATE:
+            return priContentCollection.get();
+        case ChatChannel::ROOM:
+            return roomContentCollection.get();
+        default:
+            return nullptr;
+    }
+}
+
+void ChatModel::addNotice(kit::ListCollection& lines, std::string_view languageKey) {
+    auto line = make<ChatContentData>();
+    line->channelId = ChatChannel::WARN;
+    line->msg = text(languageKey);
+    lines.append(line);
+}
+
+// Targets -------------------------------------------------------------------------------------------------
+
+void ChatModel::setPrivateChat(const std::string& name, int voiceId) {
+    channelData->priChatName = name;
+    channelData->zundaUserId = voiceId;
+    dispatch("PrivateChatChanged");
+}
+
+void ChatModel::setRoom(const std::string& id) {
+    addNotice(*roomContentCollection, id.empty() ? "chat-lifangjian" : "chat-rufangjian");
+    channelData->roomID = id.empty() ? "" : "GUserByRoom" + id;
+    dispatch("UpdateRoomID");
+}
+
+// News that are no talk -----------------------------------------------------------------------------------
+
+void ChatModel::onDisconect() {
+    if (std::exchange(_isRelogin, true))
+        return;
+    const auto exit = [] {
+        _isRelogin = false;
+        PlatformManager::exitGame(LOGGED_IN_ELSEWHERE);
+    };
+    CustomAlert::alert(text("login_chongfuzhanghao"), {this, exit}, "确定");
+}
+
+// The player bound his micro-blog on a web page, for whoever had opened that.
+void ChatModel::onBindingMicroBlog(const Reply& reply) {
+    const int score = reply.value["score"].toInt();
+    if (score == 0)
+        return;
+    SettingData& settings = *DataManager::settingData;
+    if (score == 1)
+        settings.isBindingMicroBlog = score;
+    else if (score == TENCENT)
+        settings.isBindingMicroBlogTencent = score;
+    WebCanvas::remove();
+    IView* shown = ModuleManager::showingWindow();
+    if (shown && shown == ModuleManager::getViewByName("shop"))
+        shown->object()->dispatch("ShareMicroBlog", score);
+    else if (shown && shown == ModuleManager::getViewByName("setting"))
+        ModuleManager::openByName("setting");
+
+    Store& store = Store::named("setting");
+    store.set(score == TENCENT ? "isBindingMicroBlogTencent" : "isBindingMicroBlog", score);
+    store.flush();
+}
+
+}  // namespace game::chat

@@ -1,0 +1,80 @@
+#include "game/modules/chat/ChatText.h"
+
+#include "engine/text/Characters.h"
+#include "engine/text/Markup.h"
+#include "game/controls/Create.h"
+#include "game/manager/DataManager.h"
+#include "game/records/common/UserData.h"
+#include "game/utils/HtmlTranslator.h"
+
+namespace game::chat {
+
+namespace {
+
+constexpr Colour OWN_NAME = 0x00C0FF;
+constexpr Colour OTHER_NAME = 0xFFF5AE;
+
+// In the order of the channels.
+constexpr ChannelLook LOOKS[] = {
+    {"chat-shijiec", 0xFFD200, 0xFFFFFF},   {"chat-xitongc", 0xFFD200, 0xFFFFFF},
+    {"chat-juntuanc", 0x07B70E, 0x07B70E},  {"chat-siliaoc", 0xFF2FEE, 0xFF2FEE},
+    {"chat-fangjianc", 0x43EBEB, 0x43EBEB}, {"chat-duiwuc", 0xFFD200, 0xFFD200},
+    {"chat-zhandouc", 0xFFD200, 0xFFFFFF},  {"", 0xFF0000, 0xFF0000},
+};
+constexpr ChannelLook UNKNOWN{"", 0xFFFFFF, 0xFFFFFF};
+
+std::string coloured(const std::string& markup, Colour colour) {
+    return HtmlTranslator::toFormat(markup, static_cast<int>(colour));
+}
+
+// Their words, exactly as they wrote them.
+std::string quoted(const std::string& words, Colour colour, bool isUnderlined) {
+    const std::string shown = escaped(words);
+    return coloured(isUnderlined ? HtmlTranslator::toUnderline(shown) : shown, colour);
+}
+
+std::vector<TextPiece> piecesOf(const ChatContentData& line) {
+    return readMarkup(line.msg, *format({.colour = lookOf(line.channelId).colour}));
+}
+
+}  // namespace
+
+const ChannelLook& lookOf(int channel) {
+    return channel >= 0 && channel < std::ssize(LOOKS) ? LOOKS[channel] : UNKNOWN;
+}
+
+bool isOwnLine(const ChatContentData& line) {
+    const UserData& player = *DataManager::userData;
+    return line.playerId == player.id || line.playerName == player.playerName;
+}
+
+std::string tagText(const ChatContentData& line) {
+    const ChannelLook& look = lookOf(line.channelId);
+    return *look.tag ? coloured(text(look.tag), look.tagColour) : "";
+}
+
+std::string speakerText(const ChatContentData& line, bool isUnderlined) {
+    const bool isOwn = isOwnLine(line);
+    if (line.channelId != ChatChannel::PRIVATE)
+        return quoted(line.playerName, isOwn ? OWN_NAME : OTHER_NAME, isUnderlined);
+    if (isOwn)
+        return text("chat-nidui") + quoted(line.pname, OTHER_NAME, isUnderlined) + text("chat-shuo");
+    return quoted(line.playerName, OTHER_NAME, isUnderlined) + text("chat-duinishuo");
+}
+
+// Written anew from what it means: colours stay, sizes and links of strangers do not.
+std::string messageText(const ChatContentData& line) {
+    std::string written;
+    for (const TextPiece& piece : piecesOf(line))
+        written += quoted(piece.text, piece.colour, piece.underline);
+    return written;
+}
+
+std::string shortMessage(const ChatContentData& line, std::size_t length) {
+    std::string plain;
+    for (const TextPiece& piece : piecesOf(line))
+        plain += piece.text;
+    return characterCount(plain) > length ? firstCharacters(plain, length) + "..." : plain;
+}
+
+}  // namespace game::chat

@@ -1,0 +1,243 @@
+#include "game/modules/chat/parts/ChatPane.h"
+
+#include "engine/core/Event.h"
+#include "game/controls/Create.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/GameConfig.h"
+#include "game/manager/LirraTalkManager.h"
+#include "game/manager/ModuleManager.h"
+#include "game/manager/PlatformManager.h"
+#include "game/manager/UpdateManager.h"
+#include "game/modules/chat/ChatController.h"
+#include "game/modules/chat/ChatModel.h"
+#include "game/modules/chat/ChatModule.h"
+#include "game/modules/chat/ChatText.h"
+#include "game/modules/chat/items/ChatTextItemRenderer.h"
+#include "game/modules/chat/parts/ChatUserOperate.h"
+#include "game/modules/chat/parts/HoldToTalk.h"
+#include "game/modules/chat/parts/QuietMusic.h"
+#include "game/records/common/UserData.h"
+
+namespace game::chat {
+
+namespace {
+
+constexpr int LONGEST_LINE = 48;
+constexpr double PAUSE = 3;
+
+constexpr double INPUT_HEIGHT = 54;
+constexpr double SEND_WIDTH = 110;
+constexpr double MODE_SIZE = 54;
+constexpr double RECEIVER_HEIGHT = 40;
+constexpr double GAP = 8;
+constexpr double MARGIN = 12;
+
+/// What a tab shows and where it sends.
+struct Page {
+    const ChatModel::Lines ChatModel::*lines;
+    int channel;
+};
+constexpr Page PAGES[] = {{&ChatModel::chatContentCollection, ChatChannel::WORLD},
+                          {&ChatModel::familyContentCollection, ChatChannel::FAMILY},
+                          {&ChatModel::priContentCollection, ChatChannel::PRIVATE}};
+
+void callVoice(int operation, int number) {
+    PlatformManager::ASExtraFunction(
+        "Extra",
+        Value::object({{"numer1", operation}, {"string1", ""}, {"numer2", number}, {"string2", ""}}));
+}
+
+}  // namespace
+
+ChatPane::ChatPane(Voice voice) : voice(voice), model(ModuleManager::model<ChatModel>(ChatModule::NAME)) {
+}
+
+ChatPane::~ChatPane() = default;
+
+void ChatPane::initialize() {
+    frame = add(panel("panel_FOURTEEN"));
+    list = add(make<List>(cells<ChatTextItemRenderer>(), Column{.gap = 20}));
+    list->setScrolling(Scrolling::Off, Scrolling::Auto);
+    list->setName("chatLines");
+    list->setSelectable(false);
+    list->on("ShowUser", this, &ChatPane::onShowUser);
+    list->on("ShowItem", this,
+             [](Event& event) { ChatController::openLink(event.data["common_id"].toText()); });
+    receiver = add(label(24, 0xFFFFFF));
+    createInput();
+    if (voice != Voice::None)
+        createVoice();
+    menu = make<ChatUserOperate>();
+    menu->on("OperateUser", this, &ChatPane::onOperateUser);
+
+    for (const char* news : {"updateChatText", "UpdateRoomID"})
+        model->on(news, this, &ChatPane::scrollToEnd);
+    model->on("PrivateChatChanged", this, &ChatPane::nameReceiver);
+    on("addedToStage", this, &ChatPane::scrollToEnd);
+    showTab(tab);
+}
+
+void ChatPane::createInput() {
+    input = add(make<TextInput>());
+    input->setName("chatInput");
+    input->setMaxLength(LONGEST_LINE);
+    input->on("enter", this, &ChatPane::send);
+    sendButton = add(button("blue48", text("chat-fasong")));
+    sendButton->setName("chatSend");
+    sendButton->onTap(this, &ChatPane::send);
+}
+
+void ChatPane::draw() {
+    if (!isInvalid(Flag::Size) && !isInvalid(Flag::Layout))
+        return;
+    const double left = modeButton ? MODE_SIZE + GAP : 0;
+    const double inputY = height() - INPUT_HEIGHT;
+    const double inputWidth = width() - left - SEND_WIDTH - GAP;
+    input->place(left, inputY, inputWidth, INPUT_HEIGHT);
+    sendButton->place(width() - SEND_WIDTH, inputY, SEND_WIDTH, INPUT_HEIGHT);
+    const double bottom = inputY - GAP - (tab == ALL_TAB ? 0 : RECEIVER_HEIGHT);
+    frame->place(0, 0, width(), bottom);
+    list->place(MARGIN, MARGIN, width() - MARGIN - 4, bottom - 2 * MARGIN);
+    receiver->place(4, bottom + GAP);
+    if (!modeButton)
+        return;
+    modeButton->place(0, inputY);
+    talkButton->place(left, inputY, inputWidth, INPUT_HEIGHT);
+    imgTalking->place((width() - imgTalking->width()) / 2, (height() - imgTalking->height()) / 2);
+}
+
+// Channels ------------------------------------------------------------------------------------------------
+
+int ChatPane::channel() const {
+    return PAGES[tab].channel;
+}
+
+void ChatPane::showTab(int chosen) {
+    tab = std::clamp(chosen, 0, static_cast<int>(std::size(PAGES)) - 1);
+    if (!isInitialized())
+        return;
+    list->setDataProvider((*model).*PAGES[tab].lines);
+    nameReceiver();
+    invalidate(Flag::Layout);
+    scrollToEnd();
+}
+
+void ChatPane::nameReceiver() {
+    const std::string& partner = ChatModel::channelData->priChatName;
+    const std::string names[] = {"", text("chat-juntuan") + "：",
+                                 partner.empty() ? "" : text("chat-fasonggei") + partner + "："};
+    receiver->setText(names[tab]);
+    receiver->setFormat(textFormat(24, lookOf(channel()).colour));
+}
+
+void ChatPane::scrollToEnd() {
+    if (!isOnStage())
+        return;
+    validate();
+    list->scrollToEnd();
+}
+
+// Writing -------------------------------------------------------------------------------------------------
+
+void ChatPane::send() {
+    if (const std::string_view reason = ChatController::refusal(channel()); !reason.empty()) {
+        input->setText("");
+        giveNotice(reason);
+        return;
+    }
+    if (!_isTalkabled || input->text().empty())
+        return;
+    if (IView* window = ModuleManager::getViewByName(ChatModule::NAME))
+        window->object()->dispatch("talking",
+                                   Value::object({{"msg", input->text()}, {"channelID", channel()}}));
+    input->setText("");
+    _isTalkabled = false;
+    sendButton->setEnabled(false);
+    UpdateManager::instance().delayCall(PAUSE, this, [this] {
+        _isTalkabled = true;
+        sendButton->setEnabled(true);
+    });
+}
+
+void ChatPane::giveNotice(std::string_view languageKey) {
+    ChatModel::addNotice(*list->dataProvider(), languageKey);
+    scrollToEnd();
+}
+
+void ChatPane::onShowUser(Event& event) {
+    menu->show(*this, event.data["data"].as<ChatContentData>(),
+               {event.data["x"].toReal(), event.data["y"].toReal()});
+}
+
+void ChatPane::onOperateUser(Event& event) {
+    const std::string choice = event.data.toText();
+    ChatController::operateUser(choice, *menu->data());
+    if (choice == ChatUserOperate::PRIVATE_CHAT)
+        dispatch("PrivateChat");
+}
+
+// Speaking ------------------------------------------------------------------------------------------------
+
+void ChatPane::createVoice() {
+    modeButton = add(pictureButton("chat/talk", "", "", "scene"));
+    modeButton->setName("chatMode");
+    modeButton->setSize(MODE_SIZE, MODE_SIZE);
+    modeButton->onTap(this, &ChatPane::switchMode);
+    talkButton = add(make<HoldToTalk>());
+    talkButton->setName("chatTalk");
+    talkButton->setVisible(false);
+    talkButton->on("startTalk", this, &ChatPane::startTalk);
+    talkButton->on("stopTalk", this, &ChatPane::stopTalk);
+    imgTalking = add(picture("chat/talk", "scene"));
+    imgTalking->setScale(2);
+    imgTalking->setTouchable(false);
+    imgTalking->setVisible(false);
+}
+
+void ChatPane::switchMode() {
+    const bool speaks = !talkButton->isVisible();
+    talkButton->setVisible(speaks);
+    input->setVisible(!speaks);
+    input->setEnabled(!speaks);
+    if (speaks)
+        input->unfocus();
+    const Skin face(texture(speaks ? "chat/keyboard" : "chat/talk", "scene"));
+    modeButton->setSkins(face);
+}
+
+void ChatPane::startTalk() {
+    if (!record())
+        return;
+    imgTalking->setVisible(true);
+    quiet = std::make_unique<QuietMusic>();
+}
+
+// Not every channel can be spoken on with this system's voice service.
+bool ChatPane::record() {
+    const bool speaksToAll = voice == Voice::World && GameConfig::os == "android";
+    const bool isOpen = speaksToAll               ? channel() == ChatChannel::WORLD
+                        : voice == Voice::Private ? channel() == ChatChannel::PRIVATE
+                                                  : true;
+    const std::string_view reason =
+        isOpen ? ChatController::refusal(channel()) : std::string_view("chat-zanweikaifang");
+    if (!reason.empty()) {
+        giveNotice(reason);
+        return false;
+    }
+    if (speaksToAll)
+        callVoice(LirraTalkManager::START_RECORDING, DataManager::userData->worldRoomId);
+    else
+        PlatformManager::ZundaFunction("startRecord");
+    return true;
+}
+
+void ChatPane::stopTalk() {
+    imgTalking->setVisible(false);
+    quiet = nullptr;
+    if (voice == Voice::World && GameConfig::os == "android")
+        callVoice(LirraTalkManager::STOP_RECORDING, -1);
+    else
+        PlatformManager::ZundaFunction("stopRecord");
+}
+
+}  // namespace game::chat

@@ -1,0 +1,102 @@
+// What the city shows of the chat: the latest line, an icon, and the board that slides in.
+#include "engine/core/Event.h"
+#include "engine/display/Motion.h"
+#include "engine/display/Touch.h"
+#include "game/controls/Create.h"
+#include "game/manager/LayerManager.h"
+#include "game/manager/ModuleManager.h"
+#include "game/modules/chat/ChatModule.h"
+#include "game/modules/scene/SceneView.h"
+#include "game/modules/scene/parts/ChatButton.h"
+#include "game/modules/scene/parts/SceneChat.h"
+#include "game/modules/scene/parts/SceneChatPanel.h"
+
+namespace game::scene {
+
+namespace {
+
+constexpr double ICON_SCALE = 0.8;
+constexpr double PULSE = 20;
+constexpr double SLIDE_TIME = 0.2;
+// Below the buttons of the left edge.
+constexpr double HANDLE_X = -11, HANDLE_Y = 430;
+
+}  // namespace
+
+void SceneView::createChat() {
+    auto* chat = ModuleManager::registerModule<chat::ChatModule>();
+    chatPanel = add(make<SceneChatPanel>());
+    chatPanel->setName("chatTicker");
+    chatPanel->place((width() - chatPanel->width()) / 2, height() - 150);
+    chat->model()->on("updateChatText", this, &SceneView::onChatText);
+
+    const auto icon = add(picture("chat-icon", "scene"));
+    icon->setName("chatIcon");
+    icon->setPivot(0, icon->height());
+    icon->place(5, height() - 4);
+    icon->setScale(ICON_SCALE);
+    scaleTo(icon.get(), ICON_SCALE + PULSE / icon->width(), 0.3)->setReverse()->setRepeat(0);
+
+    for (DisplayObject* door :
+         {static_cast<DisplayObject*>(chatPanel.get()), static_cast<DisplayObject*>(icon.get())})
+        door->on("touch", this, [this, door](Event& event) {
+            if (engine::Touch::of(event).endedOver(*door))
+                openChat();
+        });
+    createChatBoard();
+}
+
+void SceneView::onChatText(Event& event) {
+    const auto line = event.data.as<ChatContentData>();
+    if (line && line->channelId != ChatChannel::SYSTEM)
+        chatPanel->setData(line);
+}
+
+void SceneView::openChat() {
+    ModuleManager::openByName(chat::ChatModule::NAME);
+    hideChatLight();
+}
+
+void SceneView::createChatBoard() {
+    chatBoard = LayerManager::ui()->add(make<SceneChat>(), -SceneChat::WIDTH, 0);
+    chatBoard->setName("chatBoard");
+    chatButton = LayerManager::ui()->add(make<ChatButton>(), HANDLE_X, HANDLE_Y);
+    chatButton->setName("chatHandle");
+    chatButton->onTap(this, &SceneView::slideChat);
+}
+
+// To fixed places, so that a tap on the way turns it round and nothing drifts.
+void SceneView::slideChat() {
+    _isOpenChat = !_isOpenChat;
+    for (const auto& slide : chatSlides)
+        slide->cancel();
+    const double way = _isOpenChat ? SceneChat::WIDTH : 0;
+    chatSlides = {moveTo(chatBoard.get(), way - SceneChat::WIDTH, 0, SLIDE_TIME),
+                  moveTo(chatButton.get(), HANDLE_X + way, HANDLE_Y, SLIDE_TIME)};
+    if (_isOpenChat) {
+        chatButton->open();
+        hideChatLight();
+    } else {
+        chatButton->close();
+    }
+}
+
+void SceneView::setListMaxVerticalPosition() {
+    chatBoard->setListMaxVerticalPosition();
+}
+
+void SceneView::showChatLight() {
+    if (!_isOpenChat)
+        isChatLighting = true;
+}
+
+// The board lies on a layer of its own.
+void SceneView::onDispose() {
+    if (chatBoard)
+        chatBoard->dispose();
+    if (chatButton)
+        chatButton->dispose();
+    View::onDispose();
+}
+
+}  // namespace game::scene

@@ -1,0 +1,26 @@
+#include "game/modules/scene/parts/ChatButton.h"
+
+#include "game/controls/Create.h"
+
+namespace game::scene {
+
+namespace {
+
+constexpr double WIDTH = 50, HEIGHT = 129;
+
+}  // namespace
+
+ChatButton::ChatButton() {
+    setSkins(Skin(texture("chat-up", "sceneIcons")));
+    setSize(WIDTH, HEIGHT);
+    arrow = add(picture("chat-down", "sceneIcons"));
+    arrow->setTouchable(false);
+    arrow->setPivot(arrow->width() / 2, arrow->height() / 2);
+    arrow->place(WIDTH / 2, HEIGHT / 2);
+}
+
+void ChatButton::turn(double degrees) {
+    arrow->setRotation(degrees);
+}
+
+}  // namespace game::scene

@@ -1,0 +1,44 @@
+#include "game/modules/scene/parts/SceneChat.h"
+
+#include "game/controls/Create.h"
+#include "game/manager/GameConfig.h"
+#include "game/modules/chat/parts/ChatPane.h"
+
+namespace game::scene {
+
+using chat::ChatPane;
+
+SceneChat::SceneChat() {
+    setSize(WIDTH, GameConfig::gameHeight);
+}
+
+SceneChat::~SceneChat() = default;
+
+// The pictures of the tabs hold their names.
+void SceneChat::initialize() {
+    const double height = GameConfig::gameHeight;
+    // Only its right edge is on the screen.
+    add(panel("panel_TWENTYTWO"), -20, -20, WIDTH + 20, height + 40);
+    pane = add(make<ChatPane>(ChatPane::Voice::Private), 16, 88, WIDTH - 32, height - 104);
+    pane->on("PrivateChat", this, [this] { setTabIndex(ChatPane::PRIVATE_TAB); });
+    setTabBarDataProvider({"", "", ""});
+    tabBar()->place(15, 16);
+    int tab = 0;
+    for (const char* name : {"quanbu2", "juntuan", "siliao"}) {
+        const auto title = add(picture(name, "wordart"));
+        title->place(15 + 140 * tab + (140 - title->width()) / 2, 30);
+        title->setTouchable(false);
+        ++tab;
+    }
+}
+
+void SceneChat::changeChild(int index) {
+    TabWindow::changeChild(index);
+    pane->showTab(lastSelectedIndex());
+}
+
+void SceneChat::setListMaxVerticalPosition() {
+    pane->scrollToEnd();
+}
+
+}  // namespace game::scene

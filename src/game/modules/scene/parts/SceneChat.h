@@ -1,0 +1,30 @@
+// The chat board: it slides in from the left edge, so that the city stays in sight while one talks.
+#pragma once
+
+#include "game/controls/TabWindow.h"
+
+namespace game::chat {
+class ChatPane;
+}
+
+namespace game::scene {
+
+class SceneChat : public TabWindow {
+public:
+    static constexpr double WIDTH = 450;
+
+    SceneChat();
+    ~SceneChat() override;
+
+    /// Shows the newest line.
+    void setListMaxVerticalPosition();
+
+protected:
+    void initialize() override;
+    void changeChild(int index) override;
+
+private:
+    Ref<chat::ChatPane> pane;
+};
+
+}  // namespace game::scene

@@ -1,0 +1,287 @@
+#include "engine/core/Event.h"
+#include "engine/display/Image.h"
+#include "game/Played.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/ModuleManager.h"
+#include "game/manager/SoundManager.h"
+#include "game/modules/chat/ChatModel.h"
+#include "game/modules/chat/ChatModule.h"
+#include "game/modules/chat/ChatView.h"
+#include "game/net/SocketConnection.h"
+#include "game/net/cmd/ChatCmd.h"
+#include "game/records/common/CardData.h"
+#include "game/records/common/ItemData.h"
+#include "game/records/common/UserData.h"
+#include "kit/List.h"
+#include "kit/TextInput.h"
+#include "localserver/Others.h"
+
+using namespace game;
+using namespace game::chat;
+
+namespace {
+
+const localserver::Other& speaker = localserver::others()[3];
+
+/// A player in the city, and somebody who speaks when the test wants it.
+struct Chat : testing::Test, Played {
+    ChatModel* model = nullptr;
+    /// Where the player reads and writes: the window, or the city's board.
+    Container* place = nullptr;
+
+    void SetUp() override {
+        enter();
+        model = ModuleManager::model<ChatModel>(ChatModule::NAME);
+        ASSERT_TRUE(model);
+        model->setPrivateChat("", 0);
+        ModuleManager::closeAllModule();
+        step(1);
+    }
+
+    void openWindow() {
+        tap("chatIcon");
+        place = ModuleManager::view<ChatView>(ChatModule::NAME);
+        step(0.5);
+        ASSERT_TRUE(place->isOnStage());
+    }
+    void openBoard() {
+        tap("chatHandle");
+        place = find<Container>("chatBoard");
+        step(0.5);
+    }
+
+    void say(int channel, const std::string& text, const std::string& link = "",
+             const std::string& title = "") {
+        const int before = model->chatContentCollection->size();
+        server().pushAll(ChatCmd::PUSH_DEST, ChatCmd::TALKING,
+                         Value::object({{"channelId", channel},
+                                        {"playerId", speaker.id},
+                                        {"playerName", speaker.name},
+                                        {"msg", text},
+                                        {"tname", title},
+                                        {"common_id", link},
+                                        {"msg_id", 77}}));
+        if (channel != ChatChannel::BATTLE) {
+            ASSERT_TRUE(until([&] { return model->chatContentCollection->size() > before; }));
+        }
+        step();
+    }
+
+    template <class T>
+    T* part(const char* name) {
+        return place->find<T>(name);
+    }
+    /// A part of the newest line that can be seen.
+    DisplayObject* newest(const char* name) {
+        return part<List>("chatLines")->shownCells().back()->find(name);
+    }
+
+    void write(const char* text) {
+        part<TextInput>("chatInput")->setText(text);
+        tap(part<DisplayObject>("chatSend"));
+    }
+    /// What the server was last asked to spread.
+    std::string sent(const char* field = "msg") {
+        return server().lastRequest(ChatCmd::DEST, ChatCmd::TALKING)[field].toText();
+    }
+    bool sends(const char* text) {
+        return until([&] { return sent() == text; });
+    }
+};
+
+}  // namespace
+
+TEST_F(Chat, LinesAreReadInTheCityAndAnsweredInTheWindow) {
+    say(ChatChannel::WORLD, "有人一起打副本吗？一共三个位置，先到先得", "", "3");
+    EXPECT_TRUE(isReadable("有人一起打副本吗？一共三个位置..."));
+    say(ChatChannel::SYSTEM, "服务器即将维护");
+    EXPECT_EQ(model->broadCastText, "服务器即将维护");
+    EXPECT_TRUE(isReadable("有人一起打副本吗？一共三个位置..."));
+    save("chat-ticker");
+
+    openWindow();
+    EXPECT_TRUE(isReadable("先到先得"));
+    write("我来 <b>一个</b>");
+    ASSERT_TRUE(sends("我来 一个"));
+    EXPECT_TRUE(reads("我来 一个"));
+    EXPECT_EQ(sent("channelId"), "0");
+    save("chat-window");
+}
+
+TEST_F(Chat, OneLineEveryThreeSecondsAndOnlyWhereSomebodyHears) {
+    openWindow();
+    write("一");
+    write("二");
+    EXPECT_TRUE(sends("一"));
+    EXPECT_EQ(part<TextInput>("chatInput")->text(), "二");
+    step(3);
+    tap(part<DisplayObject>("chatSend"));
+    EXPECT_TRUE(sends("二"));
+    step(3);
+
+    for (const auto& [tab, reason] :
+         {std::pair{"军团", "你没有加入军团."}, std::pair{"私聊", "你没有设置私聊对象."}}) {
+        tap(tab);
+        write("有人吗");
+        EXPECT_TRUE(isReadable(reason));
+        EXPECT_EQ(part<TextInput>("chatInput")->text(), "");
+    }
+    EXPECT_EQ(sent(), "二");
+
+    // Neither a refusal nor a server that says nothing locks the player out.
+    tap("全部");
+    server().switches.refuseNext = "您已被禁言";
+    write("三");
+    EXPECT_TRUE(sends("三"));
+    step(3);
+    server().switches.silent = true;
+    write("四");
+    step(3);
+    server().switches.silent = false;
+    write("五");
+    EXPECT_TRUE(reads("五"));
+    EXPECT_FALSE(isReadable("三"));
+}
+
+TEST_F(Chat, ATapOnANameLeadsToPrivateTalkThatIsAnswered) {
+    say(ChatChannel::WORLD, "谁来切磋");
+    openBoard();
+    tap(newest("speaker"));
+    step(0.3);
+    save("chat-board-menu");
+    tap("PrivateChat");
+    EXPECT_TRUE(isReadable("发送给" + speaker.name + "："));
+    write("我来！");
+    EXPECT_TRUE(sends("我来！"));
+    EXPECT_EQ(sent("specilId"), speaker.name);
+    EXPECT_TRUE(reads("在打副本"));
+    EXPECT_EQ(model->priContentCollection->size(), 2);
+    step(1);
+    save("chat-board");
+
+    // Nobody opens a menu for himself.
+    model->onPushTalking(
+        Value::object({{"channelId", ChatChannel::PRIVATE}, {"playerId", DataManager::userData->id}}));
+    tap(newest("speaker"));
+    EXPECT_FALSE(stage().find("PrivateChat"));
+    tap("chatHandle");
+    step(0.5);
+    EXPECT_EQ(place->x(), -place->width());
+}
+
+TEST_F(Chat, LinksLeadToCardsAndItems) {
+    openWindow();
+    const std::string card = DataManager::getCardByID(31)->name;
+    const std::string item = DataManager::getItemByID(1111002)->item_name;
+    for (const auto& [link, shown] : {std::pair<std::string, std::string>{"card|31", card},
+                                      {"card|x", DataManager::getCardByID(1)->name},
+                                      {"item|1111002", item},
+                                      {"item", DataManager::getItemByID(1111001)->item_name}}) {
+        say(ChatChannel::WORLD, "看看这个", link);
+        EXPECT_FALSE(isReadable(shown)) << link;
+        tap(newest("words"));
+        EXPECT_TRUE(reads(shown)) << link;
+        step(0.5);
+        tap({5, 5});
+        step(0.5);
+    }
+    for (const char* link : {"", "gold|5", "|"}) {
+        say(ChatChannel::WORLD, "没有链接", link);
+        tap(newest("words"));
+    }
+    for (int channel = ChatChannel::SYSTEM; channel <= ChatChannel::TEAM; ++channel)
+        say(channel, "这张<font color='#FFD200'>【" + card + "】</font>怎么搭配才好？", "card|31");
+    save("chat-channels");
+}
+
+TEST_F(Chat, StrangersCannotDressUpTheirLines) {
+    openWindow();
+    say(ChatChannel::WORLD, "<font size='400' color='#00FF00'>大<a href='event:x'>字</a><u>");
+    const double height = part<List>("chatLines")->shownCells().back()->height();
+    EXPECT_LT(height, 40);
+    auto line = make<ChatContentData>();
+    line->playerName = "<font size='300'>&lt;b";
+    line->msg = "&lt;1&gt;";
+    model->onPushTalking(line);
+    step();
+    EXPECT_EQ(part<List>("chatLines")->shownCells().back()->height(), height);
+    save("chat-strangers");
+}
+
+TEST_F(Chat, ListsKeepTheNewestHundred) {
+    for (int i = 1; i <= 130; ++i) {
+        auto line = make<ChatContentData>();
+        line->channelId = i <= 5 ? ChatChannel::FAMILY : i % 2 ? ChatChannel::WORLD : ChatChannel::TEAM;
+        line->msg = std::to_string(i);
+        model->onPushTalking(line);
+    }
+    EXPECT_EQ(model->chatContentCollection->size(), 100);
+    EXPECT_EQ(model->chatContentCollection->at<ChatContentData>(0)->msg, "31");
+    EXPECT_EQ(model->familyContentCollection->size(), 5);
+    EXPECT_EQ(model->worldContentCollection->size(), 62);
+
+    // What is said in a battle belongs to that battle.
+    std::string heard;
+    const auto ear = make<Object>();
+    model->owner()->on("BattleChat", ear.get(), [&](Event& event) { heard = event.data["msg"].toText(); });
+    say(ChatChannel::BATTLE, "快打他");
+    EXPECT_TRUE(until([&] { return heard == "快打他"; }));
+    EXPECT_EQ(model->chatContentCollection->at<ChatContentData>(99)->msg, "130");
+}
+
+TEST_F(Chat, VoicesAreRecordedAndHeardWhileTheMusicStepsBack) {
+    SoundManager::setIsMusic(1);
+    SoundManager::setMusicTransform(0.6);
+    openWindow();
+    tap(part<DisplayObject>("chatMode"));
+    stage().touchBegan(1, part<DisplayObject>("chatTalk")->toStage({20, 20}));
+    step(0.5);
+    EXPECT_EQ(SoundManager::musicVolume(), 0.1);
+    save("chat-talking");
+    // A call comes in: the game loses the finger.
+    stage().cancelTouches();
+    EXPECT_EQ(SoundManager::musicVolume(), 0.6);
+    ASSERT_TRUE(until([&] { return !model->chatContentCollection->isEmpty(); }));
+    step();
+
+    const auto& playing = ModuleManager::view<ChatView>(ChatModule::NAME)->imgPlaying;
+    tap(newest("voice"));
+    EXPECT_TRUE(until([&] { return playing->isVisible(); }));
+    EXPECT_EQ(SoundManager::musicVolume(), 0.1);
+    EXPECT_TRUE(until([&] { return !playing->isVisible(); }));
+    EXPECT_EQ(SoundManager::musicVolume(), 0.6);
+
+    // Others speak too.
+    EXPECT_TRUE(until([&] { return model->chatContentCollection->size() > 1; }) ||
+                until([&] { return model->chatContentCollection->size() > 1; }));
+    step(0.5);
+    save("chat-voices");
+
+    tap("军团");
+    hold(part<DisplayObject>("chatTalk"), 0.2);
+    EXPECT_TRUE(isReadable("此游戏版本暂未开放"));
+}
+
+TEST_F(Chat, ALostConnectionLocksNothing) {
+    openBoard();
+    write("一");
+    server().dropConnections();
+    ASSERT_TRUE(reads("连接断开，请重新连接!"));
+    tap("重连中");
+    ASSERT_TRUE(until([] { return SocketConnection::instance().isConnected(); }));
+    step(4);
+    write("还在");
+    EXPECT_TRUE(reads("还在"));
+}
+
+TEST_F(Chat, TheSameAccountElsewhereLeavesOnlyTheExit) {
+    openWindow();
+    write("/elsewhere");
+    ASSERT_TRUE(reads("您使用该账号登陆了其它设备"));
+    save("chat-elsewhere");
+    server().dropConnections();
+    step(2);
+    EXPECT_FALSE(isReadable("连接断开"));
+    tap("确定");
+    EXPECT_FALSE(ChatModel::_isRelogin);
+}
