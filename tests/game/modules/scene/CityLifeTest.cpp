@@ -1,0 +1,87 @@
+// An hour in the city: people talk, money comes and goes, windows open and close, and the line breaks.
+#include <malloc.h>
+
+#include "engine/core/Background.h"
+#include "engine/time/Timer.h"
+#include "game/Played.h"
+#include "game/controls/Window.h"
+#include "game/manager/ModuleManager.h"
+
+using namespace game;
+
+#ifdef __SANITIZE_ADDRESS__
+// The compiler ships this function without its header.
+extern "C" std::size_t __sanitizer_get_current_allocated_bytes();
+#endif
+
+namespace {
+
+std::size_t memoryInUse() {
+#ifdef __SANITIZE_ADDRESS__
+    return __sanitizer_get_current_allocated_bytes();
+#else
+    return mallinfo2().uordblks;
+#endif
+}
+
+struct Life : Played {
+    Life() {
+        server().switches.setTimeOfDay(11 * 60 + 50);
+        enter();
+        player = server().players.all().front();
+    }
+
+    /// Four frames a second are enough to live by.
+    void pass(int seconds) {
+        for (int i = 0; i < seconds * 4; ++i) {
+            Background::finish();
+            RealTime::step(250);
+            running().turn(0.25);
+        }
+    }
+
+    void minute(int number) {
+        const int sign = number % 2 ? 1 : -1;
+        player->add("silver", sign * 1000);
+        player->add("order", -1);
+        player->addCard(12, sign);
+        player->push(100, 106, Value::object({{"type", number % 4 + 1}}));
+        for (int line = 0; line < 12; ++line)
+            player->push(110, 1,
+                         Value::object({{"channelId", line % 2},
+                                        {"playerId", 7},
+                                        {"playerName", "路人"},
+                                        {"msg", "第" + std::to_string(line) + "次路过"}}));
+        for (const char* menu : {"历练", "更多"}) {
+            tap(menu);
+            pass(2);
+            ModuleManager::closeAllModule();
+        }
+        pass(56);
+        if (number % 10 == 9) {
+            server().dropConnections();
+            ASSERT_TRUE(reads("连接断开"));
+            tap("重连中");
+            ASSERT_TRUE(until([&] { return player->isOnline(); }));
+        }
+    }
+
+    Ref<localserver::Player> player;
+};
+
+}  // namespace
+
+TEST(CityLife, AnHourOfItLeaksNothing) {
+    // By then every list is as long as it gets.
+    constexpr int SETTLED = 20;
+    constexpr std::size_t SPARE = 100'000;
+    Life life;
+    std::size_t before = 0;
+    for (int minute = 0; minute < 60; ++minute) {
+        if (minute == SETTLED)
+            before = memoryInUse();
+        life.minute(minute);
+    }
+    EXPECT_LT(memoryInUse(), before + SPARE);
+    life.save("city-after-an-hour");
+}
