@@ -3,6 +3,9 @@
 
 #include <gtest/gtest.h>
 
+#include <chrono>
+#include <thread>
+
 #include "engine/core/Event.h"
 #include "engine/core/Log.h"
 #include "game/base/Hooks.h"
@@ -51,8 +54,12 @@ struct Connected : testing::Test {
     /// Turns on while no time passes, until something is so.
     template <class Condition>
     static bool until(Condition condition) {
-        for (int i = 0; i < 20000 && !condition(); ++i)
+        for (int i = 0; i < 20000 && !condition(); ++i) {
             turn();
+            // Addresses are looked up beside the game, which takes a moment on a busy machine.
+            if (i > 1000)
+                std::this_thread::sleep_for(std::chrono::microseconds(200));
+        }
         return condition();
     }
     /// Lets seconds go by, a tenth at a time.
