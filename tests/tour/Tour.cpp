@@ -20,6 +20,13 @@ private:
     int looks = 0;
 };
 
+/// A button of the city, and the window that it opens.
+struct Way {
+    const char* button;
+    const char* window;
+};
+constexpr Way WINDOWS[] = {{"历练", "adventure"}, {"更多", "more"}};
+
 }  // namespace
 
 TEST(Tour, FromTheFirstStartIntoTheCity) {
@@ -37,6 +44,11 @@ TEST(Tour, FromTheFirstStartIntoTheCity) {
     tour.look("loading", 0);
     ASSERT_TRUE(tour.sees("head"));
     tour.look("city", 3);
+    for (const Way& way : WINDOWS) {
+        tour.tap(way.button);
+        tour.look(way.window);
+        tour.closeWindow();
+    }
     tour.tap("缩放");
     tour.look("city-without-bars");
 }
