@@ -1,6 +1,7 @@
 #include "engine/Program.h"
 
 #include <SDL.h>
+#include <malloc.h>
 
 #include <cmath>
 
@@ -33,7 +34,17 @@ bool isPhone() {
     return platform == "Android" || platform == "iOS";
 }
 
+// Pictures are decoded in large pieces of memory that live for a moment. Unless those go back to the system at
+// once, each thread keeps its own for ever.
+void returnLargeMemory() {
+#ifdef M_MMAP_THRESHOLD
+    constexpr int LARGE = 256 * 1024;
+    mallopt(M_MMAP_THRESHOLD, LARGE);
+#endif
+}
+
 void startSystem() {
+    returnLargeMemory();
     SDL_SetHint(SDL_HINT_ORIENTATIONS, "LandscapeLeft LandscapeRight");
     SDL_SetHint(SDL_HINT_ANDROID_TRAP_BACK_BUTTON, "1");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
