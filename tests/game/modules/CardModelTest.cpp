@@ -49,6 +49,8 @@ TEST_F(Cards, FollowTheServer) {
     EXPECT_EQ(store->cardMap[11]->status, 1);
 
     // A copy is the reader's own; the record itself is everybody's.
+    store->cardMap[1]->decomNum = 1;
+    EXPECT_EQ(store->getAllCard()[0]->decomNum, 0);
     store->getAllCard()[0]->num = 9;
     EXPECT_EQ(store->cardMap[1]->num, 2);
     store->cardMap[1]->status = 0;

@@ -51,6 +51,7 @@ void AdventureView::initialize() {
         addIcon(adventure.name, adventure.picture);
     // What was so at the last time shows until the server has answered.
     checkButtonVisible(DataManager::userData->adventure_flag);
+    setBtnType(DataManager::userData->adventure_flag);
 }
 
 void AdventureView::checkButtonVisible(const Value& flags) {

@@ -90,11 +90,8 @@ void CardModel::announce() {
 
 std::vector<Ref<CardItemData>> CardModel::getAllCard(bool isClone) const {
     std::vector<Ref<CardItemData>> all;
-    for (const auto& [id, card] : cardMap) {
+    for (const auto& [id, card] : cardMap)
         all.push_back(isClone ? card->clone() : card);
-        if (isClone)
-            all.back()->decomNum = 0;
-    }
     return all;
 }
 

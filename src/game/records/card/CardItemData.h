@@ -24,7 +24,14 @@ struct CardItemData : CardData {
     /// Can't be decomposed
     bool isLock = false;
     bool isInKit = false;
-    RECORD(CardItemData, (CardData), (tid, num, status, decomNum, enabled, isUsing, isLock, isInKit))
+    RECORD_FIELDS(CardItemData, (CardData), (tid, num, status, decomNum, enabled, isUsing, isLock, isInKit))
+
+    /// What is chosen for decomposing is chosen here only.
+    engine::Ref<CardItemData> clone() const {
+        auto copy = engine::make<CardItemData>(*this);
+        copy->decomNum = 0;
+        return copy;
+    }
 
     // Neither for a plain soldier.
     std::string_view isHero() const {
