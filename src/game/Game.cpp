@@ -148,10 +148,10 @@ void Game::updateResources() {
 }
 
 void Game::onUpdateReady() {
-    auto* module = ModuleManager::registerModule<DownloadResModule>();
-    module->on("steupAssetsSuccess", this, &Game::onUpdateComplete);
-    module->on("loadAssetsError", this, &Game::onUpdateError);
-    progress = module->view<DisplayObject>();
+    Module* update = ModuleManager::getModuleByName(DownloadResModule::NAME);
+    update->on("steupAssetsSuccess", this, &Game::onUpdateComplete);
+    update->on("loadAssetsError", this, &Game::onUpdateError);
+    progress = update->view<DisplayObject>();
     showProgress();
     checkForUpdate();
 }
@@ -176,8 +176,7 @@ void Game::onUpdateError() {
 }
 
 void Game::onUpdateComplete() {
-    auto* module = ModuleManager::registerModule<DownloadResModule>();
-    module->offAll(this);
+    ModuleManager::getModuleByName(DownloadResModule::NAME)->offAll(this);
     CustomPopUpManager::removePopUp(progress.get());
     progress = nullptr;
     ModuleManager::removeModule<DownloadResModule>();
