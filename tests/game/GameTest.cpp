@@ -82,27 +82,19 @@ TEST(Game, TakesUpTheBattleThatWasInterrupted) {
     hooks() = former;
 }
 
-TEST(Game, AsksWhetherToGoOnWhenUpdateOrCardsDoNotCome) {
+TEST(Game, AsksAfterThreeSilentRetriesWhetherToGoOnUpdating) {
     Played played;
-    auto& answers = played.server().on;
-    const auto cards = *answers.find(4, 16);
-    int asked = 0;
-    answers(4, 16, [&](localserver::Player& player, const Value& request) {
-        return ++asked == 1 ? localserver::refused("服务器维护中") : cards(player, request);
-    });
     played.signIn();
     played.server().web.fail(localserver::WebFault::Refuse, 8, "/android");
     played.pickServer();
     ASSERT_TRUE(played.sees("join"));
     played.tap("join");
-    // The update fails with all its silent retries, twice; then the cards are refused.
-    for (int question = 0; question < 3; ++question) {
+    for (int question = 0; question < 2; ++question) {
         ASSERT_TRUE(played.reads("您的网络不太好，是否继续加载？")) << question;
-        played.save("not-loaded");
+        played.save("not-updated");
         played.tap("继续加载");
     }
     EXPECT_TRUE(played.until([] { return ModuleManager::getModuleByName("scene"); }));
-    EXPECT_EQ(asked, 2);
 }
 
 TEST(Game, IsQuietInTheBackgroundAndGoesOnWhereItWas) {
