@@ -17,7 +17,7 @@ void LoggerModule::initialize() {
     const auto button = game::button(CustomButton::RED40, "Log");
     button->setName("openLogger");
     button->onTap(this, [this] { ModuleManager::openByView(view()); });
-    opener = LayerManager::ui()->add(button, 0, GameConfig::gameHeight / 2.0);
+    opener = LayerManager::ui()->add(button, 0, GameConfig::gameHeight / 2.0 + 40);
 }
 
 void LoggerModule::onDispose() {
