@@ -66,10 +66,10 @@ void forgetEverything() {
 
 }  // namespace
 
-Played::Played(int width, int height) : Screen(width, height) {
+Played::Played(int width, int height, bool isLively) : Screen(width, height) {
     forgetEverything();
     PlatformManager::sessionId.clear();
-    gameServer = make<localserver::Server>();
+    gameServer = make<localserver::Server>(localserver::Server::Options{.lively = isLively});
     const std::string web = std::to_string(gameServer->web.port());
     BuildSettings::set("listHost", "127.0.0.1:" + web);
     BuildSettings::set("payPort", web);

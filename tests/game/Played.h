@@ -8,7 +8,8 @@
 class Played : public Screen {
 public:
     /// Begins with nothing remembered and nothing downloaded.
-    explicit Played(int width = 960, int height = 640);
+    /// On a lively server others chat and win things.
+    explicit Played(int width = 960, int height = 640, bool isLively = false);
     ~Played();
 
     localserver::Server& server() { return *gameServer; }

@@ -7,7 +7,7 @@ namespace {
 
 class Tour : public Played {
 public:
-    Tour() : Played(1136, 640) { pictures = "build/tour/"; }
+    Tour() : Played(1136, 640, true) { pictures = "build/tour/"; }
 
     /// Once everything has come to rest.
     void look(const std::string& name, double seconds = 1) {
@@ -49,6 +49,13 @@ TEST(Tour, FromTheFirstStartIntoTheCity) {
         tour.look(way.window);
         tour.closeWindow();
     }
+    tour.tap("chatIcon");
+    tour.look("chat", 60);
+    tour.closeWindow();
+    tour.tap("chatHandle");
+    tour.look("chat-board");
+    tour.tap("chatHandle");
+    tour.step(1);
     tour.tap("缩放");
     tour.look("city-without-bars");
 }
