@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/Program.h"
+#include "engine/Statistics.h"
 #include "engine/core/Guard.h"
 #include "engine/core/Log.h"
 #include "engine/display/Image.h"
@@ -83,6 +84,8 @@ void index::startEngine() {
     log("game scale: " +
         shortestDecimal(static_cast<double>(GameConfig::screenWidth) / GameConfig::gameWidth));
     root = add(make<Game>(Ref<Image>(dynamic_cast<Image*>(startup.get()))));
+    if (GameConfig::isDebugger)
+        stage()->add(make<Statistics>());
 }
 
 // A fault in every frame must not pile up tips.

@@ -113,7 +113,12 @@ void Control::validate() {
         return;
     const Ref<Control> held(this);
     drawing = true;
-    draw();
+    try {
+        draw();
+    } catch (...) {
+        drawing = false;
+        throw;
+    }
     drawing = false;
     flags = 0;
 }

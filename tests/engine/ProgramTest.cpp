@@ -3,10 +3,14 @@
 #include <SDL.h>
 
 #include "engine/Keyboard.h"
+#include "engine/Statistics.h"
 #include "engine/core/Event.h"
 #include "engine/core/Guard.h"
 #include "engine/core/Log.h"
+#include "engine/display/Filter.h"
 #include "engine/display/Image.h"
+#include "engine/render/TexturePage.h"
+#include "engine/text/Text.h"
 #include "engine/time/Clock.h"
 #include "support/Screen.h"
 
@@ -102,6 +106,37 @@ TEST(Program, AnErrorEndsWhatRaisedItAndNothingElse) {
     setLogOutput(nullptr);
     EXPECT_EQ(reported, "the card is gone");
     EXPECT_EQ(after, "went on");
+}
+
+TEST(Program, ShowsTheSameAfterTheGpuHasLostItsMemory) {
+    Screen screen(200, 100);
+    Picture face(20, 20);
+    std::fill(face.pixels.begin(), face.pixels.end(), std::uint8_t(200));
+    const auto texture = make<Texture>(make<TexturePage>(face));
+    screen.stage().add(make<Text>("卡牌", format({.size = 30, .colour = 0xFFE08A})), 10, 10);
+    screen.stage().add(make<NineSlice>(texture, Rect{5, 5, 10, 10}), 100, 10, 60, 40);
+    screen.stage().add(make<Image>(texture), 20, 60)->setFilter(make<GlowFilter>(0xFF0000, 2, 6));
+    const Picture before = screen.picture();
+    EXPECT_NE(before.pixel(130, 30) >> 8, 0u);
+
+    SDL_Event lost{};
+    lost.type = SDL_RENDER_DEVICE_RESET;
+    SDL_PushEvent(&lost);
+    setLogOutput([](std::string_view) {});
+    screen.step();
+    setLogOutput(nullptr);
+    EXPECT_TRUE(screen.running().draw());
+    EXPECT_EQ(screen.picture().pixels, before.pixels);
+}
+
+TEST(Program, TellsDevelopersHowFastItRuns) {
+    Screen screen;
+    auto statistics = screen.stage().add(make<Statistics>());
+    screen.stage().add(make<Quad>(960, 640));
+    screen.step(1.1);
+    const auto* shown = dynamic_cast<Text*>(statistics->childAt(1));
+    EXPECT_TRUE(shown->text().starts_with("60 fps")) << shown->text();
+    EXPECT_EQ(screen.stage().children().back(), statistics);
 }
 
 TEST(Program, DrawsOnlyWhatIsNew) {

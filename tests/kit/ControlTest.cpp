@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/core/Log.h"
 #include "engine/display/Stage.h"
 #include "kit/Theme.h"
 
@@ -63,6 +64,42 @@ TEST_F(ControlTest, ComesToLifeInOneOrder) {
     stage->add(whole);
     stage->validateAll();
     EXPECT_EQ(story, "added:whole added:child added:inner ");
+}
+
+TEST_F(ControlTest, OneThatFailsOrNeverRestsLeavesTheOthersAlive) {
+    struct Broken : Control {
+        int draws = 0;
+        void draw() override {
+            if (++draws == 1)
+                throw std::runtime_error("no texture");
+        }
+    };
+    struct Restless : Control {
+        Control* other = nullptr;
+        int draws = 0;
+        void draw() override {
+            if (++draws < 60)
+                other->invalidate();
+        }
+    };
+    engine::setLogOutput([](std::string_view) {});
+    auto broken = stage->add(make<Broken>());
+    auto part = stage->add(make<Part>("part"));
+    stage->validateAll();
+    EXPECT_EQ(part->width(), 30);
+    broken->invalidate();
+    stage->validateAll();
+    EXPECT_EQ(broken->draws, 2);
+
+    auto one = stage->add(make<Restless>()), two = stage->add(make<Restless>());
+    one->other = two.get();
+    two->other = one.get();
+    stage->validateAll();
+    EXPECT_LT(one->draws, 60);
+    for (int frame = 0; frame < 3; ++frame)
+        stage->validateAll();
+    engine::setLogOutput({});
+    EXPECT_GE(one->draws, 59) << "it goes on with the next frame";
 }
 
 TEST_F(ControlTest, KeepsASetSizeApartFromTheNaturalOne) {

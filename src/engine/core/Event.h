@@ -15,6 +15,9 @@ public:
     const std::string type;
     Value data;
     const bool bubbles;
+    /// An error in one listener is reported, and the others still hear of it. So it is with what comes from
+    /// outside: whoever follows a touch must learn of its end.
+    bool survivesErrors = false;
 
     /// Who raised it.
     Object* target() const { return source.get(); }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/Event.h"
+#include "engine/core/Guard.h"
 
 namespace engine {
 
@@ -60,7 +61,10 @@ public:
             if (entry->once)
                 object.listeners->remove([&](const Entry& other) { return &other == entry.get(); });
             event.current = &object;
-            entry->callback(event);
+            if (event.survivesErrors)
+                guarded([&] { entry->callback(event); });
+            else
+                entry->callback(event);
         }
     }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/Event.h"
+#include "engine/core/Guard.h"
 #include "engine/core/Log.h"
 
 namespace engine {
@@ -124,11 +125,16 @@ void Stage::raise(Touch& touch, Touch::Phase phase) {
     const Ref<Touch> held(&touch);
     touch.current = phase;
     const bool reachesStage = touch.target() && contains(touch.target());
+    const auto tell = [&](DisplayObject& object) {
+        Event event("touch", held, true);
+        event.survivesErrors = true;
+        object.dispatchEvent(event);
+    };
     if (const Ref<DisplayObject> target{touch.target()})
-        target->bubble("touch", held);
+        tell(*target);
     // Whoever watches the whole stage must also hear the end of a touch whose target has left it.
     if (!reachesStage)
-        dispatch("touch", held);
+        tell(*this);
 }
 
 void Stage::awaitValidation(DisplayObject* object) {
@@ -138,8 +144,9 @@ void Stage::awaitValidation(DisplayObject* object) {
 void Stage::validateAll() {
     for (int round = 0; !waiting.empty(); ++round) {
         if (round == MOST_VALIDATION_ROUNDS) {
-            log("layout does not come to rest");
-            waiting.clear();
+            // It goes on with the next frame.
+            if (!std::exchange(restless, true))
+                log("layout does not come to rest");
             return;
         }
         auto ready = std::exchange(waiting, {});
@@ -150,8 +157,9 @@ void Stage::validateAll() {
                          [](const auto& a, const auto& b) { return a.first < b.first; });
         for (const auto& [depth, object] : byDepth)
             if (object->isOnStage())
-                object->validate();
+                guarded([&] { object->validate(); });
     }
+    restless = false;
 }
 
 void Stage::onDispose() {

@@ -52,6 +52,7 @@ private:
     std::vector<Finger> fingers;
     std::vector<Ref<Touch>> active;
     std::vector<Ref<DisplayObject>> waiting;
+    bool restless = false;
 };
 
 }  // namespace engine

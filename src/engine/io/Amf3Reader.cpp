@@ -15,6 +15,8 @@ constexpr int DEEPEST = 100;
 constexpr std::size_t MOST_VALUES = 2'000'000;
 // Room made before anything was read. What the bytes promise may be a lie.
 constexpr std::size_t MOST_RESERVED = 256;
+// A text is sent once and then only pointed at, but whoever holds it has a copy of his own.
+constexpr std::size_t MOST_TEXT = 64 << 20;
 
 struct Fault : std::runtime_error {
     using runtime_error::runtime_error;
@@ -127,7 +129,7 @@ private:
         // By index, since reading a field may bring new kinds.
         for (std::size_t i = 0; i < traits[kind].names.size(); ++i) {
             const std::string_view name = traits[kind].names[i];
-            members->set(name, read());
+            members->set(copied(name), read());
         }
         if (traits[kind].dynamic)
             for (std::string_view name = text(); !name.empty(); name = text())
@@ -194,11 +196,18 @@ private:
             const std::string_view found = take(header >> 1);
             if (!found.empty())
                 texts.push_back(found);
-            return found;
+            return copied(found);
         }
         if (header >> 1 >= texts.size())
             throw Fault("reference to a text that is not there");
-        return texts[header >> 1];
+        return copied(texts[header >> 1]);
+    }
+
+    std::string_view copied(std::string_view text) {
+        copiedBytes += text.size();
+        if (copiedBytes > MOST_TEXT)
+            throw Fault("too much text");
+        return text;
     }
 
     std::uint8_t byte() {
@@ -251,6 +260,7 @@ private:
     int depth = 0;
     std::size_t count = 0;
     std::size_t lastCount = 0;
+    std::size_t copiedBytes = 0;
     std::vector<std::string_view> texts;
     std::vector<Value> objects;
     std::vector<Traits> traits;

@@ -2,6 +2,7 @@
 
 #include <curl/curl.h>
 
+#include "engine/core/Guard.h"
 #include "engine/io/Files.h"
 #include "engine/time/Timer.h"
 
@@ -139,7 +140,7 @@ void HttpRequest::onDispose() {
 
 void HttpRequest::end(HttpReply reply) {
     cancel();
-    done(reply);
+    guarded([&] { done(reply); });
 }
 
 // Tells how far it came, or gives up when nothing comes any more.
@@ -153,7 +154,7 @@ void HttpRequest::report() {
     curl_easy_getinfo(transfer->handle, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &expected);
     transfer->lastHeard = RealTime::now();
     transfer->reported = transfer->received;
-    progressed(transfer->received, std::max(0.0, static_cast<double>(expected)));
+    guarded([&] { progressed(transfer->received, std::max(0.0, static_cast<double>(expected))); });
 }
 
 void HttpRequest::pollAll() {

@@ -2,6 +2,7 @@
 
 #include <boost/asio.hpp>
 
+#include "engine/core/Guard.h"
 #include "engine/core/Log.h"
 
 namespace engine {
@@ -127,7 +128,8 @@ private:
         // Over before anybody hears of it: the listener may connect anew.
         if (type == "close" || type == "error")
             hearing->close();
-        hearing->dispatch(type, std::move(data));
+        // The line goes on, whatever its listeners make of what they hear.
+        guarded([&] { hearing->dispatch(type, std::move(data)); });
     }
 };
 

@@ -11,6 +11,9 @@ namespace engine {
 
 namespace {
 
+// Pictures to draw into that wait for the next frame that needs one of their size.
+constexpr std::size_t MOST_IDLE = 8;
+
 constexpr char VERTEX_SHADER[] = R"(
 layout(location = 0) in vec2 place;
 layout(location = 1) in vec2 spot;
@@ -156,6 +159,11 @@ Target makeTarget(int width, int height) {
     return target;
 }
 
+void freeTarget(const Target& target) {
+    glDeleteFramebuffers(1, &target.framebuffer);
+    glDeleteTextures(1, &target.texture);
+}
+
 }  // namespace
 
 GlDevice::GlDevice() : generation(gpu::generation()) {
@@ -184,10 +192,7 @@ GlDevice::~GlDevice() {
     if (generation != gpu::generation())
         return;
     idle.insert(idle.end(), borrowed.begin(), borrowed.end());
-    for (const Target& target : idle) {
-        glDeleteFramebuffers(1, &target.framebuffer);
-        glDeleteTextures(1, &target.texture);
-    }
+    std::for_each(idle.begin(), idle.end(), freeTarget);
     glDeleteFramebuffers(1, &lasting.framebuffer);
     glDeleteRenderbuffers(1, &lastingPixels);
     for (const auto& [key, program] : programs)
@@ -282,6 +287,10 @@ void GlDevice::play(const std::vector<Pass>& passes, const Vertex* vertices, int
     }
     glDisable(GL_SCISSOR_TEST);
     gpu::frameDrawn();
+    // Of those that this frame did not need, the oldest go.
+    const std::size_t tooMany = idle.size() - std::min(idle.size(), MOST_IDLE);
+    std::for_each_n(idle.begin(), tooMany, freeTarget);
+    idle.erase(idle.begin(), idle.begin() + std::ptrdiff_t(tooMany));
     idle.insert(idle.end(), borrowed.begin(), borrowed.end());
     borrowed.clear();
 }

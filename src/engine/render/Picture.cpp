@@ -84,9 +84,23 @@ int bigEndian(const Bytes& file, std::size_t at, int bytes) {
     return static_cast<int>(std::min<std::uint32_t>(number, INT32_MAX));
 }
 
+// A decoder would search for seconds for what was cut off.
+bool isWholePng(const Bytes& file) {
+    constexpr std::size_t FRAME = 12;
+    for (std::size_t at = 8; at + FRAME <= file.size();) {
+        const auto length = static_cast<std::size_t>(bigEndian(file, at, 4));
+        if (length > file.size() - at - FRAME)
+            return false;
+        if (std::memcmp(&file[at + 4], "IEND", 4) == 0)
+            return true;
+        at += length + FRAME;
+    }
+    return false;
+}
+
 // Asked before decoding: a few bytes may promise gigabytes.
 bool isReasonablePng(const Bytes& file) {
-    return isReasonable(bigEndian(file, 16, 4), bigEndian(file, 20, 4));
+    return isReasonable(bigEndian(file, 16, 4), bigEndian(file, 20, 4)) && isWholePng(file);
 }
 
 bool isReasonableJpeg(const Bytes& file) {

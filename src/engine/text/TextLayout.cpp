@@ -73,11 +73,14 @@ TextLayout::TextLayout(std::vector<TextPiece> pieces, const TextFormat& format, 
 }
 
 void TextLayout::measure(const TextFormat& format) {
+    std::size_t length = 0;
+    for (const TextPiece& look : styled)
+        length += look.text.size();
+    placed.reserve(length);
     std::size_t before = 0;
     for (std::size_t piece = 0; piece < styled.size(); ++piece) {
         const TextPiece& look = styled[piece];
         const Font& font = Font::find(format.font, look.bold);
-        placed.reserve(placed.size() + look.text.size());
         for (std::size_t position = 0; position < look.text.size();) {
             Glyph glyph{.byte = static_cast<std::uint32_t>(before + position),
                         .piece = static_cast<std::uint16_t>(piece)};

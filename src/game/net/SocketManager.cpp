@@ -2,6 +2,7 @@
 
 #include <limits>
 
+#include "engine/core/Guard.h"
 #include "engine/core/Log.h"
 #include "engine/time/Timer.h"
 #include "game/base/Hooks.h"
@@ -88,7 +89,7 @@ public:
         if (!answer)
             answer = firstAlive(callbacks[{response.dest, response.cmd}]);
         if (answer)
-            answer(response.value, data);
+            guarded([&] { answer(response.value, data); });
         else
             log("未注册协议" + keyOf(response.dest, response.cmd) + "回调函数");
         cover();
@@ -140,7 +141,7 @@ private:
                 failed.push_back(one);
             }
         for (const Waiting& one : failed)
-            one.sender({}, one.data);
+            guarded([&] { one.sender({}, one.data); });
         cover();
     }
 

@@ -1,4 +1,5 @@
 #include <cstring>
+#include <fstream>
 
 #include "engine/core/Log.h"
 #include "engine/display/Image.h"
@@ -105,6 +106,10 @@ TEST(Picture, IsToldByItsFirstBytesAndBrokenOnesAreLeftOut) {
     EXPECT_TRUE(Picture::decode(promising, "short").isEmpty());
     EXPECT_TRUE(Picture::decode(ktx(1 << 30, 1 << 30, 0x9278, {}), "huge").isEmpty());
     EXPECT_TRUE(Picture::decode({}, "nothing").isEmpty());
+    std::ifstream file("build/pictures/plain.png", std::ios::binary);
+    Bytes cut(std::istreambuf_iterator<char>(file), {});
+    cut.resize(cut.size() - 1);
+    EXPECT_TRUE(Picture::decode(cut, "cut off").isEmpty());
     EXPECT_NE(logged.lines.find("'nothing'"), std::string::npos);
 
     Screen screen(8, 4);

@@ -1,3 +1,4 @@
+#include "engine/core/Guard.h"
 #include "game/Connected.h"
 #include "game/base/Model.h"
 
@@ -73,6 +74,20 @@ TEST_F(Connection, RepliesAndPushesReachWhoTheyAreFor) {
     shop->request("open");
     EXPECT_EQ(heardAfter(1), Heard{"open failed"});
     EXPECT_TRUE(shop->lastValue.isNone());
+}
+
+TEST_F(Connection, AModelThatFailsDoesNotEndTheConversation) {
+    enter();
+    std::string reported;
+    engine::setErrorHandler([&](std::string_view message) { reported = message; });
+    SocketManager::sendMessage(SHOP, OPEN, Value::object(),
+                               {ear.get(), [] { throw std::runtime_error("no such ware"); }});
+    EXPECT_TRUE(until([&] { return !reported.empty(); }));
+    engine::setErrorHandler(nullptr);
+    EXPECT_EQ(reported, "no such ware");
+    EXPECT_EQ(busy, "");
+    shop->request("open");
+    EXPECT_EQ(heardAfter(1), Heard{"open done"});
 }
 
 TEST_F(Connection, NobodyPaysTwiceAndTheLastReplyUncoversTheScreen) {

@@ -1,0 +1,150 @@
+// A player's way from the start of the program to the city, and what it costs to stay there.
+#include <SDL.h>
+
+#include <chrono>
+#include <ctime>
+#include <filesystem>
+#include <fstream>
+#include <thread>
+
+#include "bench/Compare.h"
+#include "engine/Program.h"
+#include "engine/core/Log.h"
+#include "engine/io/Files.h"
+#include "game/index.h"
+#include "game/manager/BuildSettings.h"
+#include "game/manager/ModuleManager.h"
+#include "kit/Button.h"
+#include "kit/List.h"
+#include "kit/TextInput.h"
+#include "localserver/Server.h"
+
+using namespace game;
+
+namespace {
+
+constexpr double FRAME = 1.0 / 60;
+constexpr int WIDTH = 960, HEIGHT = 640;
+/// Before the logo, while it comes, stands and goes, and until the channel is asked for the player.
+constexpr double SPLASH = 0.7 + 20 * FRAME + 1.2 + 20 * FRAME + 1;
+constexpr double LOGIN_LIMIT = 0.5, MEGABYTE_LIMIT = 200, IDLE_LIMIT = 0.05;
+constexpr double IDLE_SECONDS = 5;
+
+double now() {
+    using namespace std::chrono;
+    return duration<double>(steady_clock::now().time_since_epoch()).count();
+}
+
+double workOf(clockid_t clock) {
+    timespec time;
+    clock_gettime(clock, &time);
+    return double(time.tv_sec) + double(time.tv_nsec) * 1e-9;
+}
+
+/// What the process holds in memory. Without a GPU its textures lie there, too.
+double megabytes() {
+    std::ifstream file("/proc/self/statm");
+    double all = 0, resident = 0;
+    file >> all >> resident;
+    return resident * 4096 / (1 << 20);
+}
+
+class Player {
+public:
+    Player() {
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+        SDL_SetHint(SDL_HINT_AUDIODRIVER, "dummy");
+        engine::setLogOutput([](std::string_view) {});
+        const auto folder = std::filesystem::temp_directory_path() / "measured";
+        std::filesystem::remove_all(folder);
+        Folder::cache() = Folder(folder.string(), Folder::Access::Write);
+        server = make<localserver::Server>();
+        const std::string web = std::to_string(server->web.port());
+        for (const char* host : {"listHost", "webHost"})
+            BuildSettings::set(host, "127.0.0.1:" + web);
+        BuildSettings::set("payPort", web);
+    }
+
+    /// Seconds until there is somewhere to sign in, beside what the splash waits for.
+    double start() {
+        const double begun = now();
+        program = make<Program>("measure", WIDTH, HEIGHT);
+        program->stage().add(make<game::index>(*program, WIDTH, HEIGHT));
+        await("sdkInput");
+        return now() - begun - SPLASH;
+    }
+
+    void enterCity() {
+        find<kit::TextInput>("sdkInput")->setText("measured");
+        find<kit::Button>("sdkButton0")->dispatch("triggered");
+        await("serverList");
+        const auto* servers = find<kit::List>("serverList");
+        until([&] { return servers->cellAt(0); });
+        servers->cellAt(0)->setSelected(true);
+        await("join");
+        find<kit::Button>("join")->dispatch("triggered");
+        until([] { return ModuleManager::getModuleByName("scene"); });
+        stay(3);
+    }
+
+    void stay(double seconds) {
+        const double end = now() + seconds;
+        until([&] { return now() >= end; });
+    }
+
+private:
+    template <class T>
+    T* find(std::string_view name) {
+        return program->stage().find<T>(name);
+    }
+    void await(std::string_view name) {
+        until([&] { return program->stage().find(name); });
+    }
+
+    // As the program's own loop does it.
+    template <class Condition>
+    void until(Condition isSo) {
+        const double patience = now() + 60;
+        while (!isSo()) {
+            if (now() > patience)
+                throw std::runtime_error("the way to the city is blocked");
+            const double begun = now();
+            program->turn(std::min(begun - last, 0.25));
+            last = begun;
+            program->draw();
+            std::this_thread::sleep_for(
+                std::chrono::duration<double>(std::max(0.0, FRAME - (now() - begun))));
+        }
+    }
+
+    Ref<localserver::Server> server;
+    Ref<Program> program;
+    double last = now();
+};
+
+void visitCity(benchmark::State& state) {
+    const double empty = megabytes();
+    Player player;
+    for (auto _ : state) {
+        const double untilLogin = player.start();
+        player.enterCity();
+        const double memory = megabytes() - empty;
+        const double own = workOf(CLOCK_THREAD_CPUTIME_ID), all = workOf(CLOCK_PROCESS_CPUTIME_ID);
+        player.stay(IDLE_SECONDS);
+        const double ownShare = (workOf(CLOCK_THREAD_CPUTIME_ID) - own) / IDLE_SECONDS;
+        const double allShare = (workOf(CLOCK_PROCESS_CPUTIME_ID) - all) / IDLE_SECONDS;
+        state.SetIterationTime(untilLogin);
+        state.counters["login_of_limit"] = untilLogin / LOGIN_LIMIT;
+        state.counters["memory_of_limit"] = memory / MEGABYTE_LIMIT;
+        state.counters["idle_of_limit"] = ownShare / IDLE_LIMIT;
+        state.counters["idle_with_drawing"] = allShare / IDLE_LIMIT;
+    }
+}
+
+}  // namespace
+
+BENCHMARK(visitCity)
+    ->Name("from the start to the idle city, each against its limit")
+    ->Iterations(1)
+    ->Unit(benchmark::kMillisecond)
+    ->UseManualTime();

@@ -1,0 +1,22 @@
+// How fast the program runs and how much memory it holds, in the lower left corner. For developers.
+#pragma once
+
+#include "engine/display/Container.h"
+
+namespace engine {
+
+class Text;
+
+class Statistics : public Container {
+public:
+    Statistics();
+
+private:
+    void countFrame();
+
+    Ref<Text> shown;
+    int frames = 0;
+    double since;
+};
+
+}  // namespace engine
