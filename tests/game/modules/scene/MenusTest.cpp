@@ -40,7 +40,7 @@ std::string menu() {
 
 /// In the city, with an ear for what its buttons open.
 struct City : Played {
-    explicit City(int width = 960) : Played(width) {
+    explicit City(int width = 960, int height = 640) : Played(width, height) {
         enter();
         step(1);
         ModuleManager::getViewByName("scene")->object()->on(
@@ -107,11 +107,12 @@ TEST(AdventureMenu, LeadsOnAndSaysWhyNot) {
     city.step(3);
     city.tap("水族箱");
     EXPECT_EQ(city.opened, "水族箱");
+    city.save("adventure-chosen");
     EXPECT_NE(menu(), "在线活动 水族箱 Boss战 地下王城");
 }
 
 TEST(MoreMenu, KeepsWhatItOfferedAtFirst) {
-    City city;
+    City city(1024, 768);
     DataManager::userData->display_friend = true;
     city.tap("更多");
     city.step(0.5);
