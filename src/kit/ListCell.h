@@ -14,18 +14,18 @@ public:
     ListCell();
 
     /// The entry shown.
-    const Value& data() const { return entry; }
+    virtual const Value& data() const { return entry; }
     template <class T>
     Ref<T> data() const {
         return entry.as<T>();
     }
     virtual void setData(const Value& data);
-    int index() const { return ownIndex; }
+    virtual int index() const { return ownIndex; }
     virtual void setIndex(int index);
     /// The list that holds it, or null: a cell can also stand alone.
-    List* owner() const { return list; }
+    virtual List* owner() const { return list; }
     virtual void setOwner(List* owner);
-    bool isSelected() const { return selected; }
+    virtual bool isSelected() const { return selected; }
     virtual void setSelected(bool selected);
 
 protected:

@@ -7,6 +7,7 @@
 #include "game/controls/Create.h"
 #include "game/controls/Currency.h"
 #include "game/controls/ItemTip.h"
+#include "game/controls/Rewards.h"
 #include "game/manager/DataManager.h"
 #include "game/records/role/RoleItemData.h"
 
@@ -46,9 +47,9 @@ void BaseAwardItemRenderer::commitData() {
 }
 
 void BaseAwardItemRenderer::showAward(const BaseAwardData& award) {
-    const bool isCard = award.type == "card" || award.type == "C";
-    const bool isItem = award.type == "item" || award.type == "I";
-    const std::string currency = isCard || isItem ? "" : currencyPicture(award.type);
+    const bool isCard = rewardKind(award.type) == RewardKind::Card;
+    const bool isItem = rewardKind(award.type) == RewardKind::Item;
+    const std::string currency = currencyPicture(award.type);
     card->setVisible(isCard);
     item->setVisible(isItem);
     base->setVisible(!currency.empty());

@@ -24,12 +24,12 @@ public:
     void setOwner(List* owner) override;
 
     /// Whether a tap selects.
-    bool isTapEnabled() const { return tapEnabled; }
+    virtual bool isTapEnabled() const { return tapEnabled; }
     virtual void setTapEnabled(bool enabled) { tapEnabled = enabled; }
     /// The first of the two that is turned on stays.
-    bool isDoubleTapEnabled() const { return doubleTapEnabled; }
+    virtual bool isDoubleTapEnabled() const { return doubleTapEnabled; }
     virtual void setDoubleTapEnabled(bool enabled);
-    bool isHoldingEnabled() const { return holdingEnabled; }
+    virtual bool isHoldingEnabled() const { return holdingEnabled; }
     virtual void setHoldingEnabled(bool enabled);
     /// The finger that may become a tap, or -1.
     virtual int touchPointID() const { return followed; }

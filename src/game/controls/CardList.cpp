@@ -12,7 +12,7 @@ CardList::CardList(CellFactory factory, Ref<Layout> layout) : List(std::move(fac
 }
 
 void CardList::onStartHold(Event& event) {
-    CardTip::show(event.data, position);
+    CardTip::show(event.data, tipsPosition());
 }
 
 void CardList::onEndHold() {

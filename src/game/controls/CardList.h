@@ -10,7 +10,7 @@ public:
     explicit CardList(CellFactory factory = nullptr, Ref<Layout> layout = Column{});
 
     /// "left", "right" or "center".
-    const std::string& tipsPosition() const { return position; }
+    virtual const std::string& tipsPosition() const { return position; }
     virtual void setTipsPosition(std::string_view where) { position = where; }
 
 protected:

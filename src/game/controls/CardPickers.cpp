@@ -10,10 +10,21 @@ namespace game {
 namespace {
 
 constexpr int HIGHEST_QUALITY = 5;
-constexpr int LAST_ARMY = 5;
-constexpr int LAST_SPELL_CAREER = 53;
+constexpr const char* KIND_TEXTS[] = {"cardSet_all", "cardSet_soldier", "cardSet_skill", "cardSet_exp"};
 
-Ref<ListCollection> qualities() {
+// All of them first, then the careers that have a name.
+Ref<ListCollection> careers(std::string_view all, int first, int last) {
+    auto rows = make<ListCollection>();
+    rows->append(Value::object({{"text", text(all)}, {"career", first}}));
+    for (int id = first + 1; id <= last; ++id)
+        if (const auto career = DataManager::careerMap.find(id); career != DataManager::careerMap.end())
+            rows->append(Value::object({{"text", career->second->name}, {"career", id}}));
+    return rows;
+}
+
+}  // namespace
+
+Ref<ListCollection> qualityChoices() {
     auto rows = make<ListCollection>();
     for (int quality = 0; quality <= HIGHEST_QUALITY; ++quality) {
         const std::string key = quality == 0 ? "quality_all" : "quality_" + std::to_string(quality);
@@ -22,16 +33,17 @@ Ref<ListCollection> qualities() {
     return rows;
 }
 
-Ref<ListCollection> careers(std::string_view all, int first, int last) {
-    auto rows = make<ListCollection>();
-    rows->append(Value::object({{"text", text(all)}, {"career", first}}));
-    for (int id = first + 1; id <= last; ++id)
-        if (const auto career = DataManager::getProfessionDataById(id))
-            rows->append(Value::object({{"text", career->name}, {"career", id}}));
-    return rows;
+Ref<ListCollection> armyChoices() {
+    return careers("race_all", 0, 5);
 }
 
-}  // namespace
+Ref<ListCollection> experienceChoices() {
+    return careers("race_all", 0, 8);
+}
+
+Ref<ListCollection> callingChoices() {
+    return careers("career_all", CardFilter::ALL_SPELLS, 53);
+}
 
 void PickListItemRenderer::draw() {
     const int quality = std::clamp(data()["quality"].toInt(), 0, HIGHEST_QUALITY);
@@ -49,7 +61,7 @@ void PickListItemRenderer::draw() {
     setNaturalSize(start + HIGHEST_QUALITY * step + 10, height());
 }
 
-CardPickers::CardPickers(Kinds kinds) : kinds(kinds) {
+CardPickers::CardPickers(std::vector<Kind> kinds) : kinds(std::move(kinds)) {
 }
 
 void CardPickers::initialize() {
@@ -57,16 +69,13 @@ void CardPickers::initialize() {
     choosing = true;
     quality = add(make<PickerList>("text"), 0, 0, 105, 45);
     quality->setCellFactory(cells<PickListItemRenderer>());
-    quality->setDataProvider(qualities());
+    quality->setDataProvider(qualityChoices());
     type = add(make<PickerList>(), 121, 0, 105, 45);
     career = add(make<PickerList>("text"), 242, 0, 105, 45);
 
     auto types = make<ListCollection>();
-    if (kinds == Kinds::All)
-        types->append(text("cardSet_all"));
-    types->append(text("cardSet_soldier"));
-    if (kinds != Kinds::Soldiers)
-        types->append(text("cardSet_skill"));
+    for (const Kind kind : kinds)
+        types->append(text(KIND_TEXTS[static_cast<int>(kind)]));
     type->setDataProvider(types);
     quality->on("change", this, &CardPickers::onPicked);
     type->on("change", this, &CardPickers::onKind);
@@ -76,17 +85,17 @@ void CardPickers::initialize() {
 }
 
 CardPickers::Kind CardPickers::kind() const {
-    return static_cast<Kind>(type->selectedIndex() + (kinds == Kinds::All ? 0 : 1));
+    return kinds[static_cast<std::size_t>(std::max(0, type->selectedIndex()))];
 }
 
 // The player's own calling comes first; the others are one tap away.
 void CardPickers::onKind() {
     const bool outer = std::exchange(choosing, true);
-    if (kind() == SPELL) {
-        career->setDataProvider(careers("career_all", CardFilter::ALL_SPELLS, LAST_SPELL_CAREER));
+    if (kind() == Kind::Spells) {
+        career->setDataProvider(callingChoices());
         career->setSelectedIndex(DataManager::userData->career_id - CardFilter::ALL_SPELLS);
     } else {
-        career->setDataProvider(careers("race_all", 0, LAST_ARMY));
+        career->setDataProvider(kind() == Kind::Experience ? experienceChoices() : armyChoices());
     }
     choosing = outer;
     onPicked();
@@ -100,8 +109,8 @@ void CardPickers::onPicked() {
 CardFilter CardPickers::filter() const {
     return {.career = career->selectedItem()["career"].toInt(),
             .quality = quality->selectedItem()["quality"].toInt(),
-            .kind = CardFilter::Kind::Normal,
-            .withSpells = kind() == ALL};
+            .kind = kind() == Kind::Experience ? CardFilter::Kind::Experience : CardFilter::Kind::Normal,
+            .withSpells = kind() == Kind::All};
 }
 
 }  // namespace game

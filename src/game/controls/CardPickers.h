@@ -23,12 +23,19 @@ private:
     std::vector<Ref<Image>> stars;
 };
 
+/// What they offer: entries with `text` and `quality`, or `text` and `career`.
+Ref<ListCollection> qualityChoices();
+Ref<ListCollection> armyChoices();
+Ref<ListCollection> experienceChoices();
+Ref<ListCollection> callingChoices();
+
 /// Raises "change" once for each choice of the player.
 class CardPickers : public Control {
 public:
-    enum class Kinds { All, SoldiersAndSpells, Soldiers };
+    enum class Kind { All, Soldiers, Spells, Experience };
+    static inline const std::vector<Kind> USUAL{Kind::All, Kind::Soldiers, Kind::Spells};
 
-    explicit CardPickers(Kinds kinds = Kinds::All);
+    explicit CardPickers(std::vector<Kind> kinds = USUAL);
 
     CardFilter filter() const;
     /// Back to the first army or calling.
@@ -38,13 +45,11 @@ protected:
     void initialize() override;
 
 private:
-    enum Kind { ALL, SOLDIER, SPELL };
-
     Kind kind() const;
     void onKind();
     void onPicked();
 
-    const Kinds kinds;
+    const std::vector<Kind> kinds;
     Ref<PickerList> quality;
     Ref<PickerList> type;
     Ref<PickerList> career;

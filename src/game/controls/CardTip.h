@@ -64,13 +64,14 @@ protected:
     Ref<Image> imgNameBg;
     Ref<Image> imgNextArrow;
     Ref<SourceButton> btnWarn;
+    /// Of the arrow.
+    Ref<Tween> blinking;
 
 private:
     void showArrow();
 
     Value shown;
     Ref<CardTipPopupContentManager> content;
-    Ref<Tween> blinking;
 };
 
 }  // namespace game

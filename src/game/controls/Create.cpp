@@ -93,6 +93,10 @@ Ref<NineSlice> picture(std::string_view name, std::string_view atlas, Rect grid)
     return make<NineSlice>(texture(name, atlas), grid);
 }
 
+Ref<NineSlice> parchment() {
+    return picture("parchment", "sceneIcons", {12, 12, 20, 20});
+}
+
 Ref<ImageLoader> pictureFile(std::string_view name) {
     return make<ImageLoader>(GameConfig::getResourceUrl(name));
 }

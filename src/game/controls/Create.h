@@ -59,6 +59,8 @@ Ref<Panel> panel(std::string_view style);
 Ref<Image> picture(std::string_view name, std::string_view atlas = {});
 /// Stretches by a grid in pixels of the texture.
 Ref<NineSlice> picture(std::string_view name, std::string_view atlas, Rect grid);
+/// A light sheet for dark writing, which is hard to read on the leather of pop-ups.
+Ref<NineSlice> parchment();
 /// A picture file of the resources folder.
 Ref<ImageLoader> pictureFile(std::string_view name);
 Ref<TiledImage> tiles(std::string_view name, std::string_view atlas = {});

@@ -1,13 +1,46 @@
 // The currencies and points of the game: one picture each, and several names.
 #pragma once
 
+#include <array>
+#include <span>
 #include <string>
 #include <string_view>
 
 namespace game {
 
-/// The picture in the atlas "items", by the code that rewards use ("S", "MAG1") or by the name of the amount
-/// ("silver", "mag1"). Empty for a name that is none.
-std::string currencyPicture(std::string_view name);
+/// So much of each; nothing is shown for 0.
+struct RewardAmounts {
+    int silver = 0;
+    int exp = 0;
+    int redDiamond = 0;
+    int blueDiamond = 0;
+    int rongyu = 0;
+    int jingji = 0;
+    int jingli = 0;
+    int huizhang = 0;
+    int jixing = 0;
+    int mag1 = 0;
+    int mag2 = 0;
+    int mag3 = 0;
+    int sexp = 0;
+    int cardExp = 0;
+};
+
+struct Currency {
+    /// In rewards; some have two, some none.
+    std::array<std::string_view, 2> codes;
+    std::string_view name;
+    /// In the atlas "items".
+    const char* picture;
+    /// Where a reward strip counts it; null when it is not shown there.
+    int RewardAmounts::*amount;
+};
+
+/// In the order in which players know them.
+std::span<const Currency> currencies();
+/// By the code that rewards use ("S", "MAG1") or by its name ("silver", "mag1"). Null for what is none.
+const Currency* currencyOf(std::string_view codeOrName);
+/// Empty for what is none.
+std::string currencyPicture(std::string_view codeOrName);
 
 }  // namespace game

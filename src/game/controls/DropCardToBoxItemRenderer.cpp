@@ -15,6 +15,10 @@ constexpr double BLINK_SECONDS = 0.8;
 
 void DropCardToBoxItemRenderer::initialize() {
     setSize(126, 163);
+    init();
+}
+
+void DropCardToBoxItemRenderer::init() {
     const auto centre = [&](DisplayObject& part) {
         part.place((width() - part.width()) / 2, (height() - part.height()) / 2);
     };
@@ -46,16 +50,20 @@ void DropCardToBoxItemRenderer::setText(std::string_view text) {
 }
 
 void DropCardToBoxItemRenderer::setFlash(bool isFlash) {
-    if (isFlash == (blinking != nullptr))
+    if (isFlash == (tween != nullptr))
         return;
     if (isFlash) {
-        blinking = fadeTo(lblText.get(), 0, BLINK_SECONDS);
-        blinking->setRepeat(0)->setReverse();
+        createTween();
         return;
     }
-    blinking->cancel();
-    blinking = nullptr;
+    tween->cancel();
+    tween = nullptr;
     lblText->setAlpha(1);
+}
+
+void DropCardToBoxItemRenderer::createTween() {
+    tween = fadeTo(lblText.get(), 0, BLINK_SECONDS);
+    tween->setRepeat(0)->setReverse();
 }
 
 void DropCardToBoxItemRenderer::setNotLock(bool value) {

@@ -18,6 +18,9 @@ public:
 
 protected:
     void initialize() override;
+    /// Builds the parts.
+    virtual void init();
+    virtual void createTween();
     void commitData() override;
     bool covers(Point) const override { return false; }
 
@@ -25,12 +28,13 @@ protected:
     Ref<CustomLabel> lblText;
     Ref<Image> lock;
     Ref<TapCardItemRenderer> cardItemRenderer;
+    /// While the text blinks.
+    Ref<Tween> tween;
 
 private:
     void centreText();
 
     bool isNotLock = false;
-    Ref<Tween> blinking;
 };
 
 }  // namespace game

@@ -15,8 +15,6 @@ constexpr const char* TYPE[] = {"item_1", "item_2", "item_3", "item_4", "item_5"
                                 "item_6", "item_7", "item_8", "item_9"};
 constexpr const char* QUALITY[] = {"",          "quality_1", "quality_2", "quality_3",
                                    "quality_4", "quality_5", "quality_6"};
-constexpr const char* QUALITY_COLOR[] = {"#F2D7AC", "#FFFFFF", "#8AFF00", "#00C6FF",
-                                         "#FF00D2", "#FFA800", "#FF0000"};
 constexpr const char* EQUIP_TYPE[] = {"",       "toukui", "hujia",  "pijian",    "wuqi",   "tuijia",
                                       "hushou", "xiezi",  "jiezhi", "xianglian", "chibang"};
 /// By the codes of the strengthening table.

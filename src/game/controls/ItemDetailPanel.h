@@ -12,6 +12,10 @@ namespace game {
 /// What both panels tell: icon, name, quality, type, level, price.
 class BaseItemDetailPanel : public Popup {
 public:
+    /// By an item's quality, for markup.
+    static constexpr const char* QUALITY_COLOR[] = {"#F2D7AC", "#FFFFFF", "#8AFF00", "#00C6FF",
+                                                    "#FF00D2", "#FFA800", "#FF0000"};
+
     BaseItemDetailPanel();
 
     const Value& data() const { return shown; }

@@ -29,7 +29,7 @@ void CardSetPagePanel::draw() {
     number->setY((height() - number->height()) / 2);
 }
 
-PageTurner::PageTurner(List* turned) : list(turned) {
+PageTurner::PageTurner(List* turned, bool showsCount) : list(turned), showsCount(showsCount) {
     turned->setScrolling(Scrolling::Off);
     turned->setScrollBarsVisible(false);
     turned->on("scroll", this, &PageTurner::showPage);
@@ -44,11 +44,18 @@ void PageTurner::initialize() {
     page->setFormat(textFormat(19, 0xFFFFFF, true, Align::Centre));
     page->setWidth(WIDTH);
     down = arrow("down-button", 130, 1);
+    if (showsCount) {
+        count = add(make<CustomLabel>(), 0, HEIGHT + 10);
+        count->setFormat(textFormat(19, 0xD2B095, true, Align::Centre));
+        count->setWidth(WIDTH);
+        setHeight(HEIGHT + 90);
+    }
     showPage();
 }
 
 Ref<CustomButton> PageTurner::arrow(std::string_view picture, double y, int way) {
     auto made = add(pictureButton(picture, {}, {}, "sceneIcons"), 0, y, 50, 40);
+    made->setName(way < 0 ? "previous page" : "next page");
     made->setMinTouchHeight(80);
     made->on("touch", this, [this, way](Event& event) {
         if (!finger && Touch::of(event).began())
@@ -62,7 +69,12 @@ void PageTurner::showPage() {
     if (!list || !page)
         return;
     const int index = list->pageIndex();
-    page->setText(text("cardSet_di") + "\n" + std::to_string(index + 1) + "\n" + text("cardSet_page"));
+    const auto lines = [](std::string_view key, int number) {
+        return text(key) + "\n" + std::to_string(number) + "\n" + text("cardSet_page");
+    };
+    page->setText(lines("cardSet_di", index + 1));
+    if (count)
+        count->setText(lines("cardSet_gong", list->pageCount()));
     up->setEnabled(index > 0);
     down->setEnabled(index < list->pageCount() - 1);
 }

@@ -2,6 +2,7 @@
 // is held goes on turning, with the number large over the list.
 //
 //     add(make<PageTurner>(pickList.get()), 880, 390);
+//     add(make<PageTurner>(pickList.get(), true), 880, 300);       // also says how many pages there are
 #pragma once
 
 #include "engine/time/Clock.h"
@@ -32,7 +33,7 @@ public:
     static constexpr double WIDTH = 50;
     static constexpr double HEIGHT = 170;
 
-    explicit PageTurner(List* list);
+    explicit PageTurner(List* list, bool showsCount = false);
 
 protected:
     void initialize() override;
@@ -46,9 +47,11 @@ private:
     void letGo();
 
     Weak<List> list;
+    const bool showsCount;
     Ref<CustomButton> up;
     Ref<CustomButton> down;
     Ref<CustomLabel> page;
+    Ref<CustomLabel> count;
     Ref<CardSetPagePanel> large;
 
     Ref<Touch> finger;

@@ -9,6 +9,9 @@ QuantityChooser::QuantityChooser(int least, int most) : least(least), most(most)
     field->setMaxLength(4);
     field->setText(std::to_string(std::max(1, least)));
     field->on("change", this, &QuantityChooser::onTyped);
+    answers = {{this, [this] { setQuantity(quantity() - 1); }},
+               {this, [this] { setQuantity(quantity() + 1); }},
+               {this, [this] { setQuantity(this->most); }}};
 }
 
 int QuantityChooser::quantity() const {
@@ -31,13 +34,13 @@ void QuantityChooser::initialize() {
     add(field, 54, 0, 90, 50);
     auto more = add(button(CustomButton::ADD), 152, 2);
     add(button(CustomButton::YELLOW40, text("role_max")), 220, 2, 90, 46)->onTap(this, [this] {
-        setQuantity(most);
+        answers.most();
     });
 
     fewer->setName("fewer");
     more->setName("more");
-    fewer->onTap(this, [this] { setQuantity(quantity() - 1); });
-    more->onTap(this, [this] { setQuantity(quantity() + 1); });
+    fewer->onTap(this, [this] { answers.fewer(); });
+    more->onTap(this, [this] { answers.more(); });
     for (const auto& button : {fewer, more}) {
         button->setMinTouchWidth(60);
         button->setMinTouchHeight(60);
@@ -49,15 +52,6 @@ void QuantityChooser::onTyped() {
     if (!field->text().empty())
         field->setText(std::to_string(std::min(quantity(), most)));
     dispatch("change");
-}
-
-void joinInput(TextInput& input, Button& confirm) {
-    confirm.setEnabled(!input.text().empty());
-    input.on("change", &confirm, [&input, &confirm] { confirm.setEnabled(!input.text().empty()); });
-    input.on("enter", &confirm, [&confirm] {
-        if (confirm.isEnabled())
-            confirm.dispatch("triggered");
-    });
 }
 
 }  // namespace game

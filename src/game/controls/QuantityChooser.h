@@ -19,6 +19,12 @@ public:
     void setQuantity(int quantity);
     void setMost(int most);
 
+    /// What its buttons do. A pop-up may answer them itself.
+    struct Taps {
+        Callback<> fewer, more, most;
+    };
+    void setTaps(Taps taps) { answers = std::move(taps); }
+
 protected:
     void initialize() override;
 
@@ -27,10 +33,8 @@ private:
 
     int least;
     int most;
+    Taps answers;
     Ref<TextInput> field;
 };
-
-/// The button can be pressed once something stands in the field, and "enter" presses it too.
-void joinInput(TextInput& input, Button& confirm);
 
 }  // namespace game

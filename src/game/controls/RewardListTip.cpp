@@ -1,7 +1,6 @@
 #include "game/controls/RewardListTip.h"
 
 #include "game/controls/Create.h"
-#include "game/controls/Currency.h"
 #include "game/controls/CustomPopUpManager.h"
 #include "game/controls/GoodsCardItremRenderer.h"
 #include "game/controls/Single.h"
@@ -13,47 +12,42 @@ namespace game {
 
 namespace {
 
-void addAmount(Value& rewards, std::string_view name, int amount) {
+void addAmount(Value& rewards, const Currency& currency, const RewardAmounts& amounts) {
+    const int amount = currency.amount ? amounts.*currency.amount : 0;
     if (amount == 0)
         return;
     auto entry = make<ItemData>();
-    entry->item_img = currencyPicture(name);
+    entry->item_img = currency.picture;
     entry->item_num = amount;
     rewards.append(entry);
 }
 
-// The order in which players know them.
 Value joined(const Value& given, const RewardAmounts& amounts) {
+    const Currency& cardExperience = *currencyOf("cardExp");
     Value all = Value::array();
-    addAmount(all, "mag3", amounts.mag3);
-    addAmount(all, "mag2", amounts.mag2);
-    addAmount(all, "mag1", amounts.mag1);
-    addAmount(all, "huizhang", amounts.huizhang);
-    addAmount(all, "blueDiamond", amounts.blueDiamond);
-    addAmount(all, "redDiamond", amounts.redDiamond);
-    addAmount(all, "jingli", amounts.jingli);
-    addAmount(all, "jingji", amounts.jingji);
-    addAmount(all, "rongyu", amounts.rongyu);
-    addAmount(all, "sexp", amounts.sexp);
-    addAmount(all, "exp", amounts.exp);
-    addAmount(all, "silver", amounts.silver);
-    addAmount(all, "jixing", amounts.jixing);
+    for (const Currency& currency : currencies())
+        if (&currency != &cardExperience)
+            addAmount(all, currency, amounts);
     for (const Value& entry : given)
         all.append(entry);
-    addAmount(all, "cardExp", amounts.cardExp);
+    addAmount(all, cardExperience, amounts);
     return all;
 }
 
 }  // namespace
 
 void RewardListTip::show(const Value& rewards, const RewardAmounts& amounts, std::string_view tips) {
+    single<RewardListTip>().present(rewards, amounts, tips);
+}
+
+void RewardListTip::present(const Value& rewards, const RewardAmounts& amounts, std::string_view tips) {
     if (!enbabled)
         return;
     const Value all = joined(rewards, amounts);
-    single<RewardListTip>().setTips(tips);
-    single<RewardListTip>().setData(all);
+    setTips(tips);
+    setData(all);
     if (!all.isEmpty())
-        single<RewardListTip>().open();
+        open();
 }
 
 void RewardListTip::close() {

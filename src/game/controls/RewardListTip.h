@@ -4,28 +4,11 @@
 #pragma once
 
 #include "game/controls/BaseAlert.h"
+#include "game/controls/Currency.h"
 #include "game/controls/CustomLabel.h"
 #include "kit/List.h"
 
 namespace game {
-
-/// So much of each; nothing is shown for 0.
-struct RewardAmounts {
-    int silver = 0;
-    int exp = 0;
-    int redDiamond = 0;
-    int blueDiamond = 0;
-    int rongyu = 0;
-    int jingji = 0;
-    int jingli = 0;
-    int huizhang = 0;
-    int jixing = 0;
-    int mag1 = 0;
-    int mag2 = 0;
-    int mag3 = 0;
-    int sexp = 0;
-    int cardExp = 0;
-};
 
 class RewardListTip : public BaseAlert {
 public:
@@ -36,9 +19,13 @@ public:
     /// Nothing is shown while this is false.
     static inline bool enbabled = true;
 
+    /// What show() does. A strip of another look has a show() of its own:
+    ///     single<TradeRewardListTip>().present(rewards, amounts);
+    void present(const Value& rewards, const RewardAmounts& amounts = {}, std::string_view tips = {});
+
     /// The heading; without one the game says that this is yours now.
-    void setTips(std::string_view tips);
-    CustomLabel* lbl() const { return heading.get(); }
+    virtual void setTips(std::string_view tips);
+    virtual CustomLabel* lbl() const { return heading.get(); }
     virtual void setData(const Value& rewards);
     virtual void open();
     virtual void doClose();

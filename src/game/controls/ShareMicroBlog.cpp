@@ -12,6 +12,7 @@ void ShareMicroBlog::initialize() {
     Popup::initialize();
     setSize(560, 500);
     addCentred(picture("title/weibo", "modulesUI"), 20);
+    add(parchment(), 45, 64, 470, 42);
     rewardDescription = add(label("font24_bold"), 0, 70);
     rewardDescription->setMarkup(true);
     silverIcon = add(picture("silver-icon", "sceneIcons"), 0, 67);

@@ -8,7 +8,6 @@ namespace game {
 
 namespace {
 
-constexpr int MOST = 99;
 /// From here on the player is asked once more.
 constexpr int LARGE_SUM = 5000;
 
@@ -36,6 +35,9 @@ void TowerShopBuyWin::initialize() {
     add(label(24, 0xFFFFFF, text("shop_num")), 40, 38);
     chooser = add(make<QuantityChooser>(0, MOST), 44, 85);
     chooser->on("change", this, &TowerShopBuyWin::showTotal);
+    chooser->setTaps({{this, &TowerShopBuyWin::onTapSubNum},
+                      {this, &TowerShopBuyWin::onTapAddNum},
+                      {this, &TowerShopBuyWin::onTapMaxNum}});
     const auto caption = add(label(24, 0xFFFFFF, text("shop_total")), 60, 160);
     caption->validate();
     imgGold = add(make<Image>(), 64 + caption->width(), 158);

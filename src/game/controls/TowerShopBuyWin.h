@@ -32,6 +32,9 @@ private:
 /// Raises "ConfirmOperate" with item_id, shop_type, need_money and num.
 class TowerShopBuyWin : public Popup {
 public:
+    /// Of one article at once.
+    static constexpr int MOST = 99;
+
     TowerShopBuyWin();
 
     const Value& data() const { return shown; }
@@ -45,6 +48,9 @@ protected:
     void draw() override;
     virtual void commitData();
     virtual void setNumber(int number) { chooser->setQuantity(number); }
+    virtual void onTapSubNum() { setNumber(chooser->quantity() - 1); }
+    virtual void onTapAddNum() { setNumber(chooser->quantity() + 1); }
+    virtual void onTapMaxNum() { setNumber(MOST); }
     virtual void onTapOperate();
     void showTotal();
 

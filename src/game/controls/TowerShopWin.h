@@ -29,6 +29,7 @@ protected:
     virtual void onScrollToPosition();
     /// Leaves, and begins at the first page the next time.
     void onTriggeredClose() override;
+    /// Makes `articles`.
     virtual void creatShopItemList();
     /// The rows: return cells<BadgeShopItemRenderer>();
     virtual CellFactory itemRendererFactory();
@@ -37,6 +38,8 @@ protected:
     virtual void onConfirmBuyItem(Event& event);
     void layout() override;
 
+    Ref<List> articles;
+    Ref<StyleLabel> amount;
     Ref<CustomLabel> clTowerGoldDesc;
     Ref<CustomLabel> clbDesc;
     Ref<Panel> pnlPage;
@@ -48,8 +51,6 @@ private:
     void onScroll();
     void onShown();
 
-    Ref<List> articles;
-    Ref<StyleLabel> amount;
     bool nudged = false;
 };
 

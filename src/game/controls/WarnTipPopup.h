@@ -3,6 +3,7 @@
 
 #include "game/controls/CustomLabel.h"
 #include "game/controls/Popup.h"
+#include "kit/ScrollContainer.h"
 
 namespace game {
 
@@ -16,6 +17,8 @@ protected:
 
 private:
     std::string lines;
+    /// Some things can be had in many ways.
+    Ref<ScrollContainer> page;
     Ref<CustomLabel> content;
 };
 

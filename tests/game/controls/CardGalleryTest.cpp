@@ -1,38 +1,37 @@
-// Cards, items and rewards as players see them: look at them in build/pictures.
+// Cards, items and rewards as players see them.
 #include "engine/core/Event.h"
+#include "game/controls/Animation.h"
 #include "game/controls/BaseAwardItemRenderer.h"
+#include "game/controls/ButtonGlow.h"
+#include "game/controls/CardGrid.h"
 #include "game/controls/CardList.h"
-#include "game/controls/CardPickers.h"
 #include "game/controls/CardTiles.h"
 #include "game/controls/CardTip.h"
-#include "game/controls/Create.h"
+#include "game/controls/Countdown.h"
+#include "game/controls/CustomFlag.h"
+#include "game/controls/CustomPopUpManager.h"
 #include "game/controls/DropCardToBoxItemRenderer.h"
-#include "game/controls/DropTargets.h"
+#include "game/controls/Gallery.h"
+#include "game/controls/IconGrid.h"
+#include "game/controls/InputLine.h"
 #include "game/controls/ItemTip.h"
-#include "game/controls/PageTurner.h"
-#include "game/controls/RewardListTip.h"
+#include "game/controls/QuantityChooser.h"
+#include "game/controls/Rewards.h"
 #include "game/controls/ShopItemRenderer.h"
+#include "game/controls/StyleLabel.h"
 #include "game/controls/TowerShopWin.h"
 #include "game/controls/TradePopup.h"
 #include "game/manager/DataManager.h"
-#include "game/manager/LayerManager.h"
-#include "game/records/card/CardItemData.h"
 #include "game/records/role/RoleItemData.h"
-#include "game/support/GameScreen.h"
 
 using namespace game;
 
 namespace {
 
-struct CardGallery : testing::Test {
-    CardGallery() {
-        screen.loadTables();
-        page().add(panel(Panel::PANEL_FIVE), 0, 0, 960, 640);
-    }
+struct CardGallery : Gallery {
+    CardGallery() { screen.loadTables(); }
 
-    Container& page() { return *LayerManager::scene(); }
-
-    Ref<ListCollection> someCards(int step) {
+    static Ref<ListCollection> someCards(int step) {
         auto all = make<ListCollection>();
         int i = 0;
         for (const auto& [id, card] : DataManager::cardMap)
@@ -40,9 +39,9 @@ struct CardGallery : testing::Test {
                 all->append(card);
         return all;
     }
-
-    GameScreen screen;
 };
+
+INSTANTIATE_TEST_SUITE_P(, CardGallery, testing::Values(960, 1136), testing::PrintToStringParamName());
 
 int firstSpell() {
     for (const auto& [id, card] : DataManager::cardMap)
@@ -51,14 +50,29 @@ int firstSpell() {
     return 0;
 }
 
+Value reward(const char* type, int id, int num) {
+    return Value::object({{"type", type}, {"id", id}, {"num", num}});
+}
+
+std::vector<Ref<CardItemData>> ownedCards() {
+    std::vector<Ref<CardItemData>> owned;
+    for (const auto& [id, card] : DataManager::cardMap)
+        if (id % 17 == 0) {
+            owned.push_back(make<CardItemData>());
+            owned.back()->copy(card.get());
+            owned.back()->num = id % 9 + 1;
+            owned.back()->enabled = id % 4 != 0;
+        }
+    return owned;
+}
+
 }  // namespace
 
-TEST_F(CardGallery, SmallFaces) {
+TEST_P(CardGallery, SmallFaces) {
     auto list =
         page().add(make<CardList>(cells<BaseCardItemRenderer>(), TiledRows{.gap = 5}), 30, 20, 900, 600);
     list->setDataProvider(someCards(19));
-    screen.step();
-    screen.save("cards-small");
+    save("cards-small");
 }
 
 TEST(CardFace, LooksAsItIsKnown) {
@@ -73,92 +87,68 @@ TEST(CardFace, LooksAsItIsKnown) {
     EXPECT_TRUE(screen.looksLike("card-face"));
 }
 
-TEST_F(CardGallery, LargeFaces) {
+TEST_P(CardGallery, LargeFaces) {
     double x = 10;
     for (const int id : {1, 5, 10001}) {
-        auto face = page().add(make<BiggerCard>(), x, 20);
+        auto face = page().add(make<BiggerCard>(), x, 120);
         face->setData(DataManager::getCardByID(id));
-        x += 310;
+        x += 320;
     }
-    screen.step(0.5);
-    screen.save("cards-large");
+    save("cards-large", 0.5);
 }
 
-TEST_F(CardGallery, Rewards) {
-    auto rewards = make<ListCollection>();
-    const auto award = [&](const char* type, int id, int num) {
-        auto made = make<BaseAwardData>();
-        made->type = type;
-        made->id = id;
-        made->num = num;
-        rewards->append(made);
-    };
-    award("card", 60, 1);
-    award("C", 31, 3);
-    award("I", 1111001, 2);
-    award("item", 1111121, 99);
+TEST_P(CardGallery, Rewards) {
+    Value rewards = Value::array({reward("card", 60, 1), reward("C", 31, 3), reward("I", 1111001, 2),
+                                  reward("item", 1111121, 99), reward("S", 0, 20000), reward("S", 0, 12345)});
     int amount = 1;
-    for (const char* code : {"S", "J", "G", "B", "E", "BE", "M", "STAR", "MAG1", "MAG2", "MAG3"})
-        award(code, 0, amount = amount * 3 + 100);
-    award("S", 0, 20000);
-    award("S", 0, 12345);
+    for (const char* code : {"J", "G", "B", "E", "BE", "M", "STAR", "MAG1", "MAG2", "MAG3"})
+        rewards.append(reward(code, 0, amount = amount * 3 + 100));
     auto list =
         page().add(make<List>(cells<BaseAwardItemRenderer>(), TiledRows{.gap = {5, -20}}), 30, 10, 900, 400);
-    list->setDataProvider(rewards);
+    list->setDataProvider(make<ListCollection>(rewardsOf(rewards)));
 
     auto box = make<CardItemData>();
     box->copy(DataManager::getCardByID(200).get());
-    double x = 60;
+    double x = 180;
     for (int state = 0; state < 4; ++state, x += 150) {
         auto slot = page().add(make<DropCardToBoxItemRenderer>(), x, 440);
         slot->setText(state == 1 ? "请放入卡牌" : "");
-        slot->setNotLock(state == 1);
+        slot->setNotLock(state == 1 || state == 3);
         if (state == 2)
             slot->setData(box);
-        if (state == 3)
-            page().add(make<BaseItemItemRenderer>(), x, 480)->setData(DataManager::getItemByID(1111020));
     }
-    screen.step();
-    screen.save("rewards");
+    save("rewards");
 }
 
-TEST_F(CardGallery, RewardStrip) {
-    auto item = make<ItemData>();
-    item->copy(DataManager::getItemByID(1111020).get());
-    item->item_num = 5;
-    RewardListTip::show(Value::array({DataManager::getCardByID(77), item}),
-                        {.silver = 500, .exp = 20, .mag1 = 3});
-    screen.step(0.2);
-    screen.save("reward-strip");
+TEST_P(CardGallery, RewardStrip) {
+    showRewards(rewardsOf(Value::array(
+        {reward("card", 77, 2), reward("item", 1111020, 5), reward("S", 0, 500), reward("E", 0, 20)})));
+    save("reward-strip", 0.2);
     screen.tap({20, 20});
-    EXPECT_FALSE(PopUps::isShown(LayerManager::modal()->find("strip")));
+    EXPECT_TRUE(PopUps::all().empty());
 }
 
-TEST_F(CardGallery, CardTips) {
+TEST_P(CardGallery, CardTips) {
     CardTip::show(DataManager::getCardByID(1));
-    screen.step(0.4);
-    screen.save("card-tip");
+    save("card-tip", 0.4);
     CardTip::close();
     screen.step();
     CardTip::show(DataManager::getCardByID(firstSpell()), "left");
-    screen.step(0.4);
-    screen.save("card-tip-left");
+    save("card-tip-left", 0.4);
 }
 
-TEST_F(CardGallery, ItemTips) {
+TEST_P(CardGallery, ItemTips) {
     ItemTip::show(DataManager::getItemByID(1111121));
-    screen.step();
-    screen.save("item-tip");
+    save("item-tip");
     ItemTip::instance().close();
     auto piece = make<RoleItemData>();
     piece->copy(DataManager::getItemByID(1111001).get());
     piece->intensifyLv = 5;
     ItemTip::show(piece, {}, "放入");
-    screen.step();
-    screen.save("item-tip-equipment");
+    save("item-tip-equipment");
 }
 
-TEST_F(CardGallery, Shop) {
+TEST_P(CardGallery, Shop) {
     auto articles = make<ListCollection>();
     int i = 0;
     for (const auto& [id, item] : DataManager::itemMap) {
@@ -176,85 +166,131 @@ TEST_F(CardGallery, Shop) {
     page().add(shop);
     shop->shopItemList()->setDataProvider(articles);
     shop->clTowerGold()->setText("12万3456");
-    screen.step(1);
-    screen.save("shop");
+    save("shop", 1);
 
-    std::string heard;
-    shop->on("buyShopItem", shop.get(), [&](Event& event) {
-        heard += event.data["item_id"].toText() + "x" + event.data["num"].toText() + " ";
-    });
     shop->shopItemList()->cellAt(1)->bubble("confirmBuyItem",
-                                            Value::object({{"item_id", 7}, {"need_money", 60}}));
-    screen.step();
-    screen.save("shop-buy");
-    const auto buttonNamed = [&](Container& in, std::string_view words) {
-        for (const auto& child : in.children())
-            if (auto* button = dynamic_cast<CustomButton*>(child.get()); button && button->label() == words)
-                return button;
-        return static_cast<CustomButton*>(nullptr);
-    };
-    screen.tap(buttonNamed(*shop->buyWinState(), text("tower_operate")));
-    EXPECT_EQ(heard, "7x1 ");
-    screen.tap(shop->buyWinState()->find("fewer"));
+                                            Value::object({{"item_id", 7}, {"need_money", 600}}));
+    save("shop-buy");
+    screen.tap("最大");
+    screen.tap("确定");
+    save("shop-buy-large-sum");
 }
 
-// The heart of every card screen: a list to pick from, one to drop on, pickers and page arrows.
-TEST_F(CardGallery, PickingCards) {
-    std::vector<Ref<CardItemData>> owned;
-    for (const auto& [id, card] : DataManager::cardMap)
-        if (id % 17 == 0) {
-            owned.push_back(make<CardItemData>());
-            owned.back()->copy(card.get());
-            owned.back()->num = id % 9 + 1;
-            owned.back()->enabled = id % 4 != 0;
+TEST_P(CardGallery, Offers) {
+    auto offer = make<TradePopup>();
+    CustomPopUpManager::show(offer.get());
+    offer->show("立即刷新一次商队", "花费：50", "确定要刷新吗？", "刷新", "refresh", true);
+    save("offer");
+    offer->show("今天还可以免费派遣两次", "2 / 3", "现在出发吗？", "出发", "start", false);
+    save("offer-free");
+}
+
+TEST_P(CardGallery, ItemsAndNumbers) {
+    auto items = make<ListCollection>();
+    for (const auto& [id, item] : DataManager::itemMap) {
+        auto owned = make<RoleItemData>();
+        owned->copy(item.get());
+        owned->num = id % 7;
+        items->append(owned);
+        if (items->size() == 36)
+            break;
+    }
+    while (items->size() < 60)
+        items->append(make<RoleItemData>());
+    auto bag = page().add(make<IconGrid>(), 500, 60);
+    bag->list()->setDataProvider(items);
+    bag->list()->setSelectedIndex(6);
+
+    page().add(make<InputLine>("请输入对方名字", "查找"), 40, 60, 420, 50);
+    page().add(make<InputLine>("请输入兑换码", "兑换"), 40, 125, 420, 50)->setText("LONG-2024");
+    page().add(make<QuantityChooser>(1, 99), 40, 200);
+    auto free = make<Countdown>();
+    free->start(3905);
+    page().add(label("font24", "免费时间：" + free->text()), 40, 275);
+
+    auto mail = page().add(button("blue48", "邮件"), 40, 350, 120, 60);
+    CustomFlag::show(mail.get(), 100, -8, "3");
+    auto sign = page().add(button("red48", "签到"), 220, 350, 120, 60);
+    page().add(make<ButtonGlow>(sign.get()))->setOn(true);
+    auto silver = page().add(make<StyleLabel>(), 40, 450);
+    silver->setTextFormat(24);
+    silver->setOldData(123456);
+    silver->fadeLabel(150000, 1);
+    save("items-and-numbers", 0.41);
+}
+
+TEST_P(CardGallery, Actors) {
+    const auto frames = [](const char* animation) {
+        return KeyFrame{animation, textures("51-1/" + std::string(animation), "hero")};
+    };
+    double x = 90;
+    for (const int dir : {Animation::DIR_RIGHT, Animation::DIR_LEFT})
+        for (const char* animation : {AnimationStatus::STAND, AnimationStatus::ATTACK}) {
+            auto actor = page().add(make<Animation>("", frames("stand"), 12, dir), x, 200);
+            actor->addKeyFrame(frames("attack"));
+            actor->playFrame(animation);
+            x += 180;
         }
-    auto offered = make<ListCollection>(), chosen = make<ListCollection>();
-    auto picks = page().add(make<List>([] { return make<DragCardItemRenderer>("PickDragCard"); },
-                                       TiledRows{.gap = {15, 0}, .pages = Pages::Down}),
-                            490, 110, 380, 495);
-    picks->setDataProvider(offered);
-    picks->setName("picks");
+    for (int i = 0; i < 5; ++i) {
+        auto flying = page().add(make<Animation>("", frames("stand"), 12), 100, 420);
+        flying->fly({600, 420}, 300, 150);
+        flying->advanceTime(i * 0.4);
+    }
+    save("actors");
+}
+
+// The heart of every card screen: tiles to pick from, a list to drop on, pickers and page arrows.
+TEST_P(CardGallery, PickingCards) {
+    auto grid =
+        page().add(make<CardGrid>([] { return make<DragCardItemRenderer>("PickDragCard"); }), 480, 40);
+    grid->setCards(ownedCards());
+    List& picks = *grid->list();
+    auto chosen = make<ListCollection>();
     auto kit = page().add(
-        make<DropList>(cells<EnabledCardItemRenderer>(), TiledRows{.gap = {15, 0}, .pages = Pages::Down}), 90,
-        110, 380, 495);
+        make<DropList>(cells<EnabledCardItemRenderer>(), TiledRows{.gap = {15, 0}, .pages = Pages::Down}), 40,
+        95, 380, 495);
     kit->setDataProvider(chosen);
     kit->accept("PickDragCard");
     kit->on("dragDrop", kit.get(), [&](Event& event) { chosen->append(Drag::of(event)["PickDragCard"]); });
-    page().add(make<PageTurner>(picks.get()), 885, 400);
-    page().add(make<PageTurner>(kit.get()), 30, 400);
-    auto pickers = page().add(make<CardPickers>(), 500, 45);
-    const auto show = [&] {
-        std::vector<Ref<CardItemData>> kept;
-        for (const auto& card : owned)
-            if (pickers->filter().accepts(*card))
-                kept.push_back(card);
-        sortCards(kept);
-        offered->replaceAll(kept);
-    };
-    pickers->on("change", pickers.get(), show);
-    show();
     screen.step();
 
     for (int i = 0; i < 3; ++i)
-        screen.drag(picks->cellAt(i + 1), kit.get());
+        screen.drag(picks.cellAt(i + 1), kit.get());
     screen.step();
     EXPECT_EQ(chosen->size(), 3);
-    EXPECT_EQ(picks->scrollY(), 0) << "what is carried does not scroll";
-    screen.save("picking-cards");
+    EXPECT_EQ(picks.scrollY(), 0) << "what is carried does not scroll";
+    save("picking-cards");
 
-    screen.tap(picks->cellAt(0));
+    screen.tap(picks.cellAt(0));
     EXPECT_TRUE(CardTip::popUpContentManager()->isOpen());
     EXPECT_EQ(chosen->size(), 3);
     CardTip::close();
 
-    screen.hold({910, 550}, 0.1);
+    const Point arrow = screen.find("next page")->toStage({25, 20});
+    screen.hold(arrow, 0.1);
     screen.step(0.3);
-    EXPECT_EQ(picks->pageIndex(), 1);
-    screen.stage().touchBegan(1, {910, 550});
+    EXPECT_EQ(picks.pageIndex(), 1);
+    screen.stage().touchBegan(1, arrow);
     screen.step(0.9);
-    EXPECT_EQ(picks->pageIndex(), 3);
-    screen.save("picking-cards-turning");
-    screen.stage().touchEnded(1, {910, 550});
+    EXPECT_EQ(picks.pageIndex(), 3);
+    save("picking-cards-turning");
+    screen.stage().touchEnded(1, arrow);
     screen.step(0.5);
-    EXPECT_EQ(picks->pageIndex(), 3) << "the release turns no more";
+    EXPECT_EQ(picks.pageIndex(), 3) << "the release turns no more";
+}
+
+TEST_P(CardGallery, PickersNarrowTheCardsDown) {
+    auto grid = page().add(make<CardGrid>(cells<CardItemRenderer>()), 250, 40);
+    grid->setCards(ownedCards());
+    const int all = grid->list()->dataProvider()->size();
+    ASSERT_GT(all, 9);
+    screen.step();
+    screen.tap("全品质");
+    save("picking-quality");
+    screen.tap("传说");
+    const auto& left = grid->list()->dataProvider()->items();
+    ASSERT_FALSE(left.empty());
+    EXPECT_LT(std::ssize(left), all);
+    for (const Value& card : left)
+        EXPECT_EQ(card["lv"].toInt(), 5);
 }

@@ -63,6 +63,12 @@ TEST_F(CellTest, AHoldSelectsNothingAndEndsWhereverItIsLifted) {
     EXPECT_EQ(heard, "StartHold:a EndHold: ");
     heard.clear();
 
+    screen.drag({100, 125}, {100, 60}, 0.9);
+    EXPECT_EQ(heard, "StartHold:c EndHold: ") << "a finger that stays while the list scrolls holds too";
+    heard.clear();
+    list->scrollToStart();
+    screen.step();
+
     screen.stage().touchBegan(1, {100, 25});
     screen.step(0.8);
     list->cellAt(0)->dispose();

@@ -1,7 +1,8 @@
-// One page for each kind of control, in all its states: look at them in build/pictures.
+// One page for each kind of control, in all its states.
+#include "game/controls/Gallery.h"
+
 #include "engine/Keyboard.h"
 #include "game/controls/Boxes.h"
-#include "game/controls/Create.h"
 #include "game/controls/CustomAlert.h"
 #include "game/controls/CustomFlag.h"
 #include "game/controls/CustomPopUpManager.h"
@@ -12,8 +13,6 @@
 #include "game/controls/ShareMicroBlog.h"
 #include "game/controls/TabWindow.h"
 #include "game/controls/WarnTipPopup.h"
-#include "game/manager/LayerManager.h"
-#include "game/support/GameScreen.h"
 #include "kit/ButtonGroup.h"
 #include "kit/Check.h"
 #include "kit/PageIndicator.h"
@@ -24,43 +23,33 @@
 
 using namespace game;
 
-namespace {
+INSTANTIATE_TEST_SUITE_P(, Gallery, testing::Values(960, 1136), testing::PrintToStringParamName());
 
-struct Gallery : testing::Test {
-    Gallery() { page().add(panel(Panel::PANEL_FIVE), 0, 0, 960, 640); }
-
-    Container& page() { return *LayerManager::scene(); }
-
-    GameScreen screen;
-};
-
-}  // namespace
-
-TEST_F(Gallery, Buttons) {
-    double y = 20;
+TEST_P(Gallery, Buttons) {
+    double y = 12;
     for (const char* style :
          {"blue40", "blue48", "blue80", "red40", "red48", "red80", "yellow40", "yellow48"}) {
-        double x = 20;
-        page().add(label("font18", style), x, y + 10);
-        for (const char* text : {"确定", "购买", "领取全部奖励"}) {
-            auto made = page().add(button(style, text), x += 130, y);
-            made->setEnabled(x < 200 || x > 300);
-        }
-        auto wide = page().add(button(style, "按下"), x + 200, y);
-        wide->setWidth(120);
-        wide->setSelected(true);
-        page().add(button(style, "停用"), x + 340, y, 120, 60)->setEnabled(false);
-        y += style == std::string("blue80") || style == std::string("red80") ? 92 : 68;
+        page().add(label("font18", style), 20, y + 12);
+        double x = 120;
+        const auto put = [&](const char* words) {
+            auto made = page().add(button(style, words), x, y);
+            made->validate();
+            x += made->width() + 15;
+            return made;
+        };
+        put("确定");
+        put("领取全部奖励");
+        put("按下")->setSelected(true);
+        put("停用")->setEnabled(false);
+        y += page().childAt(page().count() - 1)->height() + 10;
     }
-    double x = 900;
     y = 20;
     for (const char* style : {"close", "add", "sub"})
-        page().add(button(style), x, y += 70);
-    screen.step();
-    screen.save("gallery-buttons");
+        page().add(button(style), 880, y += 70);
+    save("gallery-buttons");
 }
 
-TEST_F(Gallery, Panels) {
+TEST_P(Gallery, Panels) {
     const char* styles[] = {"panel_one",       "panel_two",       "panel_three",       "panel_four",
                             "panel_five",      "panel_six",       "panel_SEVEN",       "panel_EIGHT",
                             "panel_NINE",      "panel_TEN",       "panel_ELEVEN",      "panel_TWELVE",
@@ -73,15 +62,14 @@ TEST_F(Gallery, Panels) {
         board->add(label("font18", style + 6), 20, 60);
         ++i;
     }
-    screen.step();
-    screen.save("gallery-panels");
+    save("gallery-panels");
 }
 
-TEST_F(Gallery, LabelsAndSmallControls) {
+TEST_P(Gallery, LabelsAndSmallControls) {
     double y = 20;
     for (const char* style : {"font18", "font18_bold", "font20", "font20_bold", "font24", "font24_bold",
                               "font32", "font32_bold", "font48", "font48_bold"}) {
-        auto line = page().add(label(style, std::string("卡牌对决 ") + style), 20, y);
+        auto line = page().add(label(style, std::string("卡牌对决 ") + (style + 4)), 20, y);
         line->validate();
         y += line->height() + 8;
     }
@@ -106,17 +94,16 @@ TEST_F(Gallery, LabelsAndSmallControls) {
     pages->setPageCount(5);
     pages->setSelectedIndex(2);
 
-    page().add(make<TabBar>(), 470, 370)->setLabels({"好友", "申请列表", "邀请"});
+    page().add(make<TabBar>(), 500, 370)->setLabels({"好友", "申请列表", "邀请"});
     auto menu = page().add(make<ButtonGroup>(), 380, 450);
     menu->setButtonFactory([] { return make<CustomButton>("blue48"); });
     menu->setLabels({"继续", "退出"});
     auto mail = page().add(button("blue48", "邮件"), 800, 20);
     CustomFlag::show(mail.get(), 85, -8, "!");
-    screen.step();
-    screen.save("gallery-labels-and-small-controls");
+    save("gallery-labels-and-small-controls");
 }
 
-TEST_F(Gallery, Inputs) {
+TEST_P(Gallery, Inputs) {
     const auto input = [&](double x, double y, const char* text, double width = 300, double height = 50) {
         auto input = page().add(make<TextInput>(), x, y, width, height);
         input->setText(text);
@@ -132,61 +119,51 @@ TEST_F(Gallery, Inputs) {
     auto typed = input(400, 250, "小龙");
     typed->focus();
     engine::Keyboard::receiver()->dispatch("composing", "nv");
-    screen.step();
-    screen.save("gallery-inputs");
+    save("gallery-inputs");
 }
 
-TEST_F(Gallery, Picker) {
+TEST_P(Gallery, Picker) {
     auto picker = page().add(make<PickerList>(), 40, 40, 130, 45);
     picker->setDataProvider(
         make<ListCollection>(Value::array({"全品质", "普通", "精良", "稀有", "史诗", "传说"})));
-    screen.step();
-    screen.save("gallery-picker");
+    save("gallery-picker");
     screen.tap(picker);
-    screen.save("gallery-picker-open");
+    save("gallery-picker-open");
 }
 
-TEST_F(Gallery, Alerts) {
+TEST_P(Gallery, Alerts) {
     CustomAlert::show("确定要退出公会吗？", true);
-    screen.step();
-    screen.save("gallery-alert-question");
+    save("gallery-alert-question");
     PopUps::hideAll();
     CustomAlert::alert("背包已满，请先整理背包或在商店购买更多的格子，否则新的奖励会寄到邮箱。");
-    screen.step();
-    screen.save("gallery-alert-message");
+    save("gallery-alert-message");
     PopUps::hideAll();
     CustomAlert::show(
         "您的账号在另一台设备上登录，如果这不是您本人的操作，请尽快修改密码，并联系客服。为了安全，您需要重新"
         "登录才能继续游戏。是否现在重新登录？",
         true);
-    screen.step();
-    screen.save("gallery-alert-long");
+    save("gallery-alert-long");
     PopUps::hideAll();
     CustomAlert::show("购买成功！");
-    screen.step(0.2);
-    screen.save("gallery-alert-toast");
+    save("gallery-alert-toast", 0.2);
     PopUps::hideAll();
     CustomAlertCenter::show(
         "击败守将后<font color='#ffe08a'>三位英雄</font>会加入你的军队，他们在营地里等候。");
-    screen.step();
-    screen.save("gallery-alert-center");
+    save("gallery-alert-center");
     PopUps::hideAll();
     CustomAlertTwo::show("是否使用<font color='#ff6040'>50</font>红钻继续？", true, {}, "提示");
-    screen.step();
-    screen.save("gallery-alert-two");
+    save("gallery-alert-two");
     PopUps::hideAll();
     LoadServiceBar::instance().show();
-    screen.step(1.1);
-    screen.save("gallery-busy");
+    save("gallery-busy", 1.1);
     LoadServiceBar::instance().hide();
 }
 
-TEST_F(Gallery, LoadingScreens) {
-    auto loading = page().add(make<LoadingBar>());
+TEST_P(Gallery, LoadingScreens) {
+    auto loading = LayerManager::scene()->add(make<LoadingBar>());
     loading->setRatio(0.634);
     loading->setTips("同名卡牌可以合成更强的卡牌");
-    screen.step(0.3);
-    screen.save("gallery-loading");
+    save("gallery-loading", 0.3);
     loading->dispose();
 
     auto strip = page().add(make<LoadingAlert>(), 180, 60);
@@ -195,16 +172,14 @@ TEST_F(Gallery, LoadingScreens) {
     auto error = make<ErrorTip>();
     CustomPopUpManager::addPopUp(error.get(), nullptr, true);
     error->setData(Value::object({{"title", text("index_duankailianjie")}}));
-    screen.step();
-    screen.save("gallery-error");
+    save("gallery-error");
 }
 
-TEST_F(Gallery, UtilityPopups) {
+TEST_P(Gallery, UtilityPopups) {
     auto ways = make<WarnTipPopup>();
     CustomPopUpManager::show(ways.get());
     ways->setData({"主线关卡 3-5", "公会商店", "每日签到"});
-    screen.step();
-    screen.save("gallery-ways");
+    save("gallery-ways");
     ways->removeFromParent();
 
     auto share = make<ShareMicroBlog>();
@@ -214,8 +189,7 @@ TEST_F(Gallery, UtilityPopups) {
     offer->sivler = 5000;
     offer->content = "我在卡牌对决里抽到了传说卡【赤焰龙王】，快来和我一起战斗吧！";
     share->setData(offer);
-    screen.step();
-    screen.save("gallery-share");
+    save("gallery-share");
 }
 
 namespace {
@@ -255,27 +229,19 @@ struct Tabs : TabWindow {
 
 }  // namespace
 
-TEST_F(Gallery, Frames) {
+TEST_P(Gallery, Frames) {
     auto board = make<Board>();
     CustomPopUpManager::show(board.get());
-    screen.step();
-    screen.save("gallery-popup");
+    save("gallery-popup");
     board->removeFromParent();
 
     auto tabs = make<Tabs>();
     CustomPopUpManager::show(tabs.get());
-    screen.step();
-    screen.save("gallery-tab-window");
+    save("gallery-tab-window");
 }
 
-TEST(WideGallery, FullWindow) {
-    GameScreen screen(1136, 640);
+TEST_P(Gallery, FullWindow) {
     auto window = make<FullWindow>();
     CustomPopUpManager::addPopUp(window.get(), LayerManager::fullWindow(), true);
-    auto tabs = make<Tabs>();
-    screen.step();
-    screen.save("gallery-full-window");
-    CustomPopUpManager::show(tabs.get());
-    screen.step();
-    screen.save("gallery-wide-tab-window");
+    save("gallery-full-window");
 }

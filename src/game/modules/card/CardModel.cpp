@@ -2,11 +2,10 @@
 
 #include "engine/core/Log.h"
 #include "engine/time/Clock.h"
+#include "game/controls/CardPickers.h"
 #include "game/manager/DataManager.h"
-#include "game/manager/ResourceManager.h"
 #include "game/net/cmd/CardPushCmd.h"
 #include "game/net/cmd/CardSetCmd.h"
-#include "game/records/common/CareerData.h"
 
 namespace game::card {
 
@@ -28,16 +27,10 @@ Ref<CardItemData> cardFrom(const Value& entry) {
     return card;
 }
 
-// All of them first, then the careers that have a name.
-const Ref<kit::ListCollection>& careers(Ref<kit::ListCollection>& list, const char* all, int allId,
-                                        int last) {
-    if (!list) {
-        list = make<kit::ListCollection>();
-        list->append(Value::object({{"text", ResourceManager::getLanguage(all)}, {"career", allId}}));
-        for (int id = allId + 1; id <= last; ++id)
-            if (const auto career = DataManager::careerMap.find(id); career != DataManager::careerMap.end())
-                list->append(Value::object({{"text", career->second->name}, {"career", id}}));
-    }
+const Ref<kit::ListCollection>& madeOnce(Ref<kit::ListCollection>& list,
+                                         Ref<kit::ListCollection> (*maker)()) {
+    if (!list)
+        list = maker();
     return list;
 }
 
@@ -103,27 +96,19 @@ std::string CardModel::md5String() const {
 }
 
 const Ref<kit::ListCollection>& CardModel::qualityPickData() {
-    if (!qualities) {
-        qualities = make<kit::ListCollection>();
-        for (int quality = 0; quality <= 5; ++quality) {
-            const std::string key = quality ? "quality_" + std::to_string(quality) : "quality_all";
-            qualities->append(
-                Value::object({{"text", ResourceManager::getLanguage(key)}, {"quality", quality}}));
-        }
-    }
-    return qualities;
+    return madeOnce(qualities, qualityChoices);
 }
 
 const Ref<kit::ListCollection>& CardModel::armyCareerPickData() {
-    return careers(armyCareers, "race_all", 0, 5);
+    return madeOnce(armyCareers, armyChoices);
 }
 
 const Ref<kit::ListCollection>& CardModel::expCareerPickData() {
-    return careers(expCareers, "race_all", 0, 8);
+    return madeOnce(expCareers, experienceChoices);
 }
 
 const Ref<kit::ListCollection>& CardModel::skillCareerPickData() {
-    return careers(skillCareers, "career_all", 50, 53);
+    return madeOnce(skillCareers, callingChoices);
 }
 
 }  // namespace game::card

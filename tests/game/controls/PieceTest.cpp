@@ -1,0 +1,142 @@
+// The small pieces of which every screen has some.
+#include "engine/core/Event.h"
+#include "game/controls/ButtonGlow.h"
+#include "game/controls/Create.h"
+#include "game/controls/CustomFlag.h"
+#include "game/controls/CustomPopUpManager.h"
+#include "game/controls/IconGrid.h"
+#include "game/controls/InputLine.h"
+#include "game/controls/Rewards.h"
+#include "game/controls/TradePopup.h"
+#include "game/manager/DataManager.h"
+#include "game/records/role/RoleItemData.h"
+#include "game/support/GameScreen.h"
+
+using namespace game;
+
+namespace {
+
+struct PieceTest : testing::Test {
+    GameScreen screen;
+};
+
+}  // namespace
+
+TEST_F(PieceTest, RewardsAreToldByTheCodesOfTheirSource) {
+    screen.loadTables();
+    const auto entry = [](const Value& type, int id, int num) {
+        return Value::object({{"award_type", type}, {"award_id", id}, {"num", num}});
+    };
+    const auto rewards = rewardsOf(Value::array({entry(1, 0, 100), entry(2, 31, 2), entry("3", 1111001, 4),
+                                                 entry(4, 0, 9), entry(77, 1, 1), entry(1, 0, 300)}),
+                                   NUMBERED_REWARDS);
+    std::string told;
+    for (const auto& reward : rewards)
+        told += reward->type + std::to_string(reward->num) + " ";
+    EXPECT_EQ(told, "S100 card2 item4 M9 S300 ");
+    EXPECT_TRUE(rewardsOf("no list").empty());
+
+    showRewards(rewards);
+    screen.step();
+    ASSERT_EQ(PopUps::all().size(), 1u);
+    const auto& strip = dynamic_cast<const Container&>(*PopUps::all()[0]);
+    List* list = nullptr;
+    for (const auto& child : strip.children())
+        if (auto* found = dynamic_cast<List*>(child.get()))
+            list = found;
+    ASSERT_TRUE(list);
+    const auto& shown = list->dataProvider()->items();
+    ASSERT_EQ(shown.size(), 5u) << "badges, silver, twice the card, the item";
+    EXPECT_EQ(shown[0]["item_num"].toInt(), 9);
+    EXPECT_EQ(shown[1]["item_num"].toInt(), 300) << "the last amount counts";
+    EXPECT_EQ(shown[3]["id"].toInt(), 31);
+    EXPECT_EQ(shown[4]["item_num"].toInt(), 4);
+    EXPECT_EQ(DataManager::getItemByID(1111001)->item_num, 0) << "the table keeps its own record";
+}
+
+TEST_F(PieceTest, AnInputLineSendsWhatWasTyped) {
+    auto line = screen.stage().add(make<InputLine>("请输入对方名字", "查找"), 100, 100, 420, 50);
+    std::string sent;
+    line->on("confirm", line.get(), [&](Event& event) { sent += event.data.toText() + "|"; });
+    screen.step();
+    screen.tap("查找");
+    line->setText("   ");
+    screen.tap("查找");
+    EXPECT_EQ(sent, "");
+    line->setText(" 小龙女 ");
+    screen.tap("查找");
+    line->input()->dispatch("enter");
+    EXPECT_EQ(sent, "小龙女|小龙女|");
+}
+
+TEST_F(PieceTest, AnIconGridTurnsByFingerAndByDot) {
+    auto places = make<ListCollection>();
+    for (int i = 0; i < 60; ++i) {
+        auto item = make<RoleItemData>();
+        item->item_id = i < 25 ? 1111001 : 0;
+        places->append(item);
+    }
+    auto grid = screen.stage().add(make<IconGrid>(), 100, 100);
+    grid->list()->setDataProvider(places);
+    screen.step();
+    auto* dots = dynamic_cast<PageIndicator*>(grid->childAt(1));
+    ASSERT_EQ(dots->pageCount(), 3);
+    screen.drag({400, 200}, {150, 200});
+    screen.step(1);
+    EXPECT_EQ(dots->selectedIndex(), 1);
+    screen.tap(dots->toStage({dots->width() - 15, dots->height() / 2}));
+    screen.step(1);
+    EXPECT_EQ(grid->list()->pageIndex(), 2);
+
+    grid->list()->scrollToPage(1);
+    screen.step();
+    screen.tap(grid->list()->cellAt(39));
+    EXPECT_EQ(grid->list()->selectedIndex(), -1) << "an empty place";
+    screen.tap(grid->list()->cellAt(24));
+    EXPECT_EQ(grid->list()->selectedIndex(), 24);
+}
+
+TEST_F(PieceTest, ABadgeAndAGlowTellOfNews) {
+    auto mail = screen.stage().add(button("blue48", "邮件"), 100, 100, 120, 60);
+    auto flag = CustomFlag::show(mail.get(), 100, -8);
+    screen.step();
+    const Colour before = screen.colourAt(212, 110);
+    flag->setData("3");
+    screen.step();
+    EXPECT_NE(screen.colourAt(212, 110), before);
+    flag->setData("");
+    screen.step();
+    EXPECT_EQ(screen.colourAt(212, 110), before);
+
+    mail->setVisible(false);
+    EXPECT_FALSE(CustomFlag::show(mail.get())->parent());
+    mail->setVisible(true);
+    flag->remove();
+    EXPECT_FALSE(flag->parent());
+
+    auto glow = screen.stage().add(make<ButtonGlow>(mail.get()));
+    EXPECT_FALSE(glow->isVisible());
+    EXPECT_EQ(glow->bounds().centre(), mail->bounds().centre());
+    glow->setOn(true);
+    screen.tap(mail);
+    EXPECT_TRUE(glow->isOn()) << "it takes no touches";
+}
+
+TEST_F(PieceTest, AnOfferRaisesWhatItWasAskedFor) {
+    auto offer = make<TradePopup>();
+    std::string heard;
+    for (const char* answer : {"refresh", "start", "Close"})
+        offer->on(answer, offer.get(),
+                  [&](Event& event) { heard += event.type + event.data.toText() + " "; });
+    CustomPopUpManager::show(offer.get());
+    offer->show("刷新商队", "50", "确定吗？", "刷新", "refresh", true, 7);
+    screen.step();
+    screen.tap("刷新");
+    EXPECT_FALSE(CustomPopUpManager::isPopUp(offer.get()));
+    CustomPopUpManager::show(offer.get());
+    offer->show("派遣商队", "免费", "确定吗？", "出发", "start", false);
+    screen.step();
+    screen.tap("关闭");
+    EXPECT_EQ(heard, "refresh7 Close ");
+    EXPECT_FALSE(CustomPopUpManager::isPopUp(offer.get()));
+}
