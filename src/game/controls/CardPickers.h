@@ -4,6 +4,7 @@
 //     pickers->on("change", this, &CardSetView::onFilter);      // pickers->filter()
 #pragma once
 
+#include "engine/display/Image.h"
 #include "game/base/View.h"
 #include "game/controls/CardFilter.h"
 #include "kit/LabelCell.h"

@@ -1,5 +1,4 @@
 #include "game/controls/CustomMobileTheme.h"
-#include "game/controls/CardPickers.h"
 
 #include "engine/display/Image.h"
 #include "engine/io/Files.h"

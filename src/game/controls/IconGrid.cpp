@@ -1,6 +1,5 @@
 #include "game/controls/IconGrid.h"
 
-#include "engine/text/Text.h"
 #include "game/controls/Create.h"
 #include "game/manager/ResourceManager.h"
 

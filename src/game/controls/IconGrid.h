@@ -4,6 +4,7 @@
 //     bag->list()->setDataProvider(model<RoleModel>()->items);
 #pragma once
 
+#include "engine/text/Text.h"
 #include "game/controls/BaseItemItemRenderer.h"
 #include "kit/PageIndicator.h"
 

@@ -50,7 +50,8 @@ void LoadServiceBar::hide() {
 
 // However it leaves: a lost connection clears the whole screen.
 void LoadServiceBar::rest() {
-    timeOut->cancel();
+    if (timeOut)
+        timeOut->cancel();
     dotTimer->stop();
     Clock::main().remove(spinner->motion());
 }

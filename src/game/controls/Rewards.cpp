@@ -4,6 +4,7 @@
 
 #include "game/controls/RewardListTip.h"
 #include "game/manager/DataManager.h"
+#include "game/records/common/CardData.h"
 #include "game/records/common/ItemData.h"
 
 namespace game {

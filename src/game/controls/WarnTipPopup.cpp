@@ -8,7 +8,7 @@ void WarnTipPopup::initialize() {
     Popup::initialize();
     setSize(400, 300);
     closeButton()->setVisible(false);
-    add(parchment(), 26, 24, 348, 182);
+    add(parchment(), 26, 18, 348, 186);
     auto title = addCentred(label({.size = 32, .colour = 0x0000FF, .bold = true}, text("tower_source")), 30);
     const double top = title->y() + title->height() + 10;
     page = add(make<ScrollContainer>(Column{}), 60, top, 280, 198 - top);

@@ -108,7 +108,7 @@ TEST_P(CardGallery, Rewards) {
     list->setDataProvider(make<ListCollection>(rewardsOf(rewards)));
 
     auto box = make<CardItemData>();
-    box->copy(DataManager::getCardByID(200).get());
+    box->copy(DataManager::getCardByID(60).get());
     double x = 180;
     for (int state = 0; state < 4; ++state, x += 150) {
         auto slot = page().add(make<DropCardToBoxItemRenderer>(), x, 440);

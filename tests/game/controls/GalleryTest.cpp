@@ -30,11 +30,11 @@ TEST_P(Gallery, Buttons) {
     for (const char* style :
          {"blue40", "blue48", "blue80", "red40", "red48", "red80", "yellow40", "yellow48"}) {
         page().add(label("font18", style), 20, y + 12);
-        double x = 120;
+        double x = 110;
         const auto put = [&](const char* words) {
             auto made = page().add(button(style, words), x, y);
             made->validate();
-            x += made->width() + 15;
+            x += made->width() + 10;
             return made;
         };
         put("确定");

@@ -76,7 +76,8 @@ TEST_F(Tips, ACardTipListsWhatTheCardWillLearn) {
     EXPECT_EQ(tip.x(), 0) << "an open tip stays where it is";
 
     int closed = 0;
-    CardTip::popUpContentManager()->on("close", &tip, [&] { ++closed; });
+    const auto listener = make<Object>();
+    CardTip::popUpContentManager()->on("close", listener.get(), [&] { ++closed; });
     screen.tap({900, 600});
     EXPECT_EQ(closed, 1);
     CardTip::show(card, "right");
