@@ -2,6 +2,7 @@
 #include "bench/Compare.h"
 #include "bench/LoadedGame.h"
 #include "game/modules/chat/items/ChatTextItemRenderer.h"
+#include "kit/Theme.h"
 
 using namespace game;
 

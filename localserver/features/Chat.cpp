@@ -21,6 +21,7 @@ namespace {
 
 constexpr std::size_t LONGEST_LINE = 300;
 constexpr double CHATTER_SECONDS = 15;
+constexpr int FIRST_EQUIPMENT = 1111001, EQUIPMENTS = 56;
 
 Value line(int channel, int speaker, const std::string& name, const std::string& text) {
     auto line = make<game::ChatContentData>();
@@ -54,6 +55,8 @@ void setTime(Server& server, const std::string& time) {
     server.switches.setTimeOfDay(Value(time).toInt() * 60 + minutes);
 }
 
+void chatter(Server& server, int turn);
+
 using Wish = void (*)(Server& server, Player& player, const std::string& what);
 const std::map<std::string, Wish, std::less<>> WISHES{
     {"/level",
@@ -81,6 +84,12 @@ const std::map<std::string, Wish, std::less<>> WISHES{
      [](Server&, Player& player, const std::string& what) {
          player.push(WeiboCmd::PUSH_DEST, WeiboCmd::BINDING_MICROBLOG,
                      Value::object({{"score", Value(what).toInt()}}));
+     }},
+    // Others say so many things at once.
+    {"/talk",
+     [](Server& server, Player&, const std::string& what) {
+         for (int turn = 0; turn < std::min(Value(what).toInt(), 1000); ++turn)
+             chatter(server, turn);
      }},
     {"/drop", [](Server& server, Player&, const std::string&) { server.dropConnections(); }},
 };
@@ -132,25 +141,18 @@ constexpr Remark REMARKS[] = {
     {ChatChannel::ROOM, "准备好了就开始吧。"},
 };
 
-template <class Table>
-const auto& pick(const Table& table, int turn) {
-    return *std::next(table.begin(), turn * 31 % static_cast<int>(table.size()));
-}
-
 void chatter(Server& server, int turn) {
     using game::DataManager;
     const Remark& remark = REMARKS[static_cast<std::size_t>(turn) % std::size(REMARKS)];
-    const Other& speaker = pick(others(), turn);
+    const Other& speaker = others()[static_cast<std::size_t>(turn) * 31 % others().size()];
     const bool isCard = remark.shows == std::string("card");
-    if (DataManager::cardMap.empty() || DataManager::itemMap.empty())
-        return;
-    const auto& [card, cardData] = pick(DataManager::cardMap, turn);
-    const auto& [item, itemData] = pick(DataManager::itemMap, turn);
-    const std::string shown = isCard ? cardData->name : itemData->item_name;
+    const auto item = DataManager::getItemByID(FIRST_EQUIPMENT + turn * 7 % EQUIPMENTS);
+    const auto card = DataManager::getCardByID(turn * 31 % 200 + 1);
+    const std::string shown = isCard ? card->name : item->item_name;
     Value said = line(remark.channel, speaker,
                       fill(remark.text, {speaker.name, "<font color='#FFD200'>【" + shown + "】</font>"}));
     if (*remark.shows)
-        said.set("common_id", remark.shows + ("|" + std::to_string(isCard ? card : item)));
+        said.set("common_id", remark.shows + ("|" + std::to_string(isCard ? card->id : item->item_id)));
     server.pushAll(ChatCmd::PUSH_DEST, ChatCmd::TALKING, said);
 }
 

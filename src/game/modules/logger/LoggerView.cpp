@@ -1,6 +1,7 @@
 #include "game/modules/logger/LoggerView.h"
 
 #include "engine/core/Event.h"
+#include "engine/text/Characters.h"
 #include "game/modules/chat/items/ChatTextItemRenderer.h"
 #include "game/net/SocketConnection.h"
 #include "kit/List.h"
@@ -21,7 +22,7 @@ void LoggerView::initialize() {
 void LoggerView::onMessage(Event& event) {
     const auto line = make<ChatContentData>();
     line->channelId = ChatChannel::WARN;
-    line->msg = event.data.toText();
+    line->msg = escaped(event.data.toText());
     lines->append(line);
 }
 

@@ -1,9 +1,11 @@
 #include "engine/core/Event.h"
 #include "engine/display/Image.h"
+#include "engine/io/Store.h"
 #include "game/Played.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/manager/SoundManager.h"
+#include "game/modules/chat/ChatController.h"
 #include "game/modules/chat/ChatModel.h"
 #include "game/modules/chat/ChatModule.h"
 #include "game/modules/chat/ChatView.h"
@@ -11,6 +13,7 @@
 #include "game/net/cmd/ChatCmd.h"
 #include "game/records/common/CardData.h"
 #include "game/records/common/ItemData.h"
+#include "game/records/common/SettingData.h"
 #include "game/records/common/UserData.h"
 #include "kit/List.h"
 #include "kit/TextInput.h"
@@ -105,6 +108,12 @@ TEST_F(Chat, LinesAreReadInTheCityAndAnsweredInTheWindow) {
     ASSERT_TRUE(sends("我来 一个"));
     EXPECT_TRUE(reads("我来 一个"));
     EXPECT_EQ(sent("channelId"), "0");
+
+    // Life around the player.
+    step(3);
+    write("/talk 12");
+    ASSERT_TRUE(until([&] { return model->chatContentCollection->size() == 15; }));
+    step(0.5);
     save("chat-window");
 }
 
@@ -167,6 +176,35 @@ TEST_F(Chat, ATapOnANameLeadsToPrivateTalkThatIsAnswered) {
     tap("chatHandle");
     step(0.5);
     EXPECT_EQ(place->x(), -place->width());
+}
+
+TEST_F(Chat, OtherFeaturesChooseWhomThePlayerReaches) {
+    openWindow();
+    model->owner()->dispatch("SetPrivateChatName", Value::object({{"nick_name", "小乔"}, {"msg_id", 8}}));
+    step();
+    EXPECT_TRUE(isReadable("发送给小乔："));
+    EXPECT_EQ(ChatModel::channelData->zundaUserId, 8);
+
+    model->owner()->dispatch("SetRoomID", 1234);
+    EXPECT_EQ(ChatModel::channelData->roomID, "GUserByRoom1234");
+    auto* chat = ModuleManager::controller<ChatController>(ChatModule::NAME);
+    chat->talking("开始吧", ChatChannel::ROOM);
+    EXPECT_TRUE(sends("开始吧"));
+    EXPECT_EQ(sent("specilId"), "GUserByRoom1234");
+    model->owner()->dispatch("SetRoomID", "");
+    EXPECT_EQ(ChatModel::channelData->roomID, "");
+    // Told on coming and going, and what the player said between.
+    EXPECT_TRUE(until([&] { return model->roomContentCollection->size() == 3; }));
+}
+
+TEST_F(Chat, ABoundMicroBlogIsRemembered) {
+    DataManager::settingData->isBindingMicroBlog = DataManager::settingData->isBindingMicroBlogTencent = 0;
+    openWindow();
+    write("/weibo 2");
+    EXPECT_TRUE(until([] { return DataManager::settingData->isBindingMicroBlogTencent == 2; }));
+    EXPECT_EQ(DataManager::settingData->isBindingMicroBlog, 0);
+    EXPECT_EQ(Store::named("setting").get("isBindingMicroBlogTencent", 0), 2);
+    EXPECT_FALSE(Store::named("setting").has("isBindingMicroBlog"));
 }
 
 TEST_F(Chat, LinksLeadToCardsAndItems) {
