@@ -7,11 +7,19 @@ void noticeBoard(Server& server) {
     server.on(15, 1, [](Player&) {
         const std::pair<const char*, const char*> notices[] = {
             {"欢迎来到三国",
-             "<font color='#ffd700'>各位主公，欢迎！</font><br/>桃园里的酒已经温好，城里的灯也都点上了。<br/>"
-             "先去征战第一章练练手，再来竞技场会会英雄。"},
+             "<font color='#ffd700' size='32'>各位主公，欢迎！</font><br/>"
+             "桃园的酒已温好，城里的灯也点上了。<br/><br/>"
+             "<font color='#8aff00'>新人三步走</font><br/>"
+             "一、点“冒险”，去征战第一章练手；<br/>"
+             "二、点“卡牌”，编进新抽到的好牌；<br/>"
+             "三、去竞技场，会一会各路英雄。<br/><br/>"
+             "祝各位旗开得胜！"},
             {"本周活动",
-             "每日 <b>12:00</b> 与 <b>18:00</b> 可领军粮。<br/>世界Boss每晚 <b>20:30</b> 开战，别迟到！"},
-            {"防骗提醒", "官方不会索要您的密码。遇到可疑信息，请联系客服。"},
+             "<font color='#ffd700'>每日军粮</font><br/><b>12:00</b> 与 <b>18:00</b> "
+             "准时开饭，可领精力。<br/><br/>"
+             "<font color='#ffd700'>世界Boss</font><br/>每晚 <b>20:30</b> 开战，伤害越高奖励越好。"},
+            {"防骗提醒",
+             "官方<font color='#ff6040'>不会</font>索要您的密码。<br/>遇到可疑信息，请联系客服。"},
         };
         Value list = Value::array();
         for (const auto& [title, content] : notices)

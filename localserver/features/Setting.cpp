@@ -15,8 +15,13 @@ Value invitations(Player& player) {
 void setting(Server& server) {
     server.web.route("/xml/*/sysButtonData.xml", [&](const WebRequest&) {
         const std::string page = server.web.url("/page/");
-        return WebAnswer{"<list><item id=\"1\" label=\"论坛\" url=\"" + page +
-                         "forum\"/><item id=\"2\" label=\"小助手\" url=\"" + page + "helper\"/></list>"};
+        std::string list = "<list>";
+        int id = 0;
+        for (const auto& [label, name] :
+             {std::pair("论坛", "forum"), {"小助手", "helper"}, {"攻略", "guide"}})
+            list += "<item id=\"" + std::to_string(++id) + "\" label=\"" + label + "\" url=\"" + page + name +
+                    "\"/>";
+        return WebAnswer{list + "</list>"};
     });
     server.web.route("/page/*", [](const WebRequest&) {
         return WebAnswer{"<h1>三国</h1><p>这里是本地服务器的网页。</p>", 200, "text/html; charset=utf-8"};
@@ -33,14 +38,20 @@ void setting(Server& server) {
         return invitations(player);
     });
 
-    // Binding a micro-blog account: the first try is sent to its page, where the player agrees.
+    // Binding a micro-blog account: who has none bound is sent to its page, where he agrees by looking at it.
+    server.web.route("/weibo", [&](const WebRequest& request) {
+        if (const Ref<Player> player = server.players.byId(Value(request["player"]).toInt())) {
+            player->own("setting").set("weibo", true);
+            player->push(100, 116, Value::object({{"score", 1}}));
+        }
+        return WebAnswer{"<h1>微博</h1><p>绑定成功，请回到游戏。</p>", 200, "text/html; charset=utf-8"};
+    });
     server.on(22, 1, [&](Player& player, const Value& request) {
         if (player.own("setting")["weibo"].toBool())
             return done(
                 {{"num", 1}, {"sivler", 500}, {"content", request["content"]}, {"type", request["stype"]}});
-        player.own("setting").set("weibo", true);
         Value answer = refused("请先绑定微博");
-        answer.set("url", server.web.url("/page/weibo"));
+        answer.set("url", server.web.url("/weibo?player=" + std::to_string(player.id)));
         return answer;
     });
     server.on(22, 2, [](Player& player) {

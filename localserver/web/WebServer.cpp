@@ -172,6 +172,8 @@ WebServer::WebServer(asio::io_context& context, int port) : site(std::make_share
 WebServer::~WebServer() {
     error_code ignored;
     site->acceptor.close(ignored);
+    // Visits under way outlive the features that would answer them.
+    site->handlers.clear();
 }
 
 void WebServer::accept(const std::shared_ptr<Site>& site) {

@@ -7,6 +7,8 @@
 #include "engine/io/Files.h"
 #include "engine/io/Store.h"
 #include "engine/text/Text.h"
+#include "game/controls/CustomPopUpManager.h"
+#include "game/controls/LoadServiceBar.h"
 #include "game/manager/BuildSettings.h"
 #include "game/manager/ModuleManager.h"
 #include "game/manager/PlatformManager.h"
@@ -124,6 +126,12 @@ void Played::pickServer() {
 }
 
 void Played::enter(const std::string& account) {
+    arrive(account);
+    ASSERT_TRUE(until([] { return !CustomPopUpManager::isPopUp(&LoadServiceBar::instance()); }));
+    ModuleManager::closeAllModule();
+}
+
+void Played::arrive(const std::string& account) {
     signIn(account);
     pickServer();
     if (gameServer->players.of(account)->name().empty()) {

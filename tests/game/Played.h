@@ -26,7 +26,9 @@ public:
     /// Signs in to the channel; the server list opens.
     void signIn(const std::string& account = "bao");
     void pickServer();
-    /// All the way to the city, with a new character if need be.
+    /// All the way to the city, with a new character if need be, where the notices greet the player.
+    void arrive(const std::string& account = "bao");
+    /// The same, with the notices closed again.
     void enter(const std::string& account = "bao");
     /// By the button in its corner.
     void closeWindow();

@@ -42,7 +42,9 @@ TEST(Tour, FromTheFirstStartIntoTheCity) {
     tour.tap("join");
     ASSERT_TRUE(tour.reads("%"));
     tour.look("loading", 0);
-    ASSERT_TRUE(tour.sees("head"));
+    ASSERT_TRUE(tour.reads("各位主公"));
+    tour.look("notices");
+    tour.closeWindow();
     tour.look("city", 3);
     for (const Way& way : WINDOWS) {
         tour.tap(way.button);
@@ -56,6 +58,11 @@ TEST(Tour, FromTheFirstStartIntoTheCity) {
     tour.look("chat-board");
     tour.tap("chatHandle");
     tour.step(1);
+    tour.tap("更多");
+    tour.step(0.5);
+    tour.tap("设置");
+    tour.look("settings");
+    tour.closeWindow();
     tour.tap("缩放");
     tour.look("city-without-bars");
 }

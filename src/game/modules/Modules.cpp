@@ -12,7 +12,9 @@
 #include "game/modules/login/LoginModule.h"
 #include "game/modules/more/MoreModule.h"
 #include "game/modules/newGuide/NewGuideModule.h"
+#include "game/modules/noticeBoard/NoticeBoardModule.h"
 #include "game/modules/scene/SceneModule.h"
+#include "game/modules/setting/SettingModule.h"
 #include "game/records/common/UserData.h"
 
 namespace game {
@@ -36,7 +38,9 @@ void offerModules() {
              login::LoginModule,                      //
              more::MoreModule,                        //
              newGuide::NewGuideModule,                //
-             scene::SceneModule>();
+             noticeBoard::NoticeBoardModule,          //
+             scene::SceneModule,                      //
+             setting::SettingModule>();
 }
 
 std::vector<const char*> residentModules() {

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "game/base/Controller.h"
+
+namespace game::noticeBoard {
+
+class NoticeBoardController : public Controller {
+protected:
+    void initialize() override;
+};
+
+}  // namespace game::noticeBoard

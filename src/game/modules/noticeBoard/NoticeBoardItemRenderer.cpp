@@ -1,0 +1,24 @@
+#include "game/modules/noticeBoard/NoticeBoardItemRenderer.h"
+
+#include "game/controls/Create.h"
+#include "game/records/noticeBoard/NoticeBoardVO.h"
+
+namespace game::noticeBoard {
+
+void NoticeBoardItemRenderer::initialize() {
+    TaskListItemRenderer::initialize();
+    setSize(280, 60);
+    btnTask->setSize(280, 60);
+    lblTaskName->setTextFormat(24, 0xFFFFFF, true);
+    imgFinish->setTexture(texture("task/attention"));
+    imgFinish->adoptSize();
+    imgFinish->place(8, (height() - imgFinish->height()) / 2);
+}
+
+void NoticeBoardItemRenderer::commitData() {
+    const auto notice = data<NoticeBoardVO>();
+    showName(notice->title);
+    imgFinish->setVisible(notice->is_new == "1");
+}
+
+}  // namespace game::noticeBoard

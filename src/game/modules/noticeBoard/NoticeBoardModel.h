@@ -1,0 +1,20 @@
+// The server's notices.
+#pragma once
+
+#include "game/base/Model.h"
+#include "game/records/noticeBoard/NoticeBoardVO.h"
+
+namespace game::noticeBoard {
+
+/// Raises "fillNoticeBoard" when there is something to read.
+class NoticeBoardModel : public Model {
+public:
+    void initialize() override;
+
+    std::vector<Ref<NoticeBoardVO>> allNoticeData;
+
+private:
+    void onNotices(const Reply& reply);
+};
+
+}  // namespace game::noticeBoard

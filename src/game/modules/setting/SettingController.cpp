@@ -1,0 +1,58 @@
+#include "game/modules/setting/SettingController.h"
+
+#include "engine/core/Event.h"
+#include "engine/io/Store.h"
+#include "game/controls/Create.h"
+#include "game/controls/CustomAlert.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/ModuleManager.h"
+#include "game/modules/scene/SceneHooks.h"
+#include "game/modules/setting/SettingModel.h"
+#include "game/modules/setting/SettingView.h"
+#include "game/modules/setting/parts/SettingWin.h"
+
+namespace game::setting {
+
+void SettingController::initialize() {
+    view()->on("addedToStage", this, &SettingController::onShown);
+    requestOn("OpenServiceRequest", "openService");
+    requestOn("setInviteRequest", "setInviteService");
+    requestOn("removeMicroBlog", "removeMicroBlog");
+    view()->on("bindingMicroBlog", this, &SettingController::bindMicroBlog);
+
+    model()->on("OpenServiceDataReturn", this, [this] { view<SettingView>()->addSettingServicePopup(); });
+    // Also when the invitations themselves have asked.
+    model()->on("getInviteinfoResult", this, &SettingController::onInviteInfo);
+    model()->on("setInviteResult", this, &SettingController::onInviteInfo);
+    model()->on("removeMicroBlogResult", this, &SettingController::onMicroBlogRemoved);
+}
+
+SettingWin& SettingController::panel() const {
+    return *view<SettingView>()->settingWin;
+}
+
+void SettingController::onShown() {
+    model()->request("getInviteinfoService");
+    panel().resetSetting();
+}
+
+void SettingController::onInviteInfo(Event& event) {
+    panel().setInviteEffectData(event.data["invite_flag"].toInt());
+}
+
+// The shop knows the way: it shares what was drawn on the same account.
+void SettingController::bindMicroBlog(Event& event) {
+    ModuleManager::registerModule("shop");
+    if (IModel* packs = scene::sceneHooks().cardPacks())
+        packs->request("shareMicroBlog", event.data);
+    else
+        CustomAlert::show(text("role_weikaifang"));
+}
+
+void SettingController::onMicroBlogRemoved(Event& event) {
+    panel().setBindingMicroBlogState(event.data.toInt());
+    DataManager::changeSetting("isBindingMicroBlog", 0);
+    Store::named("setting").flush();
+}
+
+}  // namespace game::setting

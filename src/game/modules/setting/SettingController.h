@@ -1,0 +1,22 @@
+#pragma once
+
+#include "game/base/Controller.h"
+
+namespace game::setting {
+
+class SettingWin;
+
+class SettingController : public Controller {
+protected:
+    void initialize() override;
+
+private:
+    void onShown();
+    void onInviteInfo(Event& event);
+    void bindMicroBlog(Event& event);
+    void onMicroBlogRemoved(Event& event);
+
+    SettingWin& panel() const;
+};
+
+}  // namespace game::setting

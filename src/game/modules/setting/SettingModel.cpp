@@ -1,0 +1,86 @@
+#include "game/modules/setting/SettingModel.h"
+
+#include "engine/core/Log.h"
+#include "engine/io/Xml.h"
+#include "game/controls/CustomAlert.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/GameConfig.h"
+#include "game/manager/ModuleManager.h"
+#include "game/manager/PlatformManager.h"
+#include "game/modules/scene/SceneView.h"
+#include "game/net/cmd/SettingCmd.h"
+#include "game/net/cmd/WeiboCmd.h"
+#include "game/records/common/SettingData.h"
+
+namespace game::setting {
+
+void SettingModel::initialize() {
+    const auto raise = [this](const char* event) {
+        return [this, event](const Reply& reply) {
+            if (!reply.value.isNone() && reply.succeeded())
+                dispatch(event, reply.value);
+        };
+    };
+    constexpr int DEST = SettingCmd::DEST;
+    addService("openService", DEST, SettingCmd::SERVICE, &SettingModel::onService);
+    addService("getInviteinfoService", DEST, SettingCmd::GET_INVITE_INFO, raise("getInviteinfoResult"));
+    addService("setInviteService", DEST, SettingCmd::SET_INVITE, raise("setInviteResult"), {.once = true});
+    addService("removeMicroBlog", WeiboCmd::DEST, WeiboCmd::WEIBO_CANCEL, &SettingModel::onMicroBlogRemoved,
+               {.once = true});
+
+    const ChannelData& server = PlatformManager::channelData();
+    pages = HttpRequest::get("http://" + server.host + ":" + std::to_string(server.hostPort) + "/xml/" +
+                                 GameConfig::MAIN_PLATFORM + "/sysButtonData.xml",
+                             this, &SettingModel::onPages);
+}
+
+void SettingModel::onPages(const HttpReply& reply) {
+    if (!reply.succeeded()) {
+        log("no list of pages: " + reply.error);
+        return;
+    }
+    const XmlDocument document = XmlDocument::parse(reply.body, "sysButtonData.xml");
+    for (const XmlElement& item : document.root().all("item")) {
+        const auto page = item.to<SettingConfigData>();
+        if (isWebAddress(page->url))
+            allSettingConfigData.push_back(page);
+        else
+            log("no web address: " + page->url);
+    }
+    showAssistant();
+}
+
+std::string SettingModel::assistantPage() const {
+    for (const auto& page : allSettingConfigData)
+        if (page->id == SettingConfigData::ASSISTANT)
+            return page->url;
+    return "";
+}
+
+void SettingModel::showAssistant() const {
+    if (auto* city = ModuleManager::view<scene::SceneView>("scene"); city && city->btnHelper)
+        city->btnHelper->setVisible(DataManager::settingData->isAssistant && !assistantPage().empty());
+}
+
+void SettingModel::onService(const Reply& reply) {
+    const Value service = reply.value["listVO"];
+    if (!reply.succeeded() || service.isNone())
+        return;
+    settingServiceData = make<SettingServiceData>();
+    settingServiceData->fill(service);
+    std::erase(settingServiceData->qq, '\r');
+    dispatch("OpenServiceDataReturn");
+}
+
+void SettingModel::onMicroBlogRemoved(const Reply& reply) {
+    if (reply.value.isNone()) {
+        log("解绑微博数据异常");
+        return;
+    }
+    if (!reply.succeeded())
+        return;
+    dispatch("removeMicroBlogResult", reply.request["stype"]);
+    CustomAlert::show(reply.result().msg);
+}
+
+}  // namespace game::setting

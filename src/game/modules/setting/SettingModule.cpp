@@ -1,0 +1,20 @@
+#include "game/modules/setting/SettingModule.h"
+
+#include "game/manager/ModuleManager.h"
+#include "game/modules/scene/SceneHooks.h"
+#include "game/modules/setting/SettingController.h"
+#include "game/modules/setting/SettingModel.h"
+#include "game/modules/setting/SettingView.h"
+
+namespace game::setting {
+
+void SettingModule::initialize() {
+    build<SettingModel, SettingView, SettingController>();
+    Module::initialize();
+    scene::sceneHooks().assistantPage = [] {
+        const auto* settings = ModuleManager::model<SettingModel>(NAME);
+        return settings ? settings->assistantPage() : std::string();
+    };
+}
+
+}  // namespace game::setting

@@ -1,0 +1,17 @@
+// The player's options. The module lives as long as the run: others ask its model for invitations, and the
+// city for the assistant's page.
+#pragma once
+
+#include "game/base/Module.h"
+
+namespace game::setting {
+
+class SettingModule : public Module {
+public:
+    static constexpr const char* NAME = "setting";
+
+    SettingModule() : Module(NAME) {}
+    void initialize() override;
+};
+
+}  // namespace game::setting

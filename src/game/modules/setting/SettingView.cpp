@@ -1,0 +1,41 @@
+#include "game/modules/setting/SettingView.h"
+
+#include "engine/core/Event.h"
+#include "game/controls/Create.h"
+#include "game/controls/CustomPopUpManager.h"
+#include "game/manager/LayerManager.h"
+#include "game/modules/setting/SettingModel.h"
+#include "game/modules/setting/parts/SettingSerivceWin.h"
+#include "game/modules/setting/parts/SettingWin.h"
+
+namespace game::setting {
+
+SettingView::SettingView() : settingWin(make<SettingWin>()), service(make<SettingSerivceWin>()) {
+}
+
+SettingView::~SettingView() = default;
+
+void SettingView::initialize() {
+    Window::initialize();
+    setSize(700, 625);
+    addCentred(picture("title/setting", "modulesUI"), 6)->setTouchable(false);
+    add(settingWin, 30, 30, 640, 570);
+    // The panel reaches under the corner of the window.
+    bringToFront(closeButton());
+    for (const char* wish : {"OpenServiceRequest", "bindingMicroBlog", "removeMicroBlog"})
+        settingWin->on(wish, this, [this](Event& event) { dispatch(event.type, event.data); });
+    onGetWebButtonData();
+}
+
+void SettingView::onGetWebButtonData() {
+    settingWin->setWebButtonData(model<SettingModel>()->allSettingConfigData);
+}
+
+void SettingView::addSettingServicePopup() {
+    service->setData(model<SettingModel>()->settingServiceData);
+    if (!CustomPopUpManager::isPopUp(service.get()))
+        CustomPopUpManager::addPopUp(service.get(), LayerManager::window(), true, true,
+                                     CustomPopUpManager::blackOverlayFactory);
+}
+
+}  // namespace game::setting

@@ -1,0 +1,33 @@
+#include "game/modules/setting/parts/ModifyUserPassword.h"
+
+#include "game/controls/Create.h"
+#include "game/controls/Popup.h"
+
+namespace game::setting {
+
+void ModifyUserPassword::initialize() {
+    setSize(560, 400);
+    // The login takes its pictures along when it goes.
+    if (texture("login-bg", "login"))
+        add(picture("login-bg", "login", {30, 30, 20, 20}), 0, 0, 560, 400);
+    else
+        add(panel(Panel::PANEL_TWENTYONE), 0, 0, 560, 400);
+    txtUsername = addLine("用户名", 0);
+    txtOldPassword = addLine("旧密码", 1);
+    txtPassword = addLine("新密码", 2);
+    txtComfirmPassword = addLine("确认密码", 3);
+    for (const auto& secret : {txtOldPassword, txtPassword, txtComfirmPassword})
+        secret->setMasked(true);
+    add(button(CustomButton::RED48, "确定"), 210, 312, 140, 60)->onTap(this, [this] {
+        dispatch("ComfirmAccount");
+    });
+    add(makeCloseButton(), 500, 0)->onTap(this, [this] { removeFromParent(); });
+}
+
+Ref<TextInput> ModifyUserPassword::addLine(const char* words, int line) {
+    const double y = 50 + line * 62;
+    add(label(CustomLabel::FONT24_BOLD, words), 50, y + 10);
+    return add(make<TextInput>(), 170, y, 320, 50);
+}
+
+}  // namespace game::setting

@@ -1,0 +1,40 @@
+#include "game/modules/setting/parts/SettingSerivceWin.h"
+
+#include "game/controls/Create.h"
+#include "kit/TapElsewhere.h"
+
+namespace game::setting {
+
+namespace {
+
+constexpr double WIDTH = 750, HEIGHT = 280, MARGIN = 40;
+
+}  // namespace
+
+SettingSerivceWin::SettingSerivceWin() {
+    onTapElsewhere(this, this, &SettingSerivceWin::removeFromParent);
+}
+
+void SettingSerivceWin::initialize() {
+    setSize(WIDTH, HEIGHT);
+    words =
+        add(paragraph({.size = 26, .colour = 0xFFFFFF, .bold = true, .leading = 8}, text("setting_kefuQQ")),
+            MARGIN, MARGIN, WIDTH - 2 * MARGIN);
+}
+
+void SettingSerivceWin::setData(Ref<SettingServiceData> data) {
+    service = std::move(data);
+    invalidate(Flag::Data);
+}
+
+// Longer texts make it grow.
+void SettingSerivceWin::draw() {
+    if (service && isInvalid(Flag::Data)) {
+        words->setText(service->qq);
+        words->validate();
+        setHeight(HEIGHT + std::max(0.0, words->height() - (HEIGHT - 2 * MARGIN)));
+    }
+    BaseAlert::draw();
+}
+
+}  // namespace game::setting

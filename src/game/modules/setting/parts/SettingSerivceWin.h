@@ -1,0 +1,25 @@
+// How to reach the customer service. A tap elsewhere closes it.
+#pragma once
+
+#include "game/controls/BaseAlert.h"
+#include "game/controls/CustomLabel.h"
+#include "game/records/setting/SettingServiceData.h"
+
+namespace game::setting {
+
+class SettingSerivceWin : public BaseAlert {
+public:
+    SettingSerivceWin();
+
+    void setData(Ref<SettingServiceData> service);
+
+protected:
+    void initialize() override;
+    void draw() override;
+
+private:
+    Ref<SettingServiceData> service;
+    Ref<CustomLabel> words;
+};
+
+}  // namespace game::setting

@@ -1,0 +1,225 @@
+#include "game/modules/setting/parts/SettingWin.h"
+
+#include "engine/core/Event.h"
+#include "engine/core/Log.h"
+#include "engine/io/Store.h"
+#include "game/controls/Create.h"
+#include "game/controls/CustomPopUpManager.h"
+#include "game/controls/WebCanvas.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/GameConfig.h"
+#include "game/manager/LayerManager.h"
+#include "game/manager/ModuleManager.h"
+#include "game/manager/PlatformManager.h"
+#include "game/manager/SoundManager.h"
+#include "game/modules/setting/SettingModel.h"
+#include "game/modules/setting/parts/BattleReportInputPopup.h"
+#include "game/modules/setting/parts/ModifyUserPassword.h"
+#include "game/modules/setting/parts/SortWin.h"
+#include "game/records/common/SettingData.h"
+
+namespace game::setting {
+
+namespace {
+
+constexpr double LEFT = 30;
+constexpr double PAGES_Y = 356, PAGE_WIDTH = 142, PAGE_GAP = 15;
+constexpr int PAGES_IN_ROW = 3;
+constexpr double BOTTOM = 504;
+
+constexpr int MICRO_BLOG = 1;
+constexpr int REFUSED = 2, ACCEPTED = 1;
+
+struct Option {
+    const char* key;
+    const char* words;
+    int column;
+    int row;
+};
+
+constexpr Option OPTIONS[] = {
+    {"isShowBattleGrid", "setting_zhandougewei", 0, 0},
+    {"isShowBlood", "setting_xianshixuecao", 1, 0},
+    {"isShowTearEffect", "setting_sibaotexiao", 1, 1},
+    {"isEffect", "setting_yinxiao", 0, 2},
+    {"isMusic", "setting_yinyue", 1, 2},
+    {"isShake", "setting_shake", 0, 3},
+    {"isAssistant", "setting_xiaozhushou", 1, 3},
+};
+
+}  // namespace
+
+SettingWin::SettingWin()
+    : sortWin(make<SortWin>()),
+      reportInput(make<BattleReportInputPopup>()),
+      modifyUserPassword(make<ModifyUserPassword>()) {
+}
+
+SettingWin::~SettingWin() = default;
+
+void SettingWin::initialize() {
+    setSize(640, 570);
+    add(panel(Panel::PANEL_THREE), 12, 44, 616, 294);
+    addOptions();
+    refusal = addCheck("setting_jujuemoshengren", 0, 1);
+    refusal->setToggle(false);
+    refusal->onTap(this, &SettingWin::askForInvitations);
+    addAccountButtons();
+    addUnseenButtons();
+}
+
+// Options -------------------------------------------------------------------------------------------------
+
+Ref<Check> SettingWin::addCheck(const char* words, int column, int row) {
+    const auto check = add(make<Check>(text(words)), LEFT + column * 295, 58 + row * 68, 285, 60);
+    check->setName(words);
+    check->setSkins(Skin(texture("panel15"), {10, 10, 20, 10}));
+    check->setFormat(textFormat(22, 0xFFFFFF, true));
+    check->setMargins({0, 10, 0, 18});
+    return check;
+}
+
+void SettingWin::addOptions() {
+    for (const Option& option : OPTIONS) {
+        const auto check = addCheck(option.words, option.column, option.row);
+        check->setSelected(DataManager::settingData->get(option.key).toBool());
+        check->onTap(this,
+                     [this, key = option.key, box = check.get()] { changeOption(key, box->isSelected()); });
+        options[option.key] = check;
+    }
+    options["isAssistant"]->setVisible(false);
+}
+
+void SettingWin::changeOption(std::string_view key, bool isOn) {
+    const bool isSound = key == "isEffect" || key == "isMusic";
+    DataManager::changeSetting(key, isSound ? Value(int(isOn)) : Value(isOn));
+    Store::named("setting").flush();
+    if (key == "isEffect")
+        SoundManager::setIsEffect(isOn);
+    else if (key == "isMusic")
+        SoundManager::setIsMusic(isOn);
+    else if (key == "isAssistant")
+        if (const auto* settings = ModuleManager::model<SettingModel>("setting"))
+            settings->showAssistant();
+    if (Module* city = ModuleManager::getModuleByName("scene"); city && isSound)
+        city->dispatch("SettingChange");
+}
+
+void SettingWin::resetSetting() {
+    for (const auto& [key, check] : options)
+        check->setSelected(DataManager::settingData->get(key).toBool());
+    showMicroBlog(DataManager::settingData->isBindingMicroBlog > 0);
+}
+
+// Invitations ---------------------------------------------------------------------------------------------
+
+void SettingWin::askForInvitations() {
+    bubble("setInviteRequest", Value::object({{"invite_flag", refusal->isSelected() ? ACCEPTED : REFUSED}}));
+}
+
+void SettingWin::setInviteEffectData(int flag) {
+    if (flag != REFUSED && flag != ACCEPTED)
+        return;
+    DataManager::settingData->isShowInviteEffect = flag == REFUSED;
+    if (refusal)
+        refusal->setSelected(flag == REFUSED);
+}
+
+// Accounts ------------------------------------------------------------------------------------------------
+
+void SettingWin::addAccountButtons() {
+    double left = LEFT;
+    if (GameConfig::isDebugger) {
+        add(button(CustomButton::BLUE40, text("setting_zhanbao")), left, BOTTOM, PAGE_WIDTH, 52)
+            ->onTap(this, &SettingWin::openReportInput);
+        reportInput->on("Confirm", this, &SettingWin::playReport);
+        left += PAGE_WIDTH + 25;
+    }
+    microBlogIcon = add(picture("sina", "scene"), left, BOTTOM + 2);
+    const Value account = Value::object({{"stype", MICRO_BLOG}, {"content", ""}});
+    const auto addButton = [&](const char* words, const char* wish) {
+        return add(button(CustomButton::YELLOW40, text(words)), left + 58, BOTTOM, PAGE_WIDTH, 52)
+            ->onTap(this, [this, wish, account] { dispatch(wish, account); });
+    };
+    btnBinding = addButton("setting_binding", "bindingMicroBlog");
+    btnRemove = addButton("setting_remove", "removeMicroBlog");
+    showMicroBlog(DataManager::settingData->isBindingMicroBlog > 0);
+
+    add(button(CustomButton::RED40, text("setting_lingjingzhuxiao")), 468, BOTTOM, PAGE_WIDTH, 52)
+        ->onTap(this, [] {
+            log("注销账号！");
+            PlatformManager::Logout();
+        });
+}
+
+void SettingWin::showMicroBlog(bool isBound) {
+    if (!microBlogIcon)
+        return;
+    const bool isOffered = PlatformManager::channelData().isweibo != 0;
+    microBlogIcon->setVisible(isOffered);
+    btnBinding->setVisible(isOffered && !isBound);
+    btnRemove->setVisible(isOffered && isBound);
+}
+
+void SettingWin::setBindingMicroBlogState(int type) {
+    if (type == MICRO_BLOG)
+        showMicroBlog(false);
+}
+
+void SettingWin::setRemoveMicroBlogState(int type) {
+    if (type == MICRO_BLOG)
+        showMicroBlog(true);
+}
+
+// Pages ---------------------------------------------------------------------------------------------------
+
+void SettingWin::setWebButtonData(const std::vector<Ref<SettingConfigData>>& pages) {
+    int place = 0;
+    for (const auto& page : pages) {
+        const double x = LEFT + place % PAGES_IN_ROW * 219,
+                     y = PAGES_Y + place / PAGES_IN_ROW * (52 + PAGE_GAP);
+        add(button(CustomButton::BLUE40, page->label), x, y, PAGE_WIDTH, 52)->onTap(this, [page] {
+            WebCanvas::show(page->url);
+        });
+        ++place;
+    }
+}
+
+// Debug builds --------------------------------------------------------------------------------------------
+
+void SettingWin::openReportInput() {
+    if (!CustomPopUpManager::isPopUp(reportInput.get()))
+        CustomPopUpManager::addPopUp(reportInput.get(), this);
+}
+
+void SettingWin::playReport(Event& event) {
+    if (event.data.toText().empty())
+        return;
+    if (Module* battle = ModuleManager::registerModule("battle"))
+        battle->dispatch("Report", event.data);
+    CustomPopUpManager::removePopUp(reportInput.get());
+}
+
+// Buttons that this window keeps to itself ----------------------------------------------------------------
+
+void SettingWin::addUnseenButtons() {
+    const auto addButton = [this](std::string_view words, auto onTap) {
+        const auto made = add(button(CustomButton::BLUE40, words), LEFT, PAGES_Y, PAGE_WIDTH, 52);
+        made->onTap(this, onTap);
+        made->setVisible(false);
+        return made;
+    };
+    btnSort = addButton("排序", [this] {
+        if (!CustomPopUpManager::isPopUp(sortWin.get()))
+            CustomPopUpManager::addPopUp(sortWin.get(), this, true);
+    });
+    addButton(text("setting_gonggao"), [] { ModuleManager::openByName("noticeBoard"); });
+    addButton(text("setting_kefu"), [this] { dispatch("OpenServiceRequest"); });
+    btnModifyUserPassword = addButton(text("setting_zhanghaoxiugai"), [this] {
+        modifyUserPassword->setState(DataManager::account["guest"].toInt());
+        CustomPopUpManager::addPopUp(modifyUserPassword.get(), LayerManager::window(), true, true,
+                                     CustomPopUpManager::blackOverlayFactory);
+    });
+}
+
+}  // namespace game::setting
