@@ -2,6 +2,8 @@
 
 #include <sqlite3.h>
 
+#include <random>
+
 #include "engine/core/Log.h"
 #include "engine/io/Json.h"
 
@@ -10,6 +12,7 @@ namespace localserver {
 namespace {
 
 constexpr int FIRST_ID = 10001;
+constexpr std::size_t TOKEN_LENGTH = 32;
 
 /// One statement, with its places filled in their order.
 class Statement {
@@ -81,8 +84,11 @@ void Players::save(const Player& player) {
 }
 
 std::string Players::signIn(const std::string& account) {
-    static int count = 0;
-    return tokens[account] = "token" + std::to_string(++count);
+    std::random_device random;
+    std::string& token = tokens[account] = "";
+    while (token.size() < TOKEN_LENGTH)
+        token += "0123456789abcdef"[random() % 16];
+    return token;
 }
 
 bool Players::mayEnter(const std::string& account, const std::string& token) const {

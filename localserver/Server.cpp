@@ -45,8 +45,9 @@ Server::Server(const Options& options)
     : web(TcpClient::context(), options.webPort),
       players(options.file),
       lively(options.lively),
-      door(make<TcpListener>(options.port, options.anybody)) {
-    door->on("accept", this, &Server::onAccept);
+      forAnybody(options.anybody),
+      doorPort(options.port) {
+    setOpen(true);
     readTables();
     addFeatures(*this);
 }
@@ -73,8 +74,13 @@ Value Server::handle(Session& session, int dest, int cmd, const Value& request, 
         status = asked;
         return {};
     }
-    if (!switches.refuseNext.empty())
-        return refused(std::exchange(switches.refuseNext, ""));
+    if (!switches.refuseNext.empty()) {
+        // Some replies are the record itself.
+        const std::string words = std::exchange(switches.refuseNext, "");
+        Value answer = result(0, words);
+        answer.set("actionResult", result(0, words));
+        return answer;
+    }
     if (dest == game::LoginCmd::DEST && cmd == game::LoginCmd::VERIFY_SOCKET) {
         const std::string account = request["p_uid"].toText();
         if (!players.mayEnter(account, request["token"].toText()))
@@ -122,6 +128,17 @@ void Server::sendAll(const Bytes& bytes) {
 void Server::dropConnections() {
     for (const Ref<Session>& session : std::exchange(sessions, {}))
         session->dispose();
+}
+
+void Server::setOpen(bool open) {
+    if (door)
+        door->dispose();
+    dropConnections();
+    if (!open)
+        return;
+    door = make<TcpListener>(doorPort, forAnybody);
+    door->on("accept", this, &Server::onAccept);
+    doorPort = door->port();
 }
 
 void Server::onDispose() {

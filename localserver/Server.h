@@ -25,6 +25,8 @@ struct Switches {
     int statusNext = 0;
     /// What the web login says: 0 refused, 1 has no character yet, 2 may enter, 3 banned; unset, the truth.
     std::optional<int> loginStatus;
+    /// The web login turns everybody away with these words.
+    std::string refuseLogin;
     /// "1:0" offers a newer version of the game, "1:1" demands it.
     std::string newVersion = "0:0";
     /// Takes everything and says nothing.
@@ -47,7 +49,7 @@ public:
     Server() : Server(Options()) {}
     explicit Server(const Options& options);
 
-    int port() const { return door->port(); }
+    int port() const { return doorPort; }
     bool isLively() const { return lively; }
 
     /// Where features enter what they answer: server.on(dest, cmd, handler).
@@ -72,6 +74,8 @@ public:
     void pushAll(int dest, int cmd, const Value& value);
     void sendAll(const Bytes& bytes);
     void dropConnections();
+    /// While it is closed nobody gets in, and who was in is out. The web goes on.
+    void setOpen(bool open);
 
     struct Received {
         int dest;
@@ -93,7 +97,9 @@ private:
     void remember(int dest, int cmd, const Value& request);
 
     const bool lively;
+    const bool forAnybody;
     Ref<TcpListener> door;
+    int doorPort = 0;
     std::vector<Ref<Session>> sessions;
     std::vector<Ref<Timer>> timers;
     std::deque<Received> history;

@@ -1,4 +1,6 @@
 // From the server list to the player's record.
+#include "engine/io/Digest.h"
+#include "game/manager/BuildSettings.h"
 #include "game/net/cmd/LoginCmd.h"
 #include "localserver/Server.h"
 
@@ -12,9 +14,17 @@ constexpr int SERVER_ID = 1;
 // High enough for every building to be open, and past the guide of the first battles.
 constexpr int FIRST_LEVEL = 20;
 
+// Nobody may pass for those who run the game.
+constexpr const char* RESERVED_WORDS[] = {"客服", "管理员", "系统", "GM"};
+
 // Names are cut at colons and shown to others, so that neither may stand in them.
 bool isUsableName(const std::string& name) {
     return !name.empty() && name.size() <= 36 && name.find_first_of(":|<>") == std::string::npos;
+}
+
+bool isReserved(const std::string& name) {
+    return std::any_of(std::begin(RESERVED_WORDS), std::end(RESERVED_WORDS),
+                       [&](const char* word) { return name.find(word) != std::string::npos; });
 }
 
 std::string serverList(const Server& server) {
@@ -29,7 +39,13 @@ std::string serverList(const Server& server) {
 
 // Fifteen parts: status, account, names, server, versions, and last the token for the game socket.
 std::string login(Server& server, const WebRequest& request) {
-    const std::string account = request["userId"].empty() ? request["userName"] : request["userId"];
+    if (!server.switches.refuseLogin.empty())
+        return "error:0:" + server.switches.refuseLogin;
+    const std::string signature = request["userName"] + request["userId"];
+    if (request["sign"] != md5(signature + game::BuildSettings::text("loginSigningKey")))
+        return "error:0:登录验证失败";
+    // The channel's session; its stand-in tells the account's name by it.
+    const std::string account = request["sessionId"];
     if (!isUsableName(account))
         return "error:0:账号不能为空";
     const bool isKnown = !server.players.of(account)->name().empty();
@@ -43,6 +59,8 @@ Value createCharacter(Server& server, Player& player, const Value& request) {
     const std::string name = request["userName"].toText();
     if (!isUsableName(name))
         return result(0, "名字不能使用");
+    if (isReserved(name))
+        return result(0, "名字含有敏感词，请重新输入");
     if (server.players.byName(name) || !player.name().empty())
         return result(0, "名字已被使用");
     for (const auto& [field, value] : std::initializer_list<std::pair<std::string_view, Value>>{

@@ -68,25 +68,40 @@ void forgetEverything() {
 
 }  // namespace
 
-Played::Played(int width, int height, bool isLively) : Screen(width, height) {
+Played::Played(int width, int height, bool isLively)
+    : Screen(width, height), screenWidth(width), screenHeight(height) {
     forgetEverything();
-    PlatformManager::sessionId.clear();
     gameServer = make<localserver::Server>(localserver::Server::Options{.lively = isLively});
     const std::string web = std::to_string(gameServer->web.port());
     BuildSettings::set("listHost", "127.0.0.1:" + web);
     BuildSettings::set("payPort", web);
+    BuildSettings::set("network", "1");
     BuildSettings::set("payNotifyUrl", gameServer->web.url("/api/quav/pay_api.php"));
     BuildSettings::set("webHost", "127.0.0.1:" + web);
-    root = stage().add(make<game::index>(running(), width, height));
+    start();
 }
 
-Played::~Played() {
+void Played::start() {
+    PlatformManager::sessionId.clear();
+    root = stage().add(make<game::index>(running(), screenWidth, screenHeight));
+}
+
+void Played::end() {
     SocketConnection::instance().disconnect("test over");
     ModuleManager::removeAllModules();
     // Some pop-ups live for the whole run: they must not end with this stage.
     kit::PopUps::hideAll();
     ModuleManager::setStage(nullptr);
     root->dispose();
+}
+
+void Played::restart() {
+    end();
+    start();
+}
+
+Played::~Played() {
+    end();
     gameServer->dispose();
     BuildSettings::reset();
 }

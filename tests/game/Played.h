@@ -14,6 +14,9 @@ public:
 
     localserver::Server& server() { return *gameServer; }
 
+    /// Starts the game anew on the same device, which remembers what it did.
+    void restart();
+
     /// Lets the game run until something is so; a minute of its time at most.
     bool until(const std::function<bool()>& condition);
     /// Until an object of this name can be seen.
@@ -34,6 +37,10 @@ public:
     void closeWindow();
 
 private:
+    void start();
+    void end();
+
+    const int screenWidth, screenHeight;
     engine::Ref<localserver::Server> gameServer;
     engine::Ref<game::index> root;
 };

@@ -1,5 +1,7 @@
+#include "engine/io/Digest.h"
 #include "engine/io/Http.h"
 #include "game/Connected.h"
+#include "game/manager/BuildSettings.h"
 
 using namespace game;
 
@@ -34,7 +36,9 @@ struct Features : Connected {
 TEST_F(Features, ANewAccountBecomesAPlayerAndIsKnownFromThenOn) {
     EXPECT_NE(web("/android/quav/1.0/channel.xml").find("port=\"" + std::to_string(server->port())),
               std::string::npos);
-    const Value form = Value::object({{"userName", "bao"}});
+    Value form = Value::object({{"sessionId", "bao"}, {"userName", "NULL"}, {"sign", "guessed"}});
+    EXPECT_TRUE(web("/api/quav/ioslogin.php", form).starts_with("error:"));
+    form.set("sign", md5("NULL" + BuildSettings::text("loginSigningKey")));
     const std::string first = web("/api/quav/ioslogin.php", form);
     EXPECT_TRUE(first.starts_with("ok:1:")) << first;
     EXPECT_EQ(std::count(first.begin(), first.end(), ':'), 14);
@@ -45,7 +49,8 @@ TEST_F(Features, ANewAccountBecomesAPlayerAndIsKnownFromThenOn) {
     EXPECT_EQ(ask(1, 88, Value::object({{"p_uid", "bao"}, {"token", "guessed"}}))["result"].toInt(), 0);
     EXPECT_EQ(ask(1, 88, Value::object({{"p_uid", "bao"}, {"token", token}}))["result"].toInt(), 1);
     EXPECT_EQ(ask(1, 2)["actionResult"]["result"].toInt(), 0) << "no character yet";
-    EXPECT_EQ(ask(1, 1, Value::object({{"userName", "a:b"}}))["result"].toInt(), 0);
+    for (const char* refused : {"", "a:b", "客服小二"})
+        EXPECT_EQ(ask(1, 1, Value::object({{"userName", refused}}))["result"].toInt(), 0) << refused;
     EXPECT_EQ(ask(1, 1, Value::object({{"userName", "阿宝"}}))["result"].toInt(), 1);
     EXPECT_EQ(ask(1, 2)["playerVO"]["playerName"].text(), "阿宝");
     EXPECT_TRUE(web("/api/quav/ioslogin.php", form).starts_with("ok:2:"));

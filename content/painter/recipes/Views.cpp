@@ -76,8 +76,7 @@ void paintView(Canvas& canvas, const Arguments& arguments) {
         canvas.box(canvas.box()).fill({{0x0a0508, dark}});
     canvas.box(canvas.box()).innerShadow({0x000000, 0.5}, w * 0.07);
     if (arguments.has("title"))
-        drawHeadline(canvas, arguments.text("title"), {w * 0.14, h * 0.1, w * 0.72, h * 0.2},
-                     gem("yellow"));
+        drawHeadline(canvas, arguments.text("title"), {w * 0.14, h * 0.2, w * 0.72, h * 0.2}, gem("yellow"));
 }
 
 // cloud

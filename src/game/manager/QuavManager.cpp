@@ -156,10 +156,9 @@ void QuavManager::ASPayInit() {
     payList = make<RetryingFetch>(url, this, &QuavManager::onPayList);
 }
 
-void QuavManager::onPayList(const std::string& text) {
-    const XmlDocument document = XmlDocument::parse(text, "pay list");
+void QuavManager::onPayList(const XmlDocument& list) {
     DataManager::payMap.clear();
-    for (const XmlElement& element : document.root().all("pay")) {
+    for (const XmlElement& element : list.root().all("pay")) {
         auto offer = element.to<PayData>();
         offer->pay_desc = element.text("desc");
         offer->pay_price = element.real("pay_price");

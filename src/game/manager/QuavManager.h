@@ -44,7 +44,7 @@ private:
     void onLogin(int code, const engine::Value& data);
     void onExit(int code);
     void OnStatusEventHandler(engine::Event& event);
-    void onPayList(const std::string& text);
+    void onPayList(const engine::XmlDocument& list);
 
     engine::Ref<RetryingFetch> payList;
 };

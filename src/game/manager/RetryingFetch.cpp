@@ -19,13 +19,15 @@ void RetryingFetch::ask() {
 }
 
 void RetryingFetch::onReply(const HttpReply& reply) {
-    if (reply.succeeded()) {
+    const XmlDocument document = reply.succeeded() ? XmlDocument::parse(reply.body, url) : XmlDocument();
+    if (document) {
         running = false;
-        done(reply.text());
+        done(document);
         return;
     }
-    log("no answer from " + url + " (" + reply.error + "), asking again in " +
+    log("nothing usable from " + url + " (" + reply.error + "), asking again in " +
         std::to_string(static_cast<int>(seconds)) + " s");
+    dispatch("failed");
     pause = after(seconds, this, &RetryingFetch::ask);
     seconds = std::min(seconds * 2, LONGEST_PAUSE);
 }

@@ -1,12 +1,14 @@
-// Fetches a text from the web until it comes, with longer and longer pauses.
+// Fetches an XML document from the web until it comes whole, with longer and longer pauses.
 #pragma once
 
 #include "engine/io/Http.h"
+#include "engine/io/Xml.h"
 #include "engine/time/Clock.h"
 
 namespace game {
 
-/// Lives as long as it is held; its function is called once, with the whole text.
+/// Lives as long as it is held; its function is called once, with the document. Raises "failed" before each
+/// pause.
 class RetryingFetch : public engine::Object {
 public:
     template <class Owner, class Function>
@@ -25,7 +27,7 @@ private:
     void onReply(const engine::HttpReply& reply);
 
     const std::string url;
-    engine::Callback<const std::string&> done;
+    engine::Callback<const engine::XmlDocument&> done;
     engine::Ref<engine::HttpRequest> request;
     engine::Ref<engine::DelayedCall> pause;
     double seconds = 1;

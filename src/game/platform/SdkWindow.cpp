@@ -49,11 +49,13 @@ void SdkWindow::initialize() {
         add(make<Quad>(WIDTH - 2 * MARGIN, 46, LINE), MARGIN, 112);
         add(make<Quad>(WIDTH - 2 * MARGIN - 2, 44, 0xFFFFFF), MARGIN + 1, 113);
         input = make<TextInput>();
+        add(input, MARGIN + 10, 114, WIDTH - 2 * MARGIN - 20, 42);
+        // The game's theme has dressed it by now.
+        input->setSkins({});
         input->setName("sdkInput");
         input->setFormat(format({.size = 22, .colour = INK}));
         input->setPrompt(prompt);
         input->setText(value);
-        add(input, MARGIN + 10, 116, WIDTH - 2 * MARGIN - 20, 38);
     }
     const double room = (WIDTH - 2 * MARGIN + 20) / static_cast<double>(buttons.size());
     for (int i = 0; i < static_cast<int>(buttons.size()); ++i)

@@ -94,7 +94,7 @@ void StandInChannel::onExit(int button) {
 }
 
 void StandInChannel::showFloatButton(bool shown, double x, double y) {
-    if (!floatButton) {
+    if (!floatButton || floatButton->isDisposed()) {
         floatButton = make<Container>();
         // A narrow tab at the edge, as channels have it: it may cover nothing that the game puts there.
         floatButton->add(make<Quad>(FLOAT_WIDTH, FLOAT_HEIGHT, 0x2B7DE9, 0.8));

@@ -1,55 +1,269 @@
+#include "engine/core/Log.h"
+#include "engine/io/Store.h"
 #include "game/Played.h"
-#include "game/manager/BuildSettings.h"
+#include "game/base/Hooks.h"
 #include "game/manager/DataManager.h"
+#include "game/manager/ModuleManager.h"
+#include "game/manager/PlatformManager.h"
+#include "game/platform/StandInExtensions.h"
+#include "game/records/common/PayData.h"
 #include "game/records/common/UserData.h"
+#include "kit/TextInput.h"
 
 using namespace game;
+using localserver::Server;
+using localserver::WebFault;
+
+namespace {
+
+/// Reads in the log what no player sees.
+struct Overheard {
+    int attempts = 0;
+    int failures = 0;
+    int exitCode = -1;
+
+    Overheard() {
+        engine::setLogOutput([this](std::string_view line) {
+            attempts += line.starts_with("connecting:");
+            failures += line == "connect io error.";
+            std::sscanf(std::string(line).c_str(), "the game ends with code %d", &exitCode);
+        });
+    }
+    ~Overheard() { engine::setLogOutput({}); }
+};
+
+}  // namespace
 
 TEST(SignIn, ANewPlayerIsInTheGameAfterThreeTaps) {
-    Played played;
-    played.signIn("liubei");
-    played.save("login-servers");
-    played.pickServer();
-    ASSERT_TRUE(played.sees("join"));
-    played.step(1);
-    played.save("login-character");
-    played.tap("join");
-    ASSERT_TRUE(played.reads("%"));
-    played.until([&] { return played.isReadable("9%"); });
-    played.save("login-loading");
-    EXPECT_FALSE(DataManager::userData->playerName.empty());
-    ASSERT_TRUE(played.until([] { return !DataManager::cardMap.empty(); }));
-}
-
-TEST(SignIn, EveryRefusalIsShownAndCanBeLeftAgain) {
-    using localserver::WebFault;
-    struct Case {
-        std::optional<int> status;
-        std::string newVersion;
-        WebFault fault;
-        std::string told;
-    };
-    const Case cases[] = {
-        {0, "0:0", WebFault::None, "异常登陆"},      {3, "0:0", WebFault::None, "禁止登陆"},
-        {{}, "0:0", WebFault::Refuse, "网络异常"},   {{}, "0:0", WebFault::CutOff, "网络异常"},
-        {{}, "1:0", WebFault::None, "您的版本过低"}, {{}, "1:1", WebFault::None, "请及时更新"},
-    };
-    Played played;
-    played.signIn();
-    for (const Case& c : cases) {
-        played.server().switches.loginStatus = c.status;
-        played.server().switches.newVersion = c.newVersion;
-        played.server().web.fail(c.fault, c.fault == WebFault::None ? 0 : 1, "/api");
+    for (const auto& [width, height] : {std::pair{1136, 640}, std::pair{1024, 768}, std::pair{960, 640}}) {
+        const std::string size = "-" + std::to_string(width);
+        Played played(width, height);
+        ASSERT_TRUE(played.sees("sdkInput"));
+        played.save("login-channel" + size);
+        played.signIn("liubei");
+        played.save("login-servers" + size);
         played.pickServer();
-        EXPECT_TRUE(played.reads(c.told)) << c.told;
-        played.save("refused-" + c.newVersion + c.told.substr(0, 6));
-        played.step(3);
+        ASSERT_TRUE(played.sees("join"));
+        played.step(1);
+        played.save("login-character" + size);
+        if (width > 960)
+            continue;
+        played.tap("join");
+        ASSERT_TRUE(played.reads("%"));
+        played.step(0.1);
+        played.save("login-loading");
+        ASSERT_TRUE(played.until([] { return ModuleManager::getModuleByName("scene"); }));
+        EXPECT_FALSE(DataManager::userData->playerName.empty());
+        EXPECT_EQ(hooks().serverId(), 1);
     }
 }
 
-TEST(SignIn, LeadsToTheCity) {
+TEST(SignIn, EveryRefusalIsShownAndCanBeLeftAgain) {
+    struct Case {
+        const char* told;
+        void (*goWrong)(Server&);
+        // What the player taps to go on; without it the message goes by itself.
+        const char* leave = nullptr;
+    };
+    const Case cases[] = {
+        {"异常登陆", [](Server& server) { server.switches.loginStatus = 0; }},
+        {"禁止登陆", [](Server& server) { server.switches.loginStatus = 3; }},
+        {"服务器已满", [](Server& server) { server.switches.refuseLogin = "服务器已满"; }, "我知道了"},
+        {"网络异常", [](Server& server) { server.web.fail(WebFault::Refuse, 1, "/api"); }},
+        {"网络异常", [](Server& server) { server.web.fail(WebFault::CutOff, 1, "/api"); }},
+        {"网络异常", [](Server& server) { server.setOpen(false); }},
+    };
     Played played;
-    played.enter("guanyu");
-    played.step(3);
-    played.save("entered");
+    // The server list is late.
+    played.server().web.fail(WebFault::Refuse, 2, "/android/quav");
+    ASSERT_TRUE(played.sees("sdkInput"));
+    played.tap("sdkButton0");
+    EXPECT_TRUE(played.reads("网络异常"));
+    ASSERT_TRUE(played.reads("桃园结义"));
+    for (const Case& c : cases) {
+        SCOPED_TRACE(c.told);
+        c.goWrong(played.server());
+        played.pickServer();
+        EXPECT_TRUE(played.reads(c.told));
+        played.step(0.1);
+        played.save(std::string("refused-") + std::to_string(&c - cases));
+        c.leave ? played.tap(c.leave) : played.step(2.5);
+        EXPECT_FALSE(played.isReadable(c.told));
+        EXPECT_TRUE(played.isReadable("桃园结义"));
+        played.server().switches = {};
+        played.server().setOpen(true);
+    }
+    // A newer version is offered, and the old one will do.
+    played.server().switches.newVersion = "1:0";
+    played.pickServer();
+    EXPECT_TRUE(played.reads("您的版本过低"));
+    played.save("refused-offered");
+    played.tap("取消");
+    EXPECT_TRUE(played.sees("join"));
+}
+
+TEST(SignIn, WhoMustUpdateSeesTheWayThere) {
+    Played played;
+    played.signIn();
+    played.server().switches.newVersion = "1:1";
+    played.pickServer();
+    EXPECT_TRUE(played.reads("请及时更新"));
+    EXPECT_TRUE(played.sees("updateGame"));
+    played.save("refused-outdated");
+}
+
+TEST(SignIn, AnInvalidTokenEndsTheGameWithAWord) {
+    Overheard overheard;
+    Played played;
+    played.signIn();
+    played.server().switches.refuseNext = "请重新登录";
+    played.pickServer();
+    ASSERT_TRUE(played.reads("请重新登录"));
+    EXPECT_EQ(overheard.exitCode, -1);
+    played.tap("确 定");
+    EXPECT_EQ(overheard.exitCode, 5);
+}
+
+TEST(SignIn, ACharacterNeedsAProperName) {
+    const std::pair<const char*, const char*> refused[] = {
+        {"七个字的名字啊", "请限制在6个字以内"},
+        {"客服小二", "敏感词"},
+        {"", "名字不能使用"},
+        {"曹操", "名字已被使用"},
+    };
+    Played played;
+    played.server().players.of("wei")->user().set("playerName", "曹操");
+    played.signIn();
+    played.pickServer();
+    ASSERT_TRUE(played.sees("join"));
+    auto* name = played.find<kit::TextInput>("characterName");
+    for (const auto& [typed, told] : refused) {
+        name->setText(typed);
+        played.tap("join");
+        EXPECT_TRUE(played.reads(told)) << typed;
+        played.step(0.1);
+        played.save("character-refused");
+        played.tap({5, 630});
+        EXPECT_EQ(name->text(), typed);
+    }
+    // A change of mind while the figures still move.
+    played.step(1);
+    played.tap("female");
+    played.step(0.45);
+    played.tap("male");
+    played.step(1);
+    auto *man = played.find("maleFigure"), *woman = played.find("femaleFigure");
+    EXPECT_EQ(man->filter(), nullptr);
+    EXPECT_NE(woman->filter(), nullptr);
+    EXPECT_NEAR(man->scaleX(), 0.9, 1e-6);
+    EXPECT_NEAR(woman->scaleX(), 0.6, 1e-6);
+    EXPECT_NEAR(man->x(), 0, 1e-6);
+    EXPECT_NEAR(woman->x(), -90, 1e-6);
+
+    played.tap("randomName");
+    EXPECT_FALSE(name->text().empty());
+    name->setText("关羽");
+    played.tap("join");
+    ASSERT_TRUE(played.until([] { return DataManager::userData->playerName == "关羽"; }));
+    EXPECT_EQ(DataManager::userData->sex, 1);
+}
+
+TEST(SignIn, AServerThatCannotBeReachedIsTriedThreeMoreTimes) {
+    Overheard overheard;
+    Played played;
+    played.signIn();
+    played.server().setOpen(false);
+    played.pickServer();
+    ASSERT_TRUE(played.reads("网络异常"));
+    played.step(9);
+    EXPECT_EQ(overheard.attempts, 1);
+    for (int attempt = 2; attempt <= 4; ++attempt) {
+        played.step(10);
+        EXPECT_EQ(overheard.attempts, attempt);
+    }
+    EXPECT_FALSE(played.isReadable("网络异常"));
+    played.step(10);
+    EXPECT_TRUE(played.isReadable("网络异常"));
+    played.step(30);
+    EXPECT_EQ(overheard.attempts, 4);
+    played.tap("确 定");
+    EXPECT_EQ(overheard.exitCode, 1);
+}
+
+TEST(SignIn, ALostConnectionIsTakenUpAgainUntilNobodyAnswers) {
+    Overheard overheard;
+    Played played;
+    played.enter();
+    played.step(1);
+    played.server().dropConnections();
+    ASSERT_TRUE(played.reads("连接断开"));
+    played.step(0.1);
+    played.save("connection-lost");
+    played.server().players.of("bao")->user().set("silver", 777);
+    played.tap("重连中");
+    EXPECT_TRUE(played.until([] { return DataManager::userData->silver == 777; }));
+    EXPECT_FALSE(played.isReadable("正在重新连接"));
+
+    played.server().setOpen(false);
+    ASSERT_TRUE(played.reads("连接断开"));
+    const int before = overheard.attempts;
+    played.tap("重连中");
+    EXPECT_TRUE(played.isReadable("正在重新连接"));
+    played.until([&] { return overheard.failures == 1; });
+    played.save("reconnecting");
+    played.step(20);
+    EXPECT_EQ(overheard.attempts, before + 3);
+    played.step(10);
+    EXPECT_TRUE(played.isReadable("网络异常"));
+    EXPECT_FALSE(played.isReadable("正在重新连接"));
+    played.step(60);
+    EXPECT_EQ(overheard.attempts, before + 3);
+    played.tap("确 定");
+    EXPECT_EQ(overheard.exitCode, 1);
+}
+
+TEST(SignIn, WhatIsPaidForReachesThePurse) {
+    Played played;
+    played.enter();
+    ASSERT_FALSE(DataManager::payMap.empty());
+    const auto& offer = DataManager::payMap.begin()->second;
+    const int before = DataManager::userData->gold, bought = offer->pay_value + offer->pay_give;
+    for (const char* answer : {"取消", "支付"}) {
+        PlatformManager::Pay(std::to_string(offer->id), offer->pay_price, "0");
+        ASSERT_TRUE(played.sees("sdkWindow"));
+        played.save("payment");
+        EXPECT_EQ(DataManager::userData->gold, before);
+        played.tap(answer);
+    }
+    EXPECT_TRUE(played.until([&] { return DataManager::userData->gold == before + bought; }));
+}
+
+TEST(SignIn, LoggedOutByTheChannelTheGameStartsAnewForAnotherAccount) {
+    Overheard overheard;
+    Played played;
+    played.signIn("bao");
+    played.pickServer();
+    ASSERT_TRUE(played.sees("join"));
+    played.tap("channelFloatButton");
+    played.step(0.1);
+    played.save("user-centre");
+    played.tap("注销账号");
+    ASSERT_TRUE(played.reads("注销账号成功"));
+    played.save("logged-out");
+    played.tap("确定");
+    EXPECT_EQ(overheard.exitCode, 0);
+    EXPECT_TRUE(isRestartWanted());
+
+    played.restart();
+    ASSERT_TRUE(played.sees("sdkInput"));
+    EXPECT_EQ(played.find<kit::TextInput>("sdkInput")->text(), "bao");
+    played.signIn("huang");
+    played.step(1);
+    played.save("login-again");
+    played.tap("recentServer");
+    ASSERT_TRUE(played.sees("join"));
+    played.find<kit::TextInput>("characterName")->setText("黄忠");
+    played.tap("join");
+    EXPECT_TRUE(played.until([&] { return played.server().players.of("huang")->name() == "黄忠"; }));
+    EXPECT_EQ(played.server().players.of("bao")->name(), "");
 }

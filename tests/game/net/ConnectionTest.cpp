@@ -133,6 +133,8 @@ TEST_F(Connection, WhatGetsNoAnswerFailsAndEveryLockComesOff) {
     server->switches.silent = true;
     shop->request("buy", {{"price", 500}});
     pass(10);
+    // The heart of a game played in an earlier test goes on beating; it must not count the line as lost.
+    SocketManager::_isHearBeat = 0;
     shop->request("open");
     int covers = 0;
     hooks().showBusy = [&](const std::string& text) {

@@ -3,8 +3,10 @@
 #include <random>
 
 #include "engine/io/Xml.h"
+#include "game/controls/Create.h"
 #include "game/manager/ResourceManager.h"
 #include "game/modules/createCharacter/AutoSizeAlert.h"
+#include "game/net/SocketConnection.h"
 #include "game/net/cmd/LoginCmd.h"
 
 namespace game::createCharacter {
@@ -48,8 +50,8 @@ std::string CreateCharacterModel::randomName(int sex) const {
 void CreateCharacterModel::onCreated(const Reply& reply) {
     if (reply.accepted())
         owner()->dispatch("CreateCharacterSuccess");
-    else if (!reply.value.isNone())
-        AutoSizeAlert::show(reply.result().msg);
+    else if (SocketConnection::instance().isConnected())
+        AutoSizeAlert::show(reply.result().msg.empty() ? text("login_wangluoyichang") : reply.result().msg);
 }
 
 }  // namespace game::createCharacter

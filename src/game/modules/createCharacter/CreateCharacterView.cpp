@@ -18,11 +18,13 @@ using login::LoginButton;
 namespace {
 
 constexpr std::size_t LONGEST_NAME = 6;
-constexpr double PANEL_WIDTH = 500, PANEL_HEIGHT = 410;
-constexpr double FIGURE_WIDTH = 330;
+constexpr double PANEL_WIDTH = 500, PANEL_HEIGHT = 410, PANEL_MARGIN = 30;
 
 // Where the chosen figure comes to stand, by sex.
 constexpr Point ANCHOR[2] = {{15, 125}, {0, 50}};
+// The other one looks out at the left.
+constexpr Point BEHIND{-90, -10};
+constexpr double FIGURES_WIDTH = 411;
 constexpr double FIRST_STEP = 0.4, SECOND_STEP = 0.2;
 
 }  // namespace
@@ -43,23 +45,25 @@ void CreateCharacterView::initialize() {
 }
 
 void CreateCharacterView::addFigures() {
-    // In the middle of what the panel leaves; the one that is not chosen looks out at the left.
-    figures = add(make<Container>(), (width() - PANEL_WIDTH - 30 - FIGURE_WIDTH) / 2 + 45, 20);
+    // In the middle of what the panel leaves.
+    const double room = width() - PANEL_WIDTH - PANEL_MARGIN;
+    figures = add(make<Container>(), (room - FIGURES_WIDTH) / 2 - BEHIND.x, height() / 2 - 300);
     figure[FEMALE] = figures->add(picture("female", "createCharacter"));
     figure[MALE] = figures->add(picture("male", "createCharacter"));
     figure[FEMALE]->setFilter(FilterManager::disabledFilter());
+    figure[FEMALE]->setName("femaleFigure");
+    figure[MALE]->setName("maleFigure");
     for (const auto& picture : figure)
         picture->on("touch", this, &CreateCharacterView::onFigureTouch);
 }
 
 void CreateCharacterView::addPanel() {
-    auto panel = add(make<Container>(), width() - PANEL_WIDTH - 30, (height() - PANEL_HEIGHT) / 2);
+    auto panel = add(make<Container>(), width() - PANEL_WIDTH - PANEL_MARGIN, (height() - PANEL_HEIGHT) / 2);
     panel->add(picture("login-bg", "login", Rect{30, 30, 20, 20}), 0, 0, PANEL_WIDTH, PANEL_HEIGHT);
     const Ref<Button> male = addChoice(*panel, "male", 80), female = addChoice(*panel, "female", 275);
     choice->add({female, male});
 
-    auto caption =
-        panel->add(label(textFormat(32, 0xFFFFFF, true), text("login_input")));
+    auto caption = panel->add(label(textFormat(32, 0xFFFFFF, true), text("login_input")));
     caption->validate();
     caption->place((PANEL_WIDTH - caption->width()) / 2, 165);
     panel->add(game::panel("panel_six"), 27, 215, 445, 85);
@@ -81,10 +85,9 @@ Ref<Button> CreateCharacterView::addChoice(Container& panel, const std::string& 
     auto button = panel.add(pictureButton(sex + "-small", {}, {}, "createCharacter"), x, 30);
     button->setName(sex);
     button->setSkin(Button::State::Selected, texture(sex + "-big", "createCharacter"));
-    auto caption =
-        panel.add(label(textFormat(32, 0xFFFFFF, true), text("login_" + sex)));
+    auto caption = panel.add(label(textFormat(32, 0xFFFFFF, true), text("login_" + sex)));
     caption->setTouchable(false);
-    caption->place(x + 108, 58);
+    caption->place(x + 112, 65);
     return button;
 }
 
@@ -122,7 +125,7 @@ void CreateCharacterView::showSex(int sex) {
     leaving->onComplete(this, [=, this] {
         other->setFilter(FilterManager::grayFilter());
         figures->setIndex(other, 0);
-        auto settling = move(other, {-90, -10}, 0.6, SECOND_STEP);
+        auto settling = move(other, BEHIND, 0.6, SECOND_STEP);
         settling->onComplete(this, [this] { figures->setTouchable(true); });
         motions.push_back(settling);
     });

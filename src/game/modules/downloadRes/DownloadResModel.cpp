@@ -43,6 +43,7 @@ void DownloadResModel::fetchManifest(Function onManifest) {
 }
 
 void DownloadResModel::initAssetsXml() {
+    stop();
     say("checkUpdate");
     remoteText.clear();
     const auto installed = Folder::cache().read(manifestPath());
@@ -120,8 +121,6 @@ void DownloadResModel::batchLoadZip(std::vector<std::string> packs) {
 }
 
 void DownloadResModel::download(const std::vector<std::string>& packs) {
-    if (batch)
-        batch->dispose();
     batch = make<LoadZipBatchManager>();
     listenTo(*batch);
     batch->downloadBatchZip(packs);
@@ -156,11 +155,16 @@ void DownloadResModel::say(const char* languageKey) {
     dispatch("setStateLabel", text(languageKey));
 }
 
-void DownloadResModel::onDispose() {
+void DownloadResModel::stop() {
     if (request)
         request->cancel();
     if (batch)
         batch->dispose();
+    batch = nullptr;
+}
+
+void DownloadResModel::onDispose() {
+    stop();
     Model::onDispose();
 }
 

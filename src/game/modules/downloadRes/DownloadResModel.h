@@ -12,7 +12,7 @@ namespace game::downloadRes {
 /// and "downloadAssets" between its steps, and at the end "setupAssetsComplete" or "loadError".
 class DownloadResModel : public Model {
 public:
-    /// Reads the manifest of what is installed.
+    /// Reads the manifest of what is installed. Begins the check anew, also while one is running.
     void initAssetsXml();
     /// Compares it with the server's, unless nothing is installed yet.
     void checkForNewer();
@@ -35,6 +35,8 @@ private:
     void finish();
     void fail(const std::string& reason);
     void say(const char* languageKey);
+    /// Whatever is still on its way.
+    void stop();
 
     ResourceManifest local;
     ResourceManifest remote;

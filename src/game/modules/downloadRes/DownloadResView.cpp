@@ -19,10 +19,10 @@ DownloadResView::DownloadResView() {
 }
 
 void DownloadResView::initialize() {
-    const double barY = height() - 110;
+    const double barY = height() - 120;
     add(make<Quad>(width(), height(), 0x000000));
     add(make<CoverImage>(GameConfig::getResourceUrl("loading-resource-bg.jpg"), width(), height()));
-    add(make<Quad>(width(), 150, 0x000000, 0.45), 0, height() - 150);
+    add(make<Quad>(width(), 165, 0x000000, 0.45), 0, height() - 165);
     bar = add(make<ProgressBar>(), (width() - BAR_WIDTH) / 2, barY, BAR_WIDTH, BAR_HEIGHT);
     stateLine = add(label("font24"), 0, barY - 36);
     countLine = add(label("font24"), 0, barY + 34);

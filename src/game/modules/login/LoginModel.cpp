@@ -28,19 +28,18 @@ void LoginModel::initialize() {
 
 void LoginModel::loadChannelData() {
     if (GameConfig::isDebugger) {
-        const auto list = Folder::application().read(GameConfig::getResourceUrl("channel.xml"));
-        if (list)
-            onChannelData(std::string(list->begin(), list->end()));
+        const std::string name = GameConfig::getResourceUrl("channel.xml");
+        onChannelData(XmlDocument::parse(Folder::application().read(name).value_or(Bytes()), name));
         return;
     }
     const std::string folder = GameConfig::remoteQuillonAndroidChannelUrl(PlatformManager::versionId);
     serverList = make<RetryingFetch>(folder + "channel.xml", this, &LoginModel::onChannelData);
+    serverList->on("failed", this, [this] { dispatch("ChannelListFailed"); });
 }
 
-void LoginModel::onChannelData(const std::string& text) {
-    const XmlDocument document = XmlDocument::parse(text, "server list");
+void LoginModel::onChannelData(const XmlDocument& list) {
     std::vector<Ref<ChannelData>> servers;
-    for (const XmlElement& element : document.root().all("channel")) {
+    for (const XmlElement& element : list.root().all("channel")) {
         auto server = element.to<ChannelData>();
         server->hostPort = element.integer("hostPort");
         server->isNew = element.integer("new") == 1;
@@ -94,11 +93,16 @@ void LoginModel::refuse(const char* languageKey) {
 }
 
 void LoginModel::createCharacter() {
+    // After a lost connection the player goes on choosing.
+    if (ModuleManager::getModuleByName(CreateCharacterModule::NAME))
+        return;
     if (LoginView* view = loginView())
         view->setVisible(false);
     auto* module = ModuleManager::registerModule<CreateCharacterModule>();
     module->once("CreateCharacterSuccess", this, [this] {
         ModuleManager::removeModule<CreateCharacterModule>();
+        // Should the connection be lost now, there is nothing left to create.
+        loginResult->status = ENTER_GAME;
         enterGame();
     });
 }

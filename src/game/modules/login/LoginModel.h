@@ -9,7 +9,7 @@
 
 namespace game::login {
 
-/// Raises "LoginSuccess" and "LoginFail".
+/// Raises "LoginSuccess" and "LoginFail", and "ChannelListFailed" each time the server list does not come.
 class LoginModel : public Model {
 public:
     /// What the login server says of an account.
@@ -40,7 +40,7 @@ protected:
 
 private:
     void loadTips();
-    void onChannelData(const std::string& text);
+    void onChannelData(const XmlDocument& list);
     void refuse(const char* languageKey);
     void createCharacter();
     void enterGame();

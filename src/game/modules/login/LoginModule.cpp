@@ -1,6 +1,7 @@
 #include "game/modules/login/LoginModule.h"
 
 #include "engine/io/Store.h"
+#include "engine/time/Clock.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/GameConfig.h"
 #include "game/manager/LayerManager.h"
@@ -12,6 +13,9 @@
 #include "game/records/common/SettingData.h"
 
 namespace game::login {
+
+// A moment after the channel's own window has closed.
+static constexpr double OPENING = 0.5;
 
 void LoginModule::initialize() {
     build<LoginModel, LoginView, LoginController>();
@@ -26,10 +30,11 @@ void LoginModule::onReady() {
 
     auto* screen = view<LoginView>();
     LayerManager::fullWindow()->add(screen);
-    PlatformManager::events().on("LoginPlatform", screen, &LoginView::onShowChangeChannelPanel);
+    const auto openServers = [screen] { after(OPENING, screen, &LoginView::onShowChangeChannelPanel); };
+    PlatformManager::events().on("LoginPlatform", screen, openServers);
     // The player may have been quicker than the pictures.
     if (!PlatformManager::sessionId.empty())
-        screen->onShowChangeChannelPanel();
+        openServers();
 }
 
 }  // namespace game::login

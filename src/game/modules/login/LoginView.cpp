@@ -53,6 +53,10 @@ void LoginView::initialize() {
     updatePanel->place((width() - updatePanel->width()) / 2, (height() - updatePanel->height()) / 2);
     updatePanel->setVisible(false);
     updatePanel->on("UpdateGame", this, &LoginView::openUpdate);
+    auto* servers = model<LoginModel>();
+    servers->on("ChannelListFailed", this,
+                [this] { channelPanel->setMissing(text("login_wangluoyichang")); });
+    servers->channelListCollection->on("change", this, [this] { channelPanel->setMissing(""); });
     useStoredServer();
 }
 

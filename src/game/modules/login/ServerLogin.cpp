@@ -94,6 +94,7 @@ void ServerLogin::leave() {
     socket.disconnect("leave");
     if (retry)
         retry->cancel();
+    _disConnectCount = 0;
 }
 
 void ServerLogin::doLogin() {
@@ -185,7 +186,7 @@ void ServerLogin::onConnect() {
     socket.on("close", this, &ServerLogin::onConnectClose);
 
     if (SocketManager::_p_uid.empty() || SocketManager::_token.empty()) {
-        PlatformManager::exitGame(NO_TOKEN);
+        end(NO_TOKEN);
         return;
     }
     SocketManager::sendMessage(
@@ -201,7 +202,7 @@ void ServerLogin::verifySockCallback(const Value& value) {
     if (value["result"].toInt() == 1)
         sockVerifySuccess();
     else
-        PlatformManager::exitGame(REFUSED);
+        end(REFUSED, value["msg"].toText());
 }
 
 void ServerLogin::sockVerifySuccess() {
@@ -228,10 +229,10 @@ void ServerLogin::enterAgain() {
 
 bool ServerLogin::takePlayer(const Reply& reply) {
     // A lost connection is no refusal: the player is asked to connect again, and the request goes out anew.
-    if (reply.value.isNone())
+    if (!SocketConnection::instance().isConnected())
         return false;
-    if (!reply.accepted()) {
-        CustomAlert::alert(reply.result().msg, {&instance(), [] { PlatformManager::exitGame(REFUSED); }});
+    if (reply.value.isNone() || !reply.accepted()) {
+        end(REFUSED, reply.result().msg);
         return false;
     }
     DataManager::userData->signIn(reply.value["playerVO"]);
@@ -241,6 +242,9 @@ bool ServerLogin::takePlayer(const Reply& reply) {
 void ServerLogin::onConnectError() {
     SocketConnection::instance().off("error", this, &ServerLogin::onConnectError);
     retry = every(RETRY_SECONDS, this, &ServerLogin::disConnect, RETRIES);
+    // Nothing covers the login screen yet: the player may pick another server meanwhile.
+    if (loginView() && _disConnectCount == 0)
+        CustomAlert::show(text("login_wangluoyichang"));
 }
 
 void ServerLogin::onConnectClose() {
@@ -250,7 +254,6 @@ void ServerLogin::onConnectClose() {
     socket.on("error", this, &ServerLogin::onConnectError);
     if (hooks().isLoggedInElsewhere())
         return;
-    hooks().hideBusy();
     CustomAlert::alert(text("login_duankai"), {this, &ServerLogin::disConnect}, text("login_chonglian"));
 }
 
@@ -260,18 +263,19 @@ void ServerLogin::disConnect() {
     SocketManager::reConnectAction();
     log("reconnecting, attempt " + std::to_string(_disConnectCount + 1));
     if (_disConnectCount >= MOST_ATTEMPTS) {
-        giveUp();
+        if (retry)
+            retry->cancel();
+        SocketManager::endReconnection();
+        end(GAVE_UP);
         return;
     }
     ++_disConnectCount;
     SocketConnection::instance().connect(GameConfig::host, GameConfig::port);
 }
 
-void ServerLogin::giveUp() {
-    if (retry)
-        retry->cancel();
-    hooks().hideBusy();
-    CustomAlert::alert(text("login_wangluoyichang"), {this, [] { PlatformManager::exitGame(GAVE_UP); }});
+void ServerLogin::end(int exitCode, const std::string& reason) {
+    CustomAlert::alert(reason.empty() ? text("login_wangluoyichang") : reason,
+                       {&instance(), [exitCode] { PlatformManager::exitGame(exitCode); }});
 }
 
 }  // namespace game::login

@@ -47,7 +47,8 @@ private:
     void onConnectError();
     void onConnectClose();
     void disConnect();
-    void giveUp();
+    /// The game ends when the player has read why; without a reason it was the network.
+    static void end(int exitCode, const std::string& reason = "");
 
     Ref<HttpRequest> request;
     Ref<DelayedCall> retry;

@@ -11,6 +11,7 @@ namespace {
 
 constexpr double WIDTH = 545, HEIGHT = 440;
 constexpr double RECENT_Y = 30, ALL_Y = 180, HEADING_HEIGHT = 50;
+constexpr double LIST_WIDTH = 600, LIST_HEIGHT = 215;
 
 }  // namespace
 
@@ -24,30 +25,39 @@ void LoginChannelPanel::initialize() {
     add(make<Quad>(width(), height(), 0x000000, 0.5));
     add(panel("panel_EIGHT"), left, top, WIDTH, HEIGHT);
 
-    addHeading(text("login_zuijin"), top + RECENT_Y);
     // The buttons are a little narrower than their cells.
     const double middle = width() / 2 + 15;
-    soon = add(make<LoginTapChannelItemRenderer>(), middle - 125, top + RECENT_Y + HEADING_HEIGHT);
+    const double recentY = top + RECENT_Y + HEADING_HEIGHT, allY = top + ALL_Y + HEADING_HEIGHT;
+    addHeading(text("login_zuijin"), top + RECENT_Y);
+    add(panel("panel_EIGHTTEEN"), left + 15, recentY - 2, WIDTH - 30, 62);
+    soon = add(make<LoginTapChannelItemRenderer>(), middle - 125, recentY + 4);
     soon->setName("recentServer");
     soon->setVisible(false);
     soon->on("Tap", this, [this](Event& event) { dispatch("SelectedChannel", event.data); });
 
     addHeading(text("login_suoyou"), top + ALL_Y);
-    list = add(make<List>(cells<LoginChannelItemRenderer>(), TiledRows{.gap = {40, 5}}), left + 20,
-               top + ALL_Y + HEADING_HEIGHT, 600, 215);
+    add(panel("panel_EIGHTTEEN"), left + 15, allY - 2, WIDTH - 30, 198);
+    missing = add(label("font20"));
+    list = add(make<List>(cells<LoginChannelItemRenderer>(), TiledRows{.gap = {40, 5}}),
+               middle - LIST_WIDTH / 2, allY + 4, LIST_WIDTH, LIST_HEIGHT);
     list->setName("serverList");
     list->on("change", this, &LoginChannelPanel::onSelected);
 }
 
 void LoginChannelPanel::addHeading(const std::string& words, double y) {
-    auto heading =
-        add(label(textFormat(24, 0xFFFFFF, true), "----" + words + "----"));
+    auto heading = add(label(textFormat(24, 0xFFFFFF, true), "----" + words + "----"));
     heading->validate();
     heading->place((width() - heading->width()) / 2, y + (HEADING_HEIGHT - heading->height()) / 2);
 }
 
 void LoginChannelPanel::setListDataProvider(Ref<ListCollection> servers) {
     list->setDataProvider(servers);
+}
+
+void LoginChannelPanel::setMissing(const std::string& reason) {
+    missing->setText(reason);
+    missing->validate();
+    missing->place((width() - missing->width()) / 2, list->y() + (LIST_HEIGHT - missing->height()) / 2 - 15);
 }
 
 void LoginChannelPanel::setSoonChannelItem(Ref<ChannelData> server) {

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "game/base/View.h"
+#include "game/controls/CustomLabel.h"
 #include "game/records/login/ChannelData.h"
 #include "kit/List.h"
 
@@ -17,6 +18,8 @@ public:
     void setListDataProvider(Ref<ListCollection> servers);
     /// Null hides it.
     void setSoonChannelItem(Ref<ChannelData> server);
+    /// Stands where the servers should be, until they are there.
+    void setMissing(const std::string& reason);
 
 protected:
     void initialize() override;
@@ -27,6 +30,7 @@ private:
 
     Ref<List> list;
     Ref<LoginTapChannelItemRenderer> soon;
+    Ref<CustomLabel> missing;
 };
 
 }  // namespace game::login

@@ -10,9 +10,10 @@ LoginCheckUpdatePanel::LoginCheckUpdatePanel() {
 }
 
 void LoginCheckUpdatePanel::initialize() {
-    auto message = add(label("font32", text("banbenguodi")));
+    auto message = add(label({.size = 32, .align = Align::Centre}, text("banbenguodi")));
     message->setWrap(true);
-    message->setWidth(650);
+    // Breaks where a breath is taken.
+    message->setWidth(490);
     message->validate();
     message->place((width() - message->width()) / 2, 150);
     auto update = add(button("red80", text("gengxin")));
