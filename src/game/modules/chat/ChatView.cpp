@@ -17,7 +17,7 @@ ChatView::~ChatView() = default;
 void ChatView::initialize() {
     TabWindow::initialize();
     const bool hasVoices = PlatformManager::channelData().isIM == 1;
-    pane = add(make<ChatPane>(hasVoices ? ChatPane::Voice::World : ChatPane::Voice::None), 40, 104, 880, 504);
+    pane = add(hasVoices ? make<ChatPane>(HoldToTalk::Reach::World) : make<ChatPane>(), 40, 104, 880, 504);
     pane->on("PrivateChat", this, [this] { setTabIndex(ChatPane::PRIVATE_TAB); });
     setTabBarDataProvider({text("chat-quanbu"), text("chat-juntuan"), text("chat-siliao")});
     model()->on("UpdatePrivateChatName", this, [this] { setTabIndex(ChatPane::PRIVATE_TAB); });

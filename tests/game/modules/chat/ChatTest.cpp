@@ -9,12 +9,15 @@
 #include "game/modules/chat/ChatModel.h"
 #include "game/modules/chat/ChatModule.h"
 #include "game/modules/chat/ChatView.h"
+#include "game/modules/chat/items/ChatTextItemRenderer.h"
 #include "game/net/SocketConnection.h"
 #include "game/net/cmd/ChatCmd.h"
 #include "game/records/common/CardData.h"
 #include "game/records/common/ItemData.h"
 #include "game/records/common/SettingData.h"
 #include "game/records/common/UserData.h"
+#include "game/support/GameScreen.h"
+#include "kit/Label.h"
 #include "kit/List.h"
 #include "kit/TextInput.h"
 #include "localserver/Others.h"
@@ -176,35 +179,13 @@ TEST_F(Chat, ATapOnANameLeadsToPrivateTalkThatIsAnswered) {
     tap("chatHandle");
     step(0.5);
     EXPECT_EQ(place->x(), -place->width());
-}
 
-TEST_F(Chat, OtherFeaturesChooseWhomThePlayerReaches) {
+    // Other features choose a partner too.
     openWindow();
     model->owner()->dispatch("SetPrivateChatName", Value::object({{"nick_name", "小乔"}, {"msg_id", 8}}));
     step();
     EXPECT_TRUE(isReadable("发送给小乔："));
     EXPECT_EQ(ChatModel::channelData->zundaUserId, 8);
-
-    model->owner()->dispatch("SetRoomID", 1234);
-    EXPECT_EQ(ChatModel::channelData->roomID, "GUserByRoom1234");
-    auto* chat = ModuleManager::controller<ChatController>(ChatModule::NAME);
-    chat->talking("开始吧", ChatChannel::ROOM);
-    EXPECT_TRUE(sends("开始吧"));
-    EXPECT_EQ(sent("specilId"), "GUserByRoom1234");
-    model->owner()->dispatch("SetRoomID", "");
-    EXPECT_EQ(ChatModel::channelData->roomID, "");
-    // Told on coming and going, and what the player said between.
-    EXPECT_TRUE(until([&] { return model->roomContentCollection->size() == 3; }));
-}
-
-TEST_F(Chat, ABoundMicroBlogIsRemembered) {
-    DataManager::settingData->isBindingMicroBlog = DataManager::settingData->isBindingMicroBlogTencent = 0;
-    openWindow();
-    write("/weibo 2");
-    EXPECT_TRUE(until([] { return DataManager::settingData->isBindingMicroBlogTencent == 2; }));
-    EXPECT_EQ(DataManager::settingData->isBindingMicroBlog, 0);
-    EXPECT_EQ(Store::named("setting").get("isBindingMicroBlogTencent", 0), 2);
-    EXPECT_FALSE(Store::named("setting").has("isBindingMicroBlog"));
 }
 
 TEST_F(Chat, LinksLeadToCardsAndItems) {
@@ -230,41 +211,6 @@ TEST_F(Chat, LinksLeadToCardsAndItems) {
     for (int channel = ChatChannel::SYSTEM; channel <= ChatChannel::TEAM; ++channel)
         say(channel, "这张<font color='#FFD200'>【" + card + "】</font>怎么搭配才好？", "card|31");
     save("chat-channels");
-}
-
-TEST_F(Chat, StrangersCannotDressUpTheirLines) {
-    openWindow();
-    say(ChatChannel::WORLD, "<font size='400' color='#00FF00'>大<a href='event:x'>字</a><u>");
-    const double height = part<List>("chatLines")->shownCells().back()->height();
-    EXPECT_LT(height, 40);
-    auto line = make<ChatContentData>();
-    line->playerName = "<font size='300'>&lt;b";
-    line->msg = "&lt;1&gt;";
-    model->onPushTalking(line);
-    step();
-    EXPECT_EQ(part<List>("chatLines")->shownCells().back()->height(), height);
-    save("chat-strangers");
-}
-
-TEST_F(Chat, ListsKeepTheNewestHundred) {
-    for (int i = 1; i <= 130; ++i) {
-        auto line = make<ChatContentData>();
-        line->channelId = i <= 5 ? ChatChannel::FAMILY : i % 2 ? ChatChannel::WORLD : ChatChannel::TEAM;
-        line->msg = std::to_string(i);
-        model->onPushTalking(line);
-    }
-    EXPECT_EQ(model->chatContentCollection->size(), 100);
-    EXPECT_EQ(model->chatContentCollection->at<ChatContentData>(0)->msg, "31");
-    EXPECT_EQ(model->familyContentCollection->size(), 5);
-    EXPECT_EQ(model->worldContentCollection->size(), 62);
-
-    // What is said in a battle belongs to that battle.
-    std::string heard;
-    const auto ear = make<Object>();
-    model->owner()->on("BattleChat", ear.get(), [&](Event& event) { heard = event.data["msg"].toText(); });
-    say(ChatChannel::BATTLE, "快打他");
-    EXPECT_TRUE(until([&] { return heard == "快打他"; }));
-    EXPECT_EQ(model->chatContentCollection->at<ChatContentData>(99)->msg, "130");
 }
 
 TEST_F(Chat, VoicesAreRecordedAndHeardWhileTheMusicStepsBack) {
@@ -300,7 +246,7 @@ TEST_F(Chat, VoicesAreRecordedAndHeardWhileTheMusicStepsBack) {
     EXPECT_TRUE(isReadable("此游戏版本暂未开放"));
 }
 
-TEST_F(Chat, ALostConnectionLocksNothing) {
+TEST_F(Chat, ALostConnectionLocksNothingUnlessTheAccountPlaysElsewhere) {
     openBoard();
     write("一");
     server().dropConnections();
@@ -310,10 +256,8 @@ TEST_F(Chat, ALostConnectionLocksNothing) {
     step(4);
     write("还在");
     EXPECT_TRUE(reads("还在"));
-}
+    step(3);
 
-TEST_F(Chat, TheSameAccountElsewhereLeavesOnlyTheExit) {
-    openWindow();
     write("/elsewhere");
     ASSERT_TRUE(reads("您使用该账号登陆了其它设备"));
     save("chat-elsewhere");
@@ -322,4 +266,67 @@ TEST_F(Chat, TheSameAccountElsewhereLeavesOnlyTheExit) {
     EXPECT_FALSE(isReadable("连接断开"));
     tap("确定");
     EXPECT_FALSE(ChatModel::_isRelogin);
+}
+
+TEST_F(Chat, RoomsAndMicroBlogsReportToIt) {
+    model->owner()->dispatch("SetRoomID", 1234);
+    auto* chat = ModuleManager::controller<ChatController>(ChatModule::NAME);
+    chat->talking("开始吧", ChatChannel::ROOM);
+    EXPECT_TRUE(sends("开始吧"));
+    EXPECT_EQ(sent("specilId"), "GUserByRoom1234");
+    model->owner()->dispatch("SetRoomID", "");
+    EXPECT_EQ(ChatModel::channelData->roomID, "");
+    // Told on coming and going, and what the player said between.
+    EXPECT_TRUE(until([&] { return model->roomContentCollection->size() == 3; }));
+
+    SettingData& settings = *DataManager::settingData;
+    settings.isBindingMicroBlog = settings.isBindingMicroBlogTencent = 0;
+    chat->talking("/weibo 2", ChatChannel::WORLD);
+    EXPECT_TRUE(until([&] { return settings.isBindingMicroBlogTencent == 2; }));
+    EXPECT_EQ(settings.isBindingMicroBlog, 0);
+    EXPECT_EQ(Store::named("setting").get("isBindingMicroBlogTencent", 0), 2);
+    EXPECT_FALSE(Store::named("setting").has("isBindingMicroBlog"));
+}
+
+TEST(ChatLines, OfAllTheNewestHundredAreKept) {
+    const GameScreen screen;
+    auto* chat = ModuleManager::registerModule<ChatModule>();
+    auto& model = *chat->model<ChatModel>();
+    for (int i = 1; i <= 130; ++i) {
+        const int channel = i <= 5 ? ChatChannel::FAMILY : i % 2 ? ChatChannel::WORLD : ChatChannel::TEAM;
+        model.onPushTalking(Value::object({{"channelId", channel}, {"msg", i}}));
+    }
+    EXPECT_EQ(model.chatContentCollection->size(), 100);
+    EXPECT_EQ(model.chatContentCollection->at<ChatContentData>(0)->msg, "31");
+    EXPECT_EQ(model.familyContentCollection->size(), 5);
+    EXPECT_EQ(model.worldContentCollection->size(), 62);
+
+    // What is said in a battle belongs to that battle.
+    std::string heard;
+    chat->on("BattleChat", chat, [&](Event& event) { heard = event.data["msg"].toText(); });
+    model.onPushTalking(Value::object({{"channelId", ChatChannel::BATTLE}, {"msg", "快打他"}}));
+    EXPECT_EQ(heard, "快打他");
+    EXPECT_EQ(model.chatContentCollection->at<ChatContentData>(99)->msg, "130");
+    ModuleManager::removeAllModules();
+}
+
+TEST(ChatLines, StrangersCannotDressThemUp) {
+    GameScreen screen;
+    const auto lines = make<ListCollection>();
+    for (const auto& [name, message] :
+         {std::pair{"小乔", "你好"},
+          {"<font size='300'>&lt;b", "<font size='400' color='#00FF00'>大<a href='event:x'>字</a><u>"}}) {
+        auto line = make<ChatContentData>();
+        line->playerName = name;
+        line->msg = message;
+        lines->append(line);
+    }
+    const auto list =
+        screen.stage().add(make<List>(cells<ChatTextItemRenderer>(), Column{.gap = 20}), 20, 20, 900, 600);
+    list->setDataProvider(lines);
+    screen.step();
+    screen.save("chat-strangers");
+    EXPECT_EQ(list->cellAt(0)->height(), list->cellAt(1)->height());
+    EXPECT_EQ(list->cellAt(1)->find<Label>("words")->text(),
+              "<font color='#ff00'>大</font><font color='#ff00'>字</font>");
 }

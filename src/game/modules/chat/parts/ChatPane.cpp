@@ -2,11 +2,7 @@
 
 #include "engine/core/Event.h"
 #include "game/controls/Create.h"
-#include "game/manager/DataManager.h"
-#include "game/manager/GameConfig.h"
-#include "game/manager/LirraTalkManager.h"
 #include "game/manager/ModuleManager.h"
-#include "game/manager/PlatformManager.h"
 #include "game/manager/UpdateManager.h"
 #include "game/modules/chat/ChatController.h"
 #include "game/modules/chat/ChatModel.h"
@@ -14,9 +10,6 @@
 #include "game/modules/chat/ChatText.h"
 #include "game/modules/chat/items/ChatTextItemRenderer.h"
 #include "game/modules/chat/parts/ChatUserOperate.h"
-#include "game/modules/chat/parts/HoldToTalk.h"
-#include "game/modules/chat/parts/QuietMusic.h"
-#include "game/records/common/UserData.h"
 
 namespace game::chat {
 
@@ -41,15 +34,10 @@ constexpr Page PAGES[] = {{&ChatModel::chatContentCollection, ChatChannel::WORLD
                           {&ChatModel::familyContentCollection, ChatChannel::FAMILY},
                           {&ChatModel::priContentCollection, ChatChannel::PRIVATE}};
 
-void callVoice(int operation, int number) {
-    PlatformManager::ASExtraFunction(
-        "Extra",
-        Value::object({{"numer1", operation}, {"string1", ""}, {"numer2", number}, {"string2", ""}}));
-}
-
 }  // namespace
 
-ChatPane::ChatPane(Voice voice) : voice(voice), model(ModuleManager::model<ChatModel>(ChatModule::NAME)) {
+ChatPane::ChatPane(std::optional<HoldToTalk::Reach> voice)
+    : voice(voice), model(ModuleManager::model<ChatModel>(ChatModule::NAME)) {
 }
 
 ChatPane::~ChatPane() = default;
@@ -65,7 +53,7 @@ void ChatPane::initialize() {
              [](Event& event) { ChatController::openLink(event.data["common_id"].toText()); });
     receiver = add(label(24, 0xFFFFFF));
     createInput();
-    if (voice != Voice::None)
+    if (voice)
         createVoice();
     menu = make<ChatUserOperate>();
     menu->on("OperateUser", this, &ChatPane::onOperateUser);
@@ -117,6 +105,8 @@ void ChatPane::showTab(int chosen) {
     if (!isInitialized())
         return;
     list->setDataProvider((*model).*PAGES[tab].lines);
+    if (talkButton)
+        talkButton->setChannel(channel());
     nameReceiver();
     invalidate(Flag::Layout);
     scrollToEnd();
@@ -130,8 +120,9 @@ void ChatPane::nameReceiver() {
     receiver->setFormat(textFormat(24, lookOf(channel()).colour));
 }
 
+// But not away from under the player's finger.
 void ChatPane::scrollToEnd() {
-    if (!isOnStage())
+    if (!isOnStage() || list->isScrolling())
         return;
     validate();
     list->scrollToEnd();
@@ -183,11 +174,11 @@ void ChatPane::createVoice() {
     modeButton->setName("chatMode");
     modeButton->setSize(MODE_SIZE, MODE_SIZE);
     modeButton->onTap(this, &ChatPane::switchMode);
-    talkButton = add(make<HoldToTalk>());
+    talkButton = add(make<HoldToTalk>(*voice));
     talkButton->setName("chatTalk");
     talkButton->setVisible(false);
-    talkButton->on("startTalk", this, &ChatPane::startTalk);
-    talkButton->on("stopTalk", this, &ChatPane::stopTalk);
+    talkButton->on("refused", this, [this](Event& event) { giveNotice(event.data.toText()); });
+    talkButton->on("talking", this, [this](Event& event) { imgTalking->setVisible(event.data.toBool()); });
     imgTalking = add(picture("chat/talk", "scene"));
     imgTalking->setScale(2);
     imgTalking->setTouchable(false);
@@ -201,43 +192,7 @@ void ChatPane::switchMode() {
     input->setEnabled(!speaks);
     if (speaks)
         input->unfocus();
-    const Skin face(texture(speaks ? "chat/keyboard" : "chat/talk", "scene"));
-    modeButton->setSkins(face);
-}
-
-void ChatPane::startTalk() {
-    if (!record())
-        return;
-    imgTalking->setVisible(true);
-    quiet = std::make_unique<QuietMusic>();
-}
-
-// Not every channel can be spoken on with this system's voice service.
-bool ChatPane::record() {
-    const bool speaksToAll = voice == Voice::World && GameConfig::os == "android";
-    const bool isOpen = speaksToAll               ? channel() == ChatChannel::WORLD
-                        : voice == Voice::Private ? channel() == ChatChannel::PRIVATE
-                                                  : true;
-    const std::string_view reason =
-        isOpen ? ChatController::refusal(channel()) : std::string_view("chat-zanweikaifang");
-    if (!reason.empty()) {
-        giveNotice(reason);
-        return false;
-    }
-    if (speaksToAll)
-        callVoice(LirraTalkManager::START_RECORDING, DataManager::userData->worldRoomId);
-    else
-        PlatformManager::ZundaFunction("startRecord");
-    return true;
-}
-
-void ChatPane::stopTalk() {
-    imgTalking->setVisible(false);
-    quiet = nullptr;
-    if (voice == Voice::World && GameConfig::os == "android")
-        callVoice(LirraTalkManager::STOP_RECORDING, -1);
-    else
-        PlatformManager::ZundaFunction("stopRecord");
+    modeButton->setSkins(Skin(texture(speaks ? "chat/keyboard" : "chat/talk", "scene")));
 }
 
 }  // namespace game::chat

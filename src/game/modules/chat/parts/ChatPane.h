@@ -1,14 +1,13 @@
-// What is said on a channel, and everything to answer it. The chat window and the city's board are made of
-// it.
+// What is said on a channel, and everything to answer it: the inside of the chat window and of the city's
+// board.
 //
-//     pane = add(make<ChatPane>(ChatPane::Voice::World), 40, 100, 880, 510);
+//     pane = add(make<ChatPane>(HoldToTalk::Reach::World), 40, 100, 880, 510);
 //     pane->on("PrivateChat", this, [this] { setTabIndex(ChatPane::PRIVATE_TAB); });
 #pragma once
 
-#include "engine/time/Clock.h"
-#include "game/controls/CustomButton.h"
 #include "game/controls/CustomLabel.h"
 #include "game/controls/Panel.h"
+#include "game/modules/chat/parts/HoldToTalk.h"
 #include "kit/List.h"
 #include "kit/TextInput.h"
 
@@ -16,17 +15,14 @@ namespace game::chat {
 
 class ChatModel;
 class ChatUserOperate;
-class HoldToTalk;
-class QuietMusic;
 
 /// Raises "PrivateChat" when the player picked somebody to talk to in private.
 class ChatPane : public Control {
 public:
-    /// Where the player can send his voice: nowhere, to everybody, or to his private partner.
-    enum class Voice { None, World, Private };
     enum Tab { ALL_TAB, FAMILY_TAB, PRIVATE_TAB };
 
-    explicit ChatPane(Voice voice);
+    /// Without a voice the player can only write.
+    explicit ChatPane(std::optional<HoldToTalk::Reach> voice = {});
     ~ChatPane() override;
 
     void showTab(int tab);
@@ -49,11 +45,8 @@ private:
     void onOperateUser(Event& event);
 
     void switchMode();
-    void startTalk();
-    void stopTalk();
-    bool record();
 
-    const Voice voice;
+    const std::optional<HoldToTalk::Reach> voice;
     Ref<ChatModel> model;
     int tab = ALL_TAB;
     bool _isTalkabled = true;
@@ -68,7 +61,6 @@ private:
     Ref<CustomButton> modeButton;
     Ref<HoldToTalk> talkButton;
     Ref<Image> imgTalking;
-    std::unique_ptr<QuietMusic> quiet;
 };
 
 }  // namespace game::chat

@@ -3,8 +3,33 @@
 #include "engine/core/Event.h"
 #include "engine/display/Touch.h"
 #include "game/controls/Create.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/GameConfig.h"
+#include "game/manager/LirraTalkManager.h"
+#include "game/manager/PlatformManager.h"
+#include "game/modules/chat/ChatController.h"
+#include "game/modules/chat/parts/QuietMusic.h"
+#include "game/records/common/UserData.h"
 
 namespace game::chat {
+
+namespace {
+
+// The area that takes the finger is larger than the button by this, all round.
+constexpr double TOUCH_MARGIN = 10;
+
+void call(int operation, int number) {
+    PlatformManager::ASExtraFunction(
+        "Extra",
+        Value::object({{"numer1", operation}, {"string1", ""}, {"numer2", number}, {"string2", ""}}));
+}
+
+}  // namespace
+
+HoldToTalk::HoldToTalk(Reach reach) : reach(reach) {
+}
+
+HoldToTalk::~HoldToTalk() = default;
 
 void HoldToTalk::initialize() {
     face = add(button("blue48", "按住说话，松开发送"));
@@ -14,8 +39,8 @@ void HoldToTalk::initialize() {
 
 void HoldToTalk::draw() {
     face->setSize(width(), height());
-    face->setMinTouchWidth(width() + 20);
-    face->setMinTouchHeight(height() + 20);
+    face->setMinTouchWidth(width() + 2 * TOUCH_MARGIN);
+    face->setMinTouchHeight(height() + 2 * TOUCH_MARGIN);
 }
 
 void HoldToTalk::onTouch(Event& event) {
@@ -23,12 +48,36 @@ void HoldToTalk::onTouch(Event& event) {
     if (touch.ended())
         stop();
     else if (touch.began() && !std::exchange(isHeld, true))
-        dispatch("startTalk");
+        start();
+}
+
+std::string_view HoldToTalk::refusal() const {
+    const bool isOpen = reach == Reach::Private       ? channel == ChatChannel::PRIVATE
+                        : GameConfig::os == "android" ? channel == ChatChannel::WORLD
+                                                      : true;
+    return isOpen ? ChatController::refusal(channel) : "chat-zanweikaifang";
+}
+
+void HoldToTalk::start() {
+    if (const std::string_view reason = refusal(); !reason.empty())
+        return dispatch("refused", reason);
+    if (reach == Reach::World && GameConfig::os == "android")
+        call(LirraTalkManager::START_RECORDING, DataManager::userData->worldRoomId);
+    else
+        PlatformManager::ZundaFunction("startRecord");
+    quiet = std::make_unique<QuietMusic>();
+    dispatch("talking", true);
 }
 
 void HoldToTalk::stop() {
-    if (std::exchange(isHeld, false))
-        dispatch("stopTalk");
+    if (!std::exchange(isHeld, false))
+        return;
+    quiet = nullptr;
+    dispatch("talking", false);
+    if (reach == Reach::World && GameConfig::os == "android")
+        call(LirraTalkManager::STOP_RECORDING, -1);
+    else
+        PlatformManager::ZundaFunction("stopRecord");
 }
 
 }  // namespace game::chat

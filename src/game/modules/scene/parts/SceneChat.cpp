@@ -19,7 +19,7 @@ void SceneChat::initialize() {
     const double height = GameConfig::gameHeight;
     // Only its right edge is on the screen.
     add(panel("panel_TWENTYTWO"), -20, -20, WIDTH + 20, height + 40);
-    pane = add(make<ChatPane>(ChatPane::Voice::Private), 16, 88, WIDTH - 32, height - 104);
+    pane = add(make<ChatPane>(chat::HoldToTalk::Reach::Private), 16, 88, WIDTH - 32, height - 104);
     pane->on("PrivateChat", this, [this] { setTabIndex(ChatPane::PRIVATE_TAB); });
     setTabBarDataProvider({"", "", ""});
     tabBar()->place(15, 16);
