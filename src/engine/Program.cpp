@@ -34,12 +34,15 @@ bool isPhone() {
     return platform == "Android" || platform == "iOS";
 }
 
-// Pictures are decoded in large pieces of memory that live for a moment. Unless those go back to the system at
-// once, each thread keeps its own for ever.
+// Pictures are decoded in large pieces of memory that live for a moment. Unless those go back to the system
+// at once, each thread keeps its own for ever.
 void returnLargeMemory() {
 #ifdef M_MMAP_THRESHOLD
     constexpr int LARGE = 256 * 1024;
     mallopt(M_MMAP_THRESHOLD, LARGE);
+    // What every frame takes and gives back stays here.
+    constexpr int KEPT = 4 * 1024 * 1024;
+    mallopt(M_TRIM_THRESHOLD, KEPT);
 #endif
 }
 

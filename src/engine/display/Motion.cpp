@@ -27,4 +27,11 @@ Ref<Tween> rotateTo(DisplayObject* object, double degrees, double seconds, Easin
     return motion;
 }
 
+Ref<Tween> pulse(DisplayObject* object, double scale, double seconds) {
+    auto tween = make<Tween>(object, seconds);
+    tween->animate(&DisplayObject::scale, &DisplayObject::setScale, scale)->setRepeat(0)->setReverse();
+    Clock::calm().add(tween.get());
+    return tween;
+}
+
 }  // namespace engine

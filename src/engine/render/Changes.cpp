@@ -37,7 +37,7 @@ double area(const Rect& rect) {
 
 }  // namespace
 
-std::optional<std::vector<Rect>> Changes::take(const Pass& pass, const std::vector<Vertex>& vertices) {
+std::optional<std::vector<Change>> Changes::take(const Pass& pass, const std::vector<Vertex>& vertices) {
     int quads = 0;
     for (const Batch& batch : pass.batches)
         quads += batch.quads;
@@ -59,7 +59,31 @@ std::optional<std::vector<Rect>> Changes::take(const Pass& pass, const std::vect
     }
     if (isFirst || changed > area(pass.region) / 2)
         return {};
-    return places;
+    std::vector<Change> changes;
+    for (const Rect& place : places)
+        if (!place.isEmpty())
+            changes.push_back({place, batchesAt(place, pass)});
+    return changes;
+}
+
+// A batch costs the driver much, however little of it is seen.
+std::vector<Batch> Changes::batchesAt(const Rect& place, const Pass& pass) const {
+    std::vector<Batch> touching;
+    auto quad = last.begin();
+    for (const Batch& batch : pass.batches) {
+        int first = batch.quads, end = 0;
+        for (int i = 0; i < batch.quads; ++i, ++quad)
+            if (!quad->place.intersected(place).isEmpty()) {
+                first = std::min(first, i);
+                end = i + 1;
+            }
+        if (first >= end)
+            continue;
+        touching.push_back(batch);
+        touching.back().firstQuad += first;
+        touching.back().quads = end - first;
+    }
+    return touching;
 }
 
 Changes::Frame Changes::read(const Pass& pass, const std::vector<Vertex>& vertices) {

@@ -8,7 +8,7 @@ namespace engine {
 class Changes {
 public:
     /// The places on the stage that look different now; nothing when it is better to draw everything.
-    std::optional<std::vector<Rect>> take(const Pass& pass, const std::vector<Vertex>& vertices);
+    std::optional<std::vector<Change>> take(const Pass& pass, const std::vector<Vertex>& vertices);
     /// What was drawn last is not there any more.
     void forget() { last.clear(); }
 
@@ -22,6 +22,7 @@ private:
     static Frame read(const Pass& pass, const std::vector<Vertex>& vertices);
     void compare(const Frame& now);
     void add(const Rect& place);
+    std::vector<Batch> batchesAt(const Rect& place, const Pass& pass) const;
 
     Frame last;
     std::vector<Rect> places;

@@ -48,6 +48,12 @@ struct Target {
     int height = 0;
 };
 
+/// A place that looks different now, and what can be seen there.
+struct Change {
+    Rect place;
+    std::vector<Batch> batches;
+};
+
 struct Pass {
     Target target;
     /// What of the stage it shows, and where on the target, in pixels from the top.
@@ -57,7 +63,7 @@ struct Pass {
     bool opaque = false;
     std::vector<Batch> batches;
     /// Only these places are drawn; what lies elsewhere is still right.
-    std::optional<std::vector<Rect>> changes = {};
+    std::optional<std::vector<Change>> changes = {};
 };
 
 }  // namespace engine

@@ -282,8 +282,12 @@ void GlDevice::play(const std::vector<Pass>& passes, const Vertex* vertices, int
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     for (const Pass& pass : passes) {
         begin(pass);
-        for (const Rect& part : pass.changes.value_or(std::vector{pass.region}))
-            draw(pass, part);
+        if (!pass.changes)
+            for (const Batch& batch : pass.batches)
+                draw(batch, pass, batch.scissor);
+        else
+            for (const Change& change : *pass.changes)
+                draw(change, pass);
     }
     glDisable(GL_SCISSOR_TEST);
     gpu::frameDrawn();
@@ -309,16 +313,13 @@ void GlDevice::begin(const Pass& pass) {
     glViewport(x, isScreen ? pass.target.height - bottom : y, right - x, bottom - y);
 }
 
-void GlDevice::draw(const Pass& pass, const Rect& part) {
-    const bool isWhole = !pass.changes;
-    if (!isWhole) {
-        cut(part, pass);
-        glClear(GL_COLOR_BUFFER_BIT);
-    }
-    for (const Batch& batch : pass.batches) {
-        const Rect seen = batch.scissor.isEmpty() ? part : batch.scissor.intersected(part);
-        if (isWhole || !seen.isEmpty())
-            draw(batch, pass, isWhole ? batch.scissor : seen);
+void GlDevice::draw(const Change& change, const Pass& pass) {
+    cut(change.place, pass);
+    glClear(GL_COLOR_BUFFER_BIT);
+    for (const Batch& batch : change.batches) {
+        const Rect seen = batch.scissor.isEmpty() ? change.place : batch.scissor.intersected(change.place);
+        if (!seen.isEmpty())
+            draw(batch, pass, seen);
     }
 }
 

@@ -37,7 +37,7 @@ private:
     const Program& program(Shader shader, int textures);
     void reserveIndices(int quads);
     void begin(const Pass& pass);
-    void draw(const Pass& pass, const Rect& part);
+    void draw(const Change& change, const Pass& pass);
     void draw(const Batch& batch, const Pass& pass, const Rect& scissor);
     void cut(const Rect& scissor, const Pass& pass);
 

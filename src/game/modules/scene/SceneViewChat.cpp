@@ -35,7 +35,7 @@ void SceneView::createChat() {
     icon->setPivot(0, icon->height());
     icon->place(5, height() - 4);
     icon->setScale(ICON_SCALE);
-    scaleTo(icon.get(), ICON_SCALE + PULSE / icon->width(), 0.3)->setReverse()->setRepeat(0);
+    pulse(icon.get(), ICON_SCALE + PULSE / icon->width(), 0.3);
 
     for (DisplayObject* door :
          {static_cast<DisplayObject*>(chatPanel.get()), static_cast<DisplayObject*>(icon.get())})

@@ -1,29 +1,124 @@
-#include "game/controls/ControlHooks.h"
-#include "game/manager/DataManager.h"
-#include "game/manager/LayerManager.h"
+#include "game/Played.h"
 #include "game/manager/ModuleManager.h"
-#include "game/manager/PlatformManager.h"
-#include "game/modules/newGuide/NewGuideModule.h"
 #include "game/modules/scene/SceneModule.h"
 #include "game/modules/scene/SceneView.h"
-#include "game/records/common/UserData.h"
-#include "game/support/GameScreen.h"
+#include "game/modules/scene/parts/SceneBuild.h"
+#include "game/modules/scene/parts/SceneCenterBroadCastPanel.h"
 
 using namespace game;
 using namespace game::scene;
 
-TEST(City, Picture) {
-    for (const auto& [width, height] : {std::pair{960, 640}, std::pair{1136, 640}, std::pair{1024, 768}}) {
-        GameScreen screen(width, height);
-        DataManager::userData->signIn(Value::object({{"playerName", "桃园小将"}, {"sex", 1}, {"level", 12}, {"silver", 123456},
-            {"gold", 5000}, {"order", 37}, {"vip_lv", 3}, {"ext_flag", Value::array({0,1,0,1,1})}, {"month_reward_data", Value::array({1,1,0})}, {"army_pay", true}, {"activity_flag", 1}}));
-        PlatformManager::channelData().isVip = 1;
-        auto* module = ModuleManager::registerModule<SceneModule>();
-        screen.step(1);
-        screen.save("city-" + std::to_string(width));
-        module->view<SceneView>()->updateTimeHandler("12:30");
-        screen.step(3);
-        screen.save("city-noon-" + std::to_string(width));
-        ModuleManager::removeModule<SceneModule>();
+namespace {
+
+class Town : public testing::Test {
+protected:
+    void enter(int level) {
+        played.server().on.enter([this, level](localserver::Player& entering) {
+            player = &entering;
+            player->user().set("level", level);
+            player->user().set("silver", 2000);
+        });
+        played.enter();
+        ASSERT_TRUE(player);
+        played.step(1);
     }
+    SceneView& city() const { return *ModuleManager::view<SceneView>(SceneModule::NAME); }
+    bool isOpen(const char* house) const { return city().getBuildByName(house)->isOpen(); }
+    static Value said(int channel, const std::string& words) {
+        return Value::object(
+            {{"channelId", channel}, {"playerId", 7}, {"playerName", "马超"}, {"msg", words}});
+    }
+    /// Until the client has heard from the server what time it is.
+    bool turnClockTo(int hour, int minute) {
+        played.server().switches.setTimeOfDay(hour * 60 + minute);
+        const std::string time = played.server().timeOfDay();
+        return played.until([&] { return city().timeText() == time; });
+    }
+    /// The icons of the hour, from left to right.
+    std::string icons() {
+        std::map<double, std::string> shown;
+        for (const char* name : {"活动", "在线活动", "Boss战"})
+            if (DisplayObject* icon = played.stage().find(std::string("hour-") + name))
+                shown[icon->x()] = name;
+        std::string all;
+        for (const auto& [x, name] : shown)
+            all += name + " ";
+        return all;
+    }
+
+    Played played;
+    Ref<localserver::Player> player;
+};
+
+}  // namespace
+
+TEST_F(Town, OpensItsHousesAsThePlayerGrows) {
+    enter(7);
+    EXPECT_TRUE(isOpen("摇钱树"));
+    EXPECT_FALSE(isOpen("副本"));
+    EXPECT_FALSE(city().btnLuckyDraw->isVisible());
+    played.save("city-closed");
+    played.tap(city().getBuildByName("副本"));
+    EXPECT_TRUE(played.reads("8级后开放副本"));
+    played.step(3);
+    played.tap(city().getBuildByName("联盟"));
+    EXPECT_TRUE(played.reads("功能未开放"));
+    played.step(3);
+
+    player->set("level", 12);
+    EXPECT_TRUE(played.reads("等级：7 → 12"));
+    played.save("city-level");
+    played.tap({480, 600});
+    played.step();
+    EXPECT_FALSE(played.isReadable("等级："));
+    EXPECT_TRUE(isOpen("副本"));
+    EXPECT_TRUE(isOpen("竞技场"));
+    EXPECT_FALSE(isOpen("铁匠铺"));
+    EXPECT_TRUE(city().btnLuckyDraw->isVisible());
+    played.step(0.5);
+    played.save("city-opened");
+}
+
+TEST_F(Town, ShowsWhatIsOnAtThisHour) {
+    enter(20);
+    struct Case {
+        int hour, minute;
+        const char* icons;
+    };
+    const Case cases[] = {
+        {11, 59, ""},        {12, 0, "在线活动 "}, {12, 1, "在线活动 活动 "}, {14, 0, "活动 "},
+        {14, 1, ""},         {17, 59, "活动 "},    {19, 0, "活动 在线活动 "}, {20, 1, ""},
+        {20, 30, "Boss战 "}, {21, 1, ""},
+    };
+    for (const Case& c : cases) {
+        ASSERT_TRUE(turnClockTo(c.hour, c.minute));
+        EXPECT_EQ(icons(), c.icons) << c.hour << ":" << c.minute;
+    }
+    // Tapped away it stays away, and the next one takes its place.
+    ASSERT_TRUE(turnClockTo(19, 0));
+    played.save("city-evening");
+    played.tap("hour-活动");
+    EXPECT_EQ(icons(), "在线活动 ");
+    ASSERT_TRUE(turnClockTo(19, 1));
+    EXPECT_EQ(icons(), "在线活动 ");
+}
+
+TEST_F(Town, TellsOfGainsAndPassesBroadcastsOn) {
+    enter(20);
+    player->add("silver", 500);
+    EXPECT_TRUE(played.reads("#00FF00"));
+    EXPECT_TRUE(played.reads("2500"));
+    player->spend("silver", 100);
+    EXPECT_TRUE(played.reads("#FF0000"));
+    EXPECT_TRUE(played.reads("2400"));
+
+    const SceneCenterBroadCastPanel& marquee = *city().centerBroadCastPanel;
+    EXPECT_FALSE(marquee.isVisible());
+    played.server().pushAll(110, 1, said(1, "关羽得了一张新牌"));
+    played.server().pushAll(110, 1, said(1, "张飞得了两张"));
+    for (const int waiting : {2, 1}) {
+        EXPECT_TRUE(played.until([&] { return marquee.waiting() == waiting; }));
+        EXPECT_TRUE(marquee.isVisible());
+    }
+    EXPECT_TRUE(played.until([&] { return !marquee.isVisible(); }));
 }

@@ -86,9 +86,7 @@ void EventIcons::pushAcitivity(Icon& icon) {
     button.setPivot(button.width() / 2, button.height() / 2);
     placeAfter(last, button);
     button.onTap(this, [this, &icon] { onTap(icon); });
-    icon.beat = make<Tween>(&button, 0.4);
-    icon.beat->animate(&DisplayObject::scale, &DisplayObject::setScale, 0.85)->setRepeat(0)->setReverse();
-    Clock::calm().add(icon.beat.get());
+    icon.beat = pulse(&button, 0.85, 0.4);
 }
 
 void EventIcons::deleteActivity(Icon& icon) {
