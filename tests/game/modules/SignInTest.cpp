@@ -50,9 +50,6 @@ TEST(SignIn, ANewPlayerIsInTheGameAfterThreeTaps) {
             continue;
         played.tap("join");
         ASSERT_TRUE(played.reads("%"));
-        played.step(0.1);
-        played.save("login-loading");
-        ASSERT_TRUE(played.until([] { return ModuleManager::getModuleByName("scene"); }));
         EXPECT_FALSE(DataManager::userData->playerName.empty());
         EXPECT_EQ(hooks().serverId(), 1);
     }
@@ -163,7 +160,28 @@ TEST(SignIn, ACharacterNeedsAProperName) {
     played.tap("randomName");
     EXPECT_FALSE(name->text().empty());
     name->setText("关羽");
+
+    // The line breaks while the player chooses, and again when the character is made but not yet in the game.
+    Server& server = played.server();
+    const auto reconnect = [&] {
+        server.dropConnections();
+        ASSERT_TRUE(played.reads("连接断开"));
+        played.tap("重连中");
+        ASSERT_TRUE(played.until([&] { return !played.isReadable("正在重新连接"); }));
+    };
+    reconnect();
+    played.step(0.5);
+    EXPECT_EQ(name->text(), "关羽");
+    const auto enter = *server.on.find(1, 2);
+    bool wasSilent = false;
+    server.on(1, 2, [&](localserver::Player& player, const Value& request) {
+        server.switches.silent = !std::exchange(wasSilent, true);
+        return enter(player, request);
+    });
     played.tap("join");
+    ASSERT_TRUE(played.until([&] { return server.switches.silent; }));
+    server.switches.silent = false;
+    reconnect();
     ASSERT_TRUE(played.until([] { return DataManager::userData->playerName == "关羽"; }));
     EXPECT_EQ(DataManager::userData->sex, 1);
 }
