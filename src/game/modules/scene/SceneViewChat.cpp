@@ -60,6 +60,7 @@ void SceneView::openChat() {
 void SceneView::createChatBoard() {
     chatBoard = LayerManager::ui()->add(make<SceneChat>(), -SceneChat::WIDTH, 0);
     chatBoard->setName("chatBoard");
+    chatBoard->setVisible(false);
     chatButton = LayerManager::ui()->add(make<ChatButton>(), HANDLE_X, HANDLE_Y);
     chatButton->setName("chatHandle");
     chatButton->onTap(this, &SceneView::slideChat);
@@ -73,6 +74,8 @@ void SceneView::slideChat() {
     const double way = _isOpenChat ? SceneChat::WIDTH : 0;
     chatSlides = {moveTo(chatBoard.get(), way - SceneChat::WIDTH, 0, SLIDE_TIME),
                   moveTo(chatButton.get(), HANDLE_X + way, HANDLE_Y, SLIDE_TIME)};
+    chatBoard->setVisible(true);
+    chatSlides[0]->onComplete(this, [this] { chatBoard->setVisible(_isOpenChat); });
     if (_isOpenChat) {
         chatButton->open();
         hideChatLight();

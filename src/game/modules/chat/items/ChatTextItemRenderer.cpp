@@ -81,7 +81,7 @@ double ChatTextItemRenderer::showContent(const ChatContentData& line, double lef
     content->setWidth(isBelow ? width : width - left);
     content->validate();
     head->setY(0);
-    content->place(isBelow ? 0 : left, isBelow ? title->height() : 0);
+    content->place(isBelow ? 0 : left, isBelow ? title->height() + LETTERS.leading : 0);
     return content->y() + content->height();
 }
 
