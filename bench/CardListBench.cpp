@@ -39,4 +39,5 @@ void scrollCards(benchmark::State& state) {
 BENCHMARK(scrollCards)
     ->Name("a frame of a thousand card faces being scrolled")
     ->Unit(benchmark::kMillisecond)
+    ->MeasureProcessCPUTime()
     ->UseRealTime();
