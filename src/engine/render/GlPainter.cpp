@@ -191,10 +191,12 @@ std::uint8_t GlPainter::join(unsigned texture, const Rect& scissor) {
     };
     if (!batches.empty() && isUsable(batches.back())) {
         Batch& batch = batches.back();
+        // Where the processor draws, each pixel reads all textures of its batch.
+        const int most = device.isSlow() ? 2 : Batch::MOST_TEXTURES;
         int unit = 0;
         while (unit < batch.textureCount && batch.textures[static_cast<std::size_t>(unit)] != texture)
             ++unit;
-        if (unit < Batch::MOST_TEXTURES) {
+        if (unit < most) {
             if (unit == batch.textureCount)
                 batch.textures[static_cast<std::size_t>(batch.textureCount++)] = texture;
             ++batch.quads;
