@@ -11,7 +11,7 @@ namespace {
 
 constexpr double WIDTH = 545, HEIGHT = 440;
 constexpr double RECENT_Y = 30, ALL_Y = 180, HEADING_HEIGHT = 50;
-constexpr double LIST_WIDTH = 600, LIST_HEIGHT = 215;
+constexpr double LIST_WIDTH = 540, LIST_HEIGHT = 200, BAR_ROOM = 15;
 
 }  // namespace
 
@@ -29,17 +29,19 @@ void LoginChannelPanel::initialize() {
     const double middle = width() / 2 + 15;
     const double recentY = top + RECENT_Y + HEADING_HEIGHT, allY = top + ALL_Y + HEADING_HEIGHT;
     addHeading(text("login_zuijin"), top + RECENT_Y);
-    add(panel("panel_EIGHTTEEN"), left + 15, recentY - 2, WIDTH - 30, 62);
-    soon = add(make<LoginTapChannelItemRenderer>(), middle - 125, recentY + 4);
+    add(panel("panel_EIGHTTEEN"), left + 12, recentY - 6, WIDTH - 24, 62);
+    soon = add(make<LoginTapChannelItemRenderer>(), middle - 125, recentY);
     soon->setName("recentServer");
     soon->setVisible(false);
     soon->on("Tap", this, [this](Event& event) { dispatch("SelectedChannel", event.data); });
 
     addHeading(text("login_suoyou"), top + ALL_Y);
-    add(panel("panel_EIGHTTEEN"), left + 15, allY - 2, WIDTH - 30, 198);
+    add(panel("panel_EIGHTTEEN"), left + 12, allY - 6, WIDTH - 24, 208);
     missing = add(label("font20"));
     list = add(make<List>(cells<LoginChannelItemRenderer>(), TiledRows{.gap = {40, 5}}),
-               middle - LIST_WIDTH / 2, allY + 4, LIST_WIDTH, LIST_HEIGHT);
+               middle - LIST_WIDTH / 2 + BAR_ROOM, allY, LIST_WIDTH - 2 * BAR_ROOM, LIST_HEIGHT);
+    // The empty end of the cells lies beyond the list, so that its bar stands within the panel.
+    list->setPadding(-BAR_ROOM, 0);
     list->setName("serverList");
     list->on("change", this, &LoginChannelPanel::onSelected);
 }
@@ -57,7 +59,7 @@ void LoginChannelPanel::setListDataProvider(Ref<ListCollection> servers) {
 void LoginChannelPanel::setMissing(const std::string& reason) {
     missing->setText(reason);
     missing->validate();
-    missing->place((width() - missing->width()) / 2, list->y() + (LIST_HEIGHT - missing->height()) / 2 - 15);
+    missing->place((width() - missing->width()) / 2, list->y() + (LIST_HEIGHT - missing->height()) / 2);
 }
 
 void LoginChannelPanel::setSoonChannelItem(Ref<ChannelData> server) {
