@@ -141,6 +141,8 @@ void CardTip::commitCardData(const Ref<CardData>& card) {
 
 void CardTip::scrollerValidate() {
     scrollContainerSkill->scrollToStart();
+    // Only then does the container know how long the text is.
+    lblSkillDesc->validate();
     scrollContainerSkill->validate();
     showArrow();
 }

@@ -2,6 +2,7 @@
 #include "game/controls/AmountText.h"
 #include "game/controls/CardTip.h"
 #include "game/controls/Countdown.h"
+#include "game/controls/Create.h"
 #include "game/controls/ItemTip.h"
 #include "game/controls/RewardListTip.h"
 #include "game/controls/TowerShopWin.h"
@@ -9,6 +10,7 @@
 #include "game/manager/LayerManager.h"
 #include "game/records/common/UserData.h"
 #include "game/records/role/RoleItemData.h"
+#include "game/records/smithy/StrengthenDesc.h"
 #include "game/support/GameScreen.h"
 
 using namespace game;
@@ -86,6 +88,31 @@ TEST_F(Tips, ACardTipListsWhatTheCardWillLearn) {
     EXPECT_EQ(closed, 2);
 }
 
+TEST_F(Tips, AnArrowTellsThatThereAreMoreSkills) {
+    struct OpenTip : CardTip {
+        using CardTip::imgNextArrow;
+        using CardTip::scrollContainerSkill;
+    };
+    const auto tip = make<OpenTip>();
+    const auto card = DataManager::getCardByID(1)->clone();
+    tip->setData(card);
+    tip->open();
+    screen.step();
+    EXPECT_FALSE(tip->imgNextArrow->isVisible());
+    for (int i = 0; i < 8; ++i)
+        card->skills.push_back(DataManager::getCardByID(1)->skills_next[0]->next_skill);
+    tip->setData(card);
+    screen.step();
+    EXPECT_TRUE(tip->imgNextArrow->isVisible());
+    screen.drag({610, 460}, {610, 20}, 0.1);
+    screen.step(2);
+    EXPECT_FALSE(tip->imgNextArrow->isVisible()) << "read to the end";
+    tip->scrollContainerSkill->scrollToStart(0.1);
+    screen.step(0.3);
+    EXPECT_TRUE(tip->imgNextArrow->isVisible());
+    tip->doClose();
+}
+
 TEST_F(Tips, AnItemTipOffersWhatItsCallerSays) {
     const auto item = DataManager::getItemByID(1111121);
     std::string heard;
@@ -129,6 +156,18 @@ TEST_F(Tips, EquipmentTellsItsStrengthWhereItHasOne) {
     EXPECT_TRUE(has(shown(piece), "<font color='#FF0000'>31</font>"));
     piece->use_level = 30;
     EXPECT_TRUE(has(shown(piece), "使用等级：30"));
+
+    auto strength = make<StrengthenDesc>();
+    strength->equipPropety = {"1", "9", "2"};
+    strength->strengthPropety = {"", "", "", "", "", "30,5,12"};
+    DataManager::itemStrengthDesc[7] = strength;
+    piece->item_id = 7;
+    EXPECT_TRUE(has(shown(piece), "| " + text("hp") + "+30   " + text("gongji") + "+12   |")) << shown(piece);
+    piece->equip_type = 10;
+    EXPECT_FALSE(has(shown(piece), text("naijiudu")));
+    piece->durable = 45;
+    EXPECT_TRUE(has(shown(piece), text("naijiudu") + "：45"));
+    DataManager::itemStrengthDesc.erase(7);
 }
 
 TEST_F(Tips, TheRewardStripShowsAllThatCameAndGoesWithTheNextTap) {
@@ -176,6 +215,8 @@ TEST_F(Tips, AShopAsksTwiceBeforeALargeSum) {
     EXPECT_EQ(bought, "99 99 ");
     shop->comfirmRemove();
     EXPECT_TRUE(PopUps::all().empty());
+    EXPECT_EQ(currencyIcon(Value::object({{"isBadge", true}, {"isArena", true}})),
+              texture("rong-icon", "sceneIcons"));
 }
 
 TEST_F(Tips, AmountsAreWrittenByTheRuleOfTheirPlace) {

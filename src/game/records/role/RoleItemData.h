@@ -16,7 +16,9 @@ struct RoleItemData : ItemData {
     bool isOpenGrid = true;
     /// The language key that names the place it is worn in
     std::string itemTypeName;
-    RECORD_FIELDS(RoleItemData, (ItemData), (tid, intensifyLv, is_on, num, isOpenGrid, itemTypeName))
+    /// How long wings still carry; none where the server does not tell
+    engine::Value durable;
+    RECORD_FIELDS(RoleItemData, (ItemData), (tid, intensifyLv, is_on, num, isOpenGrid, itemTypeName, durable))
 };
 
 }  // namespace game
