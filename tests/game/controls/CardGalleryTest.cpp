@@ -148,6 +148,21 @@ TEST_P(CardGallery, ItemTips) {
     save("item-tip-equipment");
 }
 
+TEST_P(CardGallery, EveryCardAndItemHasRoomForItsWords) {
+    for (const auto& [id, card] : DataManager::cardMap) {
+        CardTip::show(card);
+        screen.step();
+        ASSERT_EQ(illegible(), "") << card->name;
+    }
+    CardTip::close();
+    for (const auto& [id, item] : DataManager::itemMap) {
+        ItemTip::show(item);
+        screen.step();
+        ASSERT_EQ(illegible(), "") << item->item_name;
+    }
+    ItemTip::instance().close();
+}
+
 TEST_P(CardGallery, Shop) {
     auto articles = make<ListCollection>();
     int i = 0;

@@ -28,10 +28,12 @@ protected:
     void save(const std::string& name, double afterSeconds = 0) {
         screen.step(afterSeconds);
         screen.save(name + "-" + std::to_string(GetParam()));
+        EXPECT_EQ(illegible(), "") << name;
+    }
+    /// What is wrong with the texts of the page, or of the pop-up that lies over it.
+    std::string illegible() {
         const auto popUps = kit::PopUps::all();
-        const auto* top =
-            popUps.empty() ? board.get() : dynamic_cast<engine::Container*>(popUps.back().get());
-        EXPECT_EQ(illegible(*top), "") << name;
+        return illegible(popUps.empty() ? *board : dynamic_cast<engine::Container&>(*popUps.back()));
     }
 
     GameScreen screen;
