@@ -107,8 +107,11 @@ SceneBuild* SceneView::getBuildByName(std::string_view name) const {
 }
 
 void SceneView::openBuild(const std::string& name) {
-    if (SceneBuild* build = getBuildByName(name))
+    if (SceneBuild* build = getBuildByName(name)) {
+        // No other house may stand in its light.
+        setIndex(build, std::max(indexOf(build), indexOf(builds.back().get())));
         build->show();
+    }
     openNames.insert(name);
 }
 
@@ -161,11 +164,16 @@ void SceneView::onTapScale() {
     areBarsAway = !areBarsAway;
     if (areBarsAway) {
         slideBars(width(), height(), 90, std::max(0.0, width() - 200 - left) / width());
-        barSlides[0]->onComplete(this, [this] { chatPanel->setY(height() - 50); });
+        barSlides[0]->onComplete(this, [this] { placeTicker(height() - 50); });
     } else {
         slideBars(width() - BAR_WIDTH, height() - SIDE_HEIGHT, -90, left / width());
-        chatPanel->setY(height() - 150);
+        placeTicker(height() - 150);
     }
+}
+
+void SceneView::placeTicker(double y) {
+    ChatPanel->setVisible(true);
+    ChatPanel->setY(y);
 }
 
 void SceneView::slideBars(double barX, double sideY, double degrees, double seconds) {
@@ -221,7 +229,8 @@ void SceneView::createOffers() {
         return label;
     };
     lblTime = countdown(btnBoxComsume->x() + 15, 204);
-    lblRecriut = countdown(114, 404);
+    // The handle of the chat stands close below on all but high screens.
+    lblRecriut = height() > 700 ? countdown(28, 438) : countdown(114, 404);
     for (DisplayObject* hidden :
          {static_cast<DisplayObject*>(btnBoxComsume.get()), static_cast<DisplayObject*>(btnRecruit.get()),
           static_cast<DisplayObject*>(lblTime.get()), static_cast<DisplayObject*>(lblRecriut.get())})

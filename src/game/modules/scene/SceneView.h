@@ -42,6 +42,7 @@ public:
     Ref<ButtonGlow> mcProvisions;
     Ref<SceneUserInfoPanel> userPanel;
     Ref<SceneCenterBroadCastPanel> centerBroadCastPanel;
+    Ref<SceneChatPanel> ChatPanel;
     Ref<Container> feaNavtionHorizontal;
     Ref<List> listNavition;
     SceneBuild* getBuildByName(std::string_view name) const;
@@ -102,6 +103,7 @@ private:
     void raise(const std::string& name);
     void onSelectNavition();
     void onTapScale();
+    void placeTicker(double y);
     void slideBars(double barX, double sideY, double degrees, double seconds);
 
     void createTimeIcons();
@@ -138,7 +140,6 @@ private:
     Ref<Tween> arrowSlide;
     std::vector<Ref<Tween>> barSlides, offerSlides;
 
-    Ref<SceneChatPanel> chatPanel;
     Ref<SceneChat> chatBoard;
     std::vector<Ref<Tween>> chatSlides;
     bool _isOpenChat = false;

@@ -19,15 +19,15 @@ constexpr double ICON_SCALE = 0.8;
 constexpr double PULSE = 20;
 constexpr double SLIDE_TIME = 0.2;
 // Below the buttons of the left edge.
-constexpr double HANDLE_X = -11, HANDLE_Y = 430;
+constexpr double HANDLE_X = -11, HANDLE_BOTTOM = 210;
 
 }  // namespace
 
 void SceneView::createChat() {
     auto* chat = ModuleManager::registerModule<chat::ChatModule>();
-    chatPanel = add(make<SceneChatPanel>());
-    chatPanel->setName("chatTicker");
-    chatPanel->place((width() - chatPanel->width()) / 2, height() - 150);
+    ChatPanel = add(make<SceneChatPanel>());
+    ChatPanel->setName("chatTicker");
+    ChatPanel->place((width() - ChatPanel->width()) / 2, height() - 150);
     chat->model()->on("updateChatText", this, &SceneView::onChatText);
 
     const auto icon = add(picture("chat-icon", "scene"));
@@ -38,7 +38,7 @@ void SceneView::createChat() {
     pulse(icon.get(), ICON_SCALE + PULSE / icon->width(), 0.3);
 
     for (DisplayObject* door :
-         {static_cast<DisplayObject*>(chatPanel.get()), static_cast<DisplayObject*>(icon.get())})
+         {static_cast<DisplayObject*>(ChatPanel.get()), static_cast<DisplayObject*>(icon.get())})
         door->on("touch", this, [this, door](Event& event) {
             if (engine::Touch::of(event).endedOver(*door))
                 openChat();
@@ -49,7 +49,7 @@ void SceneView::createChat() {
 void SceneView::onChatText(Event& event) {
     const auto line = event.data.as<ChatContentData>();
     if (line && line->channelId != ChatChannel::SYSTEM)
-        chatPanel->setData(line);
+        ChatPanel->setData(line);
 }
 
 void SceneView::openChat() {
@@ -61,7 +61,7 @@ void SceneView::createChatBoard() {
     chatBoard = LayerManager::ui()->add(make<SceneChat>(), -SceneChat::WIDTH, 0);
     chatBoard->setName("chatBoard");
     chatBoard->setVisible(false);
-    chatButton = LayerManager::ui()->add(make<ChatButton>(), HANDLE_X, HANDLE_Y);
+    chatButton = LayerManager::ui()->add(make<ChatButton>(), HANDLE_X, height() - HANDLE_BOTTOM);
     chatButton->setName("chatHandle");
     chatButton->onTap(this, &SceneView::slideChat);
 }
@@ -73,7 +73,7 @@ void SceneView::slideChat() {
         slide->cancel();
     const double way = _isOpenChat ? SceneChat::WIDTH : 0;
     chatSlides = {moveTo(chatBoard.get(), way - SceneChat::WIDTH, 0, SLIDE_TIME),
-                  moveTo(chatButton.get(), HANDLE_X + way, HANDLE_Y, SLIDE_TIME)};
+                  moveTo(chatButton.get(), HANDLE_X + way, height() - HANDLE_BOTTOM, SLIDE_TIME)};
     chatBoard->setVisible(true);
     chatSlides[0]->onComplete(this, [this] { chatBoard->setVisible(_isOpenChat); });
     if (_isOpenChat) {

@@ -7,7 +7,7 @@ namespace game::scene {
 
 namespace {
 
-constexpr double LIGHT_WIDTH = 360, LIGHT_TOP = -160;
+constexpr double LIGHT_WIDTH = 360;
 // Not for any player yet.
 constexpr int NEVER = 50;
 constexpr Colour SHADE = 0x7C84A0;
@@ -56,7 +56,10 @@ void SceneBuild::show() {
     plate->setVisible(true);
     plate->place(0, height() - plate->height());
 
-    light = add(frameClip("build-open", "effect3", 10), std::trunc((width() - LIGHT_WIDTH) / 2), LIGHT_TOP);
+    // Soft enough to be drawn larger than it was painted.
+    light = add(frameClip("build-open", "effect3", 10));
+    light->setScale(LIGHT_WIDTH / std::max(1.0, light->width()));
+    light->place(std::trunc((width() - LIGHT_WIDTH) / 2), height() * 0.9 - light->height() * 0.88);
     light->setTouchable(false);
     light->setLooping(false);
     light->once("complete", this, &SceneBuild::onOpened);
