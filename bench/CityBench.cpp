@@ -41,12 +41,14 @@ double workOf(clockid_t clock) {
     return double(time.tv_sec) + double(time.tv_nsec) * 1e-9;
 }
 
-/// What the process holds in memory. Without a GPU its textures lie there, too.
+/// What the process holds in memory; the code that it maps is the system's. Without a GPU its textures lie
+/// there, too.
 double megabytes() {
-    std::ifstream file("/proc/self/statm");
-    double all = 0, resident = 0;
-    file >> all >> resident;
-    return resident * 4096 / (1 << 20);
+    std::ifstream status("/proc/self/status");
+    for (std::string word; status >> word;)
+        if (double kilobytes = 0; word == "RssAnon:" && status >> kilobytes)
+            return kilobytes / 1024;
+    return 0;
 }
 
 class Player {
@@ -87,6 +89,7 @@ public:
         stay(3);
     }
 
+    int drawn = 0;
     void stay(double seconds) {
         const double end = now() + seconds;
         until([&] { return now() >= end; });
@@ -111,7 +114,7 @@ private:
             const double begun = now();
             program->turn(std::min(begun - last, 0.25));
             last = begun;
-            program->draw();
+            drawn += program->draw();
             std::this_thread::sleep_for(
                 std::chrono::duration<double>(std::max(0.0, FRAME - (now() - begun))));
         }
@@ -123,13 +126,13 @@ private:
 };
 
 void visitCity(benchmark::State& state) {
-    const double empty = megabytes();
     Player player;
     for (auto _ : state) {
         const double untilLogin = player.start();
         player.enterCity();
-        const double memory = megabytes() - empty;
+        const double memory = megabytes();
         const double own = workOf(CLOCK_THREAD_CPUTIME_ID), all = workOf(CLOCK_PROCESS_CPUTIME_ID);
+        player.drawn = 0;
         player.stay(IDLE_SECONDS);
         const double ownShare = (workOf(CLOCK_THREAD_CPUTIME_ID) - own) / IDLE_SECONDS;
         const double allShare = (workOf(CLOCK_PROCESS_CPUTIME_ID) - all) / IDLE_SECONDS;
@@ -137,6 +140,7 @@ void visitCity(benchmark::State& state) {
         state.counters["login_of_limit"] = untilLogin / LOGIN_LIMIT;
         state.counters["memory_of_limit"] = memory / MEGABYTE_LIMIT;
         state.counters["idle_of_limit"] = ownShare / IDLE_LIMIT;
+        state.counters["drawings_a_second"] = player.drawn / IDLE_SECONDS;
         state.counters["idle_with_drawing"] = allShare / IDLE_LIMIT;
     }
 }

@@ -8,6 +8,9 @@
 /// Lets both take turns. "times_faster" says how often ours is done while the other is done once.
 template <class Clock = std::chrono::steady_clock, class Ours, class Other>
 void compare(benchmark::State& state, Ours ours, Other other) {
+    // What is made ready once, such as shaders, is no part of it.
+    ours();
+    other();
     std::chrono::duration<double> oursTook{}, otherTook{};
     for (auto _ : state) {
         const auto start = Clock::now();

@@ -4,6 +4,9 @@
 #include <malloc.h>
 
 #include <cmath>
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
 
 #include "engine/Keyboard.h"
 #include "engine/core/Background.h"
@@ -46,7 +49,17 @@ void returnLargeMemory() {
 #endif
 }
 
+// What one frame gives back the next one takes again. Left alone, this allocator hands it to the system in
+// between, and a crowded frame takes ten times as long.
+void keepFreedMemory() {
+#ifdef __GLIBC__
+    mallopt(M_TRIM_THRESHOLD, 64 << 20);
+    mallopt(M_MMAP_THRESHOLD, 4 << 20);
+#endif
+}
+
 void startSystem() {
+    keepFreedMemory();
     returnLargeMemory();
     SDL_SetHint(SDL_HINT_ORIENTATIONS, "LandscapeLeft LandscapeRight");
     SDL_SetHint(SDL_HINT_ANDROID_TRAP_BACK_BUTTON, "1");

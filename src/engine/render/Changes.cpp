@@ -6,8 +6,6 @@ namespace engine {
 
 namespace {
 
-// A frame with more parts is a battle in full swing: comparing it would cost more than it saves.
-constexpr int MOST_QUADS = 3000;
 constexpr std::size_t MOST_PLACES = 8;
 // How far to look for the parts that follow on what was added or taken away.
 constexpr std::size_t LOOK_AHEAD = 200;
@@ -38,13 +36,6 @@ double area(const Rect& rect) {
 }  // namespace
 
 std::optional<std::vector<Change>> Changes::take(const Pass& pass, const std::vector<Vertex>& vertices) {
-    int quads = 0;
-    for (const Batch& batch : pass.batches)
-        quads += batch.quads;
-    if (quads > MOST_QUADS) {
-        forget();
-        return {};
-    }
     Frame now = read(pass, vertices);
     const bool isFirst = last.empty();
     places.clear();

@@ -7,6 +7,9 @@ namespace engine {
 
 class Changes {
 public:
+    /// A frame with more parts is a battle in full swing: comparing it would cost more than it saves.
+    static constexpr int MOST_QUADS = 3000;
+
     /// The places on the stage that look different now; nothing when it is better to draw everything.
     std::optional<std::vector<Change>> take(const Pass& pass, const std::vector<Vertex>& vertices);
     /// What was drawn last is not there any more.

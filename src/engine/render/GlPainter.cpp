@@ -66,8 +66,12 @@ void GlPainter::paint(const Stage& stage, const Rect& viewport, int windowWidth,
 }
 
 void GlPainter::paintChanges(const Stage& stage, Pass pass) {
-    pass.target = device.lastingScreen(pass.target.width, pass.target.height);
     record(stage, pass);
+    if (quads > Changes::MOST_QUADS) {
+        changes.forget();
+        return device.play(finished, vertices.data(), quads);
+    }
+    pass.target = finished.back().target = device.lastingScreen(pass.target.width, pass.target.height);
     // What a filter draws aside can't be compared.
     const Rect window{0, 0, double(pass.target.width), double(pass.target.height)};
     const bool isComparable = finished.size() == 1 && lastWindow == window && lastViewport == pass.viewport &&

@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 #include <SDL_image.h>
+#include <png.h>
 
 #include <algorithm>
 #include <cstring>
@@ -84,25 +85,6 @@ int bigEndian(const Bytes& file, std::size_t at, int bytes) {
     return static_cast<int>(std::min<std::uint32_t>(number, INT32_MAX));
 }
 
-// A decoder would search for seconds for what was cut off.
-bool isWholePng(const Bytes& file) {
-    constexpr std::size_t FRAME = 12;
-    for (std::size_t at = 8; at + FRAME <= file.size();) {
-        const auto length = static_cast<std::size_t>(bigEndian(file, at, 4));
-        if (length > file.size() - at - FRAME)
-            return false;
-        if (std::memcmp(&file[at + 4], "IEND", 4) == 0)
-            return true;
-        at += length + FRAME;
-    }
-    return false;
-}
-
-// Asked before decoding: a few bytes may promise gigabytes.
-bool isReasonablePng(const Bytes& file) {
-    return isReasonable(bigEndian(file, 16, 4), bigEndian(file, 20, 4)) && isWholePng(file);
-}
-
 bool isReasonableJpeg(const Bytes& file) {
     for (std::size_t at = 2; at + 9 < file.size() && file[at] == 0xFF;) {
         const int marker = file[at + 1];
@@ -119,9 +101,7 @@ SDL_Surface* read(const Bytes& file) {
     SDL_RWops* reader = SDL_RWFromConstMem(file.data(), static_cast<int>(file.size()));
     SDL_Surface* surface = nullptr;
     SDL_SetError("neither KTX nor PNG, JPEG or WebP of a reasonable size");
-    if (IMG_isPNG(reader) && isReasonablePng(file))
-        surface = IMG_LoadPNG_RW(reader);
-    else if (IMG_isJPG(reader) && isReasonableJpeg(file))
+    if (IMG_isJPG(reader) && isReasonableJpeg(file))
         surface = IMG_LoadJPG_RW(reader);
     else if (IMG_isWEBP(reader))
         surface = IMG_LoadWEBP_RW(reader);
@@ -167,6 +147,29 @@ Picture fromSurface(SDL_Surface& surface) {
     return picture;
 }
 
+bool isPng(const Bytes& file) {
+    return file.size() > 8 && png_sig_cmp(file.data(), 0, 8) == 0;
+}
+
+// Most pictures of the game, and the largest: they go straight to where they are needed.
+Picture decodePng(const Bytes& file, std::string_view name) {
+    png_image image{};
+    image.version = PNG_IMAGE_VERSION;
+    if (!png_image_begin_read_from_memory(&image, file.data(), file.size()))
+        return refuse(name, image.message);
+    // A few bytes may promise gigabytes.
+    if (!isReasonable(image.width, image.height)) {
+        png_image_free(&image);
+        return refuse(name, "absurd size");
+    }
+    image.format = PNG_FORMAT_RGBA;
+    Picture picture(static_cast<int>(image.width), static_cast<int>(image.height));
+    if (!png_image_finish_read(&image, nullptr, picture.pixels.data(), 0, nullptr))
+        return refuse(name, image.message);
+    multiplyAlpha(picture.pixels);
+    return picture;
+}
+
 }  // namespace
 
 Picture::Picture(int width, int height)
@@ -183,6 +186,8 @@ std::uint32_t Picture::pixel(int x, int y) const {
 Picture Picture::decode(const Bytes& file, std::string_view name) {
     if (isKtx(file))
         return decodeKtx(file, name);
+    if (isPng(file))
+        return decodePng(file, name);
     Surface pixels(read(file));
     if (!pixels)
         return refuse(name, SDL_GetError());

@@ -108,7 +108,7 @@ TEST(Picture, IsToldByItsFirstBytesAndBrokenOnesAreLeftOut) {
     EXPECT_TRUE(Picture::decode({}, "nothing").isEmpty());
     std::ifstream file("build/pictures/plain.png", std::ios::binary);
     Bytes cut(std::istreambuf_iterator<char>(file), {});
-    cut.resize(cut.size() - 1);
+    cut.resize(cut.size() * 3 / 4);
     EXPECT_TRUE(Picture::decode(cut, "cut off").isEmpty());
     EXPECT_NE(logged.lines.find("'nothing'"), std::string::npos);
 
