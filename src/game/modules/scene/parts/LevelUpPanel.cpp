@@ -11,6 +11,16 @@ namespace {
 constexpr double WIDTH = 450, HEIGHT = 350;
 constexpr double PANEL_WIDTH = 250, PANEL_TOP = 100;
 
+// The light burns out at once; its last frame stays until the gains are read.
+constexpr std::size_t READING_FRAMES = 16;
+
+std::vector<Ref<Texture>> lightFrames() {
+    auto frames = textures("level-up", "effect");
+    if (!frames.empty())
+        frames.resize(frames.size() + READING_FRAMES, frames.back());
+    return frames;
+}
+
 std::string gain(std::string_view key, int plus) {
     return text(key) + "：+ " + std::to_string(plus);
 }
@@ -31,7 +41,7 @@ void LevelUpPanel::setData(Ref<LevelUpData> data) {
 
 void LevelUpPanel::initialize() {
     background = add(panel(Panel::PANEL_SEVENTEEN));
-    light = add(frameClip("level-up", "effect", 8));
+    light = add(make<engine::FrameClip>(lightFrames(), 8));
     light->setScale(ResourceManager::TEXTURE_SCALE);
     light->setLooping(false);
     light->place((WIDTH - light->width()) / 2 + 12, -55);

@@ -115,6 +115,9 @@ void SceneUserInfoPanel::draw() {
 }
 
 void SceneUserInfoPanel::Amount::show(int now, const std::string& text) {
+    // The plus stands behind eight digits.
+    label->setTextFormat(text.size() > 8 ? 14 : 18, 0xFFFFFF, true);
+    label->setY(text.size() > 8 ? 10 : 7);
     // A little more of very much reads the same, and is news all the same.
     if (now != last && label->oldData().toText() == text)
         label->setOldData(text + " ");
