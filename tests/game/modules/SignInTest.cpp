@@ -90,6 +90,12 @@ TEST(SignIn, EveryRefusalIsShownAndCanBeLeftAgain) {
         played.server().switches = {};
         played.server().setOpen(true);
     }
+    // Who gets no answer may pick again.
+    played.server().web.fail(WebFault::Stall, 1, "/api");
+    played.pickServer();
+    EXPECT_TRUE(played.reads("正在登陆游戏"));
+    played.step(1);
+    played.save("signing-in");
     // A newer version is offered, and the old one will do.
     played.server().switches.newVersion = "1:0";
     played.pickServer();
