@@ -1,8 +1,6 @@
 #include "game/modules/createCharacter/CreateCharacterController.h"
 
 #include "engine/core/Event.h"
-#include "game/manager/GameConfig.h"
-#include "game/manager/PlatformManager.h"
 #include "game/modules/login/LoginModel.h"
 #include "game/modules/login/ServerLogin.h"
 
@@ -16,20 +14,10 @@ void CreateCharacterController::onCreateCharacter(Event& event) {
     const login::LoginModel* login = login::loginModel();
     if (!login || !login->loginResult)
         return;
-    using P = PlatformManager;
-    model()->request("createCharacter", {{"p_uid", login->loginResult->p_uid},
-                                         {"p_name", login->loginResult->p_name},
-                                         {"userName", event.data["username"]},
-                                         {"sex_id", event.data["sex_id"]},
-                                         {"udid", P::deviceID},
-                                         {"versionid", P::versionId},
-                                         {"devicetype", P::deviceType},
-                                         {"deviceversion", P::deviceVersion},
-                                         {"appid", P::appId},
-                                         {"mac", P::macId},
-                                         {"ad_source", GameConfig::LOGIN_PLATFORM},
-                                         {"channel_id", GameConfig::AD_SOURCE},
-                                         {"token", login->loginResult->token}});
+    Value request = login->identity();
+    request.set("userName", event.data["username"]);
+    request.set("sex_id", event.data["sex_id"]);
+    model()->request("createCharacter", request);
 }
 
 }  // namespace game::createCharacter

@@ -107,21 +107,25 @@ void LoginModel::createCharacter() {
     });
 }
 
+Value LoginModel::identity() const {
+    using P = PlatformManager;
+    return Value::object({{"p_uid", loginResult->p_uid},
+                          {"p_name", loginResult->p_name},
+                          {"udid", P::deviceID},
+                          {"versionid", P::versionId},
+                          {"devicetype", P::deviceType},
+                          {"deviceversion", P::deviceVersion},
+                          {"appid", P::appId},
+                          {"mac", P::macId},
+                          {"ad_source", GameConfig::LOGIN_PLATFORM},
+                          {"channel_id", GameConfig::AD_SOURCE},
+                          {"token", loginResult->token}});
+}
+
 void LoginModel::enterGame() {
     if (!loginResult)
         return;
-    using P = PlatformManager;
-    DataManager::account = Value::object({{"p_uid", loginResult->p_uid},
-                                          {"p_name", loginResult->p_name},
-                                          {"udid", P::deviceID},
-                                          {"versionid", P::versionId},
-                                          {"devicetype", P::deviceType},
-                                          {"deviceversion", P::deviceVersion},
-                                          {"appid", P::appId},
-                                          {"mac", P::macId},
-                                          {"ad_source", GameConfig::LOGIN_PLATFORM},
-                                          {"channel_id", GameConfig::AD_SOURCE},
-                                          {"token", loginResult->token}});
+    DataManager::account = identity();
     request("enterGame", DataManager::account);
 }
 

@@ -32,6 +32,8 @@ public:
 
     /// The last successful login; null before.
     Ref<ResultData> loginResult;
+    /// Who plays on which device, as the server wants to know it. Only after a login.
+    Value identity() const;
     /// All servers, in the order of the list.
     const Ref<kit::ListCollection> channelListCollection = make<kit::ListCollection>();
 
