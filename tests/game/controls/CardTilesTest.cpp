@@ -54,7 +54,7 @@ struct CardTiles : testing::Test {
     std::string tap(double seconds = 0) {
         heard = "";
         screen.hold(tile, seconds);
-        if (CardTip::popUpContentManager()->isOpen())
+        if (const auto* tip = CardTip::popUpContentManager(); tip && tip->isOpen())
             heard += "tip";
         CardTip::close();
         screen.step();

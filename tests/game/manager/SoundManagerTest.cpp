@@ -13,6 +13,8 @@ namespace {
 struct SoundSwitches : testing::Test {
     void SetUp() override {
         RealTime::stop();
+        // What earlier tests have played comes to its end.
+        heardAfter(60000);
         for (const char* name : {"scene", "win", "click", "hit"})
             ResourceManager::instance().addSound(name, make<Sound>(quietWave(400), name));
         SoundManager::setIsMusic(1);
