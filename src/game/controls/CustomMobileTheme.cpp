@@ -35,8 +35,9 @@ void loadShippedAtlas(const std::string& name) {
     const auto description = Folder::application().read(path + ".xml");
     if (assets.getTextureAtlas(name) || !description)
         return;
-    auto page = make<TexturePage>(Picture::load(Folder::application().locate(path + ".png")));
-    assets.addTextureAtlas(name, make<TextureAtlas>(page, XmlDocument::parse(*description, name)));
+    const auto load = [file = Folder::application().locate(path + ".png")] { return Picture::load(file); };
+    assets.addTextureAtlas(name, make<TextureAtlas>(make<TexturePage>(load(), load),
+                                                    XmlDocument::parse(*description, name)));
 }
 
 Ref<Texture> themeTexture(std::string_view name) {
