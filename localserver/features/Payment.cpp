@@ -1,4 +1,6 @@
 // The top-up catalogue, and what the channel reports when somebody has paid.
+#include <set>
+
 #include "engine/core/Log.h"
 #include "engine/io/Xml.h"
 #include "localserver/Server.h"
@@ -26,11 +28,15 @@ int goldFor(int price) {
 }
 
 // The order names the player first: "12_1_<unique>_0".
-WebAnswer pay(Server& server, const WebRequest& request) {
+WebAnswer pay(Server& server, std::set<std::string>& paid, const WebRequest& request) {
+    // A channel tells of a payment until it is sure to have been heard.
+    if (paid.contains(request["customInfo"]))
+        return {request["customInfo"]};
     const Ref<Player> player = server.players.byId(Value(request["customInfo"]).toInt());
     const int gold = goldFor(Value(request["amount"]).toInt());
     if (!player || gold == 0)
         return {"no such order", 400};
+    paid.insert(request["customInfo"]);
     player->add("gold", gold);
     player->push(PUSHES, FINISH_PAY, Value::object({{"type", 1}}));
     server.players.save(*player);
@@ -41,7 +47,10 @@ WebAnswer pay(Server& server, const WebRequest& request) {
 
 void payment(Server& server) {
     server.web.route("/xml/*pay.xml", [](const WebRequest&) { return WebAnswer{catalogue()}; });
-    server.web.route("/api/*/pay_api.php", [&](const WebRequest& request) { return pay(server, request); });
+    server.web.route("/api/*/pay_api.php",
+                     [&, paid = std::set<std::string>()](const WebRequest& request) mutable {
+                         return pay(server, paid, request);
+                     });
 }
 
 }  // namespace localserver

@@ -75,6 +75,18 @@ TEST_F(Features, PlayersAreKeptInTheFile) {
     std::remove(file.c_str());
 }
 
+TEST_F(Features, APaymentIsCreditedOnceHoweverOftenTheChannelTellsOfIt) {
+    const auto player = server->players.of("bao");
+    const Value order =
+        Value::object({{"customInfo", player->user()["id"].toText() + "_1_77_0"}, {"amount", 6}});
+    const int before = player->number("gold");
+    web("/api/quav/pay_api.php", order);
+    const int once = player->number("gold");
+    EXPECT_GT(once, before);
+    web("/api/quav/pay_api.php", order);
+    EXPECT_EQ(player->number("gold"), once);
+}
+
 TEST_F(Features, DecksHoldOnlyWhatThePlayerOwns) {
     enter();
     const Value cards = ask(4, 16)["cardInfoListVO"]["listVO"];
