@@ -1,0 +1,166 @@
+// The city by itself, without a server behind it.
+#include "game/modules/scene/SceneView.h"
+
+#include "game/manager/DataManager.h"
+#include "game/manager/ModuleManager.h"
+#include "game/manager/PlatformManager.h"
+#include "game/modules/newGuide/NewGuideModule.h"
+#include "game/modules/scene/SceneHooks.h"
+#include "game/modules/scene/SceneModule.h"
+#include "game/modules/scene/parts/SceneBuild.h"
+#include "game/records/common/UserData.h"
+#include "game/support/GameScreen.h"
+
+using namespace game;
+using namespace game::scene;
+
+namespace {
+
+class BattleModule : public Module {
+public:
+    static constexpr const char* NAME = "battle";
+    BattleModule() : Module(NAME) {}
+};
+
+class CityScreen : public testing::Test {
+protected:
+    CityScreen() : formerHooks(hooks()), formerSceneHooks(sceneHooks()) {}
+    ~CityScreen() override {
+        ModuleManager::removeAllModules();
+        hooks() = formerHooks;
+        sceneHooks() = formerSceneHooks;
+    }
+
+    void open(int level, std::initializer_list<std::pair<std::string_view, Value>> more = {}) {
+        Value player = Value::object({{"playerName", "赵子龙"}, {"level", level}});
+        for (const auto& [field, value] : more)
+            player.set(field, value);
+        DataManager::userData->signIn(player);
+        city = ModuleManager::registerModule<SceneModule>()->view<SceneView>();
+        screen.step();
+    }
+    bool isShown(const char* name) { return screen.find(name)->isVisible(); }
+
+    GameScreen screen;
+    const Hooks formerHooks;
+    const SceneHooks formerSceneHooks;
+    SceneView* city = nullptr;
+};
+
+}  // namespace
+
+TEST_F(CityScreen, ButtonsFollowThePlayersRecord) {
+    open(20, {{"month_reward_data", Value::array({0, 3, 0})}, {"adventure_flag", Value::array({2, 2, 0})}});
+    EXPECT_FALSE(isShown("月卡"));
+    const int bare = city->btnAdventure->count();
+    UserData& player = *DataManager::userData;
+
+    player.month_reward_data.setItem(0, 1);
+    player.dispatch(UserData::UPDATE_VALUE, Value::object({{"type", "month_reward_data"}}));
+    EXPECT_TRUE(isShown("月卡"));
+    player.adventure_flag.setItem(1, 1);
+    player.dispatch(UserData::UPDATE_VALUE, Value::object({{"type", "adventure_flag"}}));
+    EXPECT_EQ(city->btnAdventure->count(), bare + 1);
+    player.adventure_flag.setItem(1, 0);
+    player.dispatch(UserData::UPDATE_VALUE, Value::object({{"type", "adventure_flag"}}));
+    EXPECT_EQ(city->btnAdventure->count(), bare);
+}
+
+TEST_F(CityScreen, AnOfferGoesWithItsTime) {
+    open(20);
+    city->btnRecruit->setVisible(true);
+    city->lblRecriut->setVisible(true);
+    city->rescuitT = 125;
+    city->rescuitTimer->start();
+    screen.step(5);
+    EXPECT_EQ(city->lblRecriut->text(), "00:02");
+    screen.step(1);
+    EXPECT_EQ(city->lblRecriut->text(), "00:01");
+    screen.step(119);
+    EXPECT_TRUE(city->btnRecruit->isVisible());
+    screen.step(1);
+    EXPECT_FALSE(city->btnRecruit->isVisible());
+    EXPECT_FALSE(city->lblRecriut->isVisible());
+}
+
+TEST_F(CityScreen, ShowsNewPlayersTheWayWhenTheyDoNothing) {
+    sceneHooks().campaignMap = [] { return 160002; };
+    open(20, {{"first_pay_flag", Value::object({{"flag", 0}})}});
+    const double place = city->btnFirstPay->x();
+    screen.step(9);
+    EXPECT_EQ(city->btnFirstPay->x(), place);
+    screen.step(3);
+    EXPECT_LT(city->btnFirstPay->x(), place);
+    EXPECT_FALSE(city->mcFirstPay->isOn());
+    screen.save("city-way");
+    screen.tap("摇钱树");
+    screen.step(1);
+    EXPECT_EQ(city->btnFirstPay->x(), place);
+    EXPECT_TRUE(city->mcFirstPay->isOn());
+}
+
+TEST_F(CityScreen, NewsOfALevelWaitForTheEndOfTheBattle) {
+    screen.loadTables();
+    ModuleManager::registerModule<newGuide::NewGuideModule>();
+    auto* battle = ModuleManager::registerModule<BattleModule>();
+    open(7);
+    bool isFighting = true;
+    hooks().isInBattle = [&] { return isFighting; };
+    for (const int level : {9, 12})
+        DataManager::userData->updateValue("level", level);
+    screen.step(1);
+    EXPECT_FALSE(city->getBuildByName("副本")->isOpen());
+    isFighting = false;
+    battle->dispatch("BattleFinish", "win");
+    screen.step(0.5);
+    EXPECT_TRUE(city->getBuildByName("副本")->isOpen());
+    EXPECT_TRUE(city->getBuildByName("竞技场")->isOpen());
+    EXPECT_FALSE(city->getBuildByName("铁匠铺")->isOpen());
+    screen.save("city-after-battle");
+}
+
+// On every kind of screen, with everything there that can be.
+TEST(CityPicture, HoldsAllButtonsWithoutCrowding) {
+    const char* const names[] = {"head",     "小助手",   "活动",       "商城",      "历练",          "冒险",
+                                 "首充奖励", "宝箱消费", "征战招募",   "抽奖",      "月卡",          "军饷",
+                                 "缩放",     "chatIcon", "chatHandle", "hour-活动", "hour-在线活动", "更多"};
+    for (const auto& [width, height] : {std::pair{960, 640}, std::pair{1136, 640}, std::pair{1024, 768}}) {
+        const std::string size = std::to_string(width);
+        SCOPED_TRACE(size);
+        GameScreen screen(width, height);
+        PlatformManager::channelData().isVip = 1;
+        DataManager::userData->signIn(Value::object({{"playerName", "桃园小将"},
+                                                     {"sex", 1},
+                                                     {"level", 40},
+                                                     {"silver", 123456},
+                                                     {"gold", 5000},
+                                                     {"order", 37},
+                                                     {"vip_lv", 3},
+                                                     {"army_pay", true},
+                                                     {"activity_flag", 1},
+                                                     {"ext_flag", Value::array({0, 0, 0, 0, 1})},
+                                                     {"month_reward_data", Value::array({1, 1, 0})},
+                                                     {"adventure_flag", Value::array({1})}}));
+        auto* city = ModuleManager::registerModule<SceneModule>()->view<SceneView>();
+        screen.step();
+        screen.save("city-" + size);
+        for (DisplayObject* hidden : std::initializer_list<DisplayObject*>{
+                 city->btnHelper.get(), city->btnBoxComsume.get(), city->btnRecruit.get(),
+                 city->lblTime.get(), city->lblRecriut.get()})
+            hidden->setVisible(true);
+        city->updateTimeHandler("19:30");
+        screen.step();
+        std::vector<std::pair<std::string, Rect>> places;
+        for (const char* name : names) {
+            // Their glowing rims may touch.
+            const Rect place = screen.find(name)->boundsIn(screen.stage()).grownBy(-8);
+            EXPECT_LE(place.right(), width) << name;
+            EXPECT_LE(place.bottom(), height) << name;
+            for (const auto& [other, taken] : places)
+                EXPECT_TRUE(place.intersected(taken).isEmpty()) << name << " lies on " << other;
+            places.emplace_back(name, place);
+        }
+        screen.save("city-full-" + size);
+        ModuleManager::removeAllModules();
+    }
+}
