@@ -107,6 +107,7 @@ private:
     void slideBars(double barX, double sideY, double degrees, double seconds);
 
     void createTimeIcons();
+    void onReturn();
     void onTick(int& seconds, Timer& timer, CustomButton& button, CustomLabel& label);
     void stopOffers();
     Tween* slideOffer(DisplayObject& offer, double x);
@@ -135,6 +136,7 @@ private:
     Ref<CustomFlag> adventureDot, shopDot, luckyDrawDot;
 
     std::string serverTime;
+    double leftAt = 0;
     Ref<EventIcons> icons;
     Ref<newGuide::NewGuideArrow> warArrow;
     Ref<Tween> arrowSlide;

@@ -1,5 +1,6 @@
 // What the city does as time goes by: the icons of the hour, the offers that end, and the way for new
 // players.
+#include "engine/Program.h"
 #include "engine/core/Event.h"
 #include "engine/display/Motion.h"
 #include "game/manager/DataManager.h"
@@ -28,6 +29,17 @@ void SceneView::createTimeIcons() {
     timer = make<Timer>(1000, this, [this] { onTick(mt, *timer, *btnBoxComsume, *lblTime); });
     rescuitTimer =
         make<Timer>(1000, this, [this] { onTick(rescuitT, *rescuitTimer, *btnRecruit, *lblRecriut); });
+    if (Program* program = Program::current()) {
+        program->on("deactivate", this, [this] { leftAt = RealTime::unixSeconds(); });
+        program->on("activate", this, &SceneView::onReturn);
+    }
+}
+
+// No second is counted while the player is away, and yet they have passed.
+void SceneView::onReturn() {
+    const int away = static_cast<int>(RealTime::unixSeconds() - leftAt);
+    for (int* left : {&mt, &rescuitT})
+        *left = std::max(0, *left - away);
 }
 
 void SceneView::updateTimeHandler(const std::string& time) {

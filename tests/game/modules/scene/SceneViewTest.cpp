@@ -72,13 +72,18 @@ TEST_F(CityScreen, AnOfferGoesWithItsTime) {
     city->lblRecriut->setVisible(true);
     city->rescuitT = 125;
     city->rescuitTimer->start();
-    screen.step(5);
+    // In the middle between two seconds.
+    screen.step(5.5);
     EXPECT_EQ(city->lblRecriut->text(), "00:02");
     screen.step(1);
     EXPECT_EQ(city->lblRecriut->text(), "00:01");
-    screen.step(119);
+    screen.step(59);
+    screen.running().dispatch("deactivate");
+    engine::RealTime::step(58'000);
+    screen.running().dispatch("activate");
+    screen.step();
     EXPECT_TRUE(city->btnRecruit->isVisible());
-    screen.step(1);
+    screen.step(2);
     EXPECT_FALSE(city->btnRecruit->isVisible());
     EXPECT_FALSE(city->lblRecriut->isVisible());
 }
