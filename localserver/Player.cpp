@@ -1,5 +1,7 @@
 #include "localserver/Player.h"
 
+#include "game/net/cmd/CardPushCmd.h"
+#include "game/net/cmd/SceneCmd.h"
 #include "localserver/Session.h"
 
 namespace localserver {
@@ -32,7 +34,8 @@ void Player::set(std::string_view field, int value) {
     user().set(field, value);
     // The new total and no difference: a client that has reckoned for itself is put right.
     const Value change = Value::object({{"type", field}, {"value", value}});
-    push(100, 107, Value::object({{"list", Value::array({change})}}));
+    push(game::SceneCmd::PUSH_DEST, game::SceneCmd::UPDATE_USER_INFO,
+         Value::object({{"list", Value::array({change})}}));
 }
 
 bool Player::spend(std::string_view field, int amount) {
@@ -60,7 +63,7 @@ Value Player::hold(std::string_view what, std::string_view field, int id, int nu
 }
 
 void Player::addCard(int card, int number) {
-    push(104, 100, hold("cards", "cid", card, number));
+    push(game::CardPushCmd::DEST, game::CardPushCmd::UPDATE_CARD, hold("cards", "cid", card, number));
 }
 
 int Player::cards(int card) {

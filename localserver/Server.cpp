@@ -45,7 +45,6 @@ Server::Server(const Options& options)
     : web(TcpClient::context(), options.webPort),
       players(options.file),
       lively(options.lively),
-      forAnybody(options.anybody),
       doorPort(options.port) {
     setOpen(true);
     readTables();
@@ -136,7 +135,7 @@ void Server::setOpen(bool open) {
     dropConnections();
     if (!open)
         return;
-    door = make<TcpListener>(doorPort, forAnybody);
+    door = make<TcpListener>(doorPort);
     door->on("accept", this, &Server::onAccept);
     doorPort = door->port();
 }

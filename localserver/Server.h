@@ -42,7 +42,6 @@ public:
         int port = 0;
         int webPort = 0;
         std::string file = ":memory:";
-        bool anybody = false;
         /// Others chat and win things around the players.
         bool lively = false;
     };
@@ -97,7 +96,6 @@ private:
     void remember(int dest, int cmd, const Value& request);
 
     const bool lively;
-    const bool forAnybody;
     Ref<TcpListener> door;
     int doorPort = 0;
     std::vector<Ref<Session>> sessions;

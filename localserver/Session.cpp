@@ -2,6 +2,7 @@
 
 #include "game/net/Request.h"
 #include "game/net/Response.h"
+#include "game/net/cmd/ChatCmd.h"
 #include "localserver/Server.h"
 
 namespace localserver {
@@ -22,7 +23,7 @@ Session::Session(Server& server, Ref<TcpClient> connected)
 void Session::setPlayer(Player* player) {
     if (Ref<Session> other = player->session.lock(); other && other.get() != this) {
         // He signed in on another device.
-        other->push(99999, 99999, Value::object());
+        other->push(game::ChatCmd::DISCONECT_DEST, game::ChatCmd::DISCONNECT_CMD, Value::object());
         other->flush();
         other->dispose();
     }

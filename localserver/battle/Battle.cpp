@@ -1,14 +1,15 @@
 #include "localserver/battle/Battle.h"
 
 #include "game/manager/DataManager.h"
+#include "game/net/cmd/BattlePushCmd.h"
 #include "game/records/common/CardData.h"
 
 namespace localserver {
 
+using Push = game::BattlePushCmd;
+
 namespace {
 
-constexpr int STREAM = 992;
-enum Push { INIT = 21, ACTION = 23, FINISH = 24, LIST = 25, READY = 27, SURRENDER = 30 };
 constexpr int SECONDS_A_TURN = 30;
 constexpr int LAST_ROUND = 40;
 constexpr double THINKING = 1;
@@ -68,7 +69,7 @@ Ref<Battle> Battle::start(Server& server, BattlePlan plan) {
         player->engaged = battle;
         player->user().set("fight_flag", battle->plan.flag);
     }
-    battle->push(INIT, battle->opening());
+    battle->push(Push::BATTLE_INIT, battle->opening());
     return battle;
 }
 
@@ -105,12 +106,12 @@ void Battle::push(int cmd, Value fields) {
     fields.set("sn_battle", ++number);
     reports()[plan.key].emplace_back(cmd, fields);
     for (const Ref<Player>& player : players())
-        player->push(STREAM, cmd, fields);
+        player->push(Push::DEST, cmd, fields);
 }
 
 void Battle::show(const Value& elements) {
     if (!elements.isEmpty())
-        push(ACTION, Value::object({{"list", elements}}));
+        push(Push::BATTLE_ACTION, Value::object({{"list", elements}}));
 }
 
 void Battle::later(double seconds, void (Battle::*step)()) {
@@ -130,8 +131,8 @@ void Battle::beginTurn(SideNumber whose, const Value& fought) {
     ++round;
     isReady.clear();
     fight.beginTurn(side);
-    push(LIST, Value::object(
-                   {{"battle", Value::object({{"list", fought}})}, {"list", fight.statuses(side, round)}}));
+    push(Push::BATTLE_LIST, Value::object({{"battle", Value::object({{"list", fought}})},
+                                           {"list", fight.statuses(side, round)}}));
     later(THINKING, &Battle::playForOthers);
 }
 
@@ -152,10 +153,10 @@ void Battle::closeTurn() {
     const Value fought = fight.act(side);
     if (const SideNumber winner = fight.winner()) {
         show(fought);
-        return finish(winner, FINISH);
+        return finish(winner, Push::BATTLE_FINISH);
     }
     if (round >= LAST_ROUND)
-        return finish(fight.stronger(), FINISH);
+        return finish(fight.stronger(), Push::BATTLE_FINISH);
     beginTurn(3 - side, fought);
 }
 
@@ -191,7 +192,7 @@ Value Battle::sendCard(Player& player, const Value& request) {
         return result(0, refusal);
     show(shown);
     if (const SideNumber winner = fight.winner())
-        finish(winner, FINISH);
+        finish(winner, Push::BATTLE_FINISH);
     return result(1);
 }
 
@@ -199,7 +200,7 @@ Value Battle::endRound(Player& player) {
     if (!isTurnOf(player))
         return result(0, "现在不是您的回合");
     for (const Ref<Player>& one : players())
-        one->push(STREAM, READY, Value::object({{"user_id", player.id}}));
+        one->push(Push::DEST, Push::BATTLE_READY, Value::object({{"user_id", player.id}}));
     // A partner may still be placing his cards.
     isReady.insert(player.id);
     const std::vector<int> mates = fight.playersOf(side);
@@ -224,7 +225,7 @@ Value Battle::setAuto(Player& player, bool automatic) {
 }
 
 Value Battle::surrender(Player& player) {
-    finish(3 - fight.sideOf(player.id), SURRENDER);
+    finish(3 - fight.sideOf(player.id), Push::BATTLE_SURRENDER);
     return result(1);
 }
 

@@ -1,11 +1,15 @@
 #include "localserver/battle/Fight.h"
 
 #include "game/manager/DataManager.h"
+#include "game/records/battle/ActionStatus.h"
+#include "game/records/battle/CardType.h"
 #include "game/records/common/ActiveSkillData.h"
 #include "game/records/common/CardData.h"
 
 namespace localserver {
 
+using Act = game::ActionStatus;
+using game::CardType;
 using game::DataManager;
 
 namespace {
@@ -15,18 +19,6 @@ constexpr std::size_t LARGEST_HAND = 6;
 constexpr std::size_t FIRST_HAND = 4;
 // Stands for a general where a card is asked for.
 constexpr int GENERAL = 100000;
-
-enum Action {
-    JOIN = 0,
-    WALK = 1,
-    ATTACK = 2,
-    HIT = 3,
-    ACTIVE_SKILL = 7,
-    REMOVE_ARMY = 23,
-    ADD_DEAD_CARD = 30,
-    TREAT = 31
-};
-enum CardType { HERO = 0, SOLDIER = 1, SKILL = 2 };
 
 Value element(Value acting, Value affected = Value::array()) {
     return Value::object({{"ak_list", Value::array({std::move(acting)})}, {"df_list", std::move(affected)}});
@@ -43,7 +35,7 @@ std::pair<int, int> areaOf(int card) {
     return {Value(area).toInt(), Value(area.substr(std::min(area.size(), area.find(',') + 1))).toInt()};
 }
 
-Value entry(const auto& unit, Action action) {
+Value entry(const auto& unit, int action) {
     return Value::object({{"id", unit.card},
                           {"tid", unit.tid},
                           {"userid", unit.owner},
@@ -52,7 +44,7 @@ Value entry(const auto& unit, Action action) {
                           {"hp", std::max(0, unit.hp)},
                           {"pos_x", unit.column},
                           {"pos_y", unit.row},
-                          {"card_type", unit.isGeneral ? HERO : SOLDIER},
+                          {"card_type", unit.isGeneral ? CardType::HERO : CardType::SOLDIER},
                           {"stay_flag", unit.hp > 0},
                           {"skill_id", Value::array()}});
 }
@@ -115,7 +107,7 @@ void Fight::describe(Value& opening) const {
 Value Fight::board() const {
     Value elements = Value::array();
     for (const Unit& unit : units)
-        elements.append(element(entry(unit, JOIN)));
+        elements.append(element(entry(unit, Act::JOIN)));
     return elements;
 }
 
@@ -183,7 +175,7 @@ Value Fight::join(Warrior& warrior, const HandCard& played, int column, int row)
     const int reach = card->damage_type == "1" ? 1 : 3;
     units.push_back({played.tid, played.id, warrior.who.id, warrior.side, column, row, card->hp, card->hp,
                      card->damage, reach, false});
-    return Value::array({element(entry(units.back(), JOIN))});
+    return Value::array({element(entry(units.back(), Act::JOIN))});
 }
 
 // A spell hurts enemies, or heals friends, in its area.
@@ -201,7 +193,7 @@ Value Fight::cast(Warrior& warrior, const HandCard& played, int column, int row)
             continue;
         if (heals) {
             unit.hp = std::min(unit.fullHp, unit.hp + power);
-            effects.append(entry(unit, TREAT));
+            effects.append(entry(unit, Act::TREAT));
         } else {
             hurt(unit, power, effects);
         }
@@ -210,19 +202,14 @@ Value Fight::cast(Warrior& warrior, const HandCard& played, int column, int row)
     const Value acting = Value::object({{"id", played.id},
                                         {"tid", played.tid},
                                         {"userid", warrior.who.id},
-                                        {"action", ACTIVE_SKILL},
+                                        {"action", Act::ACTIVE_SKILL},
                                         {"pos_x", column},
                                         {"pos_y", row},
-                                        {"card_type", SKILL},
+                                        {"card_type", CardType::SKILL},
                                         {"stay_flag", true},
                                         {"skill_id", Value::array({played.id})}});
     bury();
     return Value::array({element(acting, effects)});
-}
-
-bool Fight::canPlay(int player) const {
-    const std::vector<HandCard>& hand = find(player)->hand;
-    return std::any_of(hand.begin(), hand.end(), [](const HandCard& card) { return card.wait == 0; });
 }
 
 Value Fight::playAlone(int player) {
@@ -253,7 +240,7 @@ Value Fight::withdraw(int player, int column, int row) {
     if (!unit || unit->owner != player || unit->isGeneral)
         return {};
     unit->hp = 0;
-    const Value gone = element(entry(*unit, REMOVE_ARMY));
+    const Value gone = element(entry(*unit, Act::REMOVE_ARMY));
     bury();
     return Value::array({gone});
 }
@@ -279,7 +266,7 @@ Value Fight::act(SideNumber side) {
             const int next = unit->column + (side == 1 ? 1 : -1);
             if (next >= 1 && next <= COLUMNS - 2 && !at(next, unit->row)) {
                 unit->column = next;
-                elements.append(element(entry(*unit, WALK)));
+                elements.append(element(entry(*unit, Act::WALK)));
             }
         }
         if (Unit* target = targetOf(*unit)) {
@@ -316,7 +303,7 @@ Value Fight::strike(Unit& unit, Unit& target) {
     Value hit = effects[0];
     hit.set("cr_flag", isCritical);
     hit.set("bk_flag", isBlocked);
-    Value attack = entry(unit, ATTACK);
+    Value attack = entry(unit, Act::ATTACK);
     for (const auto& skill : DataManager::getCardByID(unit.card)->skills)
         attack["skill_id"].append(Value(skill->id).toInt());
     return element(attack, effects);
@@ -325,11 +312,11 @@ Value Fight::strike(Unit& unit, Unit& target) {
 // Whoever dies goes to his owner's graveyard.
 void Fight::hurt(Unit& unit, int damage, Value& effects) {
     unit.hp -= damage;
-    effects.append(entry(unit, HIT));
+    effects.append(entry(unit, Act::HIT));
     if (unit.hp > 0 || unit.isGeneral)
         return;
     find(unit.owner)->dead.push_back(unit.card);
-    effects.append(entry(unit, ADD_DEAD_CARD));
+    effects.append(entry(unit, Act::ADD_DEAD_CARD));
 }
 
 void Fight::bury() {

@@ -50,7 +50,6 @@ public:
     Value play(int player, int card, int column, int row, std::string& refusal);
     /// Plays what the computer would play.
     Value playAlone(int player);
-    bool canPlay(int player) const;
     /// Takes one of the player's units off the board.
     Value withdraw(int player, int column, int row);
     /// All units of a side act.

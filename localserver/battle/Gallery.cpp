@@ -1,15 +1,19 @@
 #include "localserver/battle/Gallery.h"
 
 #include "game/manager/DataManager.h"
+#include "game/net/cmd/BattlePushCmd.h"
+#include "game/records/battle/ActionStatus.h"
+#include "game/records/battle/CardType.h"
 #include "game/records/common/ActiveSkillData.h"
 #include "localserver/Answers.h"
 #include "localserver/battle/Fight.h"
 
 namespace localserver {
 
-namespace {
+using Push = game::BattlePushCmd;
+using Act = game::ActionStatus;
 
-enum Push { INIT = 21, NEXT_ROUND = 22, ACTION = 23, FINISH = 24, LIST = 25 };
+namespace {
 
 // The actors: two of each side, on a board of three rows.
 struct Actor {
@@ -28,7 +32,7 @@ Value act(const Actor& actor, int action, Fields more = {}) {
                                  {"hp", 40},
                                  {"pos_x", actor.column},
                                  {"pos_y", actor.row},
-                                 {"card_type", 1},
+                                 {"card_type", game::CardType::SOLDIER},
                                  {"stay_flag", true},
                                  {"skill_id", Value::array()}});
     for (const auto& [field, value] : more)
@@ -50,7 +54,7 @@ public:
     void scene(const Value& acting, std::initializer_list<Value> affected = {}) {
         const Value element =
             Value::object({{"ak_list", Value::array({acting})}, {"df_list", Value::array(affected)}});
-        push(ACTION, Value::object({{"list", Value::array({element})}}));
+        push(Push::BATTLE_ACTION, Value::object({{"list", Value::array({element})}}));
     }
 
     std::vector<std::pair<int, Value>> pushes;
@@ -58,19 +62,23 @@ public:
 
 void showMovesAndBlows(Stream& stream) {
     const Value fire = skills({26, 8});
-    stream.scene(act(HERO, 1, {{"pos_x", 4}}));                             // walks
-    stream.scene(act(HERO, 1, {{"pos_x", 3}, {"skill_id", skills({4})}}));  // dashes
-    stream.scene(act(ARCHER, 14, {{"pos_x", 4}}));                          // jumps
-    stream.scene(act(ARCHER, 14, {{"pos_x", 2}}));
-    stream.scene(act(HERO, 2, {{"skill_id", fire}}), {act(ENEMY, 3, {{"hp", 31}, {"cr_flag", true}})});
-    stream.scene(act(ENEMY, 2), {act(HERO, 3, {{"hp", 36}, {"bk_flag", true}}), act(HERO, 5, {{"hp", 33}})});
-    stream.scene(act(HERO, 2), {act(ENEMY, 12, {{"pos_x", 7}, {"hp", 25}})});  // knocks him back
-    stream.scene(act(ENEMY, 1));
-    stream.scene(act(ARCHER, 13, {{"skill_id", fire}}),
-                 {act(ENEMY, 3, {{"hp", 22}}), act(ENEMY, 3, {{"hp", 19}}), act(ENEMY, 3, {{"hp", 16}})});
-    stream.scene(act(ENEMY, 26, {{"skill_id", fire}}), {act(HERO, 25, {{"hp", 28}})});  // throws it back
-    stream.scene(act(HERO, 3, {{"hp", 26}}));
-    stream.scene(act(HERO, 5, {{"hp", 24}}));
+    stream.scene(act(HERO, Act::WALK, {{"pos_x", 4}}));
+    stream.scene(act(HERO, Act::WALK, {{"pos_x", 3}, {"skill_id", skills({4})}}));  // dashes
+    stream.scene(act(ARCHER, Act::FLY, {{"pos_x", 4}}));
+    stream.scene(act(ARCHER, Act::FLY, {{"pos_x", 2}}));
+    stream.scene(act(HERO, Act::ATTACK, {{"skill_id", fire}}),
+                 {act(ENEMY, Act::HIT, {{"hp", 31}, {"cr_flag", true}})});
+    stream.scene(act(ENEMY, Act::ATTACK), {act(HERO, Act::HIT, {{"hp", 36}, {"bk_flag", true}}),
+                                           act(HERO, Act::HP_CHANGE, {{"hp", 33}})});
+    stream.scene(act(HERO, Act::ATTACK), {act(ENEMY, Act::REPULSE, {{"pos_x", 7}, {"hp", 25}})});
+    stream.scene(act(ENEMY, Act::WALK));
+    stream.scene(act(ARCHER, Act::MULTI_ATTACK, {{"skill_id", fire}}),
+                 {act(ENEMY, Act::HIT, {{"hp", 22}}), act(ENEMY, Act::HIT, {{"hp", 19}}),
+                  act(ENEMY, Act::HIT, {{"hp", 16}})});
+    stream.scene(act(ENEMY, Act::ATTACK_REFLEX, {{"skill_id", fire}}),
+                 {act(HERO, Act::HIT_REFLEX, {{"hp", 28}})});
+    stream.scene(act(HERO, Act::HIT, {{"hp", 26}}));
+    stream.scene(act(HERO, Act::HP_CHANGE, {{"hp", 24}}));
 }
 
 void showStates(Stream& stream) {
@@ -79,21 +87,24 @@ void showStates(Stream& stream) {
     const auto state = [&](int action, int rounds) {
         return act(ENEMY, action, {{"status_id", id}, {"status_name", "状态"}, {"status_round", rounds}});
     };
-    stream.scene(act(HERO, 6, {{"skill_id", skills({12})}}), {act(ARCHER, 31, {{"hp", 48}})});
+    stream.scene(act(HERO, Act::AUTO_SKILL, {{"skill_id", skills({12})}}),
+                 {act(ARCHER, Act::TREAT, {{"hp", 48}})});
     for (const auto& [action, rounds] :
-         {std::pair(4, 2), std::pair(19, 0), std::pair(21, 1), std::pair(10, 0), std::pair(22, 0)})
+         {std::pair(Act::BUFF, 2), std::pair(Act::BUFF_ROUND, 0), std::pair(Act::REMOVE_BUFF, 1),
+          std::pair(Act::HALO, 0), std::pair(Act::REMOVE_HALO, 0)})
         stream.scene(state(action, rounds));
-    stream.scene(act(ARCHER, 24, {{"ak_demage", 30}, {"hp", 60}}));
-    stream.scene(act(ARCHER, 8, {{"skill_id", skills({21})}}));
-    stream.scene(act(ARCHER, 29, {{"skill_id", skills({12})}}));
-    stream.scene(act(ARCHER, 31, {{"hp", 50}, {"skill_id", skills({12})}}));
+    stream.scene(act(ARCHER, Act::ATTRIBUTE_CHANGE, {{"ak_demage", 30}, {"hp", 60}}));
+    stream.scene(act(ARCHER, Act::REBIRTH, {{"skill_id", skills({21})}}));
+    stream.scene(act(ARCHER, Act::GUARDIAN_ANGEL, {{"skill_id", skills({12})}}));
+    stream.scene(act(ARCHER, Act::TREAT, {{"hp", 50}, {"skill_id", skills({12})}}));
 }
 
 void showCards(Stream& stream) {
     const Actor card{301, 11, LEFT, 1, 2};
-    stream.scene(act(card, 27, {{"status_round", 2}}), {act(card, 28, {{"status_round", 1}})});
-    stream.scene(act(card, 30));
-    stream.scene(act(card, 32));
+    stream.scene(act(card, Act::ADD_CARD, {{"status_round", 2}}),
+                 {act(card, Act::UPDATE_CARD, {{"status_round", 1}})});
+    stream.scene(act(card, Act::ADD_DEAD_CARD));
+    stream.scene(act(card, Act::REMOVE_DEAD_CARD));
 }
 
 // Every spell, over its own area; its first effect decides how the others follow.
@@ -101,27 +112,33 @@ void showSpells(Stream& stream) {
     int shown = 0;
     for (const auto& [id, skill] : game::DataManager::activeSkillMap) {
         const Actor spell{400 + shown, id, LEFT, 5, 0};
-        const int effects[] = {3, 12, 25, 31, 9, 99};
+        const int effects[] = {Act::HIT,   Act::REPULSE,  Act::HIT_REFLEX,
+                               Act::TREAT, Act::SWAP_POS, Act::EFFECT};
         const int effect = effects[shown++ % std::size(effects)];
-        const Value moved = effect == 9
-                                ? act(ENEMY, 9, {{"pos_x", OTHER_ENEMY.column}, {"pos_y", OTHER_ENEMY.row}})
-                                : act(ENEMY, effect, {{"hp", 15}});
-        const Value other = effect == 9 ? act(OTHER_ENEMY, 9, {{"pos_x", ENEMY.column}, {"pos_y", ENEMY.row}})
-                                        : act(OTHER_ENEMY, effect, {{"hp", 30}});
-        stream.scene(act(spell, 7, {{"card_type", 2}, {"skill_id", skills({id})}}), {moved, other});
+        const Value moved =
+            effect == Act::SWAP_POS
+                ? act(ENEMY, Act::SWAP_POS, {{"pos_x", OTHER_ENEMY.column}, {"pos_y", OTHER_ENEMY.row}})
+                : act(ENEMY, effect, {{"hp", 15}});
+        const Value other = effect == Act::SWAP_POS ? act(OTHER_ENEMY, Act::SWAP_POS,
+                                                          {{"pos_x", ENEMY.column}, {"pos_y", ENEMY.row}})
+                                                    : act(OTHER_ENEMY, effect, {{"hp", 30}});
+        stream.scene(
+            act(spell, Act::ACTIVE_SKILL, {{"card_type", game::CardType::SKILL}, {"skill_id", skills({id})}}),
+            {moved, other});
         // Back to their places, for the next spell.
-        if (effect == 9) {
-            stream.scene(act(ENEMY, 1));
-            stream.scene(act(OTHER_ENEMY, 1));
+        if (effect == Act::SWAP_POS) {
+            stream.scene(act(ENEMY, Act::WALK));
+            stream.scene(act(OTHER_ENEMY, Act::WALK));
         }
     }
 }
 
 void showEnds(Stream& stream) {
-    stream.scene(act(ENEMY, 33));
-    stream.scene(act(ENEMY, 34));
-    stream.scene(act(HERO, 2), {act(ENEMY, 3, {{"hp", 0}, {"stay_flag", false}}), act(OTHER_ENEMY, 20)});
-    stream.scene(act(ARCHER, 23, {{"stay_flag", false}}));
+    stream.scene(act(ENEMY, Act::TO_BONE));
+    stream.scene(act(ENEMY, Act::TO_SOLDIER));
+    stream.scene(act(HERO, Act::ATTACK),
+                 {act(ENEMY, Act::HIT, {{"hp", 0}, {"stay_flag", false}}), act(OTHER_ENEMY, Act::DISAPPEAR)});
+    stream.scene(act(ARCHER, Act::REMOVE_ARMY, {{"stay_flag", false}}));
 }
 
 }  // namespace
@@ -140,19 +157,19 @@ std::vector<std::pair<int, Value>> gallery(const Player& viewer) {
                                    {"count_down", 0},
                                    {"dead_round", 3}});
     fight.describe(opening);
-    stream.push(INIT, opening);
-    stream.push(LIST, turn(1, 1));
+    stream.push(Push::BATTLE_INIT, opening);
+    stream.push(Push::BATTLE_LIST, turn(1, 1));
     for (const Actor& actor : {HERO, ARCHER, ENEMY, OTHER_ENEMY})
-        stream.scene(act(actor, 0));
+        stream.scene(act(actor, Act::JOIN));
     showMovesAndBlows(stream);
     showStates(stream);
-    stream.push(NEXT_ROUND, fight.status(LEFT, 1, 1));
+    stream.push(Push::BATTLE_NEXT_ROUND, fight.status(LEFT, 1, 1));
     showCards(stream);
-    stream.push(LIST, turn(2, 2));
+    stream.push(Push::BATTLE_LIST, turn(2, 2));
     showSpells(stream);
-    stream.push(LIST, turn(1, 3));
+    stream.push(Push::BATTLE_LIST, turn(1, 3));
     showEnds(stream);
-    stream.push(FINISH,
+    stream.push(Push::BATTLE_FINISH,
                 Value::object({{"win_side", 1}, {"ak_round", 2}, {"df_round", 2}, {"fight_time", 60}}));
     return stream.pushes;
 }

@@ -1,27 +1,29 @@
 // What players say during a battle, and battles that are shown again.
 #include "localserver/battle/Battle.h"
+#include "game/net/cmd/BattleCmd.h"
+#include "game/net/cmd/BattlePushCmd.h"
 
 #include "localserver/battle/Gallery.h"
 
 namespace localserver {
 
-namespace {
+using Cmd = game::BattleCmd;
+using game::BattlePushCmd;
 
-constexpr int DEST = 2;
-constexpr int STREAM = 992;
+namespace {
 
 Value replay(Player& player, const Value& request) {
     const std::string key = request["a2"].toText();
     if (key == "gallery") {
         for (const auto& [cmd, fields] : gallery(player))
-            player.push(STREAM, cmd, fields);
+            player.push(BattlePushCmd::DEST, cmd, fields);
         return result(1);
     }
     const auto* report = Battle::report(key);
     if (!report)
         return result(0, "战报已经过期");
     for (const auto& [cmd, fields] : *report)
-        player.push(STREAM, cmd, fields);
+        player.push(BattlePushCmd::DEST, cmd, fields);
     return result(1);
 }
 
@@ -29,33 +31,37 @@ Value replay(Player& player, const Value& request) {
 
 void battle(Server& server) {
     const auto inBattle = [&](int cmd, auto answer) {
-        server.on(DEST, cmd, [answer](Player& player, const Value& request) {
+        server.on(Cmd::DEST, cmd, [answer](Player& player, const Value& request) {
             const Ref<Battle> battle(Battle::of(player));
             return battle ? answer(*battle, player, request) : result(0, "战斗已经结束");
         });
     };
-    inBattle(3, [](Battle& battle, Player& player, const Value& request) {
+    inBattle(Cmd::SEND_CARD, [](Battle& battle, Player& player, const Value& request) {
         return battle.sendCard(player, request);
     });
-    inBattle(4, [](Battle& battle, Player& player, const Value&) { return battle.endRound(player); });
-    inBattle(5, [](Battle& battle, Player& player, const Value&) { return battle.setAuto(player, true); });
-    inBattle(6, [](Battle& battle, Player& player, const Value&) { return battle.setAuto(player, false); });
-    inBattle(7, [](Battle& battle, Player& player, const Value& request) {
+    inBattle(Cmd::END_ROUND,
+             [](Battle& battle, Player& player, const Value&) { return battle.endRound(player); });
+    inBattle(Cmd::SET_AUTO,
+             [](Battle& battle, Player& player, const Value&) { return battle.setAuto(player, true); });
+    inBattle(Cmd::SET_MANUAL,
+             [](Battle& battle, Player& player, const Value&) { return battle.setAuto(player, false); });
+    inBattle(Cmd::REMOVE_CARD, [](Battle& battle, Player& player, const Value& request) {
         return battle.removeArmy(player, request);
     });
-    inBattle(8, [](Battle& battle, Player& player, const Value&) { return battle.surrender(player); });
-    // His time is up.
-    inBattle(9, [](Battle& battle, Player& player, const Value&) { return battle.endRound(player); });
-    inBattle(16, [](Battle& battle, Player&, const Value&) {
+    inBattle(Cmd::SURRENDER,
+             [](Battle& battle, Player& player, const Value&) { return battle.surrender(player); });
+    inBattle(Cmd::COUNT_DOWN,
+             [](Battle& battle, Player& player, const Value&) { return battle.endRound(player); });
+    inBattle(Cmd::LOAD_END, [](Battle& battle, Player&, const Value&) {
         battle.loaded();
         return result(1);
     });
     // Ending a turn by itself, and marks that the client sets for its own sake.
-    for (const int cmd : {10, 11, 12, 15})
-        server.on(DEST, cmd, [] { return result(1); });
-    server.on(DEST, 13, replay);
+    for (const int cmd : {Cmd::AUTO_FIGHT, Cmd::BEGIN_COUNT, Cmd::OWN_ROUND, Cmd::SHUFFLE_END})
+        server.on(Cmd::DEST, cmd, [] { return result(1); });
+    server.on(Cmd::DEST, Cmd::REPORT, replay);
 
-    server.on(DEST, 17, [](Player& player) {
+    server.on(Cmd::DEST, Cmd::RELOAD_INFO, [](Player& player) {
         if (Battle* battle = Battle::of(player))
             return battle->reload(player);
         // The server has been started anew since.

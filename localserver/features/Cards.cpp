@@ -1,15 +1,17 @@
 // The player's cards, and the decks he makes of them.
+#include "engine/text/Characters.h"
 #include "game/manager/DataManager.h"
+#include "game/net/cmd/CardSetCmd.h"
 #include "game/records/common/CardData.h"
 #include "localserver/Server.h"
 
 namespace localserver {
 
+using Cmd = game::CardSetCmd;
 using game::DataManager;
 
 namespace {
 
-constexpr int DEST = 4;
 constexpr int DECK_SIZE = 8;
 constexpr std::size_t MOST_DECKS = 10;
 
@@ -116,16 +118,13 @@ Value withDeck(const Value& deck) {
 // "17,2|5,1": what he holds under these numbers, and how many of each.
 Value readCards(Player& player, const std::string& text) {
     Value cards = Value::array();
-    for (std::size_t start = 0; start < text.size();) {
-        const std::size_t end = std::min(text.find('|', start), text.size());
-        const std::string piece = text.substr(start, end - start);
-        const std::size_t comma = std::min(piece.find(','), piece.size() - 1);
+    for (const std::string& piece : split(text, '|')) {
+        const std::vector<std::string> parts = split(piece, ',');
+        const int id = Value(parts[0]).toInt(), wanted = Value(parts.back()).toInt();
         for (const Value& entry : cardList(player)["listVO"])
-            if (entry["tid"].toInt() == Value(piece).toInt())
-                cards.append(Value::object(
-                    {{"cid", entry["cid"]},
-                     {"num", std::min(entry["num"].toInt(), Value(piece.substr(comma + 1)).toInt())}}));
-        start = end + 1;
+            if (entry["tid"].toInt() == id && wanted > 0)
+                cards.append(
+                    Value::object({{"cid", entry["cid"]}, {"num", std::min(entry["num"].toInt(), wanted)}}));
     }
     return cards;
 }
@@ -162,23 +161,25 @@ Value remove(Player& player, const Value& request) {
 }  // namespace
 
 void cards(Server& server) {
-    server.on(DEST, 16, [](Player& player) { return done({{"cardInfoListVO", cardList(player)}}); });
-    server.on(DEST, 1, [](Player& player) { return withDeck(deckInUse(player)); });
-    server.on(DEST, 2, [](Player& player) {
+    server.on(Cmd::DEST, Cmd::INIT_CARD, [](Player& player) {
+        return done({{"cardInfoListVO", cardList(player)}});
+    });
+    server.on(Cmd::DEST, Cmd::OPEN_CARD, [](Player& player) { return withDeck(deckInUse(player)); });
+    server.on(Cmd::DEST, Cmd::OPEN_KIT_LIST, [](Player& player) {
         deckInUse(player);
         return done({{"kitInfoVoArray", player.own("decks")["list"]}});
     });
-    server.on(DEST, 3, create);
-    server.on(DEST, 4, save);
-    server.on(DEST, 5, [](Player& player, const Value& request) {
+    server.on(Cmd::DEST, Cmd::CREATE_NEW_KIT, create);
+    server.on(Cmd::DEST, Cmd::ADD_CARD_TO_KIT, save);
+    server.on(Cmd::DEST, Cmd::CHANGE_KIT, [](Player& player, const Value& request) {
         const Value deck = deckOf(player, request);
         if (deck.isNone())
             return refused("没有这个卡组");
         use(player, deck);
         return withDeck(deck);
     });
-    server.on(DEST, 7, remove);
-    server.on(DEST, 19, [](Player& player, const Value& request) {
+    server.on(Cmd::DEST, Cmd::DELETE_KIT, remove);
+    server.on(Cmd::DEST, Cmd::AUTO_CHOOSE_CARD, [](Player& player, const Value& request) {
         const Value deck = deckOf(player, request);
         if (deck.isNone())
             return refused("没有这个卡组");
@@ -186,7 +187,7 @@ void cards(Server& server) {
         return withDeck(deck);
     });
     // He has looked at a new card.
-    server.on(DEST, 22, [](Player& player, const Value& request) {
+    server.on(Cmd::DEST, Cmd::SET_STATUS, [](Player& player, const Value& request) {
         for (Value entry : cardList(player)["listVO"])
             if (entry["cid"] == request["cid"])
                 entry.set("status", 0);

@@ -4,6 +4,7 @@
 #include "engine/text/Characters.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/ChatCmd.h"
+#include "game/net/cmd/SceneCmd.h"
 #include "game/net/cmd/WeiboCmd.h"
 #include "game/records/chat/ChatContentData.h"
 #include "game/records/common/CardData.h"
@@ -74,7 +75,8 @@ const std::map<std::string, Wish, std::less<>> WISHES{
     // 1 or 3 a task, 2 a mail, 4 a friend
     {"/badge",
      [](Server&, Player& player, const std::string& what) {
-         player.push(100, 106, Value::object({{"type", Value(what).toInt()}}));
+         player.push(game::SceneCmd::PUSH_DEST, game::SceneCmd::NEW_NOTIFICATION,
+                     Value::object({{"type", Value(what).toInt()}}));
      }},
     {"/elsewhere",
      [](Server&, Player& player, const std::string&) {

@@ -1,11 +1,17 @@
 // What the city asks for when the player stands in it.
+#include "game/net/cmd/AdventureCmd.h"
+#include "game/net/cmd/CardSetCmd.h"
 #include "localserver/Server.h"
 
 namespace localserver {
 
+using game::AdventureCmd;
+using game::CardSetCmd;
+
 void city(Server& server) {
+    // The campaign keeps his stamina.
     server.on(6, 11, [](Player& player) { return done({{"orders", player.number("order")}}); });
-    server.on(24, 7, [](Player& player) {
+    server.on(AdventureCmd::DEST, AdventureCmd::GET_ADV_TYPE, [](Player& player) {
         return Value::object({{"actionresult", result(1)}, {"list", player.user()["adventure_flag"]}});
     });
     // The army's pay: nothing waits.
@@ -16,7 +22,8 @@ void city(Server& server) {
         return done({{"itemInfoArray", bag.isNone() ? Value::array() : bag}, {"userInfo", player.user()}});
     });
     // Card packs, the ladder and its reports have nothing to tell yet.
-    for (const auto& [dest, cmd] : {std::pair(4, 21), std::pair(14, 1), std::pair(14, 7)})
+    for (const auto& [dest, cmd] :
+         {std::pair(CardSetCmd::DEST, CardSetCmd::OPEN_TEAR_PACKAGE), std::pair(14, 1), std::pair(14, 7)})
         server.on(dest, cmd, [] {});
 
     // Stamina comes back while the player does other things.

@@ -67,8 +67,7 @@ WebAnswer zip(const std::string& name) {
 
 void downloads(Server& server) {
     server.web.route("/*/assets/assets.xml", [](const WebRequest&) { return WebAnswer{manifest()}; });
-    server.web.route("/*.zip",
-                     [](const WebRequest& request) { return zip(baseName(request.path)); });
+    server.web.route("/*.zip", [](const WebRequest& request) { return zip(baseName(request.path)); });
 }
 
 }  // namespace localserver

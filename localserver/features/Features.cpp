@@ -7,10 +7,10 @@ void battle(Server& server);
 void cards(Server& server);
 void chat(Server& server);
 void city(Server& server);
-void noticeBoard(Server& server);
-void setting(Server& server);
 void downloads(Server& server);
+void noticeBoard(Server& server);
 void payment(Server& server);
+void setting(Server& server);
 void signIn(Server& server);
 
 void addFeatures(Server& server) {
@@ -18,10 +18,10 @@ void addFeatures(Server& server) {
     cards(server);
     chat(server);
     city(server);
-    noticeBoard(server);
-    setting(server);
     downloads(server);
+    noticeBoard(server);
     payment(server);
+    setting(server);
     signIn(server);
 }
 

@@ -1,10 +1,11 @@
 // The notices that greet the player.
+#include "game/net/cmd/NoticeBoardCmd.h"
 #include "localserver/Server.h"
 
 namespace localserver {
 
 void noticeBoard(Server& server) {
-    server.on(15, 1, [](Player&) {
+    server.on(game::NoticeBoardCmd::DEST, game::NoticeBoardCmd::GET_NOTICE, [](Player&) {
         const std::pair<const char*, const char*> notices[] = {
             {"欢迎来到三国",
              "<font color='#ffd700' size='32'>各位主公，欢迎！</font><br/>"

@@ -1,7 +1,12 @@
 // What the settings window asks of the server.
+#include "game/net/cmd/SettingCmd.h"
+#include "game/net/cmd/WeiboCmd.h"
 #include "localserver/Server.h"
 
 namespace localserver {
+
+using game::SettingCmd;
+using game::WeiboCmd;
 
 namespace {
 
@@ -27,13 +32,13 @@ void setting(Server& server) {
         return WebAnswer{"<h1>三国</h1><p>这里是本地服务器的网页。</p>", 200, "text/html; charset=utf-8"};
     });
 
-    server.on(19, 1, [](Player&) {
+    server.on(SettingCmd::DEST, SettingCmd::SERVICE, [](Player&) {
         return done(
             {{"listVO",
               Value::object({{"qq", "客服QQ：10000\r\n客服电话：400-000-0000\r\n每日 9:00 至 21:00"}})}});
     });
-    server.on(19, 4, invitations);
-    server.on(19, 5, [](Player& player, const Value& request) {
+    server.on(SettingCmd::DEST, SettingCmd::GET_INVITE_INFO, invitations);
+    server.on(SettingCmd::DEST, SettingCmd::SET_INVITE, [](Player& player, const Value& request) {
         player.own("setting").set("invite_flag", request["invite_flag"].toInt() == 2 ? 2 : 1);
         return invitations(player);
     });
@@ -42,11 +47,11 @@ void setting(Server& server) {
     server.web.route("/weibo", [&](const WebRequest& request) {
         if (const Ref<Player> player = server.players.byId(Value(request["player"]).toInt())) {
             player->own("setting").set("weibo", true);
-            player->push(100, 116, Value::object({{"score", 1}}));
+            player->push(WeiboCmd::PUSH_DEST, WeiboCmd::BINDING_MICROBLOG, Value::object({{"score", 1}}));
         }
         return WebAnswer{"<h1>微博</h1><p>绑定成功，请回到游戏。</p>", 200, "text/html; charset=utf-8"};
     });
-    server.on(22, 1, [&](Player& player, const Value& request) {
+    server.on(WeiboCmd::DEST, WeiboCmd::WEIBO_CONFIRM, [&](Player& player, const Value& request) {
         if (player.own("setting")["weibo"].toBool())
             return done(
                 {{"num", 1}, {"sivler", 500}, {"content", request["content"]}, {"type", request["stype"]}});
@@ -54,13 +59,13 @@ void setting(Server& server) {
         answer.set("url", server.web.url("/weibo?player=" + std::to_string(player.id)));
         return answer;
     });
-    server.on(22, 2, [](Player& player) {
+    server.on(WeiboCmd::DEST, WeiboCmd::WEIBO_SHARE, [](Player& player) {
         player.add("silver", 500);
         Value answer = result(1, "分享成功");
         answer.set("silver", 500);
         return answer;
     });
-    server.on(22, 3, [](Player& player) {
+    server.on(WeiboCmd::DEST, WeiboCmd::WEIBO_CANCEL, [](Player& player) {
         player.own("setting").set("weibo", false);
         return result(1, "已解除绑定");
     });

@@ -110,7 +110,8 @@ void signIn(Server& server) {
     server.on(LoginCmd::DEST, LoginCmd::SET_USER_STEP, [](Player& player, const Value& request) {
         player.user().set("new_step_point", request["step"]);
     });
-    server.on(1, 99, [&](Player&) { return Value("ok|" + server.timeOfDay()); });
+    server.on(LoginCmd::DEST, LoginCmd::HEARTBEAT,
+              [&](Player&) { return Value("ok|" + server.timeOfDay()); });
 }
 
 }  // namespace localserver

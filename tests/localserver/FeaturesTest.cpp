@@ -94,9 +94,9 @@ TEST_F(Features, DecksHoldOnlyWhatThePlayerOwns) {
     const Value deck = ask(4, 1)["currentKitInfoVO"];
     EXPECT_EQ(deck["flag"].toInt(), 1) << "the first deck is ready to fight";
 
-    const std::string tid = cards[0]["tid"].toText();
-    EXPECT_EQ(ask(4, 4, Value::object({{"kid", deck["kid"]}, {"str", tid + ",99|5,1"}}))["result"].toInt(),
-              1);
+    const std::string tooMany = cards[0]["tid"].toText() + ",99", negative = cards[1]["tid"].toText() + ",-5";
+    const Value wishes = Value::object({{"kid", deck["kid"]}, {"str", tooMany + "|" + negative + "|5,1"}});
+    EXPECT_EQ(ask(4, 4, wishes)["result"].toInt(), 1);
     const Value saved = ask(4, 1)["currentKitInfoVO"];
     ASSERT_EQ(saved["kit_card"].size(), 1u);
     EXPECT_EQ(saved["kit_card"][0]["num"].toInt(), 2);

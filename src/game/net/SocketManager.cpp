@@ -10,6 +10,7 @@
 #include "game/manager/ModuleManager.h"
 #include "game/net/Response.h"
 #include "game/net/SocketConnection.h"
+#include "game/net/cmd/LoginCmd.h"
 #include "game/records/common/UserData.h"
 
 namespace game {
@@ -21,7 +22,6 @@ std::string SocketManager::_token;
 namespace {
 
 constexpr double PATIENCE = 20000;
-constexpr int HEART_DEST = 1, HEART_CMD = 99;
 constexpr int BEATS_UNTIL_COVERED = 2, BEATS_UNTIL_LOST = 5;
 
 using Answer = SocketManager::Answer;
@@ -107,7 +107,7 @@ public:
         heart =
             make<Timer>(std::max(1, DataManager::userData->heart_time) * 1000.0, this, &Conversation::beat);
         heart->start();
-        registerCallback(HEART_DEST, HEART_CMD, Answer(this, &Conversation::onHeartbeat));
+        registerCallback(LoginCmd::DEST, LoginCmd::HEARTBEAT, Answer(this, &Conversation::onHeartbeat));
         beat();
     }
 
@@ -172,7 +172,7 @@ private:
         // A closed line has been reported already.
         if (!SocketConnection::instance().isConnected())
             return;
-        send(HEART_DEST, HEART_CMD, "ping", {}, false);
+        send(LoginCmd::DEST, LoginCmd::HEARTBEAT, "ping", {}, false);
         const int missed = ++SocketManager::_isHearBeat;
         if (missed == BEATS_UNTIL_LOST)
             return SocketConnection::instance().disconnect();

@@ -11,6 +11,7 @@ struct LoginCmd {
     static constexpr int SET_USER_STEP = 4;
     static constexpr int SEND_ZUNDA_USERID = 5;
     static constexpr int VERIFY_SOCKET = 88;
+    static constexpr int HEARTBEAT = 99;
 };
 
 }  // namespace game

@@ -1,3 +1,4 @@
+// Commands of the notice board.
 #pragma once
 
 namespace game {

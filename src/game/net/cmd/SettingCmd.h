@@ -1,3 +1,4 @@
+// Commands of the settings that the server keeps.
 #pragma once
 
 namespace game {
