@@ -4,6 +4,7 @@
 
 #include "engine/core/Conversions.h"
 #include "engine/core/Log.h"
+#include "engine/text/Characters.h"
 
 namespace engine {
 
@@ -100,12 +101,7 @@ double XmlElement::real(std::string_view attribute) const {
 }
 
 std::vector<std::string> XmlElement::list(std::string_view attribute, char separator) const {
-    std::vector<std::string> parts;
-    std::string_view rest = text(attribute);
-    for (std::size_t end; (end = rest.find(separator)) != std::string_view::npos; rest.remove_prefix(end + 1))
-        parts.emplace_back(rest.substr(0, end));
-    parts.emplace_back(rest);
-    return parts;
+    return split(text(attribute), separator);
 }
 
 std::vector<std::pair<std::string_view, std::string_view>> XmlElement::attributes() const {

@@ -110,6 +110,14 @@ std::string firstCharacters(std::string_view text, std::size_t count) {
     return std::string(text.substr(0, end));
 }
 
+std::vector<std::string> split(std::string_view text, char separator) {
+    std::vector<std::string> parts;
+    for (std::size_t end; (end = text.find(separator)) != std::string_view::npos; text.remove_prefix(end + 1))
+        parts.emplace_back(text.substr(0, end));
+    parts.emplace_back(text);
+    return parts;
+}
+
 std::string fill(std::string_view pattern, const std::vector<Value>& values) {
     std::string filled;
     for (std::size_t position = 0; position < pattern.size();) {

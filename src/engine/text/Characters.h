@@ -19,6 +19,8 @@ std::size_t previousCharacter(std::string_view text, std::size_t position);
 char32_t readCodePoint(std::string_view text, std::size_t& position);
 void appendCodePoint(std::string& text, char32_t codePoint);
 
+/// "1|2|" gives "1", "2" and "": one part more than there are separators.
+std::vector<std::string> split(std::string_view text, char separator);
 /// Puts the values where {0}, {1} ... stand. What has no value stays as it is written.
 std::string fill(std::string_view pattern, const std::vector<Value>& values);
 /// Shows a text in markup exactly as somebody typed it. Every text of a player or a server needs it there.

@@ -1,5 +1,6 @@
 #include "game/controls/ItemDetailPanel.h"
 
+#include "engine/text/Characters.h"
 #include "game/controls/Create.h"
 #include "game/manager/DataManager.h"
 #include "game/records/common/UserData.h"
@@ -33,16 +34,6 @@ std::string words(std::string_view key) {
 
 std::string coloured(std::string_view colour, std::string_view words) {
     return "<font color='" + std::string(colour) + "'>" + std::string(words) + "</font>";
-}
-
-std::vector<std::string> split(const std::string& list) {
-    std::vector<std::string> parts(1);
-    for (const char letter : list)
-        if (letter == ',')
-            parts.emplace_back();
-        else
-            parts.back() += letter;
-    return parts;
 }
 
 // Everything stands on the inner panel, in three blocks.
@@ -174,7 +165,7 @@ std::string EquipDetailPanel::attributeText() const {
         const std::string name = nameOf(codes);
         return (name.empty() ? " " : name) + "+" + increase;
     }
-    const auto kinds = split(codes), values = split(increase);
+    const auto kinds = split(codes, ','), values = split(increase, ',');
     std::string all = " ";
     for (std::size_t i = 0; i < kinds.size() && i < values.size(); ++i)
         if (const std::string name = nameOf(kinds[i]); !name.empty())

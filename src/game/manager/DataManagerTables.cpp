@@ -1,9 +1,10 @@
 // How each data file becomes its tables.
+#include <random>
+
 #include "engine/core/Conversions.h"
 #include "engine/io/Xml.h"
+#include "engine/text/Characters.h"
 #include "game/manager/DataManager.h"
-
-#include <random>
 #include "game/manager/DataRecords.h"
 #include "game/manager/GameConfig.h"
 
@@ -11,6 +12,7 @@ namespace game {
 
 using engine::make;
 using engine::Ref;
+using engine::split;
 using engine::Value;
 using engine::XmlDocument;
 using engine::XmlElement;
@@ -57,14 +59,6 @@ DataManager::Table<T, std::string> textTableOf(const XmlDocument& document, std:
 
 std::string numbered(std::string_view name, int number) {
     return std::string(name) + std::to_string(number);
-}
-
-std::vector<std::string> split(std::string_view text, char separator) {
-    std::vector<std::string> parts;
-    for (std::size_t end; (end = text.find(separator)) != std::string_view::npos; text.remove_prefix(end + 1))
-        parts.emplace_back(text.substr(0, end));
-    parts.emplace_back(text);
-    return parts;
 }
 
 }  // namespace
