@@ -41,6 +41,8 @@ struct Hooks {
 
     /// The server's time of day, such as "13:05".
     Hook<void(const std::string& time)> serverTime;
+    /// Signs in to the chosen game server.
+    Hook<void()> loginToServer;
     /// The game server that the player signed in to.
     Hook<int()> serverId;
     Hook<bool()> isInBattle;

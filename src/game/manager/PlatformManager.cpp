@@ -87,6 +87,10 @@ void PlatformManager::Login() {
         binding()->ASLogin();
 }
 
+void PlatformManager::doLogin() {
+    hooks().loginToServer();
+}
+
 void PlatformManager::Logout() {
     if (binding())
         binding()->ASLogout();

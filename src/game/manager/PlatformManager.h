@@ -43,7 +43,7 @@ public:
     /// Raises "LoginPlatform" each time the player has signed in to the channel.
     static engine::Object& events();
 
-    /// Signs in to the chosen game server: game/modules/login/ServerLogin.cpp.
+    /// Signs in to the chosen game server.
     static void doLogin();
 
 private:

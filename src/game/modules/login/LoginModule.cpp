@@ -2,6 +2,7 @@
 
 #include "engine/io/Store.h"
 #include "engine/time/Clock.h"
+#include "game/base/Hooks.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/GameConfig.h"
 #include "game/manager/LayerManager.h"
@@ -10,6 +11,7 @@
 #include "game/modules/login/LoginController.h"
 #include "game/modules/login/LoginModel.h"
 #include "game/modules/login/LoginView.h"
+#include "game/modules/login/ServerLogin.h"
 #include "game/records/common/SettingData.h"
 
 namespace game::login {
@@ -18,6 +20,7 @@ namespace game::login {
 static constexpr double OPENING = 0.5;
 
 void LoginModule::initialize() {
+    hooks().loginToServer = [] { ServerLogin::instance().doLogin(); };
     build<LoginModel, LoginView, LoginController>();
     loadFirst(
         {.atlas = NAME, .language = NAME, .files = {std::string(GameConfig::soundUrl) + "music/scene.mp3"}});

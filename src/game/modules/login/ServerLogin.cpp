@@ -3,6 +3,7 @@
 #include "engine/core/Log.h"
 #include "engine/io/Digest.h"
 #include "engine/io/Http.h"
+#include "engine/text/Characters.h"
 #include "game/base/Hooks.h"
 #include "game/controls/Create.h"
 #include "game/controls/CustomAlert.h"
@@ -17,14 +18,6 @@
 #include "game/net/SocketManager.h"
 #include "game/net/cmd/LoginCmd.h"
 #include "game/records/common/UserData.h"
-
-namespace game {
-
-void PlatformManager::doLogin() {
-    login::ServerLogin::instance().doLogin();
-}
-
-}  // namespace game
 
 namespace game::login {
 
@@ -61,16 +54,6 @@ Value loginForm() {
                           {"isPart", GameConfig::isLoadRemoteResource ? 1 : 0},
                           {"userId", P::userId},
                           {"sign", sign}});
-}
-
-std::vector<std::string> split(const std::string& text, char separator) {
-    std::vector<std::string> parts{""};
-    for (const char c : text)
-        if (c == separator)
-            parts.emplace_back();
-        else
-            parts.back() += c;
-    return parts;
 }
 
 }  // namespace

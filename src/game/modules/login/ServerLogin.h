@@ -10,7 +10,6 @@ struct HttpReply;
 }  // namespace engine
 
 namespace game {
-struct ActionResult;
 class Reply;
 }  // namespace game
 
