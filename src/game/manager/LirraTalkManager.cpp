@@ -61,7 +61,7 @@ void LirraTalkManager::onStatus(Event& event) {
     log("voice: " + what + " " + std::to_string(code) + " " + notice.first("message").content());
     if (what == "GET_LOGIN_SUCCESS")
         PlatformManager::ASExtraFunction("Extra",
-                                         Value::object({{"numer1", JOIN_GROUP},
+                                         Value::object({{"numer1", LirraPlatform::JOIN_GROUP},
                                                         {"string1", ""},
                                                         {"numer2", DataManager::userData->worldRoomId},
                                                         {"string2", ""}}));

@@ -14,9 +14,6 @@ namespace game {
 /// when one begins or ends to play. The chat listens.
 class LirraTalkManager : public engine::Object {
 public:
-    /// What the voice service can do; the first number of "Extra".
-    enum Extra { STOP_RECORDING = 1, PLAY = 2, JOIN_GROUP = 11, START_RECORDING = 12 };
-
     static LirraTalkManager& instance();
 
     void ASInitialize();

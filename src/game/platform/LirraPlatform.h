@@ -12,11 +12,14 @@ struct LirraPlatformEvent {
 class LirraPlatform : public ExtensionPlatform {
 public:
     static constexpr const char* ID = "com.morvex.lirra";
+    /// What the voice service can do.
+    enum Extra { STOP_RECORDING = 1, PLAY = 2, JOIN_GROUP = 11, START_RECORDING = 12 };
+
     static LirraPlatform& getInstance();
 
     int sdkInitialize(const std::string& appkey);
     int sdkLogin(const std::string& username);
-    /// The first number picks what to do; LirraTalkManager names them.
+    /// The first number is one of Extra.
     int sdkExtraFunction(int number1 = -1, const std::string& string1 = "", int number2 = 0,
                          const std::string& string2 = "");
 

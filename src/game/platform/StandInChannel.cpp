@@ -102,7 +102,8 @@ void StandInChannel::showFloatButton(bool shown, double x, double y) {
         button->setName("channelFloatButton");
         button->setLabel("›");
         button->setFormat(format({.size = 22, .colour = 0xFFFFFF, .bold = true}));
-        floatButton->add(button, 0, 0, FLOAT_WIDTH, FLOAT_HEIGHT)->onTap(this, &StandInChannel::openUserCentre);
+        floatButton->add(button, 0, 0, FLOAT_WIDTH, FLOAT_HEIGHT)
+            ->onTap(this, &StandInChannel::openUserCentre);
     }
     floatButton->place(x, y);
     if (shown && Stage::current())

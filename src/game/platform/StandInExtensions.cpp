@@ -31,23 +31,21 @@ public:
     }
 
 private:
-    static constexpr int STOP = 1, PLAY = 2, JOIN = 11, RECORD
-    = 12;
     static constexpr double PLAYING_SECONDS = 2;
     static constexpr double SILENCE_SECONDS = 75;
 
     void extra(int operation, int number) {
-        if (operation == JOIN) {
+        if (operation == LirraPlatform::JOIN_GROUP) {
             group = number;
             later(0.1, notice("CREATE_GROUP", 1));
             if (!others)
                 others = every(SILENCE_SECONDS, this, &EchoingVoice::letOthersSpeak);
-        } else if (operation == RECORD) {
+        } else if (operation == LirraPlatform::START_RECORDING) {
             group = number;
             isRecording = true;
-        } else if (operation == STOP && std::exchange(isRecording, false)) {
+        } else if (operation == LirraPlatform::STOP_RECORDING && std::exchange(isRecording, false)) {
             later(0.3, message(speaker));
-        } else if (operation == PLAY) {
+        } else if (operation == LirraPlatform::PLAY) {
             later(0, notice("PLAY_TALK_MESSAGE", 1));
             later(PLAYING_SECONDS, notice("PLAY_TALK_MESSAGE", 0));
         }

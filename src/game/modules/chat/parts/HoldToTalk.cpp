@@ -5,10 +5,10 @@
 #include "game/controls/Create.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/GameConfig.h"
-#include "game/manager/LirraTalkManager.h"
 #include "game/manager/PlatformManager.h"
 #include "game/modules/chat/ChatController.h"
 #include "game/modules/chat/parts/QuietMusic.h"
+#include "game/platform/LirraPlatform.h"
 #include "game/records/common/UserData.h"
 
 namespace game::chat {
@@ -62,7 +62,7 @@ void HoldToTalk::start() {
     if (const std::string_view reason = refusal(); !reason.empty())
         return dispatch("refused", reason);
     if (reach == Reach::World && GameConfig::os == "android")
-        call(LirraTalkManager::START_RECORDING, DataManager::userData->worldRoomId);
+        call(LirraPlatform::START_RECORDING, DataManager::userData->worldRoomId);
     else
         PlatformManager::ZundaFunction("startRecord");
     quiet = std::make_unique<QuietMusic>();
@@ -75,7 +75,7 @@ void HoldToTalk::stop() {
     quiet = nullptr;
     dispatch("talking", false);
     if (reach == Reach::World && GameConfig::os == "android")
-        call(LirraTalkManager::STOP_RECORDING, -1);
+        call(LirraPlatform::STOP_RECORDING, -1);
     else
         PlatformManager::ZundaFunction("stopRecord");
 }

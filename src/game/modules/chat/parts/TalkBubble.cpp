@@ -3,8 +3,8 @@
 #include "engine/text/Characters.h"
 #include "game/controls/Create.h"
 #include "game/manager/GameConfig.h"
-#include "game/manager/LirraTalkManager.h"
 #include "game/manager/PlatformManager.h"
+#include "game/platform/LirraPlatform.h"
 
 namespace game::chat {
 
@@ -42,7 +42,7 @@ void TalkBubble::show(const ChatContentData& line, double room) {
 
 void TalkBubble::play(const ChatContentData& line) {
     if (GameConfig::os == "android")
-        PlatformManager::ASExtraFunction("Extra", Value::object({{"numer1", LirraTalkManager::PLAY},
+        PlatformManager::ASExtraFunction("Extra", Value::object({{"numer1", LirraPlatform::PLAY},
                                                                  {"string1", ""},
                                                                  {"numer2", line.talkMessageId},
                                                                  {"string2", ""}}));
