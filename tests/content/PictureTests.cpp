@@ -10,7 +10,7 @@
 
 using namespace painter;
 
-TEST(Packer, keepsRectanglesApartAndOnTheSheet) {
+TEST(Packer, KeepsRectanglesApartAndOnTheSheet) {
     std::vector<Size> sizes;
     for (int i = 0; i < 300; ++i)
         sizes.push_back({5 + i * 37 % 90, 3 + i * 53 % 140});
@@ -35,7 +35,7 @@ TEST(Packer, keepsRectanglesApartAndOnTheSheet) {
     EXPECT_TRUE(pack({{2047, 10}}, 2048, gap).spots.empty());
 }
 
-TEST(Atlas, cutsEmptyBordersAndKeepsTheFrame) {
+TEST(Atlas, CutsEmptyBordersAndKeepsTheFrame) {
     Canvas full(20, 10), small(100, 80), twin(100, 80);
     full.box(full.box()).fill(0x112233);
     small.box({30, 20, 10, 12}).fill(0xff0000);
@@ -65,7 +65,7 @@ TEST(Atlas, cutsEmptyBordersAndKeepsTheFrame) {
 }
 
 // A skin that is not larger than its grid would be drawn inside out.
-TEST(Theme, everySkinIsLargerThanItsGrid) {
+TEST(Theme, EverySkinIsLargerThanItsGrid) {
     std::istringstream grids(R"(
         atlas some grids
         {blue40,red40,yellow48}-button-{up,down,disabled}-skin      76x26    right and lower end of the grid
@@ -115,7 +115,7 @@ TEST(Theme, everySkinIsLargerThanItsGrid) {
     }
 }
 
-TEST(Catalogue, oneLineStandsForAFamily) {
+TEST(Catalogue, OneLineStandsForAFamily) {
     std::istringstream lines(R"(
         atlas preload cards
         {sword:iron|old,bow}-{01..02}      10x20  thing  $1  $2

@@ -6,7 +6,6 @@
 
 #include "engine/io/Files.h"
 #include "engine/io/Store.h"
-#include "engine/text/Text.h"
 #include "game/controls/CustomPopUpManager.h"
 #include "game/controls/LoadServiceBar.h"
 #include "game/manager/BuildSettings.h"
@@ -29,18 +28,6 @@ bool isShown(const DisplayObject* object) {
         if (!object->isVisible() || object->alpha() == 0)
             return false;
     return true;
-}
-
-bool holdsText(const Container& container, std::string_view wanted) {
-    for (const auto& child : container.children()) {
-        const auto* text = dynamic_cast<const Text*>(child.get());
-        if (text && isShown(text) && text->text().find(wanted) != std::string::npos)
-            return true;
-        const auto* inner = dynamic_cast<const Container*>(child.get());
-        if (inner && holdsText(*inner, wanted))
-            return true;
-    }
-    return false;
 }
 
 // The one on top, where several windows lie over each other.
@@ -121,10 +108,6 @@ bool Played::sees(std::string_view name) {
 
 bool Played::reads(std::string_view text) {
     return until([&] { return isReadable(text); });
-}
-
-bool Played::isReadable(std::string_view text) {
-    return holdsText(stage(), text);
 }
 
 void Played::signIn(const std::string& account) {

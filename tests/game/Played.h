@@ -23,8 +23,6 @@ public:
     bool sees(std::string_view name);
     /// Until this text stands somewhere on the screen.
     bool reads(std::string_view text);
-    /// Whether that text can be read right now.
-    bool isReadable(std::string_view text);
 
     /// Signs in to the channel; the server list opens.
     void signIn(const std::string& account = "bao");

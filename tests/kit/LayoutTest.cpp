@@ -43,13 +43,13 @@ TEST(Layout, PutsEveryEntryInItsPlace) {
          {15 + 110, 25, 100, 20},
          {320, 95}},
         {"columns first", TiledColumns{.gap = 5}, {300, 47}, 3, {105, 25, 100, 20}, {625, 45}},
-        {"pages across", TiledRows{.pages = Pages::Across}, {210, 50}, 7, {210 + 105, 20, 100, 20}, {630, 50}},
-        {"pages down",
-         TiledRows{.pages = Pages::Down},
+        {"pages across",
+         TiledRows{.pages = Pages::Across},
          {210, 50},
          7,
-         {105, 50 + 20, 100, 20},
-         {210, 150}},
+         {210 + 105, 20, 100, 20},
+         {630, 50}},
+        {"pages down", TiledRows{.pages = Pages::Down}, {210, 50}, 7, {105, 50 + 20, 100, 20}, {210, 150}},
         {"narrower than a tile", TiledRows{}, {50, 50}, 1, {0, 20, 100, 20}, {100, 220}},
     };
     for (const Case& expected : cases) {

@@ -25,15 +25,16 @@ bool differs(const Picture& a, const Picture& b, std::size_t pixel) {
     return false;
 }
 
-const Text* findText(const Container& container, const std::string& text) {
+// The first text that fits, of those that can be seen.
+const Text* findText(const Container& container, auto fits) {
     for (const auto& child : container.children()) {
-        if (!child->isVisible())
+        if (!child->isVisible() || child->alpha() == 0)
             continue;
         const auto* found = dynamic_cast<const Text*>(child.get());
-        if (found && found->text() == text)
+        if (found && fits(found->text()))
             return found;
         if (const auto* below = dynamic_cast<const Container*>(child.get()))
-            if ((found = findText(*below, text)))
+            if ((found = findText(*below, fits)))
                 return found;
     }
     return nullptr;
@@ -100,9 +101,15 @@ DisplayObject* Screen::find(std::string_view name) {
     return found;
 }
 
+bool Screen::isReadable(std::string_view text) {
+    return findText(stage(), [&](const std::string& whole) { return whole.find(text) != std::string::npos; });
+}
+
 Point Screen::locate(const Place& place) {
     const DisplayObject* object = place.object;
-    if (!place.name.empty() && !(object = findText(stage(), place.name)))
+    if (!place.name.empty())
+        object = findText(stage(), [&](const std::string& text) { return text == place.name; });
+    if (!place.name.empty() && !object)
         object = find(place.name);
     return object ? object->toStage(object->contentBounds().centre()) : place.point;
 }

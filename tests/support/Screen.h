@@ -53,6 +53,9 @@ public:
         return dynamic_cast<T*>(find(name));
     }
 
+    /// Whether this stands somewhere on the screen right now.
+    bool isReadable(std::string_view text);
+
     engine::Picture picture() { return program->picture(); }
     /// The colour at a point of the stage, 0xRRGGBB.
     engine::Colour colourAt(double x, double y);

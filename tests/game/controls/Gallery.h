@@ -2,8 +2,7 @@
 //
 //     TEST_P(Gallery, Buttons) {
 //         page().add(button("blue48", "确定"), 20, 20);
-//         save("gallery-buttons");                        // gallery-buttons-960.png,
-//         gallery-buttons-1136.png
+//         save("gallery-buttons");     // gallery-buttons-960.png and gallery-buttons-1136.png
 //     }
 //
 // No text may hang over the edge of the screen or lie over another one.

@@ -224,7 +224,8 @@ TEST_F(Update, NothingOutsideItsFolderIsWrittenOrDeleted) {
 TEST_F(Update, ShowsHowFarItIs) {
     install({});
     screen.stage().add(open().view<DownloadResView>());
-    check();
+    EXPECT_EQ(check(), "steupAssetsSuccess");
     screen.step();
+    EXPECT_TRUE(screen.isReadable("正在进入游戏……"));
     screen.save("update");
 }
