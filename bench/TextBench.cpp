@@ -37,7 +37,4 @@ void layOut(benchmark::State& state) {
 
 }  // namespace
 
-BENCHMARK(layOut)
-    ->Name("a new text, against drawing it with SDL_ttf")
-    ->Iterations(100)
-    ->UseManualTime();
+BENCHMARK(layOut)->Name("a new text, against drawing it with SDL_ttf")->Iterations(100)->UseManualTime();

@@ -1,8 +1,8 @@
 // The web side of the local server: addresses with an answer each, and folders of files.
 //
 //     WebServer web(context);
-//     web.route("/api/login.php", [](const WebRequest& request) { return WebAnswer{"ok:" + request["name"]};
-//     }); web.serve("/android/", Folder("build/host", Folder::Access::Read));
+//     web.route("/hello", [](const WebRequest& request) { return WebAnswer{"Hello " + request["name"]}; });
+//     web.serve("/android/", Folder("build/host", Folder::Access::Read));
 #pragma once
 
 #include <functional>

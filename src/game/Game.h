@@ -5,8 +5,7 @@
 
 namespace engine {
 class Image;
-class Texture;
-}  // namespace engine
+}
 
 namespace game {
 

@@ -1,7 +1,7 @@
 // Carrying something from one object to another.
 //
-//     on("touch", this, &Tile::onTouch);        // began:  startDrag(this, touch, {{"card", card}}, avatar,
-//     {-52, -71}) deck->on("dragEnter", this, [](Event& event) {
+//     startDrag(this, touch, {{"card", card}}, avatar, {-52, -71});      // when the touch has begun
+//     deck->on("dragEnter", this, [](Event& event) {
 //         if (Drag::of(event).has("card"))
 //             Drag::of(event).accept();
 //     });

@@ -1,7 +1,9 @@
 // A figure on the board: it shows named animations, faces left or right, walks and flies.
 //
-//     auto unit = board->add(make<Animation>(card->res, KeyFrame{"stand", textures(card->res + "/stand")}),
-//     x, y); unit->move({400, 300}); unit->on(Animation::MOVE_COMPLETE, this, &BattleField::onArrived);
+//     const KeyFrame stand{"stand", textures(card->res + "/stand")};
+//     auto unit = board->add(make<Animation>(card->res, stand), x, y);
+//     unit->on(Animation::MOVE_COMPLETE, this, &BattleField::onArrived);
+//     unit->move({400, 300});
 #pragma once
 
 #include "engine/display/Filter.h"

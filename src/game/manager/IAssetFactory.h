@@ -1,8 +1,7 @@
 // Where the game's pictures, sounds, tables and texts come from.
 //
-//     assets->enqueue({GameConfig::getDyloadAtlasAtfUrl("login"),
-//     GameConfig::getDyloadAtlasXmlUrl("login")}); assets->loadQueue(this, &LoginModule::onLoaded);      //
-//     hears 0 to 1, and 1 exactly once
+//     assets->enqueue({GameConfig::getResourceUrl("nickname.xml")});
+//     assets->loadQueue(this, &LanternModule::onLoaded);     // hears 0 to 1, and 1 exactly once
 #pragma once
 
 #include "engine/io/Files.h"

@@ -1,3 +1,4 @@
+// The window in which developers follow the connection.
 #pragma once
 
 #include "game/controls/Window.h"

@@ -1,3 +1,4 @@
+// Asks for the notices whenever the board is opened.
 #pragma once
 
 #include "game/base/Controller.h"

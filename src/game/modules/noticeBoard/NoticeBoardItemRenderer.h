@@ -1,3 +1,4 @@
+// One line of the list of notices.
 #pragma once
 
 #include "game/modules/task/items/TaskListItemRenderer.h"

@@ -1,3 +1,4 @@
+// Takes the wishes of the settings window to the server, and its answers back.
 #pragma once
 
 #include "game/base/Controller.h"

@@ -32,8 +32,8 @@ struct ChatContentData : engine::Record {
     int msg_id = 0;
     int talkTime = 0;
     RECORD(ChatContentData, (engine::Record),
-           (channelId, common_id, msg, playerId, playerName, specilId, tname, pname, talkMessageId, talkMessageType,
-            talkUrl, talkPath, talkExt, talkText, msg_id, talkTime))
+           (channelId, common_id, msg, playerId, playerName, specilId, tname, pname, talkMessageId,
+            talkMessageType, talkUrl, talkPath, talkExt, talkText, msg_id, talkTime))
 
     bool isVoice() const { return !talkUrl.empty() || talkMessageId >= 0; }
 };

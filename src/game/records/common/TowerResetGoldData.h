@@ -6,9 +6,10 @@
 namespace game {
 
 struct TowerResetGoldData : engine::Record {
-    /// New enemies, and starting over
     int floor_id = 0;
+    /// New enemies
     int npc_need_gold = 0;
+    /// Starting over
     int reset_floor_gold = 0;
     RECORD(TowerResetGoldData, (engine::Record), (floor_id, npc_need_gold, reset_floor_gold))
 };

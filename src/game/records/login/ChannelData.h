@@ -30,8 +30,8 @@ struct ChannelData : engine::Record {
     int isKefu = 0;
     int isIM = 0;
     RECORD(ChannelData, (engine::Record),
-           (id, name, host, port, hostPort, isNew, assetsUrl, assetsSise, isPay, isMultiuser, isVip, isDisplayCard,
-            isweibo, isGooglePlayPay, isTishen, isKefu, isIM))
+           (id, name, host, port, hostPort, isNew, assetsUrl, assetsSise, isPay, isMultiuser, isVip,
+            isDisplayCard, isweibo, isGooglePlayPay, isTishen, isKefu, isIM))
 };
 
 }  // namespace game

@@ -21,8 +21,8 @@ struct ResultData : engine::Record {
     std::string updateUrl;
     std::string token;
     RECORD(ResultData, (engine::Record),
-           (status, user_id, user_name, p_name, p_uid, p_status, server_id, b_new_version, b_force_update, updateUrl,
-            token))
+           (status, user_id, user_name, p_name, p_uid, p_status, server_id, b_new_version, b_force_update,
+            updateUrl, token))
 };
 
 }  // namespace game
