@@ -25,20 +25,20 @@ double secondsOfDay() {
     return parts.tm_hour * 3600 + parts.tm_min * 60 + parts.tm_sec;
 }
 
-}  // namespace
-
-void Switches::setTimeOfDay(int minutes) {
-    clockShift = minutes * 60 - secondsOfDay();
-}
-
 // A client in the same program may have read them already.
-static void readTables() {
+void readTables() {
     if (!game::DataManager::cardMap.empty())
         return;
     game::DataManager::initialize([](std::string_view name) {
         const std::string file = game::GameConfig::dataXmlUrl + std::string(name) + ".xml";
         return XmlDocument::parse(Folder::application().read(file).value_or(Bytes()), name);
     });
+}
+
+}  // namespace
+
+void Switches::setTimeOfDay(int minutes) {
+    clockShift = minutes * 60 - secondsOfDay();
 }
 
 Server::Server(const Options& options)

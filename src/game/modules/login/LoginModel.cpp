@@ -5,7 +5,6 @@
 #include "engine/io/Xml.h"
 #include "game/controls/Create.h"
 #include "game/controls/CustomAlert.h"
-#include "game/manager/BuildSettings.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/GameConfig.h"
 #include "game/manager/ModuleManager.h"

@@ -16,8 +16,12 @@
 
 namespace game::login {
 
+namespace {
+
 // A moment after the channel's own window has closed.
-static constexpr double OPENING = 0.5;
+constexpr double OPENING = 0.5;
+
+}  // namespace
 
 void LoginModule::initialize() {
     hooks().loginToServer = [] { ServerLogin::instance().doLogin(); };

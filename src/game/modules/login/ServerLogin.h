@@ -45,6 +45,7 @@ private:
 
     void onConnectError();
     void onConnectClose();
+    /// Makes a new connection; after some attempts it gives up.
     void disConnect();
     /// The game ends when the player has read why; without a reason it was the network.
     static void end(int exitCode, const std::string& reason = "");
