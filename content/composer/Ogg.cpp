@@ -1,4 +1,4 @@
-#include "Ogg.h"
+#include "content/composer/Ogg.h"
 
 #include <vorbis/vorbisenc.h>
 

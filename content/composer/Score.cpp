@@ -1,4 +1,4 @@
-#include "Score.h"
+#include "content/composer/Score.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,10 +1,11 @@
+// Music in numbered notation, and how it is played.
 #pragma once
-
-#include "Voices.h"
 
 #include <iosfwd>
 #include <string>
 #include <vector>
+
+#include "content/composer/Voices.h"
 
 namespace composer {
 
@@ -22,7 +23,7 @@ struct Score {
     double hall = 0.2;   // how much the room answers
     bool loops = false;
     std::vector<Part> parts;
-    // Its lines: what has not changed need not be played again.
+    /// Its lines: what has not changed need not be played again.
     std::string source;
 };
 
@@ -30,16 +31,16 @@ struct Stereo {
     Wave left, right;
 };
 
-// Reads scores in numbered notation:
-//
-//     sound NAME  step=SECONDS  key=FREQUENCY  hall=SHARE  loop=1
-//     INSTRUMENT VOLUME SIDE  1 2 3 5' 6, - . 1+3+5 | ...
-//
-// 1 to 7 are the notes of the scale, ' and , an octave up and down, - holds the last one, . is silence.
-// An instrument that is named again goes on where it stopped.
+/// Reads scores in numbered notation:
+///
+///     sound NAME  step=SECONDS  key=FREQUENCY  hall=SHARE  loop=1
+///     INSTRUMENT VOLUME SIDE  1 2 3 5' 6, - . 1+3+5 | ...
+///
+/// 1 to 7 are the notes of the scale, ' and , an octave up and down, - holds the last one, . is silence.
+/// An instrument that is named again goes on where it stopped.
 std::vector<Score> readScores(std::istream& lines, const std::string& file);
 
-// The music as it is heard. What still rings at the end of a loop is heard at its beginning.
+/// The music as it is heard. What still rings at the end of a loop is heard at its beginning.
 Stereo perform(const Score& score);
 
 }  // namespace composer

@@ -1,4 +1,4 @@
-#include "Voices.h"
+#include "content/composer/Voices.h"
 
 #include <algorithm>
 #include <cmath>
@@ -16,10 +16,10 @@ constexpr double TURN = 2 * std::numbers::pi;
 
 class Noise {
 public:
-    float operator()() { return float(_engine() % 65536) / 32768.0f - 1; }
+    float operator()() { return float(engine() % 65536) / 32768.0f - 1; }
 
 private:
-    std::minstd_rand _engine{77};
+    std::minstd_rand engine{77};
 };
 
 template <typename Shape>

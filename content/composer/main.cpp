@@ -1,7 +1,7 @@
 #include <fstream>
 #include <iostream>
 
-#include "Ogg.h"
+#include "content/composer/Ogg.h"
 #include "content/workshop/Files.h"
 #include "content/workshop/Workshop.h"
 

@@ -1,6 +1,4 @@
-#include "Atlas.h"
-
-#include "Packer.h"
+#include "content/painter/Atlas.h"
 
 #include <algorithm>
 #include <cstdint>
@@ -8,6 +6,8 @@
 #include <map>
 #include <sstream>
 #include <stdexcept>
+
+#include "content/painter/Packer.h"
 
 namespace painter {
 

@@ -1,4 +1,4 @@
-#include "Canvas.h"
+#include "content/painter/Canvas.h"
 
 #include <pango/pangocairo.h>
 
@@ -6,14 +6,11 @@
 #include <array>
 #include <cmath>
 #include <cstdint>
-#include <numbers>
 #include <unordered_map>
 
 namespace painter {
 
 namespace {
-
-constexpr double TURN = 2 * std::numbers::pi;
 
 using Surface = std::shared_ptr<cairo_surface_t>;
 using Pen = std::shared_ptr<cairo_t>;
@@ -154,7 +151,8 @@ void smoothEdges(cairo_surface_t* surface) {
             std::uint8_t* to = sharp + y * stride + x * 4;
             if (from[3] >= 250) {
                 for (int channel = 0; channel < 3; ++channel)
-                    to[channel] = std::uint8_t(std::clamp(to[channel] + (to[channel] - from[channel]) * CRISPNESS, 0.0, 255.0));
+                    to[channel] = std::uint8_t(
+                        std::clamp(to[channel] + (to[channel] - from[channel]) * CRISPNESS, 0.0, 255.0));
                 continue;
             }
             double alpha = std::clamp((from[3] - 128) * STEEPNESS + 128, 0.0, 255.0);
@@ -234,7 +232,7 @@ Box Box::moved(double right, double down) const {
     return {x + right, y + down, width, height};
 }
 
-Paint::Paint(cairo_pattern_t* pattern) : _pattern(pattern, cairo_pattern_destroy) {
+Paint::Paint(cairo_pattern_t* pattern) : ink(pattern, cairo_pattern_destroy) {
 }
 Paint::Paint(Colour c) : Paint(cairo_pattern_create_rgba(c.red, c.green, c.blue, c.alpha)) {
 }
@@ -263,12 +261,12 @@ void Paint::spread(const std::vector<Colour>& colours) {
     for (std::size_t i = 0; i < colours.size(); ++i) {
         const Colour& c = colours[i];
         double place = colours.size() > 1 ? double(i) / double(colours.size() - 1) : 0;
-        cairo_pattern_add_color_stop_rgba(_pattern.get(), place, c.red, c.green, c.blue, c.alpha);
+        cairo_pattern_add_color_stop_rgba(ink.get(), place, c.red, c.green, c.blue, c.alpha);
     }
 }
 
 Canvas::Canvas(int width, int height)
-    : _width(width), _height(height), _surface(makeSurface(width, height)), _pen(makePen(_surface)) {
+    : wide(width), high(height), sheet(makeSurface(width, height)), brush(makePen(sheet)) {
 }
 
 Canvas& Canvas::box(const Box& b, double radius) {
@@ -360,7 +358,7 @@ Canvas::Path Canvas::retrace(cairo_t* other) const {
 }
 
 Canvas& Canvas::shadow(Colour colour, double amount, double right, double down) {
-    Surface mask = makeSurface(_width, _height, CAIRO_FORMAT_A8);
+    Surface mask = makeSurface(wide, high, CAIRO_FORMAT_A8);
     Pen shading = makePen(mask);
     cairo_translate(shading.get(), right, down);
     Path path = retrace(shading.get());
@@ -380,7 +378,7 @@ Canvas& Canvas::shadow(Colour colour, double amount, double right, double down) 
 Canvas& Canvas::innerShadow(Colour colour, double amount, double right, double down) {
     // What lies beyond the picture's edge casts its shadow too.
     int margin = int(amount * 2 + std::abs(right) + std::abs(down)) + 1;
-    Surface mask = makeSurface(_width + 2 * margin, _height + 2 * margin, CAIRO_FORMAT_A8);
+    Surface mask = makeSurface(wide + 2 * margin, high + 2 * margin, CAIRO_FORMAT_A8);
     Pen shading = makePen(mask);
     cairo_paint(shading.get());
     cairo_translate(shading.get(), margin + right, margin + down);
@@ -416,7 +414,7 @@ Canvas& Canvas::restore() {
 }
 
 void Canvas::rays(Point middle, int count, const Paint& paint, double turned) {
-    double reach = _width + _height;
+    double reach = wide + high;
     cairo_new_path(pen());
     for (int i = 0; i < count; ++i) {
         double angle = turned + i * TURN / count;

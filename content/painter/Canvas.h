@@ -1,14 +1,19 @@
+// Shapes, letters and figures, and what they are painted on.
 #pragma once
 
 #include <cairo.h>
 
 #include <initializer_list>
 #include <memory>
+#include <numbers>
 #include <string>
 #include <string_view>
 #include <vector>
 
 namespace painter {
+
+/// Once around, in radians.
+constexpr double TURN = 2 * std::numbers::pi;
 
 struct Colour {
     double red, green, blue, alpha;
@@ -35,7 +40,7 @@ struct Point {
     double x, y;
 };
 
-// What a shape is filled with: one colour, or several that run into each other.
+/// What a shape is filled with: one colour, or several that run into each other.
 class Paint {
 public:
     Paint(Colour colour);
@@ -45,13 +50,13 @@ public:
     static Paint across(const Box& box, std::vector<Colour> colours);
     static Paint outward(Point middle, double radius, std::vector<Colour> colours);
 
-    cairo_pattern_t* pattern() const { return _pattern.get(); }
+    cairo_pattern_t* pattern() const { return ink.get(); }
 
 private:
     explicit Paint(cairo_pattern_t* pattern);
     void spread(const std::vector<Colour>& colours);
 
-    std::shared_ptr<cairo_pattern_t> _pattern;
+    std::shared_ptr<cairo_pattern_t> ink;
 };
 
 struct Lettering {
@@ -63,7 +68,7 @@ struct Lettering {
     bool bold = true;
 };
 
-// How a colour-emoji figure is put on a picture: as a sticker with a rim, tilted, mirrored, recoloured.
+/// How a colour-emoji figure is put on a picture: as a sticker with a rim, tilted, mirrored, recoloured.
 struct Pose {
     double angle = 0;
     double stretchX = 1, stretchY = 1;
@@ -74,24 +79,24 @@ struct Pose {
     Colour tint = {0xffffff, 0};
 };
 
-// A transparent picture and the shapes drawn on it. A shape stays current until the next one begins, so
-// that it can be filled, outlined and shaded in one line.
+/// A transparent picture and the shapes drawn on it. A shape stays current until the next one begins, so
+/// that it can be filled, outlined and shaded in one line.
 class Canvas {
 public:
     Canvas(int width, int height);
 
-    int width() const { return _width; }
-    int height() const { return _height; }
-    Box box() const { return {0, 0, double(_width), double(_height)}; }
-    cairo_t* pen() const { return _pen.get(); }
-    cairo_surface_t* surface() const { return _surface.get(); }
+    int width() const { return wide; }
+    int height() const { return high; }
+    Box box() const { return {0, 0, double(wide), double(high)}; }
+    cairo_t* pen() const { return brush.get(); }
+    cairo_surface_t* surface() const { return sheet.get(); }
 
     Canvas& box(const Box& box, double radius = 0);
     Canvas& circle(Point middle, double radius);
     Canvas& oval(const Box& box);
     Canvas& polygon(const std::vector<Point>& corners);
     Canvas& star(Point middle, double outer, double inner, int tips, double turned = 0);
-    // A closed line that swings softly through the points.
+    /// A closed line that swings softly through the points.
     Canvas& blob(const std::vector<Point>& points);
 
     Canvas& fill(const Paint& paint);
@@ -99,12 +104,12 @@ public:
     Canvas& shadow(Colour colour, double blur, double right = 0, double down = 0);
     Canvas& innerShadow(Colour colour, double blur, double right = 0, double down = 0);
 
-    // Keeps all that follows inside the current shape, until the matching restore.
+    /// Keeps all that follows inside the current shape, until the matching restore.
     Canvas& saveInside();
     Canvas& save();
     Canvas& restore();
 
-    // Rays of light from a point to the edges.
+    /// Rays of light from a point to the edges.
     void rays(Point middle, int count, const Paint& paint, double turned = 0);
     void text(std::string_view text, Point middle, const Lettering& lettering);
     double textWidth(std::string_view text, const Lettering& lettering) const;
@@ -115,9 +120,9 @@ private:
     using Path = std::unique_ptr<cairo_path_t, void (*)(cairo_path_t*)>;
     Path retrace(cairo_t* other) const;
 
-    int _width, _height;
-    std::shared_ptr<cairo_surface_t> _surface;
-    std::shared_ptr<cairo_t> _pen;
+    int wide, high;
+    std::shared_ptr<cairo_surface_t> sheet;
+    std::shared_ptr<cairo_t> brush;
 };
 
 }  // namespace painter

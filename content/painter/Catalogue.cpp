@@ -1,4 +1,4 @@
-#include "Catalogue.h"
+#include "content/painter/Catalogue.h"
 
 #include <algorithm>
 #include <cctype>
@@ -157,7 +157,7 @@ std::vector<Row> chosenRows(const std::string& choice, const Tables& tables) {
 
 class Reader {
 public:
-    explicit Reader(const Tables& tables) : _tables(tables) {}
+    explicit Reader(const Tables& tables) : tables(tables) {}
 
     void read(const std::string& line) {
         std::vector<std::string> head = words(line);
@@ -165,7 +165,7 @@ public:
             return;
         bool forEachRow = head[0] == "each";
         std::string pattern = forEachRow ? line.substr(line.find(head[1]) + head[1].size()) : line;
-        std::vector<Row> rows = forEachRow ? chosenRows(head[1], _tables) : std::vector<Row>(1);
+        std::vector<Row> rows = forEachRow ? chosenRows(head[1], tables) : std::vector<Row>(1);
         const std::string& first = head[forEachRow ? 2 : 0];
         if (first == "atlas" || first == "folder")
             begin(pattern, rows);
@@ -184,7 +184,7 @@ private:
     };
 
     void begin(const std::string& pattern, const std::vector<Row>& rows) {
-        _open.clear();
+        opened.clear();
         std::set<std::string> known;
         for (const Row& row : rows) {
             std::vector<std::string> heads;
@@ -199,16 +199,16 @@ private:
                 for (std::size_t i = named; i < parts.size(); ++i)
                     filling["choice"] += parts[i] + "  ";
                 parts.resize(named);
-                _open.push_back({sections.size(), filling, {}});
+                opened.push_back({sections.size(), filling, {}});
                 sections.push_back(parseSection(parts));
             }
         }
     }
 
     void add(const std::string& pattern, const std::vector<Row>& rows, bool mayRepeat) {
-        if (_open.empty())
+        if (opened.empty())
             throw std::runtime_error("a picture before the first atlas");
-        for (Open& open : _open)
+        for (Open& open : opened)
             for (Row row : rows) {
                 row.insert(open.row.begin(), open.row.end());
                 std::vector<std::string> lines;
@@ -229,8 +229,8 @@ private:
             throw std::runtime_error("there is a " + picture.name + " already");
     }
 
-    const Tables& _tables;
-    std::vector<Open> _open;
+    const Tables& tables;
+    std::vector<Open> opened;
 };
 
 }  // namespace
@@ -239,43 +239,43 @@ Arguments::Arguments(const std::vector<std::string>& words) {
     for (const std::string& word : words) {
         std::size_t sign = word.find('=');
         if (sign == std::string::npos || sign == 0)
-            _plain.push_back(word);
+            plain.push_back(word);
         else
-            _named[word.substr(0, sign)] = word.substr(sign + 1);
+            named[word.substr(0, sign)] = word.substr(sign + 1);
     }
 }
 
 bool Arguments::has(const std::string& key) const {
-    return _named.count(key) > 0;
+    return named.count(key) > 0;
 }
 
 std::string Arguments::text(const std::string& key, const std::string& otherwise) const {
-    return has(key) ? _named.at(key) : otherwise;
+    return has(key) ? named.at(key) : otherwise;
 }
 
 double Arguments::number(const std::string& key, double otherwise) const {
-    return has(key) ? std::stod(_named.at(key)) : otherwise;
+    return has(key) ? std::stod(named.at(key)) : otherwise;
 }
 
 Colour Arguments::colour(const std::string& key, Colour otherwise) const {
-    return has(key) ? parseColour(_named.at(key)) : otherwise;
+    return has(key) ? parseColour(named.at(key)) : otherwise;
 }
 
 std::vector<Colour> Arguments::colours(const std::string& key, std::vector<Colour> otherwise) const {
     if (!has(key))
         return otherwise;
     std::vector<Colour> result;
-    for (const std::string& piece : split(_named.at(key), ".."))
+    for (const std::string& piece : split(named.at(key), ".."))
         result.push_back(parseColour(piece));
     return result;
 }
 
 std::string Arguments::text(std::size_t place, const std::string& otherwise) const {
-    return place < _plain.size() ? _plain[place] : otherwise;
+    return place < plain.size() ? plain[place] : otherwise;
 }
 
 double Arguments::number(std::size_t place, double otherwise) const {
-    return place < _plain.size() ? std::stod(_plain[place]) : otherwise;
+    return place < plain.size() ? std::stod(plain[place]) : otherwise;
 }
 
 std::vector<Section> readCatalogue(std::istream& lines, const std::string& file, const Tables& tables) {

@@ -1,4 +1,4 @@
-#include "Letters.h"
+#include "content/painter/Letters.h"
 
 #include <cmath>
 #include <sstream>

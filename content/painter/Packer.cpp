@@ -1,4 +1,4 @@
-#include "Packer.h"
+#include "content/painter/Packer.h"
 
 #include <algorithm>
 #include <numeric>
@@ -14,19 +14,19 @@ struct Step {
 
 class Skyline {
 public:
-    explicit Skyline(int width) : _width(width), _steps{{0, 0, width}} {}
+    explicit Skyline(int width) : width(width), steps{{0, 0, width}} {}
 
     Spot place(Size size) {
-        std::size_t best = _steps.size();
+        std::size_t best = steps.size();
         int bestTop = 0, bestWidth = 0;
-        for (std::size_t i = 0; i < _steps.size(); ++i) {
-            if (_steps[i].x + size.width > _width)
+        for (std::size_t i = 0; i < steps.size(); ++i) {
+            if (steps[i].x + size.width > width)
                 break;
             int top = restingHeight(i, size.width);
-            if (best == _steps.size() || top < bestTop || (top == bestTop && _steps[i].width < bestWidth))
-                best = i, bestTop = top, bestWidth = _steps[i].width;
+            if (best == steps.size() || top < bestTop || (top == bestTop && steps[i].width < bestWidth))
+                best = i, bestTop = top, bestWidth = steps[i].width;
         }
-        Spot spot{_steps[best].x, bestTop};
+        Spot spot{steps[best].x, bestTop};
         raise(best, spot, size);
         return spot;
     }
@@ -34,26 +34,26 @@ public:
 private:
     int restingHeight(std::size_t first, int width) const {
         int top = 0;
-        for (std::size_t i = first; width > 0; width -= _steps[i++].width)
-            top = std::max(top, _steps[i].y);
+        for (std::size_t i = first; width > 0; width -= steps[i++].width)
+            top = std::max(top, steps[i].y);
         return top;
     }
 
     void raise(std::size_t first, Spot spot, Size size) {
         int covered = spot.x + size.width;
         std::size_t last = first;
-        while (last < _steps.size() && _steps[last].x + _steps[last].width <= covered)
+        while (last < steps.size() && steps[last].x + steps[last].width <= covered)
             ++last;
-        if (last < _steps.size() && _steps[last].x < covered) {
-            _steps[last].width -= covered - _steps[last].x;
-            _steps[last].x = covered;
+        if (last < steps.size() && steps[last].x < covered) {
+            steps[last].width -= covered - steps[last].x;
+            steps[last].x = covered;
         }
-        _steps.erase(_steps.begin() + long(first), _steps.begin() + long(last));
-        _steps.insert(_steps.begin() + long(first), {spot.x, spot.y + size.height, size.width});
+        steps.erase(steps.begin() + long(first), steps.begin() + long(last));
+        steps.insert(steps.begin() + long(first), {spot.x, spot.y + size.height, size.width});
     }
 
-    int _width;
-    std::vector<Step> _steps;
+    int width;
+    std::vector<Step> steps;
 };
 
 Sheet packInto(int width, const std::vector<Size>& sizes, const std::vector<std::size_t>& order, int gap) {

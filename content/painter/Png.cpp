@@ -1,4 +1,4 @@
-#include "Png.h"
+#include "content/painter/Png.h"
 
 #include <zlib.h>
 

@@ -1,6 +1,6 @@
-#include "Recipes.h"
+#include "content/painter/Recipes.h"
 
-#include "Letters.h"
+#include "content/painter/Letters.h"
 
 namespace painter {
 

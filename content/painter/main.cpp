@@ -1,15 +1,16 @@
-#include "Atlas.h"
-#include "Letters.h"
-#include "Png.h"
-#include "Recipes.h"
-#include "content/workshop/Files.h"
-#include "content/workshop/Workshop.h"
+#include <pugixml.hpp>
 
 #include <algorithm>
 #include <fstream>
 #include <iostream>
-#include <pugixml.hpp>
 #include <sstream>
+
+#include "content/painter/Atlas.h"
+#include "content/painter/Letters.h"
+#include "content/painter/Png.h"
+#include "content/painter/Recipes.h"
+#include "content/workshop/Files.h"
+#include "content/workshop/Workshop.h"
 
 using namespace painter;
 using workshop::Workshop;

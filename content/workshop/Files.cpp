@@ -1,4 +1,4 @@
-#include "Files.h"
+#include "content/workshop/Files.h"
 
 #include <algorithm>
 #include <fstream>

@@ -1,4 +1,4 @@
-#include "Workshop.h"
+#include "content/workshop/Workshop.h"
 
 #include <fcntl.h>
 #include <sys/file.h>
@@ -13,7 +13,7 @@
 #include <stdexcept>
 #include <thread>
 
-#include "Files.h"
+#include "content/workshop/Files.h"
 
 namespace workshop {
 
@@ -34,16 +34,16 @@ std::vector<fs::path> filesOf(const std::string& record) {
 
 }  // namespace
 
-Workshop::Workshop(fs::path folder, const std::string& craft)
-    : _folder(std::move(folder)), _books(_folder / ".made" / craft) {
-    fs::create_directories(_books);
-    _lock = open((_folder / ".made/lock").c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0666);
-    if (_lock < 0 || flock(_lock, LOCK_EX) != 0)
-        throw std::runtime_error("could not lock " + _folder.string());
+Workshop::Workshop(fs::path place, const std::string& craft)
+    : folder(std::move(place)), books(folder / ".made" / craft) {
+    fs::create_directories(books);
+    lock = open((folder / ".made/lock").c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0666);
+    if (lock < 0 || flock(lock, LOCK_EX) != 0)
+        throw std::runtime_error("could not lock " + folder.string());
 }
 
 Workshop::~Workshop() {
-    close(_lock);
+    close(lock);
 }
 
 bool Workshop::isDone(const fs::path& record, const std::string& mark) const {
@@ -52,39 +52,39 @@ bool Workshop::isDone(const fs::path& record, const std::string& mark) const {
         return false;
     std::vector<fs::path> files = filesOf(known);
     return std::all_of(files.begin(), files.end(),
-                       [&](const fs::path& file) { return fs::exists(_folder / file); });
+                       [&](const fs::path& file) { return fs::exists(folder / file); });
 }
 
 void Workshop::order(const std::string& name, const std::string& recipe, double effort,
                      std::function<std::vector<File>()> make) {
     std::string flat = name;
     std::replace(flat.begin(), flat.end(), '/', '+');
-    fs::path record = _books / flat;
-    _records.insert(record);
+    fs::path record = books / flat;
+    records.insert(record);
     std::string mark = std::to_string(std::hash<std::string>()(recipe));
     if (!isDone(record, mark))
-        _orders.push_back({record, mark, effort, std::move(make)});
+        orders.push_back({record, mark, effort, std::move(make)});
 }
 
 void Workshop::carryOut(const Order& order) const {
     std::string record = order.mark + '\n';
     for (const File& file : order.make()) {
-        write(_folder / file.path, file.bytes);
+        write(folder / file.path, file.bytes);
         record += file.path.string() + '\n';
     }
     write(order.record, record);
 }
 
 std::size_t Workshop::work() {
-    std::sort(_orders.begin(), _orders.end(),
+    std::sort(orders.begin(), orders.end(),
               [](const Order& a, const Order& b) { return a.effort > b.effort; });
     std::atomic<std::size_t> next = 0;
     std::exception_ptr failure;
     std::mutex failing;
     auto worker = [&] {
-        for (std::size_t i; (i = next++) < _orders.size();) {
+        for (std::size_t i; (i = next++) < orders.size();) {
             try {
-                carryOut(_orders[i]);
+                carryOut(orders[i]);
             } catch (...) {
                 std::lock_guard guard(failing);
                 if (!failure)
@@ -94,21 +94,21 @@ std::size_t Workshop::work() {
     };
     std::vector<std::thread> workers;
     std::size_t cores = std::max(1u, std::thread::hardware_concurrency());
-    for (std::size_t i = 0; i < std::min(cores, _orders.size()); ++i)
+    for (std::size_t i = 0; i < std::min(cores, orders.size()); ++i)
         workers.emplace_back(worker);
     for (std::thread& thread : workers)
         thread.join();
     if (failure)
         std::rethrow_exception(failure);
     removeForgotten();
-    return _orders.size();
+    return orders.size();
 }
 
 void Workshop::removeForgotten() const {
     std::set<fs::path> wanted;
     std::vector<fs::path> forgotten;
-    for (const fs::path& record : filesBelow(_books)) {
-        bool isOrdered = _records.count(record) > 0;
+    for (const fs::path& record : filesBelow(books)) {
+        bool isOrdered = records.count(record) > 0;
         for (const fs::path& file : filesOf(contentOf(record)))
             if (isOrdered)
                 wanted.insert(file);
@@ -119,7 +119,7 @@ void Workshop::removeForgotten() const {
     }
     for (const fs::path& file : forgotten)
         if (!wanted.count(file))
-            fs::remove(_folder / file);
+            fs::remove(folder / file);
 }
 
 void Workshop::write(const fs::path& path, const std::string& bytes) const {

@@ -1,3 +1,4 @@
+// Makes files from recipes, and only what has changed.
 #pragma once
 
 #include <filesystem>
@@ -13,19 +14,19 @@ struct File {
     std::string bytes;
 };
 
-// Makes files below one folder, on all cores, and only those whose recipe has changed since the last time.
-// Files that nobody orders any more are removed. Several builds may do so at once: the second one waits, and
-// finds the work done.
+/// Makes files below one folder, on all cores, and only those whose recipe has changed since the last time.
+/// Files that nobody orders any more are removed. Several builds may do so at once: the second one waits, and
+/// finds the work done.
 class Workshop {
 public:
-    // Each craft keeps its own books in the folder.
+    /// Each craft keeps its own books in the folder.
     Workshop(std::filesystem::path folder, const std::string& craft);
     ~Workshop();
 
-    // `recipe` is everything that `make` depends on. Larger `effort` starts earlier.
+    /// `recipe` is everything that `make` depends on. Larger `effort` starts earlier.
     void order(const std::string& name, const std::string& recipe, double effort,
                std::function<std::vector<File>()> make);
-    // Returns how many orders were carried out. The first failure is thrown once all others are done.
+    /// Returns how many orders were carried out. The first failure is thrown once all others are done.
     std::size_t work();
 
 private:
@@ -38,14 +39,14 @@ private:
 
     bool isDone(const std::filesystem::path& record, const std::string& mark) const;
     void carryOut(const Order& order) const;
-    // Readers see the old file or the new one, never half of it.
+    /// Readers see the old file or the new one, never half of it.
     void write(const std::filesystem::path& path, const std::string& bytes) const;
     void removeForgotten() const;
 
-    std::filesystem::path _folder, _books;
-    std::vector<Order> _orders;
-    std::set<std::filesystem::path> _records;
-    int _lock;
+    std::filesystem::path folder, books;
+    std::vector<Order> orders;
+    std::set<std::filesystem::path> records;
+    int lock;
 };
 
 }  // namespace workshop

@@ -1,15 +1,12 @@
-#include <cmath>
-#include <numbers>
-
-#include "../Recipes.h"
-#include "Look.h"
-
 // Figures that stand, walk and strike: the same picture, moved a little from frame to frame.
+#include <cmath>
+
+#include "content/painter/Recipes.h"
+#include "content/painter/recipes/Look.h"
+
 namespace painter {
 
 namespace {
-
-constexpr double TURN = 2 * std::numbers::pi;
 
 // How the body is held at one moment, as shares of its size. It leans about its feet.
 struct Moment {

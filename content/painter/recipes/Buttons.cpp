@@ -1,9 +1,9 @@
+// Buttons, tabs, and what is ticked or counted.
 #include <cmath>
 
-#include "../Recipes.h"
-#include "Look.h"
+#include "content/painter/Recipes.h"
+#include "content/painter/recipes/Look.h"
 
-// Buttons, tabs, and what is ticked or counted.
 namespace painter {
 
 namespace {

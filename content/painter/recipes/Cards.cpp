@@ -1,9 +1,9 @@
+// The faces of cards, small and large: ground, figure, frame, and the signs on them.
 #include <cmath>
 
-#include "../Recipes.h"
-#include "Look.h"
+#include "content/painter/Recipes.h"
+#include "content/painter/recipes/Look.h"
 
-// The faces of cards, small and large: ground, figure, frame, and the signs on them.
 namespace painter {
 
 namespace {

@@ -1,9 +1,9 @@
+// The town: its ground, its people and its houses.
 #include <cmath>
 
-#include "../Recipes.h"
-#include "Landscape.h"
+#include "content/painter/Recipes.h"
+#include "content/painter/recipes/Landscape.h"
 
-// The town: its ground, its people and its houses.
 namespace painter {
 
 namespace {
@@ -95,9 +95,9 @@ void drawLife(Canvas& canvas) {
     static const Thing THINGS[] = {
         {"⛵", 0.945, 0.5, 44, false},    {"🦢", 0.93, 0.61, 24, false}, {"🦢", 0.965, 0.64, 28, true},
         {"🛶", 0.96, 0.74, 46, false}, {"🐑", 0.84, 0.88, 30, false},    {"🐑", 0.875, 0.9, 32, true},
-        {"🐓", 0.62, 0.53, 18, false},   {"🐂", 0.9, 0.955, 44, false},    {"🏮", 0.446, 0.655, 20, false},
+        {"🐓", 0.62, 0.53, 18, false},    {"🐂", 0.9, 0.955, 44, false},    {"🏮", 0.446, 0.655, 20, false},
         {"🏮", 0.556, 0.655, 20, false},  {"🏮", 0.44, 0.77, 24, false},    {"🏮", 0.535, 0.8, 24, false},
-        {"🐕", 0.6, 0.73, 20, false},  {"🚩", 0.41, 0.72, 26, false},
+        {"🐕", 0.6, 0.73, 20, false},     {"🚩", 0.41, 0.72, 26, false},
     };
     for (const Thing& thing : THINGS) {
         Point middle{canvas.width() * thing.x, canvas.height() * thing.y};

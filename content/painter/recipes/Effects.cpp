@@ -1,16 +1,13 @@
+// Light in motion. Each recipe paints one frame: its number, and how many there are.
 #include <cmath>
-#include <numbers>
 #include <random>
 
-#include "../Recipes.h"
-#include "Look.h"
+#include "content/painter/Recipes.h"
+#include "content/painter/recipes/Look.h"
 
-// Light in motion. Each recipe paints one frame: its number, and how many there are.
 namespace painter {
 
 namespace {
-
-constexpr double TURN = 2 * std::numbers::pi;
 
 struct Frame {
     double share;  // 0 for the first frame, just below 1 for the last

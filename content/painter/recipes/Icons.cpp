@@ -1,9 +1,9 @@
+// Signs, faces and words.
 #include <cmath>
 
-#include "../Recipes.h"
-#include "Look.h"
+#include "content/painter/Recipes.h"
+#include "content/painter/recipes/Look.h"
 
-// Signs, faces and words.
 namespace painter {
 
 namespace {
@@ -157,7 +157,7 @@ void paintArrow(Canvas& canvas, const Arguments& arguments) {
     double length = upright ? h : w, across = upright ? w : h;
     canvas.save();
     cairo_translate(canvas.pen(), w / 2, h / 2);
-    cairo_rotate(canvas.pen(), turn / 180 * 3.14159265);
+    cairo_rotate(canvas.pen(), turn / 360 * TURN);
     std::vector<Point> shape{{-length * 0.38, -across * 0.4},
                              {length * 0.4, 0},
                              {-length * 0.38, across * 0.4},
@@ -173,7 +173,7 @@ void paintArrow(Canvas& canvas, const Arguments& arguments) {
 // press N COUNT: a finger that taps.
 void paintPress(Canvas& canvas, const Arguments& arguments) {
     double share = (arguments.number(std::size_t(0)) - 1) / arguments.number(1),
-           down = std::sin(share * 3.14159265);
+           down = std::sin(share * TURN / 2);
     double size = canvas.width() * 0.7;
     Point tip{canvas.width() * 0.42, canvas.height() * 0.3};
     canvas.circle(tip, size * 0.28 * (0.5 + down)).line({Colour(0xfff0b0, 0.9 * down)}, 3);
@@ -205,7 +205,7 @@ void paintBubble(Canvas& canvas, const Arguments&) {
 // roll N COUNT: a die in the air.
 void paintRoll(Canvas& canvas, const Arguments& arguments) {
     double share = (arguments.number(std::size_t(0)) - 1) / arguments.number(1);
-    canvas.figure("🎲", {canvas.width() / 2.0, canvas.height() * (0.6 - 0.2 * std::sin(share * 3.14159265))},
+    canvas.figure("🎲", {canvas.width() / 2.0, canvas.height() * (0.6 - 0.2 * std::sin(share * TURN / 2))},
                   canvas.width() * 0.52, {share * 360, 1, 1, {0x1a0f08, 0.85}, 1.6, 0, 5});
 }
 

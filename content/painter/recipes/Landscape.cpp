@@ -1,4 +1,4 @@
-#include "Landscape.h"
+#include "content/painter/recipes/Landscape.h"
 
 #include <map>
 

@@ -1,4 +1,4 @@
-#include "Look.h"
+#include "content/painter/recipes/Look.h"
 
 #include <map>
 #include <random>

@@ -1,9 +1,9 @@
+// Boards, frames, bars and lines: what everything else lies on.
 #include <cmath>
 
-#include "../Recipes.h"
-#include "Look.h"
+#include "content/painter/Recipes.h"
+#include "content/painter/recipes/Look.h"
 
-// Boards, frames, bars and lines: what everything else lies on.
 namespace painter {
 
 namespace {
@@ -152,7 +152,7 @@ void paintWeave(Canvas& canvas, const Arguments&) {
     double w = canvas.width(), h = canvas.height();
     canvas.box(canvas.box()).fill(Paint::down(canvas.box(), {0x4b3420, 0x33231a, 0x271a10}));
     for (double x : {0.0, w / 2, w}) {
-        Point middle{x, x == w / 2 ? h * 0.5 : h * 0.5};
+        Point middle{x, h / 2};
         canvas
             .polygon({{x, middle.y - h * 0.34},
                       {x + w * 0.2, middle.y},

@@ -1,9 +1,9 @@
+// What is written down: days, seals and lessons.
 #include <cmath>
 
-#include "../Recipes.h"
-#include "Look.h"
+#include "content/painter/Recipes.h"
+#include "content/painter/recipes/Look.h"
 
-// What is written down: days, seals and lessons.
 namespace painter {
 
 namespace {

@@ -1,9 +1,9 @@
+// What is won, bought and kept.
 #include <cmath>
 
-#include "../Recipes.h"
-#include "Look.h"
+#include "content/painter/Recipes.h"
+#include "content/painter/recipes/Look.h"
 
-// What is won, bought and kept.
 namespace painter {
 
 namespace {

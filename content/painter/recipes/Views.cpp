@@ -1,10 +1,10 @@
+// Landscapes, and heroes on show.
 #include <cmath>
 #include <sstream>
 
-#include "../Recipes.h"
-#include "Landscape.h"
+#include "content/painter/Recipes.h"
+#include "content/painter/recipes/Landscape.h"
 
-// Landscapes, and heroes on show.
 namespace painter {
 
 namespace {
