@@ -15,8 +15,6 @@ constexpr int LAST_ROUND = 40;
 constexpr double THINKING = 1;
 constexpr std::size_t MOST_REPORTS = 50;
 
-using Report = std::vector<std::pair<int, Value>>;
-
 std::map<std::string, Report>& reports() {
     static std::map<std::string, Report> kept;
     return kept;
@@ -88,9 +86,9 @@ Battle* Battle::of(const Player& player) {
     return dynamic_cast<Battle*>(player.engaged.get());
 }
 
-const Report* Battle::report(const std::string& key) {
+Report Battle::report(const std::string& key) {
     const auto found = reports().find(key);
-    return found == reports().end() ? nullptr : &found->second;
+    return found == reports().end() ? Report() : found->second;
 }
 
 std::vector<Ref<Player>> Battle::players() const {
@@ -229,7 +227,7 @@ Value Battle::surrender(Player& player) {
     return result(1);
 }
 
-Value Battle::reload(const Player&) {
+Value Battle::reload() {
     Value start = opening();
     start.set("sn_battle", 1);
     Value turn = Value::object({{"battle", Value::object({{"list", Value::array()}})},

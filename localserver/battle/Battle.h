@@ -12,6 +12,9 @@
 
 namespace localserver {
 
+/// The pushes of a battle in their order: command and fields.
+using Report = std::vector<std::pair<int, Value>>;
+
 struct BattlePlan {
     /// Tells the client what kind of battle it is, and names the report.
     std::string key;
@@ -47,10 +50,10 @@ public:
     /// His board is built: the first turn begins.
     void loaded();
     /// All that a player needs who comes back.
-    Value reload(const Player& player);
+    Value reload();
 
-    /// What was pushed in the battle of this key, so that it can be shown again; null when it is forgotten.
-    static const std::vector<std::pair<int, Value>>* report(const std::string& key);
+    /// What was pushed in the battle of this key, so that it can be shown again; empty when it is forgotten.
+    static Report report(const std::string& key);
 
 protected:
     void onDispose() override;

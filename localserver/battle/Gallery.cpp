@@ -57,7 +57,7 @@ public:
         push(Push::BATTLE_ACTION, Value::object({{"list", Value::array({element})}}));
     }
 
-    std::vector<std::pair<int, Value>> pushes;
+    Report pushes;
 };
 
 void showMovesAndBlows(Stream& stream) {
@@ -143,7 +143,7 @@ void showEnds(Stream& stream) {
 
 }  // namespace
 
-std::vector<std::pair<int, Value>> gallery(const Player& viewer) {
+Report gallery(const Player& viewer) {
     const std::vector<int> deck{1, 11, 21, 31, 41, 51, 61, 81};
     const Fight fight({{.id = LEFT, .name = viewer.name(), .deck = deck}},
                       {{.id = RIGHT, .name = "木人", .deck = deck}}, 3, 1);

@@ -3,11 +3,10 @@
 // It is the report of the key "gallery".
 #pragma once
 
-#include "localserver/Player.h"
+#include "localserver/battle/Battle.h"
 
 namespace localserver {
 
-/// The pushes in their order: command and fields.
-std::vector<std::pair<int, Value>> gallery(const Player& viewer);
+Report gallery(const Player& viewer);
 
 }  // namespace localserver

@@ -1,8 +1,8 @@
 // What players say during a battle, and battles that are shown again.
 #include "localserver/battle/Battle.h"
+
 #include "game/net/cmd/BattleCmd.h"
 #include "game/net/cmd/BattlePushCmd.h"
-
 #include "localserver/battle/Gallery.h"
 
 namespace localserver {
@@ -14,17 +14,10 @@ namespace {
 
 Value replay(Player& player, const Value& request) {
     const std::string key = request["a2"].toText();
-    if (key == "gallery") {
-        for (const auto& [cmd, fields] : gallery(player))
-            player.push(BattlePushCmd::DEST, cmd, fields);
-        return result(1);
-    }
-    const auto* report = Battle::report(key);
-    if (!report)
-        return result(0, "战报已经过期");
-    for (const auto& [cmd, fields] : *report)
+    const Report report = key == "gallery" ? gallery(player) : Battle::report(key);
+    for (const auto& [cmd, fields] : report)
         player.push(BattlePushCmd::DEST, cmd, fields);
-    return result(1);
+    return report.empty() ? result(0, "战报已经过期") : result(1);
 }
 
 }  // namespace
@@ -63,7 +56,7 @@ void battle(Server& server) {
 
     server.on(Cmd::DEST, Cmd::RELOAD_INFO, [](Player& player) {
         if (Battle* battle = Battle::of(player))
-            return battle->reload(player);
+            return battle->reload();
         // The server has been started anew since.
         player.set("fight_flag", 0);
         return done();

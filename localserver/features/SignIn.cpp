@@ -29,12 +29,21 @@ bool isReserved(const std::string& name) {
 
 std::string serverList(const Server& server) {
     const std::string web = std::to_string(server.web.port());
-    return "<channels><channel id=\"1\" name=\"桃园结义\" host=\"127.0.0.1\" port=\"" +
-           std::to_string(server.port()) + "\" hostPort=\"" + web +
-           "\" new=\"1\" assetsUrl=\"127.0.0.1:" + web +
-           "\" assetsSise=\"1\" isPay=\"1\" isMultiuser=\"1\" isVip=\"1\" isDisplayCard=\"1\" isweibo=\"1\" "
-           "isKefu=\"1\""
-           " isIM=\"1\"/></channels>";
+    std::string list = "<channels><channel";
+    for (const auto& [name, value] : std::initializer_list<std::pair<std::string, std::string>>{
+             {"id", std::to_string(SERVER_ID)},
+             {"name", "桃园结义"},
+             {"host", "127.0.0.1"},
+             {"port", std::to_string(server.port())},
+             {"hostPort", web},
+             {"assetsUrl", "127.0.0.1:" + web},
+             {"assetsSise", "1"},
+         })
+        list += " " + name + "=\"" + value + "\"";
+    for (const char* offer :
+         {"new", "isPay", "isMultiuser", "isVip", "isDisplayCard", "isweibo", "isKefu", "isIM"})
+        list += std::string(" ") + offer + "=\"1\"";
+    return list + "/></channels>";
 }
 
 // Fifteen parts: status, account, names, server, versions, and last the token for the game socket.

@@ -19,28 +19,19 @@
 
 namespace game {
 
-namespace {
-
-template <class... Modules>
-void offerAll() {
-    (ModuleManager::offer<Modules>(), ...);
-}
-
-}  // namespace
-
 void offerModules() {
-    offerAll<adventure::AdventureModule,              //
-             card::CardModule,                        //
-             chat::ChatModule,                        //
-             createCharacter::CreateCharacterModule,  //
-             downloadRes::DownloadResModule,          //
-             logger::LoggerModule,                    //
-             login::LoginModule,                      //
-             more::MoreModule,                        //
-             newGuide::NewGuideModule,                //
-             noticeBoard::NoticeBoardModule,          //
-             scene::SceneModule,                      //
-             setting::SettingModule>();
+    ModuleManager::offer<adventure::AdventureModule>();
+    ModuleManager::offer<card::CardModule>();
+    ModuleManager::offer<chat::ChatModule>();
+    ModuleManager::offer<createCharacter::CreateCharacterModule>();
+    ModuleManager::offer<downloadRes::DownloadResModule>();
+    ModuleManager::offer<logger::LoggerModule>();
+    ModuleManager::offer<login::LoginModule>();
+    ModuleManager::offer<more::MoreModule>();
+    ModuleManager::offer<newGuide::NewGuideModule>();
+    ModuleManager::offer<noticeBoard::NoticeBoardModule>();
+    ModuleManager::offer<scene::SceneModule>();
+    ModuleManager::offer<setting::SettingModule>();
 }
 
 std::vector<const char*> residentModules() {
