@@ -11,6 +11,8 @@ namespace {
 
 // After a long sleep a timer catches up with this many calls at most, then goes on from now.
 constexpr int MOST_CATCHING_UP = 1;
+// A hair early is on time: sixty sixtieths must make one second.
+constexpr double HAIR = 0.001;
 
 bool stepped = false;
 double steppedNow = 0;
@@ -85,7 +87,7 @@ void Timer::fire() {
 }
 
 void Timer::fireDue() {
-    const double now = RealTime::now();
+    const double now = RealTime::now() + HAIR;
     // Each fires at most once a turn, or a timer of no length would never let go.
     std::vector<Ref<Timer>> ready;
     for (const Ref<Timer>& timer : runningTimers())

@@ -103,6 +103,20 @@ TEST(Tween, GoesThroughAllPassesWhateverFramesAddUpTo) {
     }
 }
 
+TEST(Timer, IsOnTimeWhateverFramesAddUpTo) {
+    RealTime::stop();
+    auto dancer = make<Dancer>();
+    auto second = make<Timer>(1000, dancer.get(), [&] { dancer->seen += 's'; });
+    second->start();
+    for (std::size_t seconds = 1; seconds <= 100; ++seconds) {
+        for (int i = 0; i < 60; ++i) {
+            RealTime::step(1000.0 / 60);
+            Timer::fireDue();
+        }
+        ASSERT_EQ(dancer->seen.size(), seconds);
+    }
+}
+
 TEST(Timer, ReckonsFromItsDeadlineAndCatchesUp) {
     RealTime::stop();
     auto dancer = make<Dancer>();
