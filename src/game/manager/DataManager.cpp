@@ -111,6 +111,7 @@ void DataManager::changeSetting(Text key, const Value& value) {
             store.set("serverId", hooks().serverId());
         }
     }
+    store.flush();
 }
 
 // Cards.

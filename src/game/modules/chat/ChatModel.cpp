@@ -1,7 +1,6 @@
 #include "game/modules/chat/ChatModel.h"
 
 #include "engine/core/Event.h"
-#include "engine/io/Store.h"
 #include "game/controls/Create.h"
 #include "game/controls/CustomAlert.h"
 #include "game/controls/WebCanvas.h"
@@ -11,7 +10,6 @@
 #include "game/manager/PlatformManager.h"
 #include "game/net/cmd/ChatCmd.h"
 #include "game/net/cmd/WeiboCmd.h"
-#include "game/records/common/SettingData.h"
 
 namespace game::chat {
 
@@ -110,21 +108,13 @@ void ChatModel::onBindingMicroBlog(const Reply& reply) {
     const int score = reply.value["score"].toInt();
     if (score == 0)
         return;
-    SettingData& settings = *DataManager::settingData;
-    if (score == 1)
-        settings.isBindingMicroBlog = score;
-    else if (score == TENCENT)
-        settings.isBindingMicroBlogTencent = score;
+    DataManager::changeSetting(score == TENCENT ? "isBindingMicroBlogTencent" : "isBindingMicroBlog", score);
     WebCanvas::remove();
     IView* shown = ModuleManager::showingWindow();
     if (shown && shown == ModuleManager::getViewByName("shop"))
         shown->object()->dispatch("ShareMicroBlog", score);
     else if (shown && shown == ModuleManager::getViewByName("setting"))
         ModuleManager::openByName("setting");
-
-    Store& store = Store::named("setting");
-    store.set(score == TENCENT ? "isBindingMicroBlogTencent" : "isBindingMicroBlog", score);
-    store.flush();
 }
 
 }  // namespace game::chat

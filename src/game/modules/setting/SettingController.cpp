@@ -1,7 +1,6 @@
 #include "game/modules/setting/SettingController.h"
 
 #include "engine/core/Event.h"
-#include "engine/io/Store.h"
 #include "game/controls/Create.h"
 #include "game/controls/CustomAlert.h"
 #include "game/manager/DataManager.h"
@@ -52,7 +51,6 @@ void SettingController::bindMicroBlog(Event& event) {
 void SettingController::onMicroBlogRemoved(Event& event) {
     panel().setBindingMicroBlogState(event.data.toInt());
     DataManager::changeSetting("isBindingMicroBlog", 0);
-    Store::named("setting").flush();
 }
 
 }  // namespace game::setting

@@ -2,7 +2,6 @@
 
 #include "engine/core/Event.h"
 #include "engine/core/Log.h"
-#include "engine/io/Store.h"
 #include "game/controls/Create.h"
 #include "game/controls/CustomPopUpManager.h"
 #include "game/controls/WebCanvas.h"
@@ -93,7 +92,6 @@ void SettingWin::addOptions() {
 void SettingWin::changeOption(std::string_view key, bool isOn) {
     const bool isSound = key == "isEffect" || key == "isMusic";
     DataManager::changeSetting(key, isSound ? Value(int(isOn)) : Value(isOn));
-    Store::named("setting").flush();
     if (key == "isEffect")
         SoundManager::setIsEffect(isOn);
     else if (key == "isMusic")

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/io/Store.h"
 #include "game/controls/Create.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
@@ -129,7 +128,6 @@ void SortWin::confirm() {
         DataManager::changeSetting("sortCard" + number, keys[i]->selectedIndex());
         DataManager::changeSetting("sortCardStr" + number, keys[i]->selectedItem().toText());
     }
-    Store::named("setting").flush();
     refreshLists();
     onTapClose();
 }
