@@ -69,7 +69,6 @@ protected:
 private:
     void joinClock();
     void face();
-    void placeClip();
     void measureHitArea();
     void walk(double seconds);
 

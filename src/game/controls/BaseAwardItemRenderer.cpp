@@ -23,9 +23,7 @@ void BaseAwardItemRenderer::initialize() {
     lblTips = add(label("font20"));
     card->on(ControlsEvent::TAP, this, &BaseAwardItemRenderer::onClickCardHandler);
     item->on(ControlsEvent::TAP, this, &BaseAwardItemRenderer::onClickItemHandler);
-    for (DisplayObject* part :
-         std::initializer_list<DisplayObject*>{card.get(), item.get(), imgBg.get(), base.get()})
-        part->setVisible(false);
+    setAllVisible(false, card, item, imgBg, base);
 }
 
 Ref<BaseAwardData> BaseAwardItemRenderer::dataVO() const {

@@ -81,9 +81,8 @@ void BaseCardItemRenderer::showCard(const CardData& card) {
     lblLevel->setText(std::to_string(card.grade));
     lblLevel->place(std::min(92.5 - lblLevel->width() / 2, WIDTH - 5 - lblLevel->width()), 1);
 
-    for (DisplayObject* fighting : std::initializer_list<DisplayObject*>{
-             imgBackground.get(), imgDamage.get(), lblDamage.get(), imgHP.get(), lblHP.get()})
-        fighting->setVisible(!card.isSkill);
+    // Spells do not fight.
+    setAllVisible(!card.isSkill, imgBackground, imgDamage, lblDamage, imgHP, lblHP);
 }
 
 // The finger carries the card from its first contact on, so a short tap carries it nowhere.

@@ -66,9 +66,8 @@ void BiggerCard::showNumbers(const CardData& card) {
     showPicture(*damageIcon, "damage-type" + card.damage_type);
     writeBeside(*damage, card.damage, *damageIcon, 3, lifeIcon->x());
     writeBeside(*life, card.hp, *lifeIcon, 0, WIDTH - 27);
-    for (DisplayObject* fighting : std::initializer_list<DisplayObject*>{
-             background.get(), damageIcon.get(), damage.get(), lifeIcon.get(), life.get()})
-        fighting->setVisible(!card.isSkill);
+    // Spells do not fight.
+    setAllVisible(!card.isSkill, background, damageIcon, damage, lifeIcon, life);
 }
 
 }  // namespace game

@@ -21,9 +21,7 @@ void CardItemRenderer::initialize() {
 }
 
 void CardItemRenderer::createCountLabel() {
-    lblCount = add(make<CustomLabel>(), 0, HEIGHT);
-    lblCount->setFormat(textFormat(16, COUNT_COLOUR, false, Align::Centre));
-    lblCount->setWidth(WIDTH);
+    lblCount = add(label({.size = 16, .colour = COUNT_COLOUR, .align = Align::Centre}), 0, HEIGHT, WIDTH);
 }
 
 void CardItemRenderer::commitData() {

@@ -16,10 +16,6 @@ Weak<CardTip>& lastShown() {
     return tip;
 }
 
-std::string coloured(std::string_view colour, std::string_view words) {
-    return "<font color='" + std::string(colour) + "'>" + std::string(words) + "</font>";
-}
-
 std::string skillText(const CardData& card) {
     std::string all;
     for (const auto& skill : card.skills)
@@ -29,7 +25,7 @@ std::string skillText(const CardData& card) {
         if (next && next->next_skill && next->need_level > card.grade)
             all += coloured("#E5B68C",
                             "LV" + std::to_string(next->need_level) + "→" + next->next_skill->name + "：") +
-                   coloured("#968E81", next->next_skill->desc) + "\n";
+                   coloured("#CDC4B6", next->next_skill->desc) + "\n";
     return all;
 }
 
@@ -92,21 +88,14 @@ void CardTip::initialize() {
     createImgBorder();
     biggerCard = add(make<BiggerCard>(), 15, 8);
     imgNameBg = add(picture("name-background", "cardParts"), 295, 30);
-    lblCareer = add(make<CustomLabel>(), 295, 32);
-    lblCareer->setFormat(textFormat(26, 0xFFFFFF, true, Align::Centre));
-    lblCareer->setWidth(265);
+    lblCareer = add(label({.size = 26, .bold = true, .align = Align::Centre}), 295, 32, 265);
     btnWarn = add(make<SourceButton>(), 295, 30);
 
     scrollContainerSkill =
         add(make<ScrollContainer>(Column{.gap = 6, .across = Side::Centre}), 300, 68, 260, 300);
-    lblSkill = scrollContainerSkill->add(make<CustomLabel>());
-    lblSkill->setFormat(textFormat(22, 0, true));
-    lblSkill->setText(text("nengli"));
-    lblSkillDesc = scrollContainerSkill->add(make<CustomLabel>());
-    lblSkillDesc->setTextFormat(22, 0, true, Align::Left, false, false, 8);
-    lblSkillDesc->setMarkup(true);
-    lblSkillDesc->setWrap(true);
-    lblSkillDesc->setWidth(245);
+    lblSkill = scrollContainerSkill->add(label({.size = 22, .colour = 0, .bold = true}, text("nengli")));
+    lblSkillDesc = scrollContainerSkill->add(paragraph({.size = 22, .colour = 0, .bold = true, .leading = 8}),
+                                             0, 0, 245);
     lblSkillDesc->setMinHeight(25);
     scrollContainerSkill->on("scrollComplete", this, &CardTip::showArrow);
 

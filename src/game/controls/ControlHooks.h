@@ -1,5 +1,4 @@
-// Lets the core speak to the player, cover the screen while he waits, and clear it when the connection is
-// lost.
+// Lets the core speak to the player, cover the screen while he waits, and clear it when the line is lost.
 #pragma once
 
 namespace game {

@@ -1,7 +1,8 @@
 #include "game/controls/Countdown.h"
 
 #include <cmath>
-#include <cstdio>
+
+#include "game/utils/StringTranslator.h"
 
 namespace game {
 
@@ -25,7 +26,7 @@ int Countdown::secondsLeft() const {
 }
 
 std::string Countdown::text() const {
-    return clockText(secondsLeft());
+    return StringTranslator::formatTime(secondsLeft());
 }
 
 void Countdown::onSecond() {
@@ -41,12 +42,6 @@ void Countdown::onSecond() {
 void Countdown::onDispose() {
     timer->dispose();
     Object::onDispose();
-}
-
-std::string clockText(int seconds) {
-    char written[32];
-    std::snprintf(written, sizeof written, "%02d:%02d:%02d", seconds / 3600, seconds / 60 % 60, seconds % 60);
-    return written;
 }
 
 }  // namespace game

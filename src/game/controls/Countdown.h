@@ -1,5 +1,4 @@
-// Counts the seconds down to a moment. It reckons from that moment, so that it is right again when a phone
-// wakes up.
+// Counts the seconds down to a moment. It reckons from that moment, and so is right when a phone wakes up.
 //
 //     free->on("change", this, &DrawView::showTime);
 //     free->on("complete", this, &DrawView::onFree);
@@ -33,8 +32,5 @@ private:
     double end = 0;
     Ref<Timer> timer;
 };
-
-/// 01:05:09
-std::string clockText(int seconds);
 
 }  // namespace game

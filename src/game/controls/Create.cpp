@@ -3,11 +3,20 @@
 #include "engine/text/Characters.h"
 #include "game/manager/GameConfig.h"
 #include "game/manager/ResourceManager.h"
+#include "game/utils/HtmlTranslator.h"
 
 namespace game {
 
 std::string text(std::string_view key, std::vector<Value> values) {
     return engine::fill(engine::withLineBreaks(ResourceManager::getLanguage(key)), values);
+}
+
+std::string coloured(std::string_view colour, std::string_view words) {
+    return "<font color='" + std::string(colour) + "'>" + std::string(words) + "</font>";
+}
+
+std::string coloured(Colour colour, std::string_view words) {
+    return HtmlTranslator::toFormat(words, static_cast<int>(colour));
 }
 
 Ref<const TextFormat> textFormat(int size, Colour colour, bool bold, Align align) {

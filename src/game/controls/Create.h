@@ -23,6 +23,10 @@ template <class... Values>
 std::string text(std::string_view key, const Values&... values) {
     return text(key, std::vector<Value>{Value(values)...});
 }
+/// Words in a colour, for labels with markup: coloured("#FF7100", skill->name)
+std::string coloured(std::string_view colour, std::string_view words);
+std::string coloured(Colour colour, std::string_view words);
+
 /// In the game's font. Equal ones are the same object.
 Ref<const TextFormat> textFormat(int size, Colour colour, bool bold = false, Align align = Align::Left);
 
@@ -44,6 +48,12 @@ struct FontLook {
     /// Added between lines.
     double leading = 0;
 };
+
+/// Shows or hides several parts at once: setAllVisible(!card.isSkill, damageIcon, damage);
+template <class... Parts>
+void setAllVisible(bool isVisible, const Parts&... parts) {
+    (parts->setVisible(isVisible), ...);
+}
 
 /// By one of the theme's styles, such as "font24_bold".
 Ref<CustomLabel> label(std::string_view style, std::string_view text = {});

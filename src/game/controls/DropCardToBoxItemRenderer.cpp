@@ -23,9 +23,7 @@ void DropCardToBoxItemRenderer::init() {
         part.place((width() - part.width()) / 2, (height() - part.height()) / 2);
     };
     imgBg = add(picture("alchemy/card-bg", "modulesUI"));
-    lblText = add(make<CustomLabel>());
-    lblText->setFormat(textFormat(20, 0xFFEEB9, false, Align::Centre));
-    lblText->setWidth(width());
+    lblText = add(label({.size = 20, .colour = 0xFFEEB9, .align = Align::Centre}), 0, 0, width());
     lock = add(picture("jinhua/lock-icon", "scene"));
     centre(*lock);
     cardItemRenderer = add(make<TapCardItemRenderer>(), 11, 10.5);

@@ -39,16 +39,12 @@ void GoodsCardItremRenderer::commitData() {
 
 void GoodsCardItremRenderer::showCard(const Value& card) {
     baseCardItemRenderer->setData(card);
-    imgBg->setVisible(false);
-    imgGoodsIcon->setVisible(false);
-    lblDesc->setVisible(false);
+    setAllVisible(false, imgBg, imgGoodsIcon, lblDesc);
 }
 
 void GoodsCardItremRenderer::showItem(std::string_view image, int count) {
     baseCardItemRenderer->setData({});
-    imgBg->setVisible(true);
-    imgGoodsIcon->setVisible(true);
-    lblDesc->setVisible(true);
+    setAllVisible(true, imgBg, imgGoodsIcon, lblDesc);
 
     imgGoodsIcon->setTexture(texture(image, "items"));
     imgGoodsIcon->adoptSize();

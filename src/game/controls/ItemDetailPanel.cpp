@@ -32,10 +32,6 @@ std::string words(std::string_view key) {
     return key.empty() ? "" : text(key);
 }
 
-std::string coloured(std::string_view colour, std::string_view words) {
-    return "<font color='" + std::string(colour) + "'>" + std::string(words) + "</font>";
-}
-
 // Everything stands on the inner panel, in three blocks.
 constexpr double LEFT = 40, RIGHT = 290, TOP = 45;
 constexpr double FIRST_ROW = TOP + 113, SECOND_ROW = FIRST_ROW + 35, LOWER_BLOCK = TOP + 197;

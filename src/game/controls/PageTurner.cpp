@@ -16,9 +16,7 @@ constexpr double TURN_SECONDS = 0.25;
 void CardSetPagePanel::initialize() {
     setSize(250, 250);
     setTouchable(false);
-    number = add(make<CustomLabel>());
-    number->setFormat(textFormat(100, 0xFFFFFF, true, Align::Centre));
-    number->setWidth(250);
+    number = add(label({.size = 100, .bold = true, .align = Align::Centre}), 0, 0, 250);
 }
 
 void CardSetPagePanel::draw() {
@@ -40,14 +38,11 @@ void PageTurner::initialize() {
     setSize(WIDTH, HEIGHT);
     up = arrow("up-button", 0, -1);
     add(panel(Panel::PANEL_TWO), 5, 45, 40, 80);
-    page = add(make<CustomLabel>(), 0, 50);
-    page->setFormat(textFormat(19, 0xFFFFFF, true, Align::Centre));
-    page->setWidth(WIDTH);
+    page = add(label({.size = 19, .bold = true, .align = Align::Centre}), 0, 50, WIDTH);
     down = arrow("down-button", 130, 1);
     if (showsCount) {
-        count = add(make<CustomLabel>(), 0, HEIGHT + 10);
-        count->setFormat(textFormat(19, 0xD2B095, true, Align::Centre));
-        count->setWidth(WIDTH);
+        const FontLook look{.size = 19, .colour = 0xD2B095, .bold = true, .align = Align::Centre};
+        count = add(label(look), 0, HEIGHT + 10, WIDTH);
         setHeight(HEIGHT + 90);
     }
     showPage();

@@ -64,10 +64,7 @@ void RewardListTip::setData(const Value& rewards) {
 
 void RewardListTip::initialize() {
     setSize(750, 210);
-    heading = add(make<CustomLabel>());
-    heading->setFormat(textFormat(24, 0x00FF00, false, Align::Centre));
-    heading->place(0, 15);
-    heading->setWidth(width());
+    heading = add(label({.colour = 0x00FF00, .align = Align::Centre}), 0, 15, width());
     list = add(make<List>(itemRendererFactory(), Row{.gap = 5, .along = Side::Centre}), 50, 50, 650, 142);
     list->setScrollBarsVisible(false);
     list->setSelectable(false);

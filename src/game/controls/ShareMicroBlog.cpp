@@ -40,9 +40,9 @@ void ShareMicroBlog::draw() {
 }
 
 void ShareMicroBlog::commitData() {
-    rewardDescription->setText("<font color='#ff4500'>" + text("shareReward") + std::to_string(data->num) +
-                               text("ci") + "</font><font color='#000000'>" + std::to_string(data->sivler) +
-                               "</font>");
+    rewardDescription->setText(
+        coloured("#ff4500", text("shareReward") + std::to_string(data->num) + text("ci")) +
+        coloured("#000000", std::to_string(data->sivler)));
     centre(rewardDescription.get());
     rewardDescription->setX(rewardDescription->x() - 50);
     silverIcon->setX(rewardDescription->x() + rewardDescription->width() + 3);

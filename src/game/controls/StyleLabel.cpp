@@ -8,7 +8,6 @@ namespace {
 
 constexpr double BLINK_INTERVAL = 100;
 constexpr int BLINKS = 5;
-constexpr const char* BLINK_COLOURS[] = {"#FF0000", "#00FF00"};
 
 constexpr int WAN = 10000;
 /// From here on the rest below ten thousand is left out.
@@ -25,12 +24,12 @@ void StyleLabel::fadeLabel(const Value& newNum, int type, std::string_view color
     newest = newNum;
     if (!shown.toBool()) {
         shown = newNum;
-        setText("<font color='" + std::string(color) + "'>" + newNum.toText() + "</font>");
+        setText(coloured(color, newNum.toText()));
         return;
     }
     if (shown.toText() == newNum.toText())
         return;
-    kind = type == 1;
+    blinkColour = type == 1 ? "#00FF00" : "#FF0000";
     baseColour = color;
     timer->reset();
     timer->start();
@@ -40,7 +39,7 @@ void StyleLabel::blink() {
     if (timer->fired() == BLINKS)
         shown = newest;
     const bool lit = timer->fired() % 2 == 0;
-    setText("<font color='" + (lit ? BLINK_COLOURS[kind] : baseColour) + "'>" + written(shown) + "</font>");
+    setText(coloured(lit ? blinkColour : baseColour, written(shown)));
 }
 
 std::string StyleLabel::written(const Value& value) const {

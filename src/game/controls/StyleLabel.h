@@ -27,14 +27,13 @@ protected:
 
 private:
     void blink();
-    void write(const Value& value, std::string_view colour);
     std::string written(const Value& value) const;
 
     const bool isAmount;
     Value shown;
     Value newest;
     std::string baseColour;
-    int kind = 0;
+    std::string blinkColour;
     Ref<Timer> timer;
 };
 

@@ -98,10 +98,7 @@ TowerReadyBuy::TowerReadyBuy() {
 void TowerReadyBuy::initialize() {
     Popup::initialize();
     setSize(408, 312);
-    const auto question = add(make<CustomLabel>(), 40, 70, 328, 60);
-    question->setFormat(textFormat(24, 0xFFFFFF, false, Align::Centre));
-    question->setWrap(true);
-    question->setText(text("shop_confirm"));
+    add(paragraph({.align = Align::Centre}, text("shop_confirm")), 40, 70, 328);
     imgGold = add(make<Image>(), 150, 138);
     total = add(label(24, 0xFFFFFF), 190, 140);
     add(button("red48", "关闭"), 40, 215, 140, 60)->onTap(this, &TowerReadyBuy::onTapClose);

@@ -54,6 +54,8 @@ protected:
     virtual void onTapOperate();
     void showTotal();
 
+    /// For shops that look at it.
+    Value owned;
     Ref<QuantityChooser> chooser;
     Ref<Image> imgGold;
     Ref<CustomLabel> total;
@@ -64,7 +66,6 @@ private:
     void confirm();
 
     Value shown;
-    Value owned;
 };
 
 /// The icon of the currency that an article's flags name.

@@ -20,9 +20,7 @@ void TowerShopWin::initialize() {
     Window::initialize();
     creatShopItemList();
     pnlPage = add(panel(Panel::PANEL_EIGHTTEEN), 0, 0, 120, 30);
-    lblPage = add(make<CustomLabel>());
-    lblPage->setFormat(textFormat(20, 0xFFFFFF, false, Align::Centre));
-    lblPage->setWidth(120);
+    lblPage = add(label({.size = 20, .align = Align::Centre}), 0, 0, 120);
     clbDesc = add(label(20, 0xFFFFFF, text("tower_desc")));
     clTowerGoldDesc = add(label(20, 0xFFFFFF, text("tower_coins") + ":"));
     amount = add(make<StyleLabel>());

@@ -22,12 +22,7 @@ void TradePopup::initialize() {
     add(panel(Panel::PANEL_TWO), LEFT, 32, WIDTH, 170);
     plate = add(panel(Panel::PANEL_EIGHTTEEN), 164, 104, 80, 35);
     const auto line = [&](double y) {
-        auto made = add(make<CustomLabel>(), LEFT + 10, y);
-        made->setFormat(textFormat(22, 0xFFFFFF, false, Align::Centre));
-        made->setWidth(WIDTH - 20);
-        made->setMarkup(true);
-        made->setWrap(true);
-        return made;
+        return add(paragraph({.size = 22, .align = Align::Centre}), LEFT + 10, y, WIDTH - 20);
     };
     description = line(44);
     price = line(108);

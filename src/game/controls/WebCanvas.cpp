@@ -53,10 +53,6 @@ void WebCanvas::setData(const std::string& address) {
     update(this, url, address, Flag::Data);
 }
 
-void WebCanvas::loadUrl(const std::string& address) {
-    setData(address);
-}
-
 void WebCanvas::initialize() {
     setSize(GameConfig::gameWidth, GameConfig::gameHeight);
     address = add(label(20, 0xE5E5E5));

@@ -15,7 +15,6 @@ public:
     void open();
     void removeWeb();
     void setData(const std::string& url);
-    void loadUrl(const std::string& url);
 
 protected:
     void initialize() override;

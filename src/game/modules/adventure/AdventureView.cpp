@@ -1,5 +1,6 @@
 #include "game/modules/adventure/AdventureView.h"
 
+#include "game/controls/ControlsEvent.h"
 #include "game/controls/Create.h"
 #include "game/controls/CustomAlert.h"
 #include "game/manager/DataManager.h"
@@ -71,7 +72,7 @@ void AdventureView::setBtnType(const Value& flags) {
 void AdventureView::onTapIcon(const std::string& name) {
     if (name != "地下王城" || !model<AdventureModel>()->isDownCityReseting)
         return NavitionWindow::onTapIcon(name);
-    dispatch("Close");
+    dispatch(ControlsEvent::CLOSE);
     CustomAlert::show(text("downCity_mashangchongzhi"));
 }
 

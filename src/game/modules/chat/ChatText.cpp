@@ -23,14 +23,10 @@ constexpr ChannelLook LOOKS[] = {
 };
 constexpr ChannelLook UNKNOWN{"", 0xFFFFFF, 0xFFFFFF};
 
-std::string coloured(const std::string& markup, Colour colour) {
-    return HtmlTranslator::toFormat(markup, static_cast<int>(colour));
-}
-
 // Their words, exactly as they wrote them.
 std::string quoted(const std::string& words, Colour colour, bool isUnderlined) {
     const std::string shown = escaped(words);
-    return coloured(isUnderlined ? HtmlTranslator::toUnderline(shown) : shown, colour);
+    return coloured(colour, isUnderlined ? HtmlTranslator::toUnderline(shown) : shown);
 }
 
 std::vector<TextPiece> piecesOf(const ChatContentData& line) {
@@ -50,7 +46,7 @@ bool isOwnLine(const ChatContentData& line) {
 
 std::string tagText(const ChatContentData& line) {
     const ChannelLook& look = lookOf(line.channelId);
-    return *look.tag ? coloured(text(look.tag), look.tagColour) : "";
+    return *look.tag ? coloured(look.tagColour, text(look.tag)) : "";
 }
 
 std::string speakerText(const ChatContentData& line, bool isUnderlined) {

@@ -1,9 +1,9 @@
 #include "game/modules/noticeBoard/NoticeBoardView.h"
 
+#include "engine/time/Clock.h"
 #include "game/controls/Create.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
-#include "game/manager/UpdateManager.h"
 #include "game/modules/noticeBoard/NoticeBoardItemRenderer.h"
 #include "game/records/common/UserData.h"
 
@@ -38,7 +38,7 @@ void NoticeBoardView::initialize() {
 void NoticeBoardView::fillData(const std::vector<Ref<NoticeBoardVO>>& list) {
     notices->replaceAll(list);
     if (!hasShownText)
-        UpdateManager::instance().delayCall(TIME_TO_FIRST, this, &NoticeBoardView::pickFirst);
+        after(TIME_TO_FIRST, this, &NoticeBoardView::pickFirst);
 }
 
 void NoticeBoardView::pickFirst() {

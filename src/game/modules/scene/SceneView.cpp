@@ -231,10 +231,7 @@ void SceneView::createOffers() {
     lblTime = countdown(btnBoxComsume->x() + 15, 204);
     // The handle of the chat stands close below on all but high screens.
     lblRecriut = height() > 700 ? countdown(28, 438) : countdown(114, 404);
-    for (DisplayObject* hidden :
-         {static_cast<DisplayObject*>(btnBoxComsume.get()), static_cast<DisplayObject*>(btnRecruit.get()),
-          static_cast<DisplayObject*>(lblTime.get()), static_cast<DisplayObject*>(lblRecriut.get())})
-        hidden->setVisible(false);
+    setAllVisible(false, btnBoxComsume, btnRecruit, lblTime, lblRecriut);
 }
 
 // Lights and dots -----------------------------------------------------------------------------------------

@@ -92,7 +92,6 @@ protected:
 
 private:
     void createBackground();
-    void createBuilds();
     void createNavition();
     void createSideBar();
     void createButtons();

@@ -37,9 +37,8 @@ void SceneView::createChat() {
     icon->setScale(ICON_SCALE);
     pulse(icon.get(), ICON_SCALE + PULSE / icon->width(), 0.3);
 
-    for (DisplayObject* door :
-         {static_cast<DisplayObject*>(ChatPanel.get()), static_cast<DisplayObject*>(icon.get())})
-        door->on("touch", this, [this, door](Event& event) {
+    for (const Ref<DisplayObject>& door : {Ref<DisplayObject>(ChatPanel), Ref<DisplayObject>(icon)})
+        door->on("touch", this, [this, door = door.get()](Event& event) {
             if (engine::Touch::of(event).endedOver(*door))
                 openChat();
         });

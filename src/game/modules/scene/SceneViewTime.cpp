@@ -1,5 +1,4 @@
-// What the city does as time goes by: the icons of the hour, the offers that end, and the way for new
-// players.
+// What the city does as time goes by: icons of the hour, offers that end, and the way for new players.
 #include "engine/Program.h"
 #include "engine/core/Event.h"
 #include "engine/display/Motion.h"

@@ -1,5 +1,4 @@
-// One line of the chat: who says it, and beside that what he says, in writing or in a bubble that can be
-// heard.
+// One line of the chat: who says it, and beside that what he says, in writing or as a voice.
 #pragma once
 
 #include "engine/display/Image.h"

@@ -1,9 +1,9 @@
 #include "game/modules/chat/parts/ChatPane.h"
 
 #include "engine/core/Event.h"
+#include "engine/time/Clock.h"
 #include "game/controls/Create.h"
 #include "game/manager/ModuleManager.h"
-#include "game/manager/UpdateManager.h"
 #include "game/modules/chat/ChatController.h"
 #include "game/modules/chat/ChatModel.h"
 #include "game/modules/chat/ChatModule.h"
@@ -144,7 +144,7 @@ void ChatPane::send() {
     input->setText("");
     _isTalkabled = false;
     sendButton->setEnabled(false);
-    UpdateManager::instance().delayCall(PAUSE, this, [this] {
+    after(PAUSE, this, [this] {
         _isTalkabled = true;
         sendButton->setEnabled(true);
     });

@@ -1,5 +1,4 @@
-// What is said on a channel, and everything to answer it: the inside of the chat window and of the city's
-// board.
+// What is said on a channel, and all it takes to answer: the inside of the chat window and the city's board.
 //
 //     pane = add(make<ChatPane>(HoldToTalk::Reach::World), 40, 100, 880, 510);
 //     pane->on("PrivateChat", this, [this] { setTabIndex(ChatPane::PRIVATE_TAB); });

@@ -48,10 +48,8 @@ void LevelUpPanel::initialize() {
     light->on("complete", this, &LevelUpPanel::removeFromParent);
     const auto title = add(picture("levelup-big", "wordart"));
     title->place((WIDTH - title->width()) / 2, PANEL_TOP - title->height());
-    for (Ref<CustomLabel>* line : {&level, &hp, &cards}) {
-        *line = add(make<CustomLabel>());
-        (*line)->setTextFormat(20, 0xFFEBC6, true);
-    }
+    for (Ref<CustomLabel>* line : {&level, &hp, &cards})
+        *line = add(label({.size = 20, .colour = 0xFFEBC6, .bold = true}));
 }
 
 void LevelUpPanel::draw() {

@@ -18,7 +18,7 @@ int minutesLeft() {
 }
 
 std::string green(int number) {
-    return "<font color='#8aff00'>" + std::to_string(number) + "</font>";
+    return coloured("#8aff00", std::to_string(number));
 }
 
 }  // namespace
@@ -30,15 +30,10 @@ OrderTipWin::OrderTipWin() {
 void OrderTipWin::initialize() {
     Popup::initialize();
     setSize(408, 312);
-    const auto title = add(make<CustomLabel>(), 65, 80);
-    title->setTextFormat(24, 0xFFEBC6, true);
-    title->setText(text("map_tiptile"));
+    const FontLook letters{.colour = 0xFFEBC6, .bold = true, .leading = 10};
+    const auto title = add(label(letters, text("map_tiptile")), 65, 80);
     title->validate();
-    body = add(make<CustomLabel>(), 65, 80 + title->height() + 10);
-    body->setTextFormat(24, 0xFFEBC6, true, Align::Left, false, false, 10);
-    body->setWidth(280);
-    body->setWrap(true);
-    body->setMarkup(true);
+    body = add(paragraph(letters), 65, 80 + title->height() + 10, 280);
 }
 
 void OrderTipWin::write() {

@@ -1,5 +1,6 @@
 #include "game/modules/scene/parts/SceneCenterBroadCastPanel.h"
 
+#include "engine/display/Motion.h"
 #include "game/controls/Create.h"
 
 namespace game::scene {
@@ -44,9 +45,7 @@ void SceneCenterBroadCastPanel::showFirst() {
     message->validate();
     message->place(background->x() + background->width(),
                    background->y() + std::trunc((background->height() - message->height()) / 2));
-    scrolling = make<Tween>(message.get(), secondsFor(*message));
-    scrolling->animate(&DisplayObject::x, &DisplayObject::setX, -message->width());
-    Clock::main().add(scrolling.get());
+    scrolling = moveTo(message.get(), -message->width(), message->y(), secondsFor(*message));
 }
 
 void SceneCenterBroadCastPanel::onTick() {

@@ -3,7 +3,6 @@
 #include "engine/text/Characters.h"
 #include "game/controls/Create.h"
 #include "game/modules/chat/ChatText.h"
-#include "game/utils/HtmlTranslator.h"
 
 namespace game::scene {
 
@@ -30,9 +29,8 @@ void SceneChatPanel::draw() {
         return;
     const std::string message =
         line->isVoice() ? "[语音信息]" : escaped(chat::shortMessage(*line, LONGEST_MESSAGE));
-    const auto colour = static_cast<int>(chat::lookOf(line->channelId).colour);
     content->setText(chat::tagText(*line) + chat::speakerText(*line) + ": " +
-                     HtmlTranslator::toFormat(message, colour));
+                     coloured(chat::lookOf(line->channelId).colour, message));
 }
 
 }  // namespace game::scene

@@ -64,11 +64,9 @@ void SceneUserInfoPanel::addHead() {
 void SceneUserInfoPanel::addName(double x, double y) {
     add(box(), x, y);
     add(picture("level_bg", "sceneIcons"), x + 14, y - 3);
-    level = add(make<CustomLabel>(), x + 14, y + 8);
-    level->setTextFormat(18, 0xFFE9A8, true, Align::Centre);
-    level->setWidth(44);
-    playerName = add(make<CustomLabel>(), x + 62, y + 7);
-    playerName->setTextFormat(18, 0xFFFFFF, true);
+    const FontLook digits{.size = 18, .colour = 0xFFE9A8, .bold = true, .align = Align::Centre};
+    level = add(label(digits), x + 14, y + 8, 44);
+    playerName = add(label(CustomLabel::FONT18_BOLD), x + 62, y + 7);
 }
 
 Ref<Container> SceneUserInfoPanel::addAmount(Amount& amount, const char* icon, const char* opens, double x,
