@@ -23,7 +23,7 @@ namespace {
 
 constexpr Colour LIGHT_TEXT_COLOR = 0xE5E5E5;
 constexpr Colour DARK_TEXT_COLOR = 0x1A1A1A;
-constexpr Colour DISABLED_TEXT_COLOR = 0x333333;
+constexpr Colour DISABLED_TEXT_COLOR = 0x8A8078;
 constexpr Colour BUTTON_TEXT_COLOR = 0xFFFFFF;
 
 constexpr Rect WINDOW_GRID{50, 50, 860, 540};
@@ -36,8 +36,8 @@ void loadShippedAtlas(const std::string& name) {
     if (assets.getTextureAtlas(name) || !description)
         return;
     const auto load = [file = Folder::application().locate(path + ".png")] { return Picture::load(file); };
-    assets.addTextureAtlas(name, make<TextureAtlas>(make<TexturePage>(load(), load),
-                                                    XmlDocument::parse(*description, name)));
+    assets.addTextureAtlas(
+        name, make<TextureAtlas>(make<TexturePage>(load(), load), XmlDocument::parse(*description, name)));
 }
 
 Ref<Texture> themeTexture(std::string_view name) {
@@ -112,9 +112,14 @@ CustomMobileTheme::CustomMobileTheme() {
     PopUps::setOverlay(DARK_TEXT_COLOR, 0.5);
     dressFrames();
     dressButtons();
+    dressPickers();
+    dressTabs();
     dressLabels();
+    dressChecks();
     dressInputs();
-    dressLists();
+    dressIndicators();
+    dressScrollBars();
+    dressPickerLists();
 }
 
 // Frames -------------------------------------------------------------------------------------------------
@@ -166,6 +171,14 @@ void CustomMobileTheme::dressButtons() {
         });
     }
 
+    style<ButtonGroup>("", [](ButtonGroup& group) {
+        group.setMinWidth(560);
+        group.setGap(15);
+    });
+}
+
+// The button that opens a drop-down list, alone or in a picker.
+void CustomMobileTheme::dressPickers() {
     const Rect pickerGrid{25, 0, 70, 50};
     const Skin pickerUp = skin("pick-list-button-up-skin", pickerGrid, 0, 32);
     const Skin pickerDown = skin("pick-list-button-down-skin", pickerGrid, 0, 32);
@@ -177,7 +190,9 @@ void CustomMobileTheme::dressButtons() {
     };
     style<CustomButton>(CustomButton::PICK_LIST, picker);
     style<Button>(PickerList::BUTTON_STYLE, picker);
+}
 
+void CustomMobileTheme::dressTabs() {
     const Skin tabUp = skin("tab-up-skin"), tabSelected = skin("tab-selected-skin");
     const auto tabFormat = textFormat(26, 0xFFFFFF, true);
     const auto tab = [=](Button& button) {
@@ -192,11 +207,6 @@ void CustomMobileTheme::dressButtons() {
     };
     style<CustomButton>(CustomButton::TAB, tab);
     style<Tab>("", tab);
-
-    style<ButtonGroup>("", [](ButtonGroup& group) {
-        group.setMinWidth(560);
-        group.setGap(15);
-    });
 }
 
 // Labels -------------------------------------------------------------------------------------------------
@@ -220,7 +230,7 @@ void CustomMobileTheme::dressLabels() {
 
 // Inputs and indicators ----------------------------------------------------------------------------------
 
-void CustomMobileTheme::dressInputs() {
+void CustomMobileTheme::dressChecks() {
     const auto unticked = themeTexture("check-up-icon"), ticked = themeTexture("check-selected-up-icon");
     const auto checkFormat = textFormat(15, LIGHT_TEXT_COLOR, true);
     const auto disabledFormat = textFormat(15, DISABLED_TEXT_COLOR, true);
@@ -233,7 +243,9 @@ void CustomMobileTheme::dressInputs() {
         check.setMinTouchWidth(30);
         check.setMinTouchHeight(30);
     });
+}
 
+void CustomMobileTheme::dressInputs() {
     const Rect inputGrid{17, 17, 5, 5};
     const Skin box = skin("textinput-background-skin", inputGrid, 200, 50);
     const Skin focusedBox = skin("textinput-background-focused-skin", inputGrid, 200, 50);
@@ -248,7 +260,9 @@ void CustomMobileTheme::dressInputs() {
         input.setMinTouchWidth(30);
         input.setMinTouchHeight(30);
     });
+}
 
+void CustomMobileTheme::dressIndicators() {
     const auto dot = themeTexture("page-indicator-normal-skin");
     const auto currentDot = themeTexture("page-indicator-selected-skin");
     style<PageIndicator>("", [=](PageIndicator& indicator) {
@@ -267,7 +281,7 @@ void CustomMobileTheme::dressInputs() {
 
 // Lists --------------------------------------------------------------------------------------------------
 
-void CustomMobileTheme::dressLists() {
+void CustomMobileTheme::dressScrollBars() {
     // The ends of a thumb keep their shape.
     constexpr double END = 5, MIDDLE = 14;
     const auto across = themeTexture("horizontal-scroll-bar-thumb-skin");
@@ -284,7 +298,9 @@ void CustomMobileTheme::dressLists() {
     style<List>("", addBars);
     style<CardList>("", addBars);
     style<List>(PickerList::LIST_STYLE, [](List&) {});
+}
 
+void CustomMobileTheme::dressPickerLists() {
     style<PickerList>("", [](PickerList& picker) {
         picker.popUp().setMargin(86);
         List& list = picker.list();

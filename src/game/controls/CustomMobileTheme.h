@@ -1,5 +1,4 @@
-// The look of every control. All rules stand in one file; a control that is to have a look gets its rule
-// there.
+// The look of every control. All rules stand in its one source file; new controls get theirs there.
 #pragma once
 
 #include "kit/PickerList.h"
@@ -16,11 +15,16 @@ public:
     static constexpr const char* COMPONENT_NAME_PICKER_LIST_ITEM_RENDERER = kit::PickerList::ROW_STYLE;
 
 private:
-    void dressButtons();
     void dressFrames();
+    void dressButtons();
+    void dressPickers();
+    void dressTabs();
     void dressLabels();
+    void dressChecks();
     void dressInputs();
-    void dressLists();
+    void dressIndicators();
+    void dressScrollBars();
+    void dressPickerLists();
 };
 
 }  // namespace game
