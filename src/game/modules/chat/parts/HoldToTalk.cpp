@@ -5,10 +5,9 @@
 #include "game/controls/Create.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/GameConfig.h"
-#include "game/manager/PlatformManager.h"
 #include "game/modules/chat/ChatController.h"
 #include "game/modules/chat/parts/QuietMusic.h"
-#include "game/platform/LirraPlatform.h"
+#include "game/modules/chat/parts/VoiceExtension.h"
 #include "game/records/common/UserData.h"
 
 namespace game::chat {
@@ -17,12 +16,6 @@ namespace {
 
 // The area that takes the finger is larger than the button by this, all round.
 constexpr double TOUCH_MARGIN = 10;
-
-void call(int operation, int number) {
-    PlatformManager::ASExtraFunction(
-        "Extra",
-        Value::object({{"numer1", operation}, {"string1", ""}, {"numer2", number}, {"string2", ""}}));
-}
 
 }  // namespace
 
@@ -62,7 +55,7 @@ void HoldToTalk::start() {
     if (const std::string_view reason = refusal(); !reason.empty())
         return dispatch("refused", reason);
     if (reach == Reach::World && GameConfig::os == "android")
-        call(LirraPlatform::START_RECORDING, DataManager::userData->worldRoomId);
+        callVoiceExtension(LirraPlatform::START_RECORDING, DataManager::userData->worldRoomId);
     else
         PlatformManager::ZundaFunction("startRecord");
     quiet = std::make_unique<QuietMusic>();
@@ -75,7 +68,7 @@ void HoldToTalk::stop() {
     quiet = nullptr;
     dispatch("talking", false);
     if (reach == Reach::World && GameConfig::os == "android")
-        call(LirraPlatform::STOP_RECORDING, -1);
+        callVoiceExtension(LirraPlatform::STOP_RECORDING, -1);
     else
         PlatformManager::ZundaFunction("stopRecord");
 }

@@ -3,8 +3,7 @@
 #include "engine/text/Characters.h"
 #include "game/controls/Create.h"
 #include "game/manager/GameConfig.h"
-#include "game/manager/PlatformManager.h"
-#include "game/platform/LirraPlatform.h"
+#include "game/modules/chat/parts/VoiceExtension.h"
 
 namespace game::chat {
 
@@ -42,10 +41,7 @@ void TalkBubble::show(const ChatContentData& line, double room) {
 
 void TalkBubble::play(const ChatContentData& line) {
     if (GameConfig::os == "android")
-        PlatformManager::ASExtraFunction("Extra", Value::object({{"numer1", LirraPlatform::PLAY},
-                                                                 {"string1", ""},
-                                                                 {"numer2", line.talkMessageId},
-                                                                 {"string2", ""}}));
+        callVoiceExtension(LirraPlatform::PLAY, line.talkMessageId);
     else
         PlatformManager::ZundaFunction("playRecord", Value::object({{"talkUrl", line.talkUrl},
                                                                     {"talkExt", line.talkExt},
