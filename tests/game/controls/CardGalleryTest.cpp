@@ -22,6 +22,7 @@
 #include "game/controls/TowerShopWin.h"
 #include "game/controls/TradePopup.h"
 #include "game/manager/DataManager.h"
+#include "game/records/common/UserData.h"
 #include "game/records/role/RoleItemData.h"
 
 using namespace game;
@@ -29,7 +30,10 @@ using namespace game;
 namespace {
 
 struct CardGallery : Gallery {
-    CardGallery() { screen.loadTables(); }
+    CardGallery() {
+        screen.loadTables();
+        DataManager::userData->level = 30;
+    }
 
     static Ref<ListCollection> someCards(int step) {
         auto all = make<ListCollection>();

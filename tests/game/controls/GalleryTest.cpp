@@ -9,9 +9,8 @@
 #include "game/controls/ErrorTip.h"
 #include "game/controls/LoadServiceBar.h"
 #include "game/controls/LoadingBar.h"
-#include "game/controls/Popup.h"
+#include "game/controls/Samples.h"
 #include "game/controls/ShareMicroBlog.h"
-#include "game/controls/TabWindow.h"
 #include "game/controls/WarnTipPopup.h"
 #include "kit/ButtonGroup.h"
 #include "kit/Check.h"
@@ -192,50 +191,13 @@ TEST_P(Gallery, UtilityPopups) {
     save("gallery-share");
 }
 
-namespace {
-
-struct Board : Popup {
-    void initialize() override {
-        Popup::initialize();
-        setSize(560, 380);
-        add(label("font24_bold", "公会捐献"), 40, 30);
-        add(panel("panel_three"), 40, 80, 480, 180);
-        add(label("font20", "捐献银币可以提升公会等级。"), 60, 100);
-        add(button("blue48", "捐献"), 220, 290, 120, 60);
-    }
-};
-
-struct Page : Control {
-    explicit Page(std::string title) : title(std::move(title)) {}
-    void initialize() override {
-        setSize(900, 520);
-        add(label("font32_bold", title), 40, 120);
-        add(panel("panel_SEVENTEEN"), 40, 180, 400, 380);
-        add(panel("panel_three"), 460, 180, 440, 380);
-        add(button("red48", "删除"), 480, 490, 120, 60);
-        add(button("blue48", "聊天"), 760, 490, 120, 60);
-    }
-    std::string title;
-};
-
-struct Tabs : TabWindow {
-    void initialize() override {
-        TabWindow::initialize();
-        setChildren({make<Page>("好友"), make<Page>("申请"), make<Page>("高手")});
-        setTabBarDataProvider({"好友列表", "申请列表", "高手"});
-        setCondition({0, 0, 10});
-    }
-};
-
-}  // namespace
-
 TEST_P(Gallery, Frames) {
-    auto board = make<Board>();
+    auto board = make<samples::DonatePopup>();
     CustomPopUpManager::show(board.get());
     save("gallery-popup");
     board->removeFromParent();
 
-    auto tabs = make<Tabs>();
+    auto tabs = make<samples::FriendsView>();
     CustomPopUpManager::show(tabs.get());
     save("gallery-tab-window");
 }

@@ -39,23 +39,6 @@ struct Tips : testing::Test {
         return all.find(part) != std::string::npos;
     }
 
-    Button* buttonNamed(std::string_view label, const Container& in) {
-        for (const auto& child : in.children()) {
-            auto* button = dynamic_cast<Button*>(child.get());
-            if (button && button->isVisible() && button->label() == label)
-                return button;
-            if (const auto* container = dynamic_cast<Container*>(child.get()))
-                if (Button* below = buttonNamed(label, *container))
-                    return below;
-        }
-        return nullptr;
-    }
-    void tap(std::string_view label) {
-        Button* button = buttonNamed(label, screen.stage());
-        ASSERT_TRUE(button) << "no button says " << label;
-        screen.tap(button);
-    }
-
     GameScreen screen;
 };
 
@@ -121,7 +104,7 @@ TEST_F(Tips, AnItemTipOffersWhatItsCallerSays) {
                   {owner.get(), [&](const Value& given) { heard += given == Value(item) ? "item " : "?"; }},
                   "使用");
     screen.step();
-    tap("使用");
+    screen.tap("使用");
     EXPECT_EQ(heard, "item ");
     EXPECT_FALSE(PopUps::isShown(&ItemTip::instance()));
 
@@ -129,7 +112,7 @@ TEST_F(Tips, AnItemTipOffersWhatItsCallerSays) {
     ItemTip::show(item, {}, ItemTip::NO_BUTTONS);
     screen.stage().touchEnded(1, {5, 5});
     EXPECT_TRUE(PopUps::isShown(&ItemTip::instance())) << "the tap that opened it";
-    EXPECT_EQ(buttonNamed("关闭", ItemTip::instance()), nullptr);
+    EXPECT_FALSE(has(words(ItemTip::instance()), "关闭"));
     screen.tap({480, 300});
     EXPECT_TRUE(PopUps::isShown(&ItemTip::instance()));
     screen.tap({5, 5});
@@ -201,17 +184,17 @@ TEST_F(Tips, AShopAsksTwiceBeforeALargeSum) {
         shop->shopItemList()->bubble("confirmBuyItem",
                                      Value::object({{"item_id", 3}, {"need_money", price}}));
         screen.step();
-        tap("最大");
-        tap("确定");
+        screen.tap("最大");
+        screen.tap("确定");
     };
     choose(50);
     EXPECT_EQ(bought, "99 ");
     choose(60);
     EXPECT_EQ(bought, "99 ");
-    tap("关闭");
+    screen.tap("关闭");
     EXPECT_TRUE(PopUps::isShown(shop->buyWinState())) << "only the question goes";
-    tap("确定");
-    tap("确定购买");
+    screen.tap("确定");
+    screen.tap("确定购买");
     EXPECT_EQ(bought, "99 99 ");
     shop->comfirmRemove();
     EXPECT_TRUE(PopUps::all().empty());

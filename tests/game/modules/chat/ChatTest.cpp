@@ -235,9 +235,9 @@ TEST_F(Chat, VoicesAreRecordedAndHeardWhileTheMusicStepsBack) {
     EXPECT_TRUE(until([&] { return !playing->isVisible(); }));
     EXPECT_EQ(SoundManager::musicVolume(), 0.6);
 
-    // Others speak too.
-    EXPECT_TRUE(until([&] { return model->chatContentCollection->size() > 1; }) ||
-                until([&] { return model->chatContentCollection->size() > 1; }));
+    // Others speak too, though more than a minute may pass before they do.
+    const auto hasHeardOthers = [&] { return model->chatContentCollection->size() > 1; };
+    EXPECT_TRUE(until(hasHeardOthers) || until(hasHeardOthers));
     step(0.5);
     save("chat-voices");
 
