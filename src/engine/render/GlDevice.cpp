@@ -99,16 +99,16 @@ std::string texelFunction(int textures) {
 }
 
 std::string fragmentShader(Shader shader, int textures) {
-    const std::string code = FRAGMENT_START;
+    std::string code = FRAGMENT_START;
     switch (shader) {
         case Shader::Plain:
-            return code + texelFunction(textures) + PLAIN;
+            return code.append(texelFunction(textures)).append(PLAIN);
         case Shader::Colours:
-            return code + texelFunction(textures) + COLOURS;
+            return code.append(texelFunction(textures)).append(COLOURS);
         case Shader::BlurAcross:
-            return code + BLUR + BLUR_ACROSS;
+            return code.append(BLUR).append(BLUR_ACROSS);
         case Shader::Glow:
-            return code + BLUR + GLOW;
+            return code.append(BLUR).append(GLOW);
     }
     return code;
 }
