@@ -81,7 +81,7 @@ int Player::items(int item) {
 }
 
 void Player::push(int dest, int cmd, Value value) {
-    if (session)
+    if (session && !name().empty())
         session->push(dest, cmd, std::move(value));
 }
 

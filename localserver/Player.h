@@ -46,7 +46,7 @@ public:
     void addItem(int item, int number);
     int items(int item);
 
-    /// Tells his client something unasked. Nothing happens while he is away.
+    /// Tells his client something unasked. Nothing happens while he is away, or has no character yet.
     void push(int dest, int cmd, Value value);
     /// Does something after so many seconds.
     template <class Function>

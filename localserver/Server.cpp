@@ -114,9 +114,8 @@ Value Server::lastRequest(int dest, int cmd) const {
 }
 
 void Server::pushAll(int dest, int cmd, const Value& value) {
-    for (const Ref<Session>& session : std::vector(sessions))
-        if (session->player())
-            session->push(dest, cmd, value);
+    for (const Ref<Player>& player : std::vector(players.all()))
+        player->push(dest, cmd, value);
 }
 
 void Server::sendAll(const Bytes& bytes) {

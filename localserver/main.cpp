@@ -1,4 +1,8 @@
 // The local server as a program of its own: server [port=8443] [webPort=8080] [file=build/players.db]
+//
+// Whoever tries things out writes his wishes into the game's chat: "/level 31" is a level-up, "/silver 5000"
+// wealth, "/time 12:30" another hour for the city, "/drop" a lost connection. features/Chat.cpp lists them
+// all.
 #include <boost/asio/io_context.hpp>
 #include <csignal>
 #include <iostream>

@@ -8,6 +8,34 @@ namespace localserver {
 using game::AdventureCmd;
 using game::CardSetCmd;
 
+namespace {
+
+constexpr int MINUTES_A_STAMINA = 15;
+constexpr double TRADE_SECONDS = 40;
+
+// What the player's people win and lose while he looks on.
+constexpr std::pair<const char*, int> TRADES[] = {{"silver", 12000},  {"gold", -20}, {"silver", -5000},
+                                                  {"gold_ticket", 5}, {"gold", 30},  {"order", -5}};
+
+void forPlaying(Server& server, const std::function<void(Player&)>& change) {
+    for (const Ref<Player>& player : server.players.all())
+        if (player->isOnline())
+            change(*player);
+}
+
+void trade(Server& server, std::size_t turn) {
+    const auto& [what, amount] = TRADES[turn % std::size(TRADES)];
+    forPlaying(server, [&](Player& player) { player.add(what, std::max(amount, -player.number(what))); });
+}
+
+// On each quarter of the hour, as the player is told.
+void giveStamina(Player& player) {
+    if (player.number("order") < player.number("max_order"))
+        player.add("order", 1);
+}
+
+}  // namespace
+
 void city(Server& server) {
     // The campaign keeps his stamina.
     server.on(6, 11, [](Player& player) { return done({{"orders", player.number("order")}}); });
@@ -26,12 +54,13 @@ void city(Server& server) {
          {std::pair(CardSetCmd::DEST, CardSetCmd::OPEN_TEAR_PACKAGE), std::pair(14, 1), std::pair(14, 7)})
         server.on(dest, cmd, [] {});
 
-    // Stamina comes back while the player does other things.
-    server.every(300, [&server] {
-        for (const Ref<Player>& player : server.players.all())
-            if (player->isOnline() && player->number("order") < player->number("max_order"))
-                player->add("order", 1);
+    server.every(10, [&server, last = server.minutesOfDay() / MINUTES_A_STAMINA]() mutable {
+        const int quarter = server.minutesOfDay() / MINUTES_A_STAMINA;
+        if (std::exchange(last, quarter) != quarter)
+            forPlaying(server, giveStamina);
     });
+    if (server.isLively())
+        server.every(TRADE_SECONDS, [&server, turn = std::size_t()]() mutable { trade(server, turn++); });
 }
 
 }  // namespace localserver

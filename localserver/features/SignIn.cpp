@@ -72,6 +72,8 @@ Value createCharacter(Server& server, Player& player, const Value& request) {
         return result(0, "名字含有敏感词，请重新输入");
     if (server.players.byName(name) || !player.name().empty())
         return result(0, "名字已被使用");
+    for (const int card : {1, 11, 21, 31, 41, 51, 61, 81, 208, 218, 228})
+        player.addCard(card, 2);
     for (const auto& [field, value] : std::initializer_list<std::pair<std::string_view, Value>>{
              {"playerName", name},
              {"sex", request["sex_id"].toInt() == 1 ? 1 : 0},
@@ -96,8 +98,6 @@ Value createCharacter(Server& server, Player& player, const Value& request) {
              {"month_reward_data", Value::array({0, 0, 0})},
          })
         player.user().set(field, value);
-    for (const int card : {1, 11, 21, 31, 41, 51, 61, 81, 208, 218, 228})
-        player.addCard(card, 2);
     return result(1);
 }
 

@@ -71,13 +71,11 @@ void TextEditor::setMasked(bool value) {
 
 void TextEditor::setWidth(double width) {
     size.x = width;
-    setClip(contentBounds());
     placeText();
 }
 
 void TextEditor::setHeight(double height) {
     size.y = height;
-    setClip(contentBounds());
     placeText();
 }
 
@@ -233,6 +231,9 @@ void TextEditor::placeText() {
         x = (size.x - layout.width()) / (look->align == Align::Centre ? 2 : 1);
     if (!edited.isMultiline())
         y = std::round((size.y - layout.height()) / 2);
+    // Of a line that is higher than its field, letters keep their tails.
+    const double above = edited.isMultiline() ? 0 : std::min(0.0, y);
+    setClip(Rect{0, above, size.x, size.y - 2 * above});
     shown->place(x, y);
     caret->place(x + at.x, y + at.y);
     caret->setHeight(at.height);
