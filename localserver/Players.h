@@ -1,7 +1,6 @@
 // All players of the server, in memory and in one file.
 #pragma once
 
-#include <map>
 #include "localserver/Player.h"
 
 struct sqlite3;
@@ -34,7 +33,6 @@ private:
 
     sqlite3* database = nullptr;
     std::vector<Ref<Player>> players;
-    std::map<std::string, std::string> tokens;
 };
 
 }  // namespace localserver

@@ -33,7 +33,7 @@ localserver::Server::Options optionsFrom(int argc, char** argv) {
 
 }  // namespace
 
-int main(int argc, char** argv) {
+int main(int argc, char** argv) try {
     using engine::Timer;
     const auto server = engine::make<localserver::Server>(optionsFrom(argc, argv));
     if (server->port() == 0 || server->web.port() == 0)
@@ -50,4 +50,7 @@ int main(int argc, char** argv) {
         Timer::fireDue();
     }
     server->dispose();
+} catch (const std::exception& fault) {
+    std::cerr << "the server ends: " << fault.what() << "\n";
+    return 1;
 }

@@ -22,6 +22,8 @@ namespace {
 
 constexpr std::size_t LONGEST_LINE = 300;
 constexpr double CHATTER_SECONDS = 15;
+// What the tables have to show around.
+constexpr int CARDS = 190;
 constexpr int FIRST_EQUIPMENT = 1111001, EQUIPMENTS = 56;
 
 Value line(int channel, int speaker, const std::string& name, const std::string& text) {
@@ -149,7 +151,7 @@ void chatter(Server& server, int turn) {
     const Other& speaker = others()[static_cast<std::size_t>(turn) * 31 % others().size()];
     const bool isCard = remark.shows == std::string("card");
     const auto item = DataManager::getItemByID(FIRST_EQUIPMENT + turn * 7 % EQUIPMENTS);
-    const auto card = DataManager::getCardByID(turn * 31 % 200 + 1);
+    const auto card = DataManager::getCardByID(turn * 31 % CARDS + 1);
     const std::string shown = isCard ? card->name : item->item_name;
     Value said = line(remark.channel, speaker,
                       fill(remark.text, {speaker.name, "<font color='#FFD200'>【" + shown + "】</font>"}));

@@ -14,8 +14,8 @@ constexpr int MINUTES_A_STAMINA = 15;
 constexpr double TRADE_SECONDS = 40;
 
 // What the player's people win and lose while he looks on.
-constexpr std::pair<const char*, int> TRADES[] = {{"silver", 12000},  {"gold", -20}, {"silver", -5000},
-                                                  {"gold_ticket", 5}, {"gold", 30},  {"order", -5}};
+constexpr std::pair<const char*, int> TRADES[] = {
+    {"silver", 12000}, {"gold", -20}, {"silver", -5000}, {"gold_ticket", 5}, {"gold", 30}};
 
 void forPlaying(Server& server, const std::function<void(Player&)>& change) {
     for (const Ref<Player>& player : server.players.all())

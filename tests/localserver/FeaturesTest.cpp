@@ -60,8 +60,12 @@ TEST_F(Features, PlayersAreKeptInTheFile) {
     const std::string file = testing::TempDir() + "players-test.db";
     std::remove(file.c_str());
     int before = 0;
+    std::string token;
     for (const int silver : {500, 700}) {
         localserver::Players players(file);
+        // Who plays while the server starts anew comes back with the token that he has.
+        EXPECT_EQ(players.mayEnter("bao", token), before != 0);
+        token = players.signIn("bao");
         const auto player = players.of("bao");
         EXPECT_EQ(player->number("silver"), std::exchange(before, silver));
         player->set("silver", silver);
