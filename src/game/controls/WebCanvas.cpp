@@ -55,6 +55,9 @@ void WebCanvas::setData(const std::string& address) {
 
 void WebCanvas::initialize() {
     setSize(GameConfig::gameWidth, GameConfig::gameHeight);
+    // Where no page lies over it, this is what one sees.
+    const double band = BAND * height() / std::max(1, GameConfig::screenHeight);
+    add(make<Quad>(width(), height() - band, 0x17110C), 0, band);
     address = add(label(20, 0xE5E5E5));
     closeButton = add(button(CustomButton::CLOSE))->onTap(this, &WebCanvas::removeWeb);
     closeButton->setMinTouchWidth(100);

@@ -56,6 +56,7 @@ void SdkWindow::initialize() {
         input->setFormat(format({.size = 22, .colour = INK}));
         input->setPrompt(prompt);
         input->setText(value);
+        input->on("enter", this, [this] { close(0); });
     }
     const double room = (WIDTH - 2 * MARGIN + 20) / static_cast<double>(buttons.size());
     for (int i = 0; i < static_cast<int>(buttons.size()); ++i)
@@ -69,11 +70,13 @@ void SdkWindow::addButton(int number, double x, double width) {
     button->setName("sdkButton" + std::to_string(number));
     button->setLabel(buttons[static_cast<std::size_t>(number)]);
     button->setFormat(format({.size = 20, .colour = isFirst ? 0xFFFFFFu : INK, .bold = true}));
-    add(button, x, HEIGHT - 68, width, 48)->onTap(this, [this, number] {
-        const Ref<SdkWindow> held(this);
-        removeFromParent();
-        dispatch("closed", number);
-    });
+    add(button, x, HEIGHT - 68, width, 48)->onTap(this, [this, number] { close(number); });
+}
+
+void SdkWindow::close(int button) {
+    const Ref<SdkWindow> held(this);
+    removeFromParent();
+    dispatch("closed", button);
 }
 
 }  // namespace game

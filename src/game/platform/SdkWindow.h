@@ -21,6 +21,7 @@ protected:
 
 private:
     void addButton(int number, double x, double width);
+    void close(int button);
 
     const std::string title;
     const std::string message;
