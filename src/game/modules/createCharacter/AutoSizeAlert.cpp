@@ -33,8 +33,8 @@ void AutoSizeAlert::initialize() {
     auto line = add(make<AddImageLabel>());
     line->setTextFormat(textFormat(20, 0xFFFFFF));
     line->setText(words);
-    line->validate();
-    line->place((width() - line->width()) / 2, (height() - line->height()) / 2);
+    centre(line.get());
+    line->setY((height() - line->height()) / 2);
     board->place(line->x() - 40, line->y() - 50, line->width() + 80, line->height() + 100);
 
     timeOut = after(SHOWN_SECONDS, this, &AutoSizeAlert::rise);

@@ -39,8 +39,7 @@ void DownloadResView::showRandomTip() {
 
 void DownloadResView::write(CustomLabel& line, const std::string& words) {
     line.setText(words);
-    line.validate();
-    line.setX((width() - line.width()) / 2);
+    centre(&line);
 }
 
 void DownloadResView::setStateLabel(const std::string& words) {

@@ -38,19 +38,17 @@ void LoginView::initialize() {
     version->validate();
     version->place(width() - MARGIN - version->width(), MARGIN);
 
-    loginButton = add(pictureButton("big-join-up-skin", "big-join-up-skin", {}, "login"));
+    loginButton = addCentred(pictureButton("big-join-up-skin", "big-join-up-skin", {}, "login"), 0);
+    loginButton->setY((height() - loginButton->height()) / 2 + 220);
     loginButton->setName("login");
     loginButton->onTap(this, [] { PlatformManager::Login(); });
-    loginButton->validate();
-    loginButton->place((width() - loginButton->width()) / 2, (height() - loginButton->height()) / 2 + 220);
 
     channelPanel = add(make<LoginChannelPanel>());
     channelPanel->setVisible(false);
     channelPanel->on("SelectedChannel", this, [this](Event& event) { choose(event.data.as<ChannelData>()); });
 
-    updatePanel = add(make<LoginCheckUpdatePanel>());
-    updatePanel->validate();
-    updatePanel->place((width() - updatePanel->width()) / 2, (height() - updatePanel->height()) / 2);
+    updatePanel = addCentred(make<LoginCheckUpdatePanel>(), 0);
+    updatePanel->setY((height() - updatePanel->height()) / 2);
     updatePanel->setVisible(false);
     updatePanel->on("UpdateGame", this, &LoginView::openUpdate);
     auto* servers = model<LoginModel>();

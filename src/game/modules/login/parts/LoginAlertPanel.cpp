@@ -29,8 +29,8 @@ void LoginAlertPanel::removeTip() {
 void LoginAlertPanel::draw() {
     BaseAlert::draw();
     line->setText(key.empty() ? "" : text(key));
-    line->validate();
-    line->place((width() - line->width()) / 2, (height() - line->height()) / 2);
+    centre(line.get());
+    line->setY((height() - line->height()) / 2);
 }
 
 }  // namespace game::login

@@ -47,9 +47,8 @@ void LoginChannelPanel::initialize() {
 }
 
 void LoginChannelPanel::addHeading(const std::string& words, double y) {
-    auto heading = add(label(textFormat(24, 0xFFFFFF, true), "----" + words + "----"));
-    heading->validate();
-    heading->place((width() - heading->width()) / 2, y + (HEADING_HEIGHT - heading->height()) / 2);
+    auto heading = addCentred(label(textFormat(24, 0xFFFFFF, true), "----" + words + "----"), y);
+    heading->setY(y + (HEADING_HEIGHT - heading->height()) / 2);
 }
 
 void LoginChannelPanel::setListDataProvider(Ref<ListCollection> servers) {
@@ -58,8 +57,8 @@ void LoginChannelPanel::setListDataProvider(Ref<ListCollection> servers) {
 
 void LoginChannelPanel::setMissing(const std::string& reason) {
     missing->setText(reason);
-    missing->validate();
-    missing->place((width() - missing->width()) / 2, list->y() + (LIST_HEIGHT - missing->height()) / 2);
+    centre(missing.get());
+    missing->setY(list->y() + (LIST_HEIGHT - missing->height()) / 2);
 }
 
 void LoginChannelPanel::setSoonChannelItem(Ref<ChannelData> server) {

@@ -14,12 +14,10 @@ void LoginCheckUpdatePanel::initialize() {
     message->setWrap(true);
     // Breaks where a breath is taken.
     message->setWidth(490);
-    message->validate();
-    message->place((width() - message->width()) / 2, 150);
-    auto update = add(button("red80", text("gengxin")));
+    message->setY(150);
+    centre(message.get());
+    auto update = addCentred(button("red80", text("gengxin")), message->y() + message->height() + 100);
     update->setName("updateGame");
-    update->validate();
-    update->place((width() - update->width()) / 2, message->y() + message->height() + 100);
     update->onTap(this, [this] { dispatch("UpdateGame"); });
 }
 
