@@ -6,21 +6,17 @@
 
 namespace game {
 
-namespace {
-
-/// NaN counts as nothing loaded.
-double withinOne(double ratio) {
-    return ratio > 0 ? std::min(ratio, 1.0) : 0;
+void LoadingProgress::setRatio(double ratio) {
+    progressBar->setValue(ratio);
+    invalidate(Flag::Data);
 }
 
-}  // namespace
-
-void LoadingBar::setRatio(double value) {
-    update(this, ratio, withinOne(value), Flag::Data);
+void LoadingProgress::setTips(std::string_view tips) {
+    tipsLabel->setText(tips);
+    invalidate(Flag::Data);
 }
 
-void LoadingBar::setTips(std::string_view value) {
-    update(this, tips, std::string(value), Flag::Data);
+LoadingBar::LoadingBar() : LoadingProgress(label(30, 0xFFFFFF)) {
 }
 
 void LoadingBar::initialize() {
@@ -31,39 +27,23 @@ void LoadingBar::initialize() {
     const Point girl{std::round((width() - 413) / 2), std::round((height() - 499) / 2)};
     add(pictureFile("loading-girl.png"), girl.x, girl.y, 413, 499);
     const Point bar{(width() - 480) / 2, girl.y + 305};
-    progressBar = add(make<ProgressBar>(), bar.x, bar.y, 480, 24);
+    add(progressBar, bar.x, bar.y, 480, 24);
     add(pictureFile("progress-bar.png"), bar.x - 20, bar.y - 5);
     ratioLabel = add(label(20, 0xFFFFFF), 0, bar.y + 52);
-    tipsLabel = add(label(30, 0xFFFFFF), 0, bar.y + 190);
+    add(tipsLabel, 0, bar.y + 190);
 }
 
 void LoadingBar::draw() {
-    progressBar->setValue(ratio);
-    ratioLabel->setText(text("login_loadGame") + std::to_string(static_cast<int>(ratio * 100)) + "%");
+    LoadingProgress::draw();
+    ratioLabel->setText(text("login_loadGame") + std::to_string(static_cast<int>(ratio() * 100)) + "%");
     ratioLabel->validate();
     ratioLabel->setX(progressBar->x() + (progressBar->width() - ratioLabel->width()) / 2 + 15);
-    tipsLabel->setText(tips);
-    centre(tipsLabel.get());
-}
-
-void LoadingAlert::setRatio(double value) {
-    update(this, loaded, withinOne(value), Flag::Data);
-}
-
-void LoadingAlert::setTips(std::string_view value) {
-    update(this, tips, std::string(value), Flag::Data);
 }
 
 void LoadingAlert::initialize() {
     setSize(600, 21);
-    progressBar = add(make<ProgressBar>(), 0, 0, 600, 21);
-    tipsLabel = add(make<Label>(), 0, 43);
-}
-
-void LoadingAlert::draw() {
-    progressBar->setValue(loaded);
-    tipsLabel->setText(tips);
-    centre(tipsLabel.get());
+    add(progressBar, 0, 0, 600, 21);
+    add(tipsLabel, 0, 43);
 }
 
 }  // namespace game

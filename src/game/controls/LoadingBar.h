@@ -6,39 +6,40 @@
 
 namespace game {
 
-class LoadingBar : public Control {
+/// How much is done, and a word to the player beneath it.
+class LoadingProgress : public Control {
 public:
     /// From 0 to 1.
+    double ratio() const { return progressBar->value(); }
     void setRatio(double ratio);
     void setTips(std::string_view tips);
 
 protected:
-    void initialize() override;
-    void draw() override;
+    explicit LoadingProgress(Ref<Label> tips) : tipsLabel(std::move(tips)) {}
+    void draw() override { centre(tipsLabel.get()); }
 
-private:
-    double ratio = 0;
-    std::string tips;
-    Ref<ProgressBar> progressBar;
-    Ref<CustomLabel> ratioLabel;
-    Ref<CustomLabel> tipsLabel;
+    const Ref<ProgressBar> progressBar = make<ProgressBar>();
+    const Ref<Label> tipsLabel;
 };
 
-class LoadingAlert : public Control {
+class LoadingBar : public LoadingProgress {
 public:
-    double ratio() const { return loaded; }
-    void setRatio(double ratio);
-    void setTips(std::string_view tips);
+    LoadingBar();
 
 protected:
     void initialize() override;
     void draw() override;
 
 private:
-    double loaded = 0;
-    std::string tips;
-    Ref<ProgressBar> progressBar;
-    Ref<Label> tipsLabel;
+    Ref<CustomLabel> ratioLabel;
+};
+
+class LoadingAlert : public LoadingProgress {
+public:
+    LoadingAlert() : LoadingProgress(make<Label>()) {}
+
+protected:
+    void initialize() override;
 };
 
 }  // namespace game

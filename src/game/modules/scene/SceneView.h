@@ -83,7 +83,7 @@ public:
 
     /// Slides the chat board in and out whenever it is "triggered".
     Ref<ChatButton> chatButton;
-    bool isOpenChat() const { return _isOpenChat; }
+    bool isOpenChat() const { return isBoardOpen; }
     void setListMaxVerticalPosition();
 
 protected:
@@ -143,7 +143,7 @@ private:
 
     Ref<SceneChat> chatBoard;
     std::vector<Ref<Tween>> chatSlides;
-    bool _isOpenChat = false;
+    bool isBoardOpen = false;
     bool isChatLighting = false;
 
     bool guided = false;

@@ -67,15 +67,15 @@ void SceneView::createChatBoard() {
 
 // To fixed places, so that a tap on the way turns it round and nothing drifts.
 void SceneView::slideChat() {
-    _isOpenChat = !_isOpenChat;
+    isBoardOpen = !isBoardOpen;
     for (const auto& slide : chatSlides)
         slide->cancel();
-    const double way = _isOpenChat ? SceneChat::WIDTH : 0;
+    const double way = isBoardOpen ? SceneChat::WIDTH : 0;
     chatSlides = {moveTo(chatBoard.get(), way - SceneChat::WIDTH, 0, SLIDE_TIME),
                   moveTo(chatButton.get(), HANDLE_X + way, height() - HANDLE_BOTTOM, SLIDE_TIME)};
     chatBoard->setVisible(true);
-    chatSlides[0]->onComplete(this, [this] { chatBoard->setVisible(_isOpenChat); });
-    if (_isOpenChat) {
+    chatSlides[0]->onComplete(this, [this] { chatBoard->setVisible(isBoardOpen); });
+    if (isBoardOpen) {
         chatButton->open();
         hideChatLight();
     } else {
@@ -88,7 +88,7 @@ void SceneView::setListMaxVerticalPosition() {
 }
 
 void SceneView::showChatLight() {
-    if (!_isOpenChat)
+    if (!isBoardOpen)
         isChatLighting = true;
 }
 

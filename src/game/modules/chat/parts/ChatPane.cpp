@@ -136,16 +136,16 @@ void ChatPane::send() {
         giveNotice(reason);
         return;
     }
-    if (!_isTalkabled || input->text().empty())
+    if (!maySend || input->text().empty())
         return;
     if (IView* window = ModuleManager::getViewByName(ChatModule::NAME))
         window->object()->dispatch("talking",
                                    Value::object({{"msg", input->text()}, {"channelID", channel()}}));
     input->setText("");
-    _isTalkabled = false;
+    maySend = false;
     sendButton->setEnabled(false);
     after(PAUSE, this, [this] {
-        _isTalkabled = true;
+        maySend = true;
         sendButton->setEnabled(true);
     });
 }

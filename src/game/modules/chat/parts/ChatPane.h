@@ -48,7 +48,7 @@ private:
     const std::optional<HoldToTalk::Reach> voice;
     Ref<ChatModel> model;
     int tab = ALL_TAB;
-    bool _isTalkabled = true;
+    bool maySend = true;
 
     Ref<Panel> frame;
     Ref<List> list;
