@@ -166,6 +166,11 @@ TEST(CityPicture, HoldsAllButtonsWithoutCrowding) {
             places.emplace_back(name, place);
         }
         screen.save("city-full-" + size);
+        city->updateTimeHandler("20:45");
+        screen.step();
+        const Rect boss = screen.find("hour-Boss战")->boundsIn(screen.stage()).grownBy(-8);
+        for (const auto& [other, taken] : places)
+            EXPECT_TRUE(other.starts_with("hour-") || boss.intersected(taken).isEmpty()) << other;
         ModuleManager::removeAllModules();
     }
 }

@@ -11,6 +11,8 @@ namespace game::scene {
 namespace {
 
 constexpr double TOP = 120;
+// Whatever the picture's: below the row another button follows.
+constexpr Point SIZE{100, 106};
 constexpr double OVERLAP = 40;
 
 struct Hours {
@@ -53,6 +55,7 @@ EventIcons::EventIcons() {
     for (std::size_t i = 0; i < icons.size(); ++i) {
         icons[i].button = pictureButton(FEATURES[i].picture, "", "", FEATURES[i].atlas);
         icons[i].button->setName(std::string("hour-") + FEATURES[i].name);
+        icons[i].button->setSize(SIZE.x, SIZE.y);
     }
 }
 
