@@ -67,6 +67,7 @@ public:
 
     /// Nothing has changed since the last frame.
     void idleFrame() {
+        SDL_GL_MakeCurrent(window, context);
         program->turn(1.0 / 60);
         program->draw();
     }

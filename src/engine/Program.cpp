@@ -4,9 +4,6 @@
 #include <malloc.h>
 
 #include <cmath>
-#ifdef __GLIBC__
-#include <malloc.h>
-#endif
 
 #include "engine/Keyboard.h"
 #include "engine/core/Background.h"
@@ -43,23 +40,13 @@ void returnLargeMemory() {
 #ifdef M_MMAP_THRESHOLD
     constexpr int LARGE = 256 * 1024;
     mallopt(M_MMAP_THRESHOLD, LARGE);
-    // What every frame takes and gives back stays here.
+    // What every frame takes and gives back stays here, or a crowded frame takes ten times as long.
     constexpr int KEPT = 4 * 1024 * 1024;
     mallopt(M_TRIM_THRESHOLD, KEPT);
 #endif
 }
 
-// What one frame gives back the next one takes again. Left alone, this allocator hands it to the system in
-// between, and a crowded frame takes ten times as long.
-void keepFreedMemory() {
-#ifdef __GLIBC__
-    mallopt(M_TRIM_THRESHOLD, 64 << 20);
-    mallopt(M_MMAP_THRESHOLD, 4 << 20);
-#endif
-}
-
 void startSystem() {
-    keepFreedMemory();
     returnLargeMemory();
     SDL_SetHint(SDL_HINT_ORIENTATIONS, "LandscapeLeft LandscapeRight");
     SDL_SetHint(SDL_HINT_ANDROID_TRAP_BACK_BUTTON, "1");
