@@ -2,6 +2,7 @@
 
 #include "game/controls/Create.h"
 #include "game/controls/CustomPopUpManager.h"
+#include "game/controls/Single.h"
 #include "game/manager/GameConfig.h"
 
 namespace game {
@@ -11,16 +12,14 @@ namespace {
 /// In device pixels.
 constexpr double BAND = 80;
 
-Ref<WebCanvas> made;
-
 }  // namespace
 
 WebCanvas& WebCanvas::instance() {
-    if (!made) {
-        made = make<WebCanvas>();
-        made->on("removedFromStage", made.get(), &WebCanvas::letGo);
-    }
-    return *made;
+    return single<WebCanvas>();
+}
+
+WebCanvas::WebCanvas() {
+    on("removedFromStage", this, &WebCanvas::letGo);
 }
 
 void WebCanvas::show(const std::string& url) {
@@ -29,8 +28,7 @@ void WebCanvas::show(const std::string& url) {
 }
 
 void WebCanvas::remove() {
-    if (made)
-        made->removeWeb();
+    instance().removeWeb();
 }
 
 void WebCanvas::open() {

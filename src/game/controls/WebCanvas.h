@@ -12,6 +12,7 @@ public:
     static void show(const std::string& url);
     static void remove();
 
+    WebCanvas();
     void open();
     void removeWeb();
     void setData(const std::string& url);

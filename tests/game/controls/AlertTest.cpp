@@ -89,3 +89,12 @@ TEST_F(AlertTest, TheBusyScreenFreesThePlayerAfterTwentySeconds) {
     EXPECT_EQ(shown(), 1u);
     bar.hide();
 }
+
+TEST_F(AlertTest, AWebPageCanBeShownAgainAfterItsStageHasEnded) {
+    for (int game = 0; game < 2; ++game) {
+        WebCanvas::show("");
+        ASSERT_EQ(shown(), 1u);
+        PopUps::all().back()->dispose();
+        EXPECT_EQ(shown(), 0u);
+    }
+}

@@ -4,6 +4,7 @@
 #include "engine/render/TexturePage.h"
 #include "game/manager/EffectManager.h"
 #include "game/manager/FilterManager.h"
+#include "game/manager/GameConfig.h"
 #include "game/manager/ResourceManager.h"
 #include "support/Screen.h"
 
@@ -13,8 +14,13 @@ namespace {
 
 struct Effects : testing::Test {
     Screen screen;
+    // Other tests need the game's own pictures again.
+    Ref<TextureAtlas> shipped = ResourceManager::instance().getTextureAtlas("effect");
 
     void SetUp() override {
+        GameConfig::gameWidth = 960;
+        GameConfig::gameHeight = 640;
+        ResourceManager::instance().removeTextureAtlas("effect", false);
         Picture white(40, 20);
         std::fill(white.pixels.begin(), white.pixels.end(), 255);
         const XmlDocument description = XmlDocument::parse(
@@ -24,7 +30,11 @@ struct Effects : testing::Test {
         ResourceManager::instance().addTextureAtlas(
             "effect", make<TextureAtlas>(make<TexturePage>(std::move(white)), description));
     }
-    void TearDown() override { ResourceManager::instance().removeTextureAtlas("effect"); }
+    void TearDown() override {
+        ResourceManager::instance().removeTextureAtlas("effect");
+        if (shipped)
+            ResourceManager::instance().addTextureAtlas("effect", shipped);
+    }
 };
 
 }  // namespace
