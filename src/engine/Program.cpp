@@ -1,7 +1,6 @@
 #include "engine/Program.h"
 
 #include <SDL.h>
-#include <malloc.h>
 
 #include <cmath>
 
@@ -9,6 +8,7 @@
 #include "engine/core/Background.h"
 #include "engine/core/Guard.h"
 #include "engine/core/Log.h"
+#include "engine/core/Memory.h"
 #include "engine/io/Http.h"
 #include "engine/io/Store.h"
 #include "engine/io/TcpClient.h"
@@ -34,20 +34,8 @@ bool isPhone() {
     return platform == "Android" || platform == "iOS";
 }
 
-// Pictures are decoded in large pieces of memory that live for a moment. Unless those go back to the system
-// at once, each thread keeps its own for ever.
-void returnLargeMemory() {
-#ifdef M_MMAP_THRESHOLD
-    constexpr int LARGE = 256 * 1024;
-    mallopt(M_MMAP_THRESHOLD, LARGE);
-    // What every frame takes and gives back stays here, or a crowded frame takes ten times as long.
-    constexpr int KEPT = 4 * 1024 * 1024;
-    mallopt(M_TRIM_THRESHOLD, KEPT);
-#endif
-}
-
 void startSystem() {
-    returnLargeMemory();
+    keepFreedMemory();
     SDL_SetHint(SDL_HINT_ORIENTATIONS, "LandscapeLeft LandscapeRight");
     SDL_SetHint(SDL_HINT_ANDROID_TRAP_BACK_BUTTON, "1");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");

@@ -90,6 +90,10 @@ void Button::setAlign(Align value) {
     update(this, align, value, Flag::Styles);
 }
 
+void Button::setIconSide(Side side) {
+    update(this, iconSide, side, Flag::Styles);
+}
+
 void Button::setGap(double value) {
     update(this, gap, value, Flag::Styles);
 }
@@ -152,22 +156,28 @@ void Button::showParts() {
 
 namespace {
 
-// What stands on the skin: the icon, and the text beside it.
+// Icon and text side by side, or one above the other.
 struct Face {
     Point icon;
     Point text;
     double gap;
+    bool upright;
 
-    Point size() const { return {icon.x + gap + text.x, std::max(icon.y, text.y)}; }
+    Point size() const {
+        if (upright)
+            return {std::max(icon.x, text.x), icon.y + gap + text.y};
+        return {icon.x + gap + text.x, std::max(icon.y, text.y)};
+    }
 };
 
-Face faceOf(const engine::Image* icon, const engine::Text* text, double gap) {
+Face faceOf(const engine::Image* icon, const engine::Text* text, double gap, Button::Side side) {
     Face face{};
     if (icon)
         face.icon = {icon->contentBounds().width, icon->contentBounds().height};
     if (text && !text->text().empty())
         face.text = {text->contentBounds().width, text->contentBounds().height};
     face.gap = face.icon.x > 0 && face.text.x > 0 ? gap : 0;
+    face.upright = side == Button::Side::Top || side == Button::Side::Bottom;
     return face;
 }
 
@@ -175,7 +185,7 @@ Face faceOf(const engine::Image* icon, const engine::Text* text, double gap) {
 
 // The skin of the state Up counts, so that a button never jumps under the finger.
 void Button::measure() {
-    const Point face = faceOf(icon.get(), text.get(), gap).size();
+    const Point face = faceOf(icon.get(), text.get(), gap, iconSide).size();
     const Skin skin = skins.in(State::Up);
     setNaturalSize(std::max(skin.width(), face.x + margins.left + margins.right),
                    std::max(skin.height(), face.y + margins.top + margins.bottom));
@@ -185,21 +195,37 @@ void Button::layout() {
     if (background)
         background->place(0, 0, width(), height());
     const double room = width() - margins.left - margins.right;
-    Face face = faceOf(icon.get(), text.get(), gap);
+    Face face = faceOf(icon.get(), text.get(), gap, iconSide);
     // A text that is too long for its button is drawn smaller, never cut off.
-    const double textRoom = room - face.icon.x - face.gap;
+    const double textRoom = face.upright ? room : room - face.icon.x - face.gap;
     const double fit = face.text.x > textRoom && textRoom > 0 ? textRoom / face.text.x : 1;
     face.text = face.text * fit;
 
-    const double free = room - face.size().x;
+    const Point size = face.size();
+    const double free = room - size.x;
     const double left = margins.left + (align == Align::Left ? 0 : align == Align::Right ? free : free / 2);
-    const double middle = (margins.top + height() - margins.bottom) / 2;
+    const double top = margins.top + (height() - margins.top - margins.bottom - size.y) / 2;
+    const auto centred = [&](Point part) {
+        return Point{left + (size.x - part.x) / 2, top + (size.y - part.y) / 2};
+    };
+    Point iconAt = centred(face.icon), textAt = centred(face.text);
+    const bool iconFirst = iconSide == Side::Left || iconSide == Side::Top;
+    Point& first = iconFirst ? iconAt : textAt;
+    Point& second = iconFirst ? textAt : iconAt;
+    const Point beside = (iconFirst ? face.icon : face.text) + Point{face.gap, face.gap};
+    if (face.upright) {
+        first.y = top;
+        second.y = top + beside.y;
+    } else {
+        first.x = left;
+        second.x = left + beside.x;
+    }
     if (icon)
-        icon->place(left, middle - face.icon.y / 2);
+        icon->place(iconAt.x, iconAt.y);
     if (text) {
         const Point offset = offsets.in(state());
         text->setScale(fit);
-        text->place(left + face.icon.x + face.gap + offset.x, middle - face.text.y / 2 + offset.y);
+        text->place(textAt.x + offset.x, textAt.y + offset.y);
     }
 }
 

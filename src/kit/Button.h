@@ -35,6 +35,7 @@ struct Margins {
 class Button : public Control {
 public:
     enum class State { Up, Down, Disabled, Selected, SelectedDisabled };
+    enum class Side { Left, Right, Top, Bottom };
 
     Button();
     ~Button() override;
@@ -50,7 +51,8 @@ public:
     void setLabel(std::string_view text);
     bool isSelected() const { return selected; }
     void setSelected(bool selected);
-    /// Every tap turns isSelected() over.
+    /// Every tap turns isSelected over.
+    bool isToggle() const { return toggle; }
     void setToggle(bool toggle) { this->toggle = toggle; }
     void setEnabled(bool enabled) override;
 
@@ -69,6 +71,7 @@ public:
     void setMargins(Margins margins);
     /// Where icon and text stand between the margins.
     void setAlign(Align align);
+    void setIconSide(Side side);
     /// Between icon and text.
     void setGap(double gap);
 
@@ -103,6 +106,7 @@ private:
     Looks<Point> offsets;
     Margins margins;
     Align align = Align::Centre;
+    Side iconSide = Side::Left;
     double gap = 5;
 
     Ref<engine::Touch> finger;

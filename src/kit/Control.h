@@ -26,6 +26,8 @@ enum class Flag : unsigned {
     Layout = 16,
     Scroll = 32,
     State = 64,
+    /// Free for a control's own use.
+    Own = 128,
     All = ~0u
 };
 
@@ -44,6 +46,8 @@ public:
     void freeHeight();
     bool hasOwnWidth() const { return wanted.x >= 0; }
     bool hasOwnHeight() const { return wanted.y >= 0; }
+    double minWidth() const { return least.x; }
+    double minHeight() const { return least.y; }
     void setMinWidth(double width);
     void setMinHeight(double height);
     void setMaxWidth(double width);

@@ -72,8 +72,10 @@ void List::entryRemoved(engine::Event& event) {
 }
 
 void List::entryUpdated(engine::Event& event) {
-    if (ListCell* cell = cellAt(event.data.toInt()))
-        cell->invalidate(Flag::Data);
+    const int index = event.data.toInt();
+    for (const auto& [place, cell] : shown)
+        if (index < 0 || place == index)
+            cell->invalidate(Flag::Data);
     markStale();
 }
 

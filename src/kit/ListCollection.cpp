@@ -46,6 +46,10 @@ void ListCollection::updateAt(int index) {
         tell("updated", index);
 }
 
+void ListCollection::updateAll() {
+    tell("updated", -1);
+}
+
 void ListCollection::tell(std::string_view what, int index) {
     const Ref<ListCollection> held(this);
     dispatch(what, index);

@@ -44,6 +44,7 @@ public:
     /// The record is the same, but what it holds has changed: its cells are drawn anew.
     void update(const Value& entry) { updateAt(indexOf(entry)); }
     void updateAt(int index);
+    void updateAll();
 
 private:
     void tell(std::string_view what, int index);

@@ -19,15 +19,19 @@ void ProgressBar::setSkins(Skin back, Skin front) {
     update(this, fillSkin, std::move(front), Flag::Styles);
 }
 
+void ProgressBar::setInset(double value) {
+    update(this, inset, value, Flag::Styles);
+}
+
 void ProgressBar::draw() {
     setNaturalSize(backgroundSkin.width(), backgroundSkin.height());
     backgroundSkin.dress(*background);
     fillSkin.dress(*fill);
     background->place(0, 0, width(), height());
     // Shorter than its rounded ends the fill is cut off, not squeezed.
-    const double length = width() * ratio;
+    const double length = (width() - 2 * inset) * ratio;
     const double ends = fillSkin.grid.isEmpty() ? 0 : fillSkin.texture->width() - fillSkin.grid.width;
-    fill->place(0, 0, std::max(length, ends), height());
+    fill->place(inset, inset, std::max(length, ends), height() - 2 * inset);
     fill->setClip(length < ends ? std::optional(Rect{0, 0, length, height()}) : std::nullopt);
     fill->setVisible(ratio > 0);
 }

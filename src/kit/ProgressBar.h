@@ -16,12 +16,15 @@ public:
     void setValue(double value);
 
     void setSkins(Skin background, Skin fill);
+    /// How far the fill stays inside the background on every side.
+    void setInset(double inset);
 
 protected:
     void draw() override;
 
 private:
     double ratio = 0;
+    double inset = 0;
     Skin backgroundSkin;
     Skin fillSkin;
     Ref<engine::NineSlice> background;

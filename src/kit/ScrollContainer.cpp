@@ -207,6 +207,12 @@ void ScrollContainer::scrollToPage(int index, double seconds) {
         scrollTo(across.destination(), target, seconds);
 }
 
+void ScrollContainer::stopScrolling() {
+    across.jumpTo(across.position());
+    down.jumpTo(down.position());
+    moved();
+}
+
 bool ScrollContainer::isScrolling() const {
     return across.isMoving() || down.isMoving() || across.isGrabbed() || down.isGrabbed();
 }
@@ -216,6 +222,10 @@ const ScrollAxis& ScrollContainer::pageAxis() const {
     if (pages != Pages::None)
         return pages == Pages::Across ? across : down;
     return across.maximum() > down.maximum() ? across : down;
+}
+
+bool ScrollContainer::snaps() const {
+    return snapping || (arrangement && arrangement->pages() != Pages::None);
 }
 
 void ScrollContainer::moved() {
@@ -292,9 +302,8 @@ void ScrollContainer::letGo() {
     followed = nullptr;
     if (engine::Stage* stage = this->stage())
         stage->off("touch", this, &ScrollContainer::onStageTouch);
-    const bool onPages = arrangement && arrangement->pages() != Pages::None;
-    across.release(onPages && &pageAxis() == &across);
-    down.release(onPages && &pageAxis() == &down);
+    across.release(snaps() && &pageAxis() == &across);
+    down.release(snaps() && &pageAxis() == &down);
 }
 
 void ScrollContainer::startMotion() {

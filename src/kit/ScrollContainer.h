@@ -27,16 +27,20 @@ public:
     void scrollTo(double x, double y, double seconds = 0);
     void scrollToStart(double seconds = 0) { scrollTo(0, 0, seconds); }
     void scrollToEnd(double seconds = 0);
+    void stopScrolling();
     bool isScrolling() const;
 
-    /// Pages are as large as the view; there is always one.
-    /// With a layout in pages, no finger leaves it between two of them.
+    /// Pages are as large as the view. There is always one.
     int pageIndex() const { return pageAxis().page(); }
     int pageCount() const { return pageAxis().pageCount(); }
     void scrollToPage(int index, double seconds = 0);
+    /// A finger leaves it on a whole page. Layouts with pages do this by themselves.
+    void setSnapsToPages(bool snaps) { snapping = snaps; }
 
     void setScrolling(Scrolling both) { setScrolling(both, both); }
     void setScrolling(Scrolling x, Scrolling y);
+    Scrolling scrollingX() const { return policyX; }
+    Scrolling scrollingY() const { return policyY; }
 
     Layout* layout() const { return arrangement.get(); }
     void setLayout(Ref<Layout> layout);
@@ -79,6 +83,7 @@ private:
     class Motion;
 
     const ScrollAxis& pageAxis() const;
+    bool snaps() const;
     bool canDrag(const ScrollAxis& axis, Scrolling policy) const;
 
     void onTouch(engine::Event& event);
@@ -106,6 +111,7 @@ private:
     ScrollAxis down;
     Scrolling policyX = Scrolling::Auto;
     Scrolling policyY = Scrolling::Auto;
+    bool snapping = false;
 
     Ref<engine::Touch> followed;
     Ref<engine::Animated> motion;

@@ -3,6 +3,7 @@
 #include "engine/core/Background.h"
 #include "engine/core/Guard.h"
 #include "engine/core/Log.h"
+#include "engine/core/Memory.h"
 #include "engine/io/Http.h"
 #include "game/manager/AssetManager.h"
 
@@ -130,6 +131,7 @@ void LoadingRun::end() {
     const Ref<LoadingRun> held(this);
     dispatch("complete");
     dispose();
+    returnFreedMemory();
 }
 
 }  // namespace game
