@@ -10,8 +10,7 @@ namespace engine {
 /// - "typed" with the finished text,
 /// - "composing" with what the input method is still putting together, empty at its end,
 /// - "key" with the name of a key: "backspace", "delete", "left", "right", "up", "down", "home", "end",
-/// "enter",
-///   "escape", "tab", or a letter with control; "shift+" and "control+" stand before it: "control+v".
+///   "enter", "escape", "tab", or a letter with control; "shift+" and "control+" stand before it: "control+v".
 class Keyboard {
 public:
     /// Shows the keyboard of a phone. The input method's window stands beside the place on the stage.

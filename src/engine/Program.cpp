@@ -234,9 +234,6 @@ void Program::turn(double seconds) {
         guarded([&] { handle(event); });
     guarded(HttpRequest::pollAll);
     guarded(TcpClient::pollAll);
-    std::erase_if(polls, [](const Callback<>& poll) { return !poll.isAlive(); });
-    for (std::size_t i = 0; i < polls.size(); ++i)
-        guarded(polls[i]);
     Background::deliver();
     guarded(Timer::fireDue);
     guarded([&] { Clock::main().advance(seconds); });

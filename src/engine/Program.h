@@ -1,8 +1,6 @@
 // The running program: its window, its stage, and the turn in which everything happens.
 #pragma once
 
-#include <deque>
-
 #include "engine/display/Stage.h"
 #include "engine/render/Picture.h"
 
@@ -38,12 +36,6 @@ public:
     /// Draws if anything has changed. True when it did.
     bool draw();
 
-    /// Called once a turn, for sockets and the web.
-    template <class Owner, class Function>
-    void poll(Owner* owner, Function function) {
-        polls.emplace_back(owner, std::move(function));
-    }
-
     bool isActive() const { return active; }
     void setKeepAwake(bool awake);
     /// The stage as it looks now, one pixel for each of its units.
@@ -67,8 +59,6 @@ private:
     Ref<Stage> ownStage;
     std::unique_ptr<GlPainter> painter;
     Fit fit = Fit::Stretched;
-    // One that is added while they are called must not move the others.
-    std::deque<Callback<>> polls;
     bool active = true;
     bool running = true;
     int exitCode = 0;

@@ -182,7 +182,7 @@ void List::draw() {
     }
     for (int round = 0; round < MOST_ROUNDS; ++round) {
         showCells();
-        if (!std::exchange(resized, false))
+        if (!std::exchange(resized, false) || stale)
             break;
         rearrange();
     }
@@ -199,6 +199,9 @@ Point List::arrange(Point view) {
 // Keeps what is seen in its place while rows before it change their size.
 void List::rearrange() {
     const Layout::Range range = visibleRange();
+    // Rows without a height can't be seen, nor hold the others in place.
+    if (range.first == range.last)
+        return ScrollContainer::draw();
     int anchor = range.first;
     const auto place = [&] { return layout()->place(anchor); };
     if (anchor + 1 < range.last && (place().x < scrollX() || place().y < scrollY()))
@@ -216,8 +219,8 @@ void List::measureTypical() {
     const int count = collection && factory ? collection->size() : 0;
     if (count > 0 && !typical) {
         sizes.resize(1);
-        showCell(0);
-        typical = sizes[0];
+        const ListCell& first = showCell(0);
+        typical = Point{first.width(), first.height()};
     }
     sizes.resize(static_cast<std::size_t>(count), typical.value_or(Point()));
 }
@@ -239,7 +242,9 @@ void List::showCells() {
         cell = shown.erase(cell);
     }
     bool arrived = false;
-    for (int index = range.first; index < range.last; ++index) {
+    // A cell may take entries away while it is filled, such as one whose time has run out.
+    const auto exists = [&](int index) { return collection && index < collection->size(); };
+    for (int index = range.first; index < range.last && exists(index); ++index) {
         arrived |= !shown.contains(index);
         ListCell& cell = showCell(index);
         const Rect place = layout()->place(index);
@@ -274,8 +279,8 @@ ListCell& List::showCell(int index) {
         hasOwnWidth() ? held->setWidth(viewSize().x) : held->freeWidth();
     held->validate();
     const Point size{held->width(), held->height()};
-    Point& known = sizes[static_cast<std::size_t>(index)];
-    resized |= std::exchange(known, size) != size;
+    if (const auto place = static_cast<std::size_t>(index); place < sizes.size())
+        resized |= std::exchange(sizes[place], size) != size;
     return *held;
 }
 

@@ -83,8 +83,12 @@ void PopUps::show(DisplayObject* popUp, PopUpPlace place) {
     }
     parent->add(popUp);
     parent->bringToFront(popUp);
-    if (!popUp->isOnStage())
+    // One that closes itself as soon as it arrives must not leave the screen covered.
+    if (!popUp->isOnStage()) {
+        if (place.overlay)
+            place.overlay->dispose();
         return;
+    }
     stack().push(popUp, std::move(place.overlay));
     if (place.centred)
         centre(popUp);

@@ -42,7 +42,11 @@ ScrollContainer::ScrollContainer(Ref<Layout> layout)
 
 void ScrollContainer::insert(DisplayObject* child, int) {
     inner->add(child);
-    child->on("resize", this, [this] { invalidate(Flag::Layout); });
+    child->on("resize", this, &ScrollContainer::onChildResized);
+    invalidate(Flag::Layout);
+}
+
+void ScrollContainer::onChildResized() {
     invalidate(Flag::Layout);
 }
 

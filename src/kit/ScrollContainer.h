@@ -86,6 +86,7 @@ private:
     bool snaps() const;
     bool canDrag(const ScrollAxis& axis, Scrolling policy) const;
 
+    void onChildResized();
     void onTouch(engine::Event& event);
     void onStageTouch(engine::Event& event);
     void tryDrag(engine::Touch& touch);

@@ -183,7 +183,7 @@ void Object::dispatchEvent(Event& event) {
 }
 
 WeakAnchor::WeakAnchor(const Object* object) {
-    if (!object || object->references == 0)
+    if (!object)
         return;
     if (!object->lifeline)
         object->lifeline = new Lifeline{const_cast<Object*>(object), 1};

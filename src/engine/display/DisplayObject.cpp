@@ -77,21 +77,15 @@ void DisplayObject::setAlpha(double alpha) {
 }
 
 void DisplayObject::setVisible(bool value) {
-    if (visible != value)
-        requestDrawing();
-    visible = value;
+    change(visible, value);
 }
 
 void DisplayObject::setFilter(Ref<Filter> filter) {
-    if (ownFilter != filter)
-        requestDrawing();
-    ownFilter = std::move(filter);
+    change(ownFilter, std::move(filter));
 }
 
 void DisplayObject::setClip(std::optional<Rect> rect) {
-    if (clipRect != rect)
-        requestDrawing();
-    clipRect = rect;
+    change(clipRect, rect);
 }
 
 Stage* DisplayObject::stage() const {

@@ -106,10 +106,12 @@ protected:
     virtual void skin() {}
     virtual void enterStage() {}
 
-    void change(double& property, double value) {
+    /// For whatever changes the look.
+    template <class T>
+    void change(T& property, std::type_identity_t<T> value) {
         if (property == value)
             return;
-        property = value;
+        property = std::move(value);
         requestDrawing();
     }
 

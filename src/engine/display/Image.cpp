@@ -49,23 +49,21 @@ private:
 
 }  // namespace
 
+void Sized::setWidth(double width) {
+    change(size.x, std::max(0.0, width));
+}
+
+void Sized::setHeight(double height) {
+    change(size.y, std::max(0.0, height));
+}
+
 Quad::Quad(double width, double height, Colour colour, double alpha)
-    : size{width, height}, ownColour(colour) {
+    : Sized({width, height}), ownColour(colour) {
     setAlpha(alpha);
 }
 
 void Quad::setColour(Colour colour) {
-    if (ownColour != colour)
-        requestDrawing();
-    ownColour = colour;
-}
-
-void Quad::setWidth(double width) {
-    change(size.x, width);
-}
-
-void Quad::setHeight(double height) {
-    change(size.y, height);
+    change(ownColour, colour);
 }
 
 void Quad::render(Painter& painter) const {
@@ -96,9 +94,7 @@ void Image::adoptSize() {
 }
 
 void Image::setTint(Colour tint) {
-    if (colour != tint)
-        requestDrawing();
-    colour = tint;
+    change(colour, tint);
 }
 
 void Image::render(Painter& painter) const {
@@ -107,7 +103,7 @@ void Image::render(Painter& painter) const {
 }
 
 NineSlice::NineSlice(Ref<Texture> texture, Rect grid)
-    : shown(std::move(texture)), grid(grid), size(sizeOf(shown)) {
+    : Sized(sizeOf(texture)), shown(std::move(texture)), grid(grid) {
 }
 
 void NineSlice::setTexture(Ref<Texture> texture, Rect newGrid) {
@@ -121,17 +117,7 @@ void NineSlice::setTexture(Ref<Texture> texture, Rect newGrid) {
 }
 
 void NineSlice::setTint(Colour tint) {
-    if (colour != tint)
-        requestDrawing();
-    colour = tint;
-}
-
-void NineSlice::setWidth(double width) {
-    change(size.x, std::max(0.0, width));
-}
-
-void NineSlice::setHeight(double height) {
-    change(size.y, std::max(0.0, height));
+    change(colour, tint);
 }
 
 void NineSlice::render(Painter& painter) const {
@@ -148,15 +134,7 @@ void NineSlice::render(Painter& painter) const {
 }
 
 TiledImage::TiledImage(Ref<Texture> texture, double width, double height)
-    : shown(std::move(texture)), size{width, height} {
-}
-
-void TiledImage::setWidth(double width) {
-    change(size.x, width);
-}
-
-void TiledImage::setHeight(double height) {
-    change(size.y, height);
+    : Sized({width, height}), shown(std::move(texture)) {
 }
 
 void TiledImage::render(Painter& painter) const {

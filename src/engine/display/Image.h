@@ -7,21 +7,29 @@
 
 namespace engine {
 
+/// Has a size of its own: setting it scales nothing.
+class Sized : public DisplayObject {
+public:
+    void setWidth(double width) override;
+    void setHeight(double height) override;
+    Rect contentBounds() const override { return {0, 0, size.x, size.y}; }
+
+protected:
+    explicit Sized(Point size) : size(size) {}
+
+    Point size;
+};
+
 /// One colour.
-class Quad : public DisplayObject {
+class Quad : public Sized {
 public:
     Quad(double width, double height, Colour colour = 0, double alpha = 1);
 
     Colour colour() const { return ownColour; }
     void setColour(Colour colour);
-    void setWidth(double width) override;
-    void setHeight(double height) override;
-
-    Rect contentBounds() const override { return {0, 0, size.x, size.y}; }
     void render(Painter& painter) const override;
 
 private:
-    Point size;
     Colour ownColour;
 };
 
@@ -53,39 +61,29 @@ private:
 
 /// Corners keep their size, the rest stretches. The grid is the middle part, in pixels of the texture.
 /// Smaller than its corners it shrinks them. A grid as high or as wide as the texture makes a three-slice.
-class NineSlice : public DisplayObject {
+class NineSlice : public Sized {
 public:
     explicit NineSlice(Ref<Texture> texture = nullptr, Rect grid = {});
 
     void setTexture(Ref<Texture> texture, Rect grid);
     void setTint(Colour tint);
-    void setWidth(double width) override;
-    void setHeight(double height) override;
-
-    Rect contentBounds() const override { return {0, 0, size.x, size.y}; }
     void render(Painter& painter) const override;
 
 private:
     Ref<Texture> shown;
     Rect grid;
-    Point size;
     Colour colour = 0xFFFFFF;
 };
 
 /// Repeats its texture; the last ones are cut at the edge.
-class TiledImage : public DisplayObject {
+class TiledImage : public Sized {
 public:
     TiledImage(Ref<Texture> texture, double width, double height);
 
-    void setWidth(double width) override;
-    void setHeight(double height) override;
-
-    Rect contentBounds() const override { return {0, 0, size.x, size.y}; }
     void render(Painter& painter) const override;
 
 private:
     Ref<Texture> shown;
-    Point size;
 };
 
 /// Textures shown one after the other. Runs while it is on a clock: Clock::main().add(clip->motion()).

@@ -28,8 +28,12 @@ std::unordered_map<std::string, Weak<Texture>>& known() {
 Ref<Texture> keep(const std::string& file, Picture& picture) {
     if (picture.isEmpty())
         return nullptr;
+    // Several rows may have asked for it at the same time.
+    Weak<Texture>& shared = known()[file];
+    if (shared)
+        return shared.lock();
     auto texture = make<Texture>(make<TexturePage>(std::move(picture), [file] { return read(file); }));
-    known()[file] = texture;
+    shared = texture;
     return texture;
 }
 

@@ -121,7 +121,9 @@ Ref<PlayingSound> Sound::playMusic(const SoundOptions& options) {
     const auto playing = make<PlayingSound>(name, stream, PlayingSound::MUSIC);
     playing->setVolume(options.volume);
     const int repeats = mixerRepeats(options.repeats);
-    Mix_FadeInMusicPos(music, repeats, 0, options.startMilliseconds / 1000);
+    // Unlike effects, music is told how often it sounds altogether.
+    Mix_FadeInMusicPos(music, repeats == FOR_EVER ? repeats : repeats + 1, 0,
+                       options.startMilliseconds / 1000);
     if (repeats != FOR_EVER)
         playing->endAfter(Mix_MusicDuration(music) * 1000 * (repeats + 1) - options.startMilliseconds);
     return playing;

@@ -24,8 +24,8 @@ std::uint64_t lookOf(const Batch& batch) {
     for (const double side : {batch.scissor.x, batch.scissor.y, batch.scissor.width, batch.scissor.height})
         hash = mix(hash, std::bit_cast<std::uint64_t>(side));
     if (batch.colours)
-        for (const auto part : *batch.colours)
-            hash = mix(hash, std::bit_cast<std::uint32_t>(static_cast<float>(part)));
+        for (const float part : *batch.colours)
+            hash = mix(hash, std::bit_cast<std::uint32_t>(part));
     return hash;
 }
 

@@ -234,8 +234,8 @@ void GlPainter::renderColours(const DisplayObject& object, const ColourMatrix& o
     if (keepsAlpha(own)) {
         colours = both;
         object.render(*this);
-    } else {
-        const Rect region = matrix.bounds(object.contentBounds()).intersected(clip);
+    } else if (const Rect region = matrix.bounds(object.contentBounds()).intersected(clip);
+               !region.isEmpty()) {
         const Aside aside = drawAside(object, region, pixelsPerUnit);
         colours = both;
         cover(region, aside, 0xFFFFFFFF, Shader::Colours);

@@ -22,6 +22,8 @@ unsigned generation() {
 void started() {
     ++lives;
     running = true;
+    // These went with the old life, and their numbers will soon belong to new textures.
+    dropped.clear();
 }
 
 void stopped() {

@@ -126,10 +126,10 @@ struct Font::Face {
 };
 
 const Font& Font::find(std::string_view name, bool bold) {
-    static const std::string emoji = findInstalled({"NotoColorEmoji.ttf", "Apple Color Emoji.ttc"});
+    static const Font& emoji = load(findInstalled({"NotoColorEmoji.ttf", "Apple Color Emoji.ttc"}), nullptr);
     const Files& files = filesOf(name);
     const bool hasBold = !files.bold.empty();
-    return load(bold && hasBold ? files.bold : files.regular, &load(emoji, nullptr), bold && !hasBold);
+    return load(bold && hasBold ? files.bold : files.regular, &emoji, bold && !hasBold);
 }
 
 // One file may hold the same font for several countries, which write some characters differently.

@@ -202,7 +202,11 @@ double Text::glyphScale(double scale) const {
 
 void Text::render(Painter& painter) const {
     const Matrix toPixels = pixelsOf(painter);
-    Lettering letters(toPixels, glyphScale(std::hypot(toPixels.c, toPixels.d)));
+    const double scale = std::hypot(toPixels.c, toPixels.d);
+    // What is about to grow from nothing has no size that its characters could be drawn at.
+    if (scale == 0)
+        return;
+    Lettering letters(toPixels, glyphScale(scale));
     const unsigned edition = GlyphAtlas::shared().edition();
     letters.write(layout());
     if (edition != GlyphAtlas::shared().edition())

@@ -24,6 +24,13 @@ Ref<const TextFormat> inColour(const TextFormat& format, Colour colour) {
     return engine::format(std::move(options));
 }
 
+std::string dotsFor(std::string_view secret) {
+    std::string dots;
+    for (std::size_t i = characterCount(secret); i > 0; --i)
+        dots += DOT;
+    return dots;
+}
+
 }  // namespace
 
 TextEditor::TextEditor(Ref<const TextFormat> format) : shown(add(make<Text>())) {
@@ -130,7 +137,7 @@ void TextEditor::onTyped(const Event& event) {
 }
 
 void TextEditor::onComposing(const Event& event) {
-    composed = event.data.text();
+    composed = masked ? dotsFor(event.data.text()) : event.data.text();
     show();
 }
 
@@ -199,12 +206,7 @@ void TextEditor::show() {
         shown->setText(escaped(prompt));
         return placeText();
     }
-    std::string visible = text();
-    if (masked) {
-        visible.clear();
-        for (std::size_t i = characterCount(text()); i > 0; --i)
-            visible += DOT;
-    }
+    const std::string visible = masked ? dotsFor(text()) : text();
     if (!composed.empty()) {
         const std::size_t at = toShown(edited.caret());
         shown->setText(escaped(visible.substr(0, at)) + "<u>" + escaped(composed) + "</u>" +

@@ -72,7 +72,7 @@ private:
     Ref<const TextFormat> promptLook;
     std::string prompt;
     Colour promptColour = 0;
-    /// What the input method is still putting together.
+    /// What the input method is still putting together, as it is shown.
     std::string composed;
     bool masked = false;
     Point size;

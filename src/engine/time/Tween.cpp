@@ -103,9 +103,10 @@ void Tween::advance(double seconds) {
     write(duration > 0 ? time / duration : 1);
     updated(*this);
     if (over && !done) {
-        // Whoever hears of the end may reset this tween and start it anew.
         done = true;
-        completed(*this);
+        // Whoever hears of the end may reset this tween and start it anew, which must not drop the function
+        // that is running.
+        std::exchange(completed, {})(*this);
     }
 }
 
