@@ -38,6 +38,11 @@ void Player::set(std::string_view field, int value) {
          Value::object({{"list", Value::array({change})}}));
 }
 
+// Nobody grows so rich that his purse turns over.
+void Player::add(std::string_view field, int amount) {
+    set(field, Value(std::int64_t{number(field)} + amount).toInt());
+}
+
 bool Player::spend(std::string_view field, int amount) {
     if (amount < 0 || number(field) < amount)
         return false;

@@ -35,7 +35,7 @@ public:
 
     // These change his record, and his client hears of it after the reply.
     void set(std::string_view field, int value);
-    void add(std::string_view field, int amount) { set(field, number(field) + amount); }
+    void add(std::string_view field, int amount);
     /// False, and nothing is taken, when he has too little.
     bool spend(std::string_view field, int amount);
 

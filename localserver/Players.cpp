@@ -85,12 +85,14 @@ void Players::save(const Player& player) {
 
 // The token is kept with the player: who plays while the server starts anew goes on with it.
 std::string Players::signIn(const std::string& account) {
+    std::random_device random;
+    std::string token;
+    while (token.size() < TOKEN_LENGTH)
+        token += "0123456789abcdef"[random() % 16];
     const Ref<Player> player = of(account);
-    Value kept = player->own("signIn");
-    kept.set("count", kept["count"].toInt() + 1);
-    kept.set("token", "token" + kept["count"].toText());
+    player->own("signIn").set("token", token);
     save(*player);
-    return kept["token"].toText();
+    return token;
 }
 
 bool Players::mayEnter(const std::string& account, const std::string& token) const {

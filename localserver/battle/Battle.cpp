@@ -149,13 +149,12 @@ void Battle::playForOthers() {
 
 void Battle::closeTurn() {
     const Value fought = fight.act(side);
-    if (const SideNumber winner = fight.winner()) {
-        show(fought);
-        return finish(winner, Push::BATTLE_FINISH);
-    }
-    if (round >= LAST_ROUND)
-        return finish(fight.stronger(), Push::BATTLE_FINISH);
-    beginTurn(3 - side, fought);
+    const SideNumber winner = fight.winner();
+    if (!winner && round < LAST_ROUND)
+        return beginTurn(3 - side, fought);
+    // No next turn will show the last blows.
+    show(fought);
+    finish(winner ? winner : fight.stronger(), Push::BATTLE_FINISH);
 }
 
 void Battle::finish(SideNumber winner, int cmd) {

@@ -150,6 +150,8 @@ Value create(Player& player, const Value& request) {
 
 Value remove(Player& player, const Value& request) {
     Value list = player.own("decks")["list"];
+    if (deckOf(player, request).isNone())
+        return refused("没有这个卡组");
     if (list.size() < 2)
         return refused("至少保留一个卡组");
     for (std::size_t i = 0; i < list.size(); ++i)

@@ -10,6 +10,23 @@ using game::WeiboCmd;
 
 namespace {
 
+// For sharing something, once a day.
+constexpr int SHARE_SILVER = 500;
+
+Value share(Player& player) {
+    Value own = player.own("setting");
+    if (!own["weibo"].toBool())
+        return result(0, "请先绑定微博");
+    const int today = static_cast<int>(RealTime::unixSeconds() / (24 * 60 * 60));
+    const int silver = own["sharedOn"].toInt() == today ? 0 : SHARE_SILVER;
+    own.set("sharedOn", today);
+    if (silver > 0)
+        player.add("silver", silver);
+    Value answer = result(1, "分享成功");
+    answer.set("silver", silver);
+    return answer;
+}
+
 Value invitations(Player& player) {
     const int flag = player.own("setting")["invite_flag"].toInt();
     return Value::object({{"invite_flag", flag == 0 ? 1 : flag}});
@@ -53,18 +70,15 @@ void setting(Server& server) {
     });
     server.on(WeiboCmd::DEST, WeiboCmd::WEIBO_CONFIRM, [&](Player& player, const Value& request) {
         if (player.own("setting")["weibo"].toBool())
-            return done(
-                {{"num", 1}, {"sivler", 500}, {"content", request["content"]}, {"type", request["stype"]}});
+            return done({{"num", 1},
+                         {"sivler", SHARE_SILVER},
+                         {"content", request["content"]},
+                         {"type", request["stype"]}});
         Value answer = refused("请先绑定微博");
         answer.set("url", server.web.url("/weibo?player=" + std::to_string(player.id)));
         return answer;
     });
-    server.on(WeiboCmd::DEST, WeiboCmd::WEIBO_SHARE, [](Player& player) {
-        player.add("silver", 500);
-        Value answer = result(1, "分享成功");
-        answer.set("silver", 500);
-        return answer;
-    });
+    server.on(WeiboCmd::DEST, WeiboCmd::WEIBO_SHARE, share);
     server.on(WeiboCmd::DEST, WeiboCmd::WEIBO_CANCEL, [](Player& player) {
         player.own("setting").set("weibo", false);
         return result(1, "已解除绑定");
