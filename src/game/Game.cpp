@@ -25,7 +25,6 @@
 #include "game/modules/downloadRes/DownloadResModule.h"
 #include "game/modules/login/LoginModule.h"
 #include "game/modules/scene/SceneModule.h"
-#include "game/modules/scene/SceneView.h"
 #include "game/net/SocketConnection.h"
 #include "game/net/SocketManager.h"
 #include "game/records/common/SettingData.h"
@@ -97,10 +96,6 @@ void Game::fillHooks() {
         if (const Ref<Game> held = game.lock())
             held->onBackInGame();
     };
-    hooks().serverTime = [](const std::string& time) {
-        if (auto* city = ModuleManager::view<scene::SceneView>("scene"))
-            city->updateTimeHandler(time);
-    };
 }
 
 void Game::listenToSystem() {
@@ -162,15 +157,21 @@ void Game::onUpdateError() {
         checkForUpdate();
         return;
     }
+    askToGoOn([] {
+        updateRetries = 0;
+        checkForUpdate();
+    });
+}
+
+// What the game needs did not come: the player tries again, or leaves.
+void Game::askToGoOn(std::function<void()> retry) {
     CustomAlert::show(text("disconnected"), true,
                       {this,
-                       [](unsigned detail) {
-                           if (detail != CustomAlert::OK) {
+                       [retry = std::move(retry)](unsigned detail) {
+                           if (detail == CustomAlert::OK)
+                               retry();
+                           else
                                PlatformManager::exitGame(UPDATE_FAILED);
-                               return;
-                           }
-                           updateRetries = 0;
-                           checkForUpdate();
                        }},
                       text("login_continue"), text("login_exitGame"));
 }
@@ -245,17 +246,8 @@ void Game::initCard() {
 void Game::onCardsMissing() {
     ModuleManager::getModuleByName("main")->offAll(this);
     // Without a connection the player is asked to connect again; then the cards are asked for anew.
-    if (!SocketConnection::instance().isConnected())
-        return;
-    CustomAlert::show(text("disconnected"), true,
-                      {this,
-                       [this](unsigned detail) {
-                           if (detail == CustomAlert::OK)
-                               initCard();
-                           else
-                               PlatformManager::exitGame(UPDATE_FAILED);
-                       }},
-                      text("login_continue"), text("login_exitGame"));
+    if (SocketConnection::instance().isConnected())
+        askToGoOn([this] { initCard(); });
 }
 
 void Game::showScene() {

@@ -34,6 +34,7 @@ private:
     void updateResources();
     void onUpdateReady();
     void onUpdateError();
+    void askToGoOn(std::function<void()> retry);
     void onUpdateComplete();
 
     void loadAssets();

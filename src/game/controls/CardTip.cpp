@@ -104,6 +104,8 @@ void CardTip::initialize() {
     imgNextArrow->setTouchable(false);
     blinking = fadeTo(imgNextArrow.get(), 0, 0.3);
     blinking->setRepeat(0)->setReverse();
+    on("addedToStage", this, &CardTip::showArrow);
+    on("removedFromStage", this, [this] { Clock::main().remove(blinking.get()); });
     createCloseButton();
 }
 
@@ -136,8 +138,14 @@ void CardTip::scrollerValidate() {
     showArrow();
 }
 
+// An arrow that blinks unseen would have every frame drawn anew.
 void CardTip::showArrow() {
-    imgNextArrow->setVisible(scrollContainerSkill->scrollY() < scrollContainerSkill->maxScrollY() - 0.5);
+    const bool hasMore = scrollContainerSkill->scrollY() < scrollContainerSkill->maxScrollY() - 0.5;
+    imgNextArrow->setVisible(hasMore);
+    if (hasMore && isOnStage())
+        Clock::main().add(blinking.get());
+    else
+        Clock::main().remove(blinking.get());
 }
 
 }  // namespace game

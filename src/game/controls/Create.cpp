@@ -58,11 +58,9 @@ Ref<CustomLabel> label(int size, Colour colour, std::string_view text) {
 }
 
 Ref<CustomLabel> label(const FontLook& look, std::string_view text) {
-    auto label = make<CustomLabel>();
-    label->setFormat(ResourceManager::instance().createTextFormat(look.size, look.colour, look.bold,
-                                                                  look.align, false, false, look.leading));
-    label->setText(text);
-    return label;
+    return label(ResourceManager::instance().createTextFormat(look.size, look.colour, look.bold, look.align,
+                                                              false, false, look.leading),
+                 text);
 }
 
 namespace {

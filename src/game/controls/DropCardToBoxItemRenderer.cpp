@@ -16,6 +16,9 @@ constexpr double BLINK_SECONDS = 0.8;
 void DropCardToBoxItemRenderer::initialize() {
     setSize(126, 163);
     init();
+    // A text that blinks unseen would have every frame drawn anew.
+    on("addedToStage", this, [this] { Clock::main().add(tween.get()); });
+    on("removedFromStage", this, [this] { Clock::main().remove(tween.get()); });
 }
 
 void DropCardToBoxItemRenderer::init() {

@@ -23,6 +23,11 @@ Ref<Texture> currencyIcon(const Value& article) {
     return texture("red-diamond", "sceneIcons");
 }
 
+// The server names the price: as many pieces of it may be more than an int holds.
+std::int64_t totalOf(const Value& purchase) {
+    return std::int64_t{purchase["num"].toInt()} * purchase["need_money"].toInt();
+}
+
 // How many -----------------------------------------------------------------------------------------------
 
 TowerShopBuyWin::TowerShopBuyWin() {
@@ -64,7 +69,7 @@ void TowerShopBuyWin::commitData() {
 }
 
 void TowerShopBuyWin::showTotal() {
-    total->setText(" " + std::to_string(chooser->quantity() * shown["need_money"].toInt()));
+    total->setText(" " + std::to_string(totalOf(purchase())));
 }
 
 Value TowerShopBuyWin::purchase() const {
@@ -75,7 +80,7 @@ Value TowerShopBuyWin::purchase() const {
 }
 
 void TowerShopBuyWin::onTapOperate() {
-    if (chooser->quantity() * shown["need_money"].toInt() < LARGE_SUM) {
+    if (totalOf(purchase()) < LARGE_SUM) {
         confirm();
         return;
     }
@@ -109,7 +114,7 @@ void TowerReadyBuy::draw() {
     Popup::draw();
     imgGold->setTexture(currencyIcon(article));
     imgGold->adoptSize();
-    total->setText(" " + std::to_string(shown["num"].toInt() * shown["need_money"].toInt()));
+    total->setText(" " + std::to_string(totalOf(shown)));
 }
 
 }  // namespace game

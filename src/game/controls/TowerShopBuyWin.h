@@ -70,5 +70,7 @@ private:
 
 /// The icon of the currency that an article's flags name.
 Ref<Texture> currencyIcon(const Value& article);
+/// What a purchase costs, by its `num` and `need_money`.
+std::int64_t totalOf(const Value& purchase);
 
 }  // namespace game

@@ -92,7 +92,7 @@ void TowerShopWin::onConfirmBuyItem(Event& event) {
 
 void TowerShopWin::onBuyBtnClickHandle(Event& event) {
     const Value& bought = event.data;
-    bubble("getShopItemPrice", bought["need_money"].toInt() * bought["num"].toInt());
+    bubble("getShopItemPrice", totalOf(bought));
     bubble("buyShopItem", Value::object({{"item_id", bought["item_id"]},
                                          {"num", bought["num"]},
                                          {"shop_type", bought["shop_type"]},

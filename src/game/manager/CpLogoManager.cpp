@@ -5,6 +5,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/display/Container.h"
+#include "engine/display/Motion.h"
 #include "engine/io/Files.h"
 
 namespace game {
@@ -14,20 +15,13 @@ using namespace engine;
 namespace {
 
 constexpr const char* LOGOS[] = {"Default-Landscape.png"};
-constexpr double TICK = 15, HOLD = 1200, STEP = 0.05;
+constexpr double FADE = 1 / 3.0, HOLD = 1.2;
 
 }  // namespace
 
 CpLogoManager& CpLogoManager::getInstance() {
     static const Ref<CpLogoManager> manager = make<CpLogoManager>();
     return *manager;
-}
-
-CpLogoManager::CpLogoManager()
-    : fadingIn(make<Timer>(TICK, this, &CpLogoManager::fadeIn)),
-      holding(make<Timer>(
-          HOLD, this, [this] { fadingOut->start(); }, 1)),
-      fadingOut(make<Timer>(TICK, this, &CpLogoManager::fadeOut)) {
 }
 
 void CpLogoManager::startLogo(Container& container, const Rect& screen) {
@@ -56,24 +50,11 @@ void CpLogoManager::showNext() {
     logo->place(area.x + std::floor((area.width - logo->width()) / 2),
                 area.y + std::floor((area.height - logo->height()) / 2));
     logo->setAlpha(0);
-    fadingIn->start();
-}
-
-void CpLogoManager::fadeIn() {
-    logo->setAlpha(logo->alpha() + STEP);
-    if (logo->alpha() < 1 - STEP / 2)
-        return;
-    fadingIn->stop();
-    holding->reset();
-    holding->start();
+    fadeTo(logo.get(), 1, FADE)->onComplete(this, &CpLogoManager::fadeOut);
 }
 
 void CpLogoManager::fadeOut() {
-    logo->setAlpha(logo->alpha() - STEP);
-    if (logo->alpha() > STEP / 2)
-        return;
-    fadingOut->stop();
-    showNext();
+    fadeTo(logo.get(), 0, FADE)->setDelay(HOLD)->onComplete(this, &CpLogoManager::showNext);
 }
 
 }  // namespace game

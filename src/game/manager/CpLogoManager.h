@@ -3,7 +3,6 @@
 
 #include "engine/core/Object.h"
 #include "engine/display/Image.h"
-#include "engine/time/Timer.h"
 
 namespace game {
 
@@ -15,20 +14,14 @@ public:
     /// The container is as large as the screen.
     void startLogo(engine::Container& root, const engine::Rect& rect);
 
-    CpLogoManager();
-
 private:
     void showNext();
-    void fadeIn();
     void fadeOut();
 
     engine::Ref<engine::Container> root;
     engine::Rect area;
     int current = -1;
     engine::Ref<engine::Image> logo;
-    engine::Ref<engine::Timer> fadingIn;
-    engine::Ref<engine::Timer> holding;
-    engine::Ref<engine::Timer> fadingOut;
 };
 
 }  // namespace game

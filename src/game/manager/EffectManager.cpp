@@ -12,7 +12,11 @@ namespace game {
 namespace {
 
 // Plays once and leaves with everything that came with it.
-void play(std::vector<Ref<Texture>> frames, double x, double y, double fps, Ref<Container> scene) {
+void play(std::string_view name, std::string_view atlas, double x, double y, double fps,
+          const Ref<Container>& scene) {
+    std::vector<Ref<Texture>> frames = ResourceManager::instance().getTextures(name, atlas);
+    if (frames.empty() || !Stage::current())
+        return;
     const auto clip = scene->add(make<FrameClip>(std::move(frames), fps), x, y);
     clip->setScale(ResourceManager::TEXTURE_SCALE);
     clip->setTouchable(false);
@@ -44,19 +48,14 @@ void EffectManager::showSuccessEffect(std::string_view name, double offsetX, dou
 
 void EffectManager::showEffect(std::string_view name, double xPos, double yPos, double fps,
                                std::string_view effectName) {
-    std::vector<Ref<Texture>> frames = ResourceManager::instance().getTextures(name, effectName);
-    if (!frames.empty() && Stage::current())
-        play(std::move(frames), xPos, yPos, fps, make<Container>());
+    play(name, effectName, xPos, yPos, fps, make<Container>());
 }
 
 void EffectManager::showEffectByModel(std::string_view name, double xPos, double yPos, double fps,
                                       std::string_view effectName, double alpha) {
-    std::vector<Ref<Texture>> frames = ResourceManager::instance().getTextures(name, effectName);
-    if (frames.empty() || !Stage::current())
-        return;
     const auto scene = make<Container>();
     scene->add(make<Quad>(GameConfig::gameWidth, GameConfig::gameHeight, 0, alpha));
-    play(std::move(frames), xPos, yPos, fps, scene);
+    play(name, effectName, xPos, yPos, fps, scene);
 }
 
 }  // namespace game

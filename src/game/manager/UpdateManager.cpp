@@ -1,5 +1,7 @@
 #include "game/manager/UpdateManager.h"
 
+#include "engine/core/Guard.h"
+
 namespace game {
 
 UpdateManager& UpdateManager::instance() {
@@ -36,7 +38,7 @@ void UpdateManager::onSecond() {
     const auto called = handlers;
     for (auto handler = called.rbegin(); handler != called.rend(); ++handler)
         if (!(*handler)->removed)
-            (*handler)->callback();
+            guarded((*handler)->callback);
 }
 
 }  // namespace game

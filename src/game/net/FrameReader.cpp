@@ -6,7 +6,7 @@ namespace game {
 
 namespace {
 
-// A stream with that many stray bytes will not find back to frames.
+// A stream with that many stray bytes in a row will not find back to frames.
 constexpr std::size_t MOST_STRAYS = 4096;
 
 }  // namespace
@@ -34,6 +34,7 @@ FrameReader::Found FrameReader::next() {
         ++position;
         return ++strays > MOST_STRAYS ? Found::Broken : Found::Stray;
     }
+    strays = 0;
     const bool compressed = from == From::Server && wordAt(4) == 1;
     return takeBody(wordAt(headerSize() - 4), compressed);
 }

@@ -14,11 +14,8 @@ public:
     void detach();
 
     bool isAttached() const { return attached; }
-    /// Where the page lies; empty when the browser shows it.
-    const engine::Rect& place() const { return area; }
 
 private:
-    engine::Rect area;
     bool attached = false;
 };
 

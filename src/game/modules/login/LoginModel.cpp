@@ -63,9 +63,6 @@ Ref<ChannelData> LoginModel::getChannelByID(int id) const {
 
 void LoginModel::doLoginResult(const ResultData& result, const Value& data) {
     switch (result.status) {
-        case LOGIN_EXCEPTION:
-            refuse("login_yichangdenglu");
-            break;
         case BAN_LOGIN:
             refuse("login_jinzhidenglu");
             break;
@@ -77,6 +74,11 @@ void LoginModel::doLoginResult(const ResultData& result, const Value& data) {
         case TEST_LOGIN:
             dispatch("LoginSuccess", data);
             enterGame();
+            break;
+        // Also for an answer that nobody knows: the server list is hidden by now.
+        case LOGIN_EXCEPTION:
+        default:
+            refuse("login_yichangdenglu");
             break;
     }
 }

@@ -29,13 +29,6 @@ constexpr int RETRIES = 4;
 
 enum ExitCode { GAVE_UP = 1, NO_TOKEN = 4, REFUSED = 5 };
 
-std::string loginAddress(const ChannelData& server) {
-    // The list leaves the port out where it is the usual one.
-    const int port = server.hostPort ? server.hostPort : 80;
-    return "http://" + server.host + ":" + std::to_string(port) + "/api/" + GameConfig::MAIN_PLATFORM +
-           "/ioslogin.php";
-}
-
 Value loginForm() {
     using P = PlatformManager;
     const std::string sign = md5(P::userName + P::userId + BuildSettings::text("loginSigningKey"));
@@ -57,6 +50,12 @@ Value loginForm() {
 }
 
 }  // namespace
+
+std::string webAddress(const ChannelData& server) {
+    // The list leaves the port out where it is the usual one.
+    const int port = server.hostPort ? server.hostPort : 80;
+    return "http://" + server.host + ":" + std::to_string(port);
+}
 
 LoginModel* loginModel() {
     return ModuleManager::model<LoginModel>("login");
@@ -84,7 +83,8 @@ void ServerLogin::doLogin() {
     if (request)
         request->cancel();
     leave();
-    const std::string url = loginAddress(PlatformManager::channelData());
+    const std::string url =
+        webAddress(PlatformManager::channelData()) + "/api/" + GameConfig::MAIN_PLATFORM + "/ioslogin.php";
     log("login: " + url);
     request = HttpRequest::post(url, loginForm(), this, &ServerLogin::loginRequestCompletedHandler);
 }
@@ -204,7 +204,6 @@ void ServerLogin::sockVerifySuccess() {
 void ServerLogin::enterAgain() {
     SocketManager::sendMessage(LoginCmd::DEST, LoginCmd::ENTER_GAME, DataManager::account,
                                {this, [](const Value& value, const Value& sent) {
-                                    hooks().hideBusy();
                                     if (takePlayer(Reply(value, sent)))
                                         hooks().backInGame();
                                 }});

@@ -10,6 +10,7 @@ struct HttpReply;
 }  // namespace engine
 
 namespace game {
+struct ChannelData;
 class Reply;
 }  // namespace game
 
@@ -55,6 +56,9 @@ private:
     /// Attempts since the last connection.
     int _disConnectCount = 0;
 };
+
+/// Where the web pages of a game server begin: "http://host:port".
+std::string webAddress(const ChannelData& server);
 
 /// The login feature's parts, as long as it is there.
 LoginModel* loginModel();

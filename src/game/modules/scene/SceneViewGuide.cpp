@@ -53,10 +53,11 @@ void SceneView::onGuideActionComplete(Event& event) {
     guided = false;
     openBuild(event.data.toText());
     const int level = DataManager::userData->level;
-    if (level >= MAXGUIDELV)
-        owner()->off("GuideActionComplete", this, &SceneView::onGuideActionComplete);
-    else
-        checkOpenBuild(level);
+    if (level < MAXGUIDELV)
+        return checkOpenBuild(level);
+    // No further guide may begin either: nobody would hear its end, and the reward tips would stay off.
+    owner()->off("GuideActionComplete", this, &SceneView::onGuideActionComplete);
+    DataManager::userData->off(UserData::UPDATE_VALUE, this, &SceneView::onLevel);
 }
 
 void SceneView::checkOpenBuild(int level) {

@@ -3,6 +3,7 @@
 #include "engine/core/Event.h"
 #include "engine/display/Motion.h"
 #include "game/manager/DataManager.h"
+#include "game/manager/GameConfig.h"
 #include "game/manager/ModuleManager.h"
 #include "game/modules/newGuide/NewGuideArrow.h"
 #include "game/modules/scene/SceneHooks.h"
@@ -59,6 +60,9 @@ void SceneView::openActivity(const std::string& name) {
 }
 
 void SceneView::onTick(int& seconds, Timer& timer, CustomButton& button, CustomLabel& label) {
+    // A window that is only minimised runs on; onReturn() makes up for that time.
+    if (!GameConfig::isActive)
+        return;
     if (seconds > 0) {
         --seconds;
         label.setText(StringTranslator::formatTime(seconds).substr(0, 5));

@@ -7,6 +7,7 @@
 #include "game/manager/GameConfig.h"
 #include "game/manager/ModuleManager.h"
 #include "game/manager/PlatformManager.h"
+#include "game/modules/login/ServerLogin.h"
 #include "game/modules/scene/SceneView.h"
 #include "game/net/cmd/SettingCmd.h"
 #include "game/net/cmd/WeiboCmd.h"
@@ -28,8 +29,7 @@ void SettingModel::initialize() {
     addService("removeMicroBlog", WeiboCmd::DEST, WeiboCmd::WEIBO_CANCEL, &SettingModel::onMicroBlogRemoved,
                {.once = true});
 
-    const ChannelData& server = PlatformManager::channelData();
-    pages = HttpRequest::get("http://" + server.host + ":" + std::to_string(server.hostPort) + "/xml/" +
+    pages = HttpRequest::get(login::webAddress(PlatformManager::channelData()) + "/xml/" +
                                  GameConfig::MAIN_PLATFORM + "/sysButtonData.xml",
                              this, &SettingModel::onPages);
 }

@@ -136,18 +136,14 @@ void ChatPane::send() {
         giveNotice(reason);
         return;
     }
-    if (!maySend || input->text().empty())
+    if (!sendButton->isEnabled() || input->text().empty())
         return;
     if (IView* window = ModuleManager::getViewByName(ChatModule::NAME))
         window->object()->dispatch("talking",
                                    Value::object({{"msg", input->text()}, {"channelID", channel()}}));
     input->setText("");
-    maySend = false;
     sendButton->setEnabled(false);
-    after(PAUSE, this, [this] {
-        maySend = true;
-        sendButton->setEnabled(true);
-    });
+    after(PAUSE, this, [this] { sendButton->setEnabled(true); });
 }
 
 void ChatPane::giveNotice(std::string_view languageKey) {

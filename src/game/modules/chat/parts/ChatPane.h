@@ -48,7 +48,6 @@ private:
     const std::optional<HoldToTalk::Reach> voice;
     Ref<ChatModel> model;
     int tab = ALL_TAB;
-    bool maySend = true;
 
     Ref<Panel> frame;
     Ref<List> list;
