@@ -26,13 +26,17 @@ void load(Program& program) {
         std::this_thread::yield();
     }
     assets.initializeBitmapFont();
+    readTables();
+}
+
+}  // namespace
+
+void readTables() {
     DataManager::initialize([](std::string_view name) {
         const std::string file = GameConfig::dataXmlUrl + std::string(name) + ".xml";
         return XmlDocument::parse(Folder::application().read(file).value_or(Bytes()), name);
     });
 }
-
-}  // namespace
 
 Ref<Program> startLoadedGame() {
     setenv("SDL_VIDEODRIVER", "offscreen", 1);

@@ -4,3 +4,4 @@
 #include "engine/Program.h"
 
 engine::Ref<engine::Program> startLoadedGame();
+void readTables();

@@ -1,16 +1,15 @@
 // The moment behind the loading bar in which all tables are read.
 #include <benchmark/benchmark.h>
 
-#include "engine/io/Files.h"
-#include "engine/io/Xml.h"
-#include "game/manager/DataManager.h"
+#include "bench/LoadedGame.h"
 
-static void ReadAllTables(benchmark::State& state) {
-    const engine::Folder built("build", engine::Folder::Access::Read);
+namespace {
+
+void readAllTables(benchmark::State& state) {
     for (auto _ : state)
-        game::DataManager::initialize([&](std::string_view name) {
-            const auto bytes = built.read("assets/dataXML/" + std::string(name) + ".xml");
-            return engine::XmlDocument::parse(bytes.value_or(engine::Bytes()), name);
-        });
+        readTables();
 }
-BENCHMARK(ReadAllTables)->Unit(benchmark::kMillisecond);
+
+}  // namespace
+
+BENCHMARK(readAllTables)->Name("read all tables")->Unit(benchmark::kMillisecond);

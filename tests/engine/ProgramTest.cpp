@@ -6,12 +6,12 @@
 #include "engine/Statistics.h"
 #include "engine/core/Event.h"
 #include "engine/core/Guard.h"
-#include "engine/core/Log.h"
 #include "engine/display/Filter.h"
 #include "engine/display/Image.h"
 #include "engine/render/TexturePage.h"
 #include "engine/text/Text.h"
 #include "engine/time/Clock.h"
+#include "support/Logged.h"
 #include "support/Screen.h"
 
 using namespace engine;
@@ -97,13 +97,12 @@ TEST(Program, AnErrorEndsWhatRaisedItAndNothingElse) {
     Screen screen;
     auto owner = make<Object>();
     std::string reported, after;
-    setLogOutput([](std::string_view) {});
+    const Logged expected;
     setErrorHandler([&](std::string_view message) { reported = message; });
     engine::after(0, owner.get(), [] { throw std::runtime_error("the card is gone"); });
     engine::after(0, owner.get(), [&] { after = "went on"; });
     screen.step();
     setErrorHandler(nullptr);
-    setLogOutput(nullptr);
     EXPECT_EQ(reported, "the card is gone");
     EXPECT_EQ(after, "went on");
 }
@@ -122,9 +121,8 @@ TEST(Program, ShowsTheSameAfterTheGpuHasLostItsMemory) {
     SDL_Event lost{};
     lost.type = SDL_RENDER_DEVICE_RESET;
     SDL_PushEvent(&lost);
-    setLogOutput([](std::string_view) {});
+    const Logged expected;
     screen.step();
-    setLogOutput(nullptr);
     EXPECT_TRUE(screen.running().draw());
     EXPECT_EQ(screen.picture().pixels, before.pixels);
 }

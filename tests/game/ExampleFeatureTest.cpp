@@ -145,5 +145,9 @@ TEST_F(Connected, AFeatureFromTheServerToTheFingerAndBack) {
     ASSERT_TRUE(until([&] { return !bought.isNone(); }));
     EXPECT_EQ(bought["id"].toInt(), 2);
     EXPECT_EQ(bought["num"].toInt(), 2);
+    EXPECT_TRUE(until([&] {
+        screen.step();
+        return screen.isReadable("你买了2盏花灯");
+    }));
     ModuleManager::removeModule<LanternModule>();
 }

@@ -45,12 +45,22 @@ const DisplayObject* topmost(const Container& container, std::string_view name) 
     return nullptr;
 }
 
+/// What this program downloads and remembers. It goes with the program, whatever is still written on the way.
+struct OwnFolder {
+    const std::filesystem::path path =
+        std::filesystem::temp_directory_path() / ("played" + std::to_string(getpid()));
+    ~OwnFolder() {
+        std::error_code ignored;
+        std::filesystem::remove_all(path, ignored);
+    }
+};
+
 void forgetEverything() {
+    static const OwnFolder folder;
     for (const char* store : {"account", "setting", "channelSdk", "storyInfo"})
         Store::named(store).clear();
-    const auto folder = std::filesystem::temp_directory_path() / ("played" + std::to_string(getpid()));
-    std::filesystem::remove_all(folder);
-    Folder::cache() = Folder(folder.string(), Folder::Access::Write);
+    std::filesystem::remove_all(folder.path);
+    Folder::cache() = Folder(folder.path.string(), Folder::Access::Write);
 }
 
 }  // namespace

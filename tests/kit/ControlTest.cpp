@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
-#include "engine/core/Log.h"
 #include "engine/display/Stage.h"
 #include "kit/Theme.h"
+#include "support/Logged.h"
 
 using namespace kit;
 
@@ -82,7 +82,7 @@ TEST_F(ControlTest, OneThatFailsOrNeverRestsLeavesTheOthersAlive) {
                 other->invalidate();
         }
     };
-    engine::setLogOutput([](std::string_view) {});
+    const Logged expected;
     auto broken = stage->add(make<Broken>());
     auto part = stage->add(make<Part>("part"));
     stage->validateAll();
@@ -98,7 +98,6 @@ TEST_F(ControlTest, OneThatFailsOrNeverRestsLeavesTheOthersAlive) {
     EXPECT_LT(one->draws, 60);
     for (int frame = 0; frame < 3; ++frame)
         stage->validateAll();
-    engine::setLogOutput({});
     EXPECT_GE(one->draws, 59) << "it goes on with the next frame";
 }
 

@@ -1,7 +1,7 @@
-#include "engine/core/Log.h"
 #include "engine/display/Image.h"
 #include "kit/PickerList.h"
 #include "kit/TapElsewhere.h"
+#include "support/Logged.h"
 #include "support/Screen.h"
 
 using namespace kit;
@@ -37,11 +37,9 @@ TEST_F(PopUpTest, AnOverlayLivesAsLongAsItsPopUpIsOnTheStage) {
 
     first->removeFromParent();
     EXPECT_EQ(order(), "overlay second ");
-    std::string logged;
-    engine::setLogOutput([&](std::string_view line) { logged = line; });
+    const Logged logged;
     PopUps::hide(first.get());
-    engine::setLogOutput({});
-    EXPECT_EQ(logged, "Display object is not a pop-up.");
+    EXPECT_EQ(logged.lines, "Display object is not a pop-up.\n");
 
     // With the view that holds it, a pop-up leaves too.
     auto view = screen.stage().add(make<engine::Container>(), 50, 50);

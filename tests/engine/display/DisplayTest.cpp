@@ -2,9 +2,9 @@
 
 #include "engine/core/Event.h"
 #include "engine/core/Guard.h"
-#include "engine/core/Log.h"
 #include "engine/display/Motion.h"
 #include "engine/display/Stage.h"
+#include "support/Logged.h"
 
 using namespace engine;
 
@@ -117,14 +117,13 @@ TEST(Touch, EveryoneHearsOfItsEndThoughSomebodyFailed) {
     auto stage = make<Stage>(960, 640);
     auto box = stage->add(make<Box>(100, 100));
     std::string onStage, reported;
-    setLogOutput([](std::string_view) {});
+    const Logged expected;
     setErrorHandler([&](std::string_view message) { reported = message; });
     box->on("touch", box.get(), [] { throw std::runtime_error("no such card"); });
     stage->on("touch", stage.get(), [&](Event& event) { onStage += phases(event); });
     stage->touchBegan(1, {5, 5});
     stage->touchEnded(1, {5, 5});
     setErrorHandler(nullptr);
-    setLogOutput(nullptr);
     EXPECT_EQ(onStage, "be");
     EXPECT_EQ(reported, "no such card");
 }

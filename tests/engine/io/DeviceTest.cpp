@@ -6,8 +6,8 @@
 #include <fstream>
 #include <thread>
 
-#include "engine/core/Log.h"
 #include "engine/io/Files.h"
+#include "support/Logged.h"
 
 using namespace engine;
 
@@ -27,11 +27,10 @@ TEST(Device, OpensOnlyWebAddressesAndNoShell) {
     const std::string path = getenv("PATH");
     setenv("PATH", (folder + ':' + path).c_str(), 1);
 
-    setLogOutput([](std::string_view) {});
+    const Logged expected;
     for (const char* refused :
          {"file:///etc/hostname", "javascript:x", "--help", "", "http://", "http:///x", "http://a b"})
         EXPECT_FALSE(Device::openWebAddress(refused)) << refused;
-    setLogOutput({});
 
     EXPECT_TRUE(Device::openWebAddress("https://example.com/?a=1&b=$(id);'\""));
     for (int i = 0; i < 2000 && !Folder::cache().exists("opened"); ++i)

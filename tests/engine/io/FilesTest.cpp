@@ -5,7 +5,7 @@
 #include <filesystem>
 #include <fstream>
 
-#include "engine/core/Log.h"
+#include "support/Logged.h"
 
 using namespace engine;
 
@@ -14,11 +14,7 @@ namespace {
 struct Files : testing::Test {
     const Folder& folder = Folder::cache();
 
-    void SetUp() override {
-        setLogOutput([this](std::string_view line) { logged += std::string(line) + '\n'; });
-    }
     void TearDown() override {
-        setLogOutput({});
         for (const std::string& name : folder.list())
             folder.remove(name);
     }
@@ -27,7 +23,7 @@ struct Files : testing::Test {
         return {bytes.begin(), bytes.end()};
     }
 
-    std::string logged;
+    Logged logged;
 };
 
 }  // namespace
@@ -46,7 +42,7 @@ TEST_F(Files, AreWrittenWholeAndListedWithoutHiddenOnes) {
     EXPECT_TRUE(folder.remove("packs"));
     EXPECT_TRUE(folder.remove("packs"));
     EXPECT_FALSE(folder.exists("packs"));
-    EXPECT_EQ(logged, "");
+    EXPECT_EQ(logged.lines, "");
 }
 
 TEST_F(Files, AnUnfinishedOrFailedWriteLeavesTheOldFile) {
@@ -60,7 +56,7 @@ TEST_F(Files, AnUnfinishedOrFailedWriteLeavesTheOldFile) {
     EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder.path()), {}), 1);
 
     EXPECT_FALSE(folder.write("pack.zip/inside", "new"));
-    EXPECT_NE(logged.find("pack.zip/inside"), std::string::npos);
+    EXPECT_NE(logged.lines.find("pack.zip/inside"), std::string::npos);
     EXPECT_FALSE(Folder(folder.path(), Folder::Access::Read).write("pack.zip", "new"));
     EXPECT_EQ(content("pack.zip"), "old");
 }

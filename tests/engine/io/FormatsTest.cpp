@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 #include <sys/stat.h>
-#include <zip.h>
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/io/Compression.h"
@@ -12,35 +12,21 @@ using namespace engine;
 
 namespace {
 
-struct Packed {
-    std::string name;
-    std::string content;
-    zip_uint32_t mode = S_IFREG | 0644;
-    int method = ZIP_CM_DEFLATE;
-};
+using Files = std::vector<std::pair<std::string, std::string>>;
 
-Bytes packed(const std::vector<Packed>& files) {
-    zip_source_t* target = zip_source_buffer_create(nullptr, 0, 0, nullptr);
-    zip_t* archive = zip_open_from_source(target, ZIP_TRUNCATE, nullptr);
-    zip_source_keep(target);
-    for (const Packed& file : files) {
-        if (file.name.back() == '/') {
-            zip_dir_add(archive, file.name.c_str(), ZIP_FL_ENC_UTF_8);
-            continue;
-        }
-        zip_source_t* content = zip_source_buffer(archive, file.content.data(), file.content.size(), 0);
-        const auto index = zip_file_add(archive, file.name.c_str(), content, ZIP_FL_ENC_UTF_8);
-        zip_set_file_compression(archive, index, file.method, 0);
-        zip_file_set_external_attributes(archive, index, 0, ZIP_OPSYS_UNIX, file.mode << 16);
-    }
-    zip_close(archive);
-    zip_stat_t facts;
-    zip_source_stat(target, &facts);
-    Bytes pack(facts.size);
-    zip_source_open(target);
-    zip_source_read(target, pack.data(), pack.size());
-    zip_source_close(target);
-    zip_source_free(target);
+Bytes packed(const Files& files) {
+    std::vector<ZipEntry> entries;
+    for (const auto& [name, content] : files)
+        entries.push_back({name, {content.begin(), content.end()}});
+    return writeZip(entries);
+}
+
+// The list at the end of a pack tells the kind of each file; this one is a symbolic link.
+Bytes packedLink() {
+    constexpr std::string_view ENTRY = "PK\1\2";
+    constexpr std::ptrdiff_t KIND = 41;
+    Bytes pack = packed({{"link", "/etc"}});
+    *(std::search(pack.begin(), pack.end(), ENTRY.begin(), ENTRY.end()) + KIND) = S_IFLNK >> 8;
     return pack;
 }
 
@@ -55,7 +41,7 @@ TEST(Zip, FilesComeInTheirOrderWithoutFolders) {
                                          {"sub/", ""},
                                          {"sub/卡.xml", std::string(9999, 'a')},
                                          {"empty", ""},
-                                         {"stored", "as it is", S_IFREG, ZIP_CM_STORE}}));
+                                         {"stored", "as it is"}}));
     EXPECT_EQ(pack.error, "");
     ASSERT_EQ(pack.entries.size(), 4u);
     EXPECT_EQ(pack.entries[0].name, "z.xml");
@@ -65,7 +51,8 @@ TEST(Zip, FilesComeInTheirOrderWithoutFolders) {
 }
 
 TEST(Zip, ADamagedOrUnsafePackIsRefusedWhole) {
-    Bytes flipped = packed({{"a", "fine"}, {"b", "the content", S_IFREG, ZIP_CM_STORE}});
+    Bytes flipped = packed({{"a", "fine"}, {"b", "the content"}});
+    // So short a text is stored as it is.
     const std::string_view content = "the content";
     *std::search(flipped.begin(), flipped.end(), content.begin(), content.end()) ^= 1;
     Bytes cut = packed({{"a", "fine"}});
@@ -77,7 +64,7 @@ TEST(Zip, ADamagedOrUnsafePackIsRefusedWhole) {
                              packed({{"a", "fine"}, {"../b", "evil"}}),
                              packed({{"/b", "evil"}}),
                              packed({{"b\\c", "evil"}}),
-                             packed({{"link", "/etc", S_IFLNK | 0777}}),
+                             packedLink(),
                              packed({{"a", std::string(600, 'a')}, {"b", std::string(600, 'a')}})};
     for (const Bytes& pack : refused) {
         const ZipPack read = readZip(pack, 1000);
@@ -123,6 +110,6 @@ TEST(Json, KeepsKindsAndRefusesWhatIsNoJson) {
 
 TEST(Digest, IsTheUsualOne) {
     EXPECT_EQ(md5(""), "d41d8cd98f00b204e9800998ecf8427e");
-    EXPECT_EQ(md5("1001|6"), md5(std::string("1001|6")));
+    EXPECT_EQ(md5("1001|6"), "1e7c4ceb2fa953aab5b79c6e8da791c2");
     EXPECT_EQ(md5("The quick brown fox jumps over the lazy dog"), "9e107d9d372bb6826bd81d3542a419d6");
 }

@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/core/Log.h"
+#include "support/Logged.h"
 #include "support/Wave.h"
 
 using namespace engine;
@@ -70,13 +70,11 @@ TEST_F(Sounds, MoreThanTheMixerCanPlayStillEnd) {
 }
 
 TEST_F(Sounds, WhatIsNoSoundPlaysNothing) {
-    std::string logged;
-    setLogOutput([&](std::string_view line) { logged = line; });
+    Logged logged;
     for (const Bytes& bytes : {Bytes(), Bytes{'R', 'I', 'F', 'F'}, Bytes(1000, 'x')}) {
-        logged.clear();
+        logged.lines.clear();
         EXPECT_FALSE(make<Sound>(bytes, "hit")->play());
         EXPECT_FALSE(make<Sound>(bytes, "hit")->playMusic());
-        EXPECT_EQ(logged.find("hit"), 0u);
+        EXPECT_EQ(logged.lines.find("hit"), 0u);
     }
-    setLogOutput({});
 }

@@ -2,8 +2,8 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/core/Log.h"
 #include "engine/io/Files.h"
+#include "support/Logged.h"
 
 using namespace engine;
 
@@ -69,13 +69,11 @@ TEST(Store, SavesItselfAMomentAfterAChange) {
 }
 
 TEST(Store, ADamagedFileIsAnEmptyStore) {
-    std::string logged;
-    setLogOutput([&](std::string_view line) { logged = line; });
+    Logged logged;
     for (const char* damaged : {"", "{\"a\":", "[1]", "\xFF"}) {
-        logged.clear();
+        logged.lines.clear();
         Folder::cache().write("stores/damaged.json", damaged);
         EXPECT_FALSE(make<Store>("damaged")->has("a"));
-        EXPECT_NE(logged, "") << damaged;
+        EXPECT_NE(logged.lines, "") << damaged;
     }
-    setLogOutput({});
 }

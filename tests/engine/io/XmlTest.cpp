@@ -4,7 +4,8 @@
 
 #include <cmath>
 
-#include "engine/core/Log.h"
+#include "engine/core/Record.h"
+#include "support/Logged.h"
 
 using namespace engine;
 
@@ -76,15 +77,13 @@ TEST(Xml, AttributesMayFollowEachOtherWithoutABlank) {
 }
 
 TEST(Xml, WhatIsNoXmlIsAnEmptyDocumentAndALogLine) {
-    std::string logged;
-    setLogOutput([&](std::string_view line) { logged = line; });
+    Logged logged;
     for (const char* broken :
          {"", "plain", "<a", "<a b='1", "<a b='1'c", "<a><b></a>", "<a b=1/>", "<!--", "<a b='1'c='"}) {
-        logged.clear();
+        logged.lines.clear();
         const XmlDocument document = XmlDocument::parse(std::string_view(broken), "card.xml");
         EXPECT_FALSE(document) << broken;
         EXPECT_TRUE(document.root().all("card").empty());
-        EXPECT_EQ(logged.find("card.xml"), 0u) << broken;
+        EXPECT_EQ(logged.lines.find("card.xml"), 0u) << broken;
     }
-    setLogOutput({});
 }

@@ -1,13 +1,13 @@
 #include <cstring>
 #include <fstream>
 
-#include "engine/core/Log.h"
 #include "engine/display/Image.h"
 #include "engine/display/ImageLoader.h"
 #include "engine/io/Files.h"
 #include "engine/render/Gpu.h"
 #include "engine/render/TextureAtlas.h"
 #include "engine/render/TexturePage.h"
+#include "support/Logged.h"
 #include "support/Screen.h"
 
 using namespace engine;
@@ -24,14 +24,6 @@ Ref<TextureAtlas> atlas(const std::string& entries) {
     const std::string text = "<TextureAtlas imagePath=\"city.atf\">" + entries + "</TextureAtlas>";
     return make<TextureAtlas>(make<TexturePage>(plain(64, 64, 255)), XmlDocument::parse(text, "city"));
 }
-
-struct Logged {
-    Logged() {
-        setLogOutput([this](std::string_view line) { lines += line; });
-    }
-    ~Logged() { setLogOutput({}); }
-    std::string lines;
-};
 
 Bytes ktx(std::uint32_t width, std::uint32_t height, std::uint32_t format, const Bytes& pixels) {
     const std::uint32_t header[] = {0x58544BAB,

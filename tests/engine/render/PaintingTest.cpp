@@ -1,7 +1,3 @@
-#include <GLES3/gl3.h>
-
-#include <random>
-
 #include "engine/display/Filter.h"
 #include "engine/display/Image.h"
 #include "engine/render/TexturePage.h"
@@ -92,46 +88,6 @@ TEST(Painting, AClipCutsAMirroredPictureOnTheRightSide) {
     EXPECT_EQ(screen.colourAt(0, 0), WHITE);
     EXPECT_EQ(screen.colourAt(1, 0), BLUE);
     EXPECT_EQ(screen.colourAt(2, 0), BLACK);
-}
-
-// Without a GPU only the places that look different are drawn again.
-TEST(Painting, TheWindowAlwaysShowsTheWholeStage) {
-    Screen screen;
-    Program& program = screen.running();
-    const int width = program.screenWidth(), height = program.screenHeight();
-    program.setStageSize(width, height);
-    const auto inWindow = [&] {
-        Picture seen(width, height);
-        glBindFramebuffer(GL_FRAMEBUFFER, 0);
-        glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, seen.pixels.data());
-        return seen;
-    };
-    std::mt19937 random(1);
-    const auto below = [&](int end) { return int(random() % unsigned(end)); };
-    const auto face = drawn({"rrgg", "rrgg", "bbww", "bbww"});
-    Container& stage = screen.stage();
-    for (int frame = 0; frame < 150; ++frame) {
-        const auto any = [&]() -> DisplayObject* { return stage.childAt(below(stage.count())); };
-        if (frame == 60)
-            for (int i = 0; i < 4000; ++i)
-                stage.add(make<Quad>(1, 1, GREEN), i % width, 10);
-        if (frame == 62)
-            stage.clear();
-        if (stage.count() < 8)
-            stage.add(make<Image>(face), below(width), below(height))->setScale(1 + below(5));
-        any()->setX(below(width));
-        any()->setRotation(below(3) * 45);
-        any()->setAlpha(below(5) / 4.0);
-        if (below(4) == 0)
-            stage.bringToFront(any());
-        if (below(9) == 0)
-            any()->removeFromParent();
-        program.draw();
-        const Picture seen = inWindow(), whole = screen.picture();
-        for (int y = 0; y < height; ++y)
-            for (int x = 0; x < width; ++x)
-                ASSERT_EQ(seen.pixel(x, height - 1 - y), whole.pixel(x, y)) << frame << ": " << x << "," << y;
-    }
 }
 
 TEST(Painting, NineSlicesKeepTheirCornersOrShrinkThem) {

@@ -73,8 +73,9 @@ TEST(Tween, RepeatsReversesAndCanBeArmedAnewAtItsEnd) {
     auto motion = make<Tween>(dancer.get(), 1);
     motion->animate(&Dancer::x, &Dancer::setX, 20)->setRepeat(2)->setReverse();
     motion->onComplete(dancer.get(), [&](Tween& self) {
-        dancer->seen += 'o';
         self.reset(dancer.get(), -1)->animate(&Dancer::x, &Dancer::setX, 99);
+        // What the handler holds is still there.
+        dancer->seen += 'o';
     });
     Clock::main().add(motion.get());
     frames(60);

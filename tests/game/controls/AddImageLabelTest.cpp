@@ -11,18 +11,21 @@ using namespace game;
 namespace {
 
 struct AddImageLabelTest : testing::Test {
-    AddImageLabelTest() {
-        for (const auto& [type, res] :
-             {std::pair{"g", "red-diamond"}, {"s", "silver-icon"}, {"x", "no-such"}}) {
+    AddImageLabelTest() { know({{"g", "red-diamond"}, {"s", "silver-icon"}, {"x", "no-such"}}); }
+    ~AddImageLabelTest() override {
+        DataManager::addImageLabelMap = former;
+        LayerManager::scene()->clear();
+    }
+
+    /// These marks, with their pictures, and no others.
+    static void know(std::initializer_list<std::pair<const char*, const char*>> marks) {
+        DataManager::addImageLabelMap.clear();
+        for (const auto& [type, res] : marks) {
             auto row = make<AddImageLabelData>();
             row->type = type;
             row->res = res;
             DataManager::addImageLabelMap[type] = row;
         }
-    }
-    ~AddImageLabelTest() override {
-        DataManager::addImageLabelMap.clear();
-        LayerManager::scene()->clear();
     }
 
     // Elements from left to right: texts as they are, pictures as "*", and "|" where a row begins.
@@ -39,6 +42,7 @@ struct AddImageLabelTest : testing::Test {
         return all;
     }
 
+    const decltype(DataManager::addImageLabelMap) former = DataManager::addImageLabelMap;
     GameScreen screen;
     Ref<AddImageLabel> label = LayerManager::scene()->add(make<AddImageLabel>(), 20, 20);
 };
@@ -97,22 +101,18 @@ TEST_F(AddImageLabelTest, IsAsLargeAsWhatItShows) {
 
 // Look at it in build/pictures.
 TEST_F(AddImageLabelTest, Gallery) {
-    DataManager::addImageLabelMap.clear();
-    for (const auto& [type, res] : {std::pair{"g", "red-diamond"},
-                                    {"s", "silver-icon"},
-                                    {"gongji", "smithy/gongji"},
-                                    {"plus", "smithy/plus"},
-                                    {"up", "smithy/up"},
-                                    {"2", "smithy/2"},
-                                    {"5", "smithy/5"},
-                                    {"shop_1", "shop/shop_1"},
-                                    {"shop_8", "shop/shop_8"},
-                                    {"shop_0", "shop/shop_0"}}) {
-        auto row = make<AddImageLabelData>();
-        row->type = type;
-        row->res = res;
-        DataManager::addImageLabelMap[type] = row;
-    }
+    know({{"g", "red-diamond"},
+          {"s", "silver-icon"},
+          {"gongji", "smithy/gongji"},
+          {"plus", "smithy/plus"},
+          {"up", "smithy/up"},
+          {"2", "smithy/2"},
+          {"5", "smithy/5"},
+          {"shop_1", "shop/shop_1"},
+          {"shop_8", "shop/shop_8"},
+          {"shop_0", "shop/shop_0"}});
+    for (const auto& [type, row] : DataManager::addImageLabelMap)
+        EXPECT_TRUE(texture(row->res)) << type << " has no picture";
     Container& page = *LayerManager::scene();
     page.addAt(panel(Panel::PANEL_FIVE), 0)->place(0, 0, 960, 640);
     const auto line = [&](double y, const char* text, double width = 0, Align align = Align::Left) {
@@ -123,7 +123,7 @@ TEST_F(AddImageLabelTest, Gallery) {
         return line;
     };
     line(50, "花费：<font color='#ff8040'>500</font>#!g#  或  12000#!s#");
-    line(110, "#!gongji##!plus##!2##!5##!up#");
+    const auto strength = line(110, "#!gongji##!plus##!2##!5##!up#");
     line(180, "#!shop_1##!shop_8##!shop_0#")->setImageLetterSpacing(-15);
     line(260,
          "购买宝箱需要花费<font color='#fff000'>VIP5</font>玩家20#!g#，每天可以购买三次，打开后随机获得<font "
@@ -133,5 +133,6 @@ TEST_F(AddImageLabelTest, Gallery) {
          Align::Centre)
         ->setX(500);
     screen.step();
+    EXPECT_EQ(shown(*strength), "*****");
     screen.save("gallery-texts-with-pictures");
 }

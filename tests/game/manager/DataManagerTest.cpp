@@ -32,7 +32,11 @@ protected:
         setLogOutput([this](std::string_view line) { log.emplace_back(line); });
         DataManager::initialize(shipped);
     }
-    ~Data() override { setLogOutput({}); }
+    ~Data() override {
+        // Other tests play with these tables too.
+        DataManager::initialize(shipped);
+        setLogOutput({});
+    }
 
     std::vector<std::string> log;
 };

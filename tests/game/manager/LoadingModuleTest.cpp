@@ -32,6 +32,7 @@ struct FairModule : LoadingModule {
 }  // namespace
 
 TEST(LoadingModule, IsJoinedWhenItsPicturesAreThereUnlessItHasGone) {
+    seen = "";
     Folder::cache().write("fair.json", "{\"stalls\":3}");
     ModuleManager::registerModule<FairModule>();
     EXPECT_EQ(seen, "");
@@ -44,4 +45,5 @@ TEST(LoadingModule, IsJoinedWhenItsPicturesAreThereUnlessItHasGone) {
     EXPECT_EQ(seen, "joined ready ");
     ModuleManager::removeModule<FairModule>();
     Folder::cache().remove("fair.json");
+    ResourceManager::instance().addObject("fair", Value());
 }

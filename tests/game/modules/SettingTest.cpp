@@ -1,3 +1,4 @@
+#include "engine/core/Event.h"
 #include "engine/io/Store.h"
 #include "game/Played.h"
 #include "game/controls/CardFilter.h"
@@ -41,6 +42,11 @@ public:
         step(0.5);
     }
     bool isTicked(const char* box) { return find<kit::Check>(box)->isSelected(); }
+};
+
+struct BattleModule : Module {
+    static constexpr const char* NAME = "battle";
+    BattleModule() : Module(NAME) {}
 };
 
 }  // namespace
@@ -192,6 +198,10 @@ TEST(Setting, Pictures) {
         Settings played(width);
         played.step(1);
         played.save("setting-" + std::to_string(width));
+        const auto* window = ModuleManager::view<SettingView>("setting");
+        EXPECT_NEAR(window->boundsIn(played.stage()).centre().x, width / 2.0, 2);
+        for (const char* words : {"开启屏幕震动", "论坛", "注销"})
+            EXPECT_TRUE(played.isReadable(words)) << words;
     }
 }
 
@@ -204,7 +214,18 @@ TEST(Setting, DebugBuildsPlayReportsAgain) {
     screen.tap("战报回放");
     screen.step();
     screen.save("setting-report");
+    std::string report;
+    ModuleManager::registerModule<BattleModule>()->on(
+        "Report", panel.get(), [&](const Event& event) { report = event.data.toText(); });
     screen.tap("确定");
+    EXPECT_TRUE(screen.isReadable("确定")) << "nothing was typed yet";
+    screen.tap({320, 255});
+    screen.type("4711");
     screen.save("setting-debug");
+    screen.tap("确定");
+    EXPECT_EQ(report, "4711");
+    EXPECT_FALSE(screen.isReadable("确定"));
+    ModuleManager::removeAllModules();
+    PlatformManager::channelData().isweibo = 0;
     GameConfig::isDebugger = false;
 }

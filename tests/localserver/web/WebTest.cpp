@@ -88,8 +88,8 @@ TEST_F(Web, FilesAreDownloadedWholeOrNotAtAll) {
 
     HttpRequest::download(url, cache, "../pack.zip", owner.get(), taker());
     EXPECT_NE(wait().error, "");
-    EXPECT_EQ(get("/android/../stores/setting.json").status, 404);
-    EXPECT_EQ(get("/android/%2e%2e/stores/setting.json").status, 404);
+    EXPECT_EQ(get("/android/../new/pack.zip").status, 404);
+    EXPECT_EQ(get("/android/%2e%2e/new/pack.zip").status, 404);
 }
 
 TEST_F(Web, ASilentServerIsGivenUp) {
@@ -114,7 +114,12 @@ TEST_F(Web, WhoIsGoneOrHasCancelledHearsNothing) {
     const auto other = make<Object>();
     const auto orphan = HttpRequest::get(server.url("/"), other.get(), taker());
     other->dispose();
-    turn(200);
+    // Whoever asks later and is still there gets his answer.
+    bool heard = false;
+    HttpRequest::get(server.url("/"), owner.get(), [&](const HttpReply&) { heard = true; });
+    for (int i = 0; i < 1000000 && !heard; ++i)
+        turn();
+    EXPECT_TRUE(heard);
     EXPECT_FALSE(answered);
     EXPECT_FALSE(orphan->isRunning());
 }
