@@ -32,10 +32,7 @@ void load(Program& program) {
 }  // namespace
 
 void readTables() {
-    DataManager::initialize([](std::string_view name) {
-        const std::string file = GameConfig::dataXmlUrl + std::string(name) + ".xml";
-        return XmlDocument::parse(Folder::application().read(file).value_or(Bytes()), name);
-    });
+    DataManager::initialize(DataManager::shipped);
 }
 
 Ref<Program> startLoadedGame() {

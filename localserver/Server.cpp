@@ -4,10 +4,8 @@
 
 #include "engine/core/Event.h"
 #include "engine/core/Log.h"
-#include "engine/io/Files.h"
 #include "engine/io/Xml.h"
 #include "game/manager/DataManager.h"
-#include "game/manager/GameConfig.h"
 #include "game/net/Response.h"
 #include "game/net/cmd/LoginCmd.h"
 
@@ -29,10 +27,7 @@ double secondsOfDay() {
 void readTables() {
     if (!game::DataManager::cardMap.empty())
         return;
-    game::DataManager::initialize([](std::string_view name) {
-        const std::string file = game::GameConfig::dataXmlUrl + std::string(name) + ".xml";
-        return XmlDocument::parse(Folder::application().read(file).value_or(Bytes()), name);
-    });
+    game::DataManager::initialize(game::DataManager::shipped);
 }
 
 }  // namespace

@@ -62,6 +62,8 @@ public:
     /// Reads all tables from the data files, which `file` finds by name, and then the local settings. Needs
     /// to know the player, and takes the catalogue of purchases only where no server sends one.
     static void initialize(const std::function<engine::XmlDocument(Text name)>& file);
+    /// A data file as it came with the game: initialize(DataManager::shipped).
+    static engine::XmlDocument shipped(Text name);
     static void analysisTipXML(Document document);
     /// Empty as long as there are none.
     static std::string randomTip();

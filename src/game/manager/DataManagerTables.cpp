@@ -2,6 +2,7 @@
 #include <random>
 
 #include "engine/core/Conversions.h"
+#include "engine/io/Files.h"
 #include "engine/io/Xml.h"
 #include "engine/text/Characters.h"
 #include "game/manager/DataManager.h"
@@ -671,6 +672,11 @@ void DataManager::analysisShareXML(Document document) {
 DataManager::Table<TradeExpData> DataManager::tradeExp;
 void DataManager::analysisTradeExpXML(Document document) {
     tradeExp = tableOf<TradeExpData>(document, "tradeexp", "id");
+}
+
+XmlDocument DataManager::shipped(Text name) {
+    const std::string file = GameConfig::dataXmlUrl + std::string(name) + ".xml";
+    return XmlDocument::parse(engine::Folder::application().read(file).value_or(engine::Bytes()), name);
 }
 
 void DataManager::initialize(const std::function<XmlDocument(Text name)>& file) {

@@ -55,8 +55,5 @@ void GameScreen::loadTables() {
     static bool loaded = false;
     if (std::exchange(loaded, true))
         return;
-    DataManager::initialize([](std::string_view name) {
-        const std::string file = GameConfig::dataXmlUrl + std::string(name) + ".xml";
-        return XmlDocument::parse(Folder::application().read(file).value_or(Bytes()), name);
-    });
+    DataManager::initialize(DataManager::shipped);
 }
