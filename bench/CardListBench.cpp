@@ -2,7 +2,7 @@
 #include <benchmark/benchmark.h>
 
 #include "bench/LoadedGame.h"
-#include "game/controls/BaseCardItemRenderer.h"
+#include "game/controls/cards/BaseCardItemRenderer.h"
 #include "game/manager/DataManager.h"
 
 using namespace game;

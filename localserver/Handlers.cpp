@@ -1,10 +1,17 @@
 #include "localserver/Handlers.h"
 
+#include <stdexcept>
+
 namespace localserver {
 
 const Handlers::Handler* Handlers::find(int dest, int cmd) const {
     const auto found = table.find({dest, cmd});
     return found == table.end() ? nullptr : &found->second;
+}
+
+void Handlers::claim(int dest, int cmd) {
+    if (!claimed.emplace(dest, cmd).second)
+        throw std::logic_error("Two features answer " + std::to_string(dest) + "/" + std::to_string(cmd));
 }
 
 void Handlers::greet(Player& player) const {

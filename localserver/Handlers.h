@@ -12,6 +12,8 @@
 
 #include <functional>
 #include <map>
+#include <set>
+
 #include "localserver/Answers.h"
 #include "localserver/Player.h"
 
@@ -22,9 +24,21 @@ public:
     using Handler = std::function<Value(Player& player, const Value& request)>;
 
     /// `handler` takes the player and the request's data, as far as it wants them. What returns nothing is
-    /// done.
+    /// done. A command belongs to one feature: a second handler for it throws.
     template <class Function>
     void operator()(int dest, int cmd, Function handler) {
+        claim(dest, cmd);
+        instead(dest, cmd, std::move(handler));
+    }
+    /// Answers for a feature that the server does not have; gives way to the real one.
+    template <class Function>
+    void standIn(int dest, int cmd, Function handler) {
+        if (!find(dest, cmd))
+            instead(dest, cmd, std::move(handler));
+    }
+    /// For tests: answers in place of whoever did.
+    template <class Function>
+    void instead(int dest, int cmd, Function handler) {
         table[{dest, cmd}] = [handler = std::move(handler)](Player& player, const Value& request) -> Value {
             if constexpr (std::is_invocable_v<Function&, Player&, const Value&>)
                 return answer([&]() -> decltype(auto) { return handler(player, request); });
@@ -42,6 +56,8 @@ public:
     void greet(Player& player) const;
 
 private:
+    void claim(int dest, int cmd);
+
     template <class Call>
     static Value answer(Call call) {
         if constexpr (std::is_void_v<decltype(call())>) {
@@ -53,6 +69,7 @@ private:
     }
 
     std::map<std::pair<int, int>, Handler> table;
+    std::set<std::pair<int, int>> claimed;
     std::vector<std::function<void(Player&)>> greetings;
 };
 

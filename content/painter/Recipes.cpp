@@ -1,15 +1,42 @@
 #include "content/painter/Recipes.h"
 
+#include <stdexcept>
+
 #include "content/painter/Letters.h"
+
+#define FAMILY(name)          \
+    void add##name(Recipes&); \
+    add##name(families[#name])
 
 namespace painter {
 
+static Families gatherFamilies() {
+    Families families{{"Letters", {{"letters", paintLetters}}}};
+    FAMILY(Actors);
+    FAMILY(Buttons);
+    FAMILY(Cards);
+    FAMILY(City);
+    FAMILY(Effects);
+    FAMILY(Icons);
+    FAMILY(Panels);
+    FAMILY(Sheets);
+    FAMILY(Treasures);
+    FAMILY(Views);
+    return families;
+}
+
+const Families& allFamilies() {
+    static const Families FAMILIES = gatherFamilies();
+    return FAMILIES;
+}
+
 const Recipes& allRecipes() {
     static const Recipes RECIPES = [] {
-        Recipes recipes{{"letters", paintLetters}};
-        for (auto addFamily : {addButtons, addPanels, addIcons, addTreasures, addSheets, addCity, addViews,
-                               addCards, addEffects, addActors})
-            addFamily(recipes);
+        Recipes recipes;
+        for (const auto& [name, family] : allFamilies())
+            for (const auto& recipe : family)
+                if (!recipes.insert(recipe).second)
+                    throw std::runtime_error("two recipes are called " + recipe.first);
         return recipes;
     }();
     return RECIPES;

@@ -8,18 +8,10 @@ namespace painter {
 using Recipe = void (*)(Canvas&, const Arguments&);
 using Recipes = std::map<std::string, Recipe>;
 
-/// Each family of pictures lives in a file of its own below recipes/.
-void addButtons(Recipes& recipes);
-void addPanels(Recipes& recipes);
-void addIcons(Recipes& recipes);
-void addTreasures(Recipes& recipes);
-void addSheets(Recipes& recipes);
-void addCity(Recipes& recipes);
-void addViews(Recipes& recipes);
-void addCards(Recipes& recipes);
-void addEffects(Recipes& recipes);
-void addActors(Recipes& recipes);
+using Families = std::map<std::string, Recipes>;
 
+/// A family such as "Icons" is the function addIcons(Recipes&) in recipes/Icons.cpp, and a line in Recipes.cpp.
+const Families& allFamilies();
 const Recipes& allRecipes();
 
 }  // namespace painter

@@ -63,19 +63,41 @@ double area(const Picture& picture) {
     return double(picture.width) * picture.height;
 }
 
-void orderSection(const Section& section, const std::string& painterItself, Workshop& workshop) {
+using Marks = std::map<std::string, std::string>;
+
+// For each recipe, a digest of the code that paints it. A family's file without a header counts for its own
+// recipes only, so that work on one family does not repaint all others.
+Marks marksOfRecipes(const fs::path& painter) {
+    std::string common;
+    std::map<std::string, std::string> own;
+    for (const fs::path& file : workshop::filesBelow(painter)) {
+        if (allFamilies().contains(file.stem()) && !fs::exists(fs::path(file).replace_extension(".h")))
+            own[file.stem()] = workshop::contentOf(file);
+        else if (file.filename() != "Recipes.cpp")
+            common += workshop::contentOf(file);
+    }
+    Marks marks;
+    for (const auto& [name, family] : allFamilies()) {
+        const std::string mark = std::to_string(std::hash<std::string>()(common + own[name]));
+        for (const auto& [recipe, function] : family)
+            marks[recipe] = mark;
+    }
+    return marks;
+}
+
+void orderSection(const Section& section, Marks& marks, Workshop& workshop) {
     std::string lines;
     double effort = 0;
     for (const Picture& picture : section.pictures) {
-        lines += picture.source + '\n';
+        const std::string line = marks[picture.recipe] + picture.source + '\n';
+        lines += line;
         effort += area(picture);
         if (section.picture.empty())
-            workshop.order(section.folder + "/" + picture.name, painterItself + picture.source, area(picture),
+            workshop.order(section.folder + "/" + picture.name, line, area(picture),
                            [&] { return makePictureFile(section.folder, picture); });
     }
     if (!section.picture.empty())
-        workshop.order(section.picture, painterItself + lines, effort,
-                       [&] { return makeAtlasFiles(section); });
+        workshop.order(section.picture, lines, effort, [&] { return makeAtlasFiles(section); });
 }
 
 // The rows of a data table, as its elements stand in the file.
@@ -103,7 +125,7 @@ int main(int count, char** words) {
     }
     try {
         fs::path content = words[1];
-        std::string painterItself = workshop::contentBelow(content / "painter");
+        Marks marks = marksOfRecipes(content / "painter");
 
         Tables tables = [&](const std::string& name) {
             return readTable(fs::path(words[2]) / "assets/dataXML" / (name + ".xml"));
@@ -116,7 +138,7 @@ int main(int count, char** words) {
         }
         Workshop workshop(words[2], "pictures");
         for (const Section& section : sections)
-            orderSection(section, painterItself, workshop);
+            orderSection(section, marks, workshop);
         if (std::size_t made = workshop.work())
             std::cout << "painted " << made << " sets of pictures\n";
     } catch (const std::exception& error) {

@@ -38,21 +38,21 @@ void giveStamina(Player& player) {
 
 void city(Server& server) {
     // The campaign keeps his stamina.
-    server.on(6, 11, [](Player& player) { return done({{"orders", player.number("order")}}); });
+    server.on.standIn(6, 11, [](Player& player) { return done({{"orders", player.number("order")}}); });
     server.on(AdventureCmd::DEST, AdventureCmd::GET_ADV_TYPE, [](Player& player) {
         return Value::object({{"actionresult", result(1)}, {"list", player.user()["adventure_flag"]}});
     });
     // The army's pay: nothing waits.
-    server.on(24, 37, [](Player&) { return Value::object({{"listvo", Value::array()}}); });
+    server.on.standIn(24, 37, [](Player&) { return Value::object({{"listvo", Value::array()}}); });
     // His bag and his general, for the badge on pieces that are complete.
-    server.on(5, 6, [](Player& player) {
+    server.on.standIn(5, 6, [](Player& player) {
         const Value bag = player.own("bag")["list"];
         return done({{"itemInfoArray", bag.isNone() ? Value::array() : bag}, {"userInfo", player.user()}});
     });
     // Card packs, the ladder and its reports have nothing to tell yet.
     for (const auto& [dest, cmd] :
          {std::pair(CardSetCmd::DEST, CardSetCmd::OPEN_TEAR_PACKAGE), std::pair(14, 1), std::pair(14, 7)})
-        server.on(dest, cmd, [] {});
+        server.on.standIn(dest, cmd, [] {});
 
     server.every(10, [&server, last = server.minutesOfDay() / MINUTES_A_STAMINA]() mutable {
         const int quarter = server.minutesOfDay() / MINUTES_A_STAMINA;

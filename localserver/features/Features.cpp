@@ -1,28 +1,22 @@
-// The list of all features. A new one adds its two lines here.
+// The list of all features, one line each.
 #include "localserver/Server.h"
+
+#define FEATURE(name)   \
+    void name(Server&); \
+    name(server)
 
 namespace localserver {
 
-void battle(Server& server);
-void cards(Server& server);
-void chat(Server& server);
-void city(Server& server);
-void downloads(Server& server);
-void noticeBoard(Server& server);
-void payment(Server& server);
-void setting(Server& server);
-void signIn(Server& server);
-
 void addFeatures(Server& server) {
-    battle(server);
-    cards(server);
-    chat(server);
-    city(server);
-    downloads(server);
-    noticeBoard(server);
-    payment(server);
-    setting(server);
-    signIn(server);
+    FEATURE(battle);
+    FEATURE(cards);
+    FEATURE(chat);
+    FEATURE(city);
+    FEATURE(downloads);
+    FEATURE(noticeBoard);
+    FEATURE(payment);
+    FEATURE(setting);
+    FEATURE(signIn);
 }
 
 }  // namespace localserver

@@ -8,10 +8,10 @@
 #include "game/base/Hooks.h"
 #include "game/controls/ControlHooks.h"
 #include "game/controls/Create.h"
-#include "game/controls/CustomAlert.h"
-#include "game/controls/CustomMobileTheme.h"
-#include "game/controls/CustomPopUpManager.h"
-#include "game/controls/LoadingBar.h"
+#include "game/controls/theme/CustomMobileTheme.h"
+#include "game/controls/windows/CustomAlert.h"
+#include "game/controls/windows/CustomPopUpManager.h"
+#include "game/controls/windows/LoadingBar.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/GameConfig.h"
 #include "game/manager/LayerManager.h"
@@ -52,7 +52,7 @@ constexpr ResumedRoom RESUMED_ROOMS[] = {
     {3, "copy", "join_room", true}, {7, "copy", "join_cangb"}, {1, "arena", "FindArenaRoom"}};
 
 void checkForUpdate() {
-    if (auto* update = ModuleManager::controller<DownloadResController>(DownloadResModule::NAME))
+    if (auto* update = ModuleManager::controller<DownloadResController>())
         update->checkActiveNetAndDownloadAssets();
     else
         log("异常，必须重新启动游戏！");
@@ -92,10 +92,7 @@ void Game::fillHooks() {
     fillControlHooks();
     hooks().serverId = [] { return PlatformManager::serverId; };
     hooks().exitGame = PlatformManager::exitGame;
-    hooks().backInGame = [game = Weak<Game>(this)] {
-        if (const Ref<Game> held = game.lock())
-            held->onBackInGame();
-    };
+    gameEvents().on("BackInGame", this, &Game::onBackInGame);
 }
 
 void Game::listenToSystem() {

@@ -4,8 +4,8 @@
 #include "game/Played.h"
 #include "game/base/Hooks.h"
 #include "game/base/Model.h"
-#include "game/controls/ErrorTip.h"
-#include "game/controls/Window.h"
+#include "game/controls/windows/ErrorTip.h"
+#include "game/controls/windows/Window.h"
 #include "game/manager/BuildSettings.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/GameConfig.h"
@@ -43,7 +43,7 @@ struct StandIn : Module {
 };
 
 std::string shownWindow() {
-    IView* window = ModuleManager::showingWindow();
+    View* window = ModuleManager::showingWindow();
     return window ? dynamic_cast<Module*>(window->owner())->name() : "";
 }
 

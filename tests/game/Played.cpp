@@ -6,8 +6,8 @@
 
 #include "engine/io/Files.h"
 #include "engine/io/Store.h"
-#include "game/controls/CustomPopUpManager.h"
-#include "game/controls/LoadServiceBar.h"
+#include "game/controls/windows/CustomPopUpManager.h"
+#include "game/controls/windows/LoadServiceBar.h"
 #include "game/manager/BuildSettings.h"
 #include "game/manager/ModuleManager.h"
 #include "game/manager/PlatformManager.h"

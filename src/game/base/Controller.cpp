@@ -1,27 +1,36 @@
 #include "game/base/Controller.h"
 
 #include "engine/core/Event.h"
+#include "game/base/Module.h"
 
 namespace game {
 
-void Controller::settle(IView* view, IModel* model) {
-    viewHeld = view ? view->object() : nullptr;
+void Controller::settle(View* view, Model* model) {
+    viewHeld = view;
     modelHeld = model;
     initialize();
 }
 
 void Controller::requestOn(std::string_view event, std::string service) {
     view()->on(event, this, [this, service = std::move(service)](Event& event) {
-        if (IModel* asked = model())
+        if (Model* asked = model())
             asked->request(service, event.data);
     });
+}
+
+Module* Controller::owner() const {
+    return module.get();
+}
+
+void Controller::setOwner(Module* owner) {
+    module = owner;
 }
 
 void Controller::onDispose() {
     viewHeld = {};
     modelHeld = {};
     module = {};
-    IController::onDispose();
+    Object::onDispose();
 }
 
 }  // namespace game

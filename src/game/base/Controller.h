@@ -6,16 +6,16 @@
 //     }
 #pragma once
 
-#include "game/base/Interfaces.h"
+#include "game/base/View.h"
 
 namespace game {
 
-class Controller : public IController {
+class Controller : public Object {
 public:
-    void settle(IView* view, IModel* model) override;
+    void settle(View* view, Model* model);
 
-    IModule* owner() const override { return module.get(); }
-    void setOwner(IModule* owner) override { module = owner; }
+    Module* owner() const;
+    void setOwner(Module* owner);
 
 protected:
     /// Listens to view, model and module.
@@ -24,8 +24,8 @@ protected:
     /// Whenever the view raises `event`, its data goes out as the request of this name.
     void requestOn(std::string_view event, std::string service);
 
-    IModel* model() const { return modelHeld.get(); }
-    Object* view() const { return viewHeld.get(); }
+    Model* model() const { return modelHeld.get(); }
+    View* view() const { return viewHeld.get(); }
     template <class T>
     T* model() const {
         return dynamic_cast<T*>(modelHeld.get());
@@ -38,9 +38,9 @@ protected:
     void onDispose() override;
 
 private:
-    Weak<IModel> modelHeld;
-    Weak<Object> viewHeld;
-    Weak<IModule> module;
+    Weak<Model> modelHeld;
+    Weak<View> viewHeld;
+    Weak<Module> module;
 };
 
 }  // namespace game

@@ -7,4 +7,9 @@ Hooks& hooks() {
     return all;
 }
 
+Object& gameEvents() {
+    static const Ref<Object> source = make<Object>();
+    return *source;
+}
+
 }  // namespace game

@@ -4,7 +4,7 @@
 //     hooks().isInBattle = [] { return battle::BattleModel::infoData->isInBattle; };
 #pragma once
 
-#include "game/base/Interfaces.h"
+#include "game/base/Basics.h"
 
 namespace game {
 
@@ -49,19 +49,22 @@ struct Hooks {
     /// The connection was lost during a battle: its screen closes, and the battle goes on after signing in
     /// anew.
     Hook<void()> closeBattle;
-    /// Leaves the room with other players: 1 is a dungeon, 2 the arena.
-    Hook<void(int room)> closeRoom;
     /// Takes away all pop-ups.
     Hook<void()> clearScreen;
     Hook<void(int code)> exitGame;
     /// The same account plays on another device: nobody shall connect again.
     Hook<bool()> isLoggedInElsewhere;
-    /// The player is in the game again after a lost connection.
-    Hook<void()> backInGame;
     /// The last screen of the battle that is being taken up closes by itself: others wait in the room.
     Hook<void()> autoFinishBattle;
 };
 
 Hooks& hooks();
+
+/// Raises what concerns every feature:
+/// "ConnectionLost": the line is gone, and the screen is about to be cleared.
+/// "BackInGame": the player is signed in again. Whoever mirrors something of the server asks for it anew.
+///
+///     gameEvents().on("BackInGame", this, [this] { request("openLanterns"); });
+Object& gameEvents();
 
 }  // namespace game

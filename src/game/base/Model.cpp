@@ -1,6 +1,7 @@
 #include "game/base/Model.h"
 
 #include "engine/core/Log.h"
+#include "game/base/Module.h"
 
 namespace game {
 
@@ -28,12 +29,20 @@ void Model::keepService(std::string_view name, Ref<SocketService> service) {
     place = std::move(service);
 }
 
+Module* Model::owner() const {
+    return module.get();
+}
+
+void Model::setOwner(Module* owner) {
+    module = owner;
+}
+
 void Model::onDispose() {
     for (auto& [name, service] : services)
         service->dispose();
     services.clear();
     module = {};
-    IModel::onDispose();
+    Object::onDispose();
 }
 
 }  // namespace game

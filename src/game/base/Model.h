@@ -9,22 +9,28 @@
 
 #include <map>
 
+#include "game/base/Hooks.h"
 #include "game/net/SocketService.h"
 
 namespace game {
 
-class Model : public IModel {
+class Model : public Object {
 public:
     /// Creates the services.
-    void initialize() override {}
+    virtual void initialize() {}
 
-    using IModel::request;
-    void request(std::string_view name, Value data) override;
+    /// Sends a request by the name of its service.
+    virtual void request(std::string_view name, Value data);
+    void request(std::string_view name) { request(name, Value()); }
+    /// request("buyLantern", {{"id", 5}, {"num", 2}})
+    void request(std::string_view name, std::initializer_list<std::pair<std::string_view, Value>> fields) {
+        request(name, Value::object(fields));
+    }
     /// Whether the last request of this name is still unanswered.
     bool isWaiting(std::string_view name) const;
 
-    IModule* owner() const override { return module.get(); }
-    void setOwner(IModule* owner) override { module = owner; }
+    Module* owner() const;
+    void setOwner(Module* owner);
 
 protected:
     /// `answer` is a method of the model, or a lambda; it takes a const Reply& or nothing.
@@ -55,7 +61,7 @@ private:
     void keepService(std::string_view name, Ref<SocketService> service);
 
     std::map<std::string, Ref<SocketService>, std::less<>> services;
-    Weak<IModule> module;
+    Weak<Module> module;
 };
 
 }  // namespace game

@@ -18,22 +18,21 @@ void Module::initialize() {
     }
     if (controllerHeld) {
         controllerHeld->setOwner(this);
-        controllerHeld->settle(viewHeld, modelHeld.get());
+        controllerHeld->settle(viewHeld.get(), modelHeld.get());
     }
 }
 
 void Module::onDispose() {
-    if (viewObject)
-        viewObject->dispose();
+    if (viewHeld)
+        viewHeld->dispose();
     if (controllerHeld)
         controllerHeld->dispose();
     if (modelHeld)
         modelHeld->dispose();
     viewHeld = nullptr;
-    viewObject = nullptr;
     controllerHeld = nullptr;
     modelHeld = nullptr;
-    IModule::onDispose();
+    Object::onDispose();
 }
 
 }  // namespace game

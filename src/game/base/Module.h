@@ -6,11 +6,11 @@
 //     }
 #pragma once
 
-#include "game/base/Interfaces.h"
+#include "game/base/Controller.h"
 
 namespace game {
 
-class Module : public IModule {
+class Module : public Object {
 public:
     /// The name by which the registry knows the feature.
     explicit Module(std::string name) : moduleName(std::move(name)) {}
@@ -20,16 +20,16 @@ public:
     virtual void initialize();
 
     const std::string& name() const { return moduleName; }
-    IModel* model() const override { return modelHeld.get(); }
-    IView* view() const override { return viewHeld; }
-    IController* controller() const override { return controllerHeld.get(); }
+    Model* model() const { return modelHeld.get(); }
+    View* view() const { return viewHeld.get(); }
+    Controller* controller() const { return controllerHeld.get(); }
     template <class T>
     T* model() const {
         return dynamic_cast<T*>(modelHeld.get());
     }
     template <class T>
     T* view() const {
-        return dynamic_cast<T*>(viewObject.get());
+        return dynamic_cast<T*>(viewHeld.get());
     }
     template <class T>
     T* controller() const {
@@ -48,21 +48,18 @@ protected:
 private:
     template <class Part>
     void take(Ref<Part> part) {
-        if constexpr (std::is_convertible_v<Part*, IModel*>)
+        if constexpr (std::is_convertible_v<Part*, Model*>)
             modelHeld = std::move(part);
-        else if constexpr (std::is_convertible_v<Part*, IController*>)
+        else if constexpr (std::is_convertible_v<Part*, Controller*>)
             controllerHeld = std::move(part);
-        else {
-            viewHeld = part.get();
-            viewObject = std::move(part);
-        }
+        else
+            viewHeld = std::move(part);
     }
 
     std::string moduleName;
-    Ref<IModel> modelHeld;
-    Ref<Object> viewObject;
-    IView* viewHeld = nullptr;
-    Ref<IController> controllerHeld;
+    Ref<Model> modelHeld;
+    Ref<View> viewHeld;
+    Ref<Controller> controllerHeld;
 };
 
 }  // namespace game

@@ -1,10 +1,20 @@
 #include "game/base/View.h"
 
+#include "game/base/Module.h"
+
 namespace game {
 
-void View::settle(IModel* model, IAssetFactory* assets) {
+void View::settle(Model* model, IAssetFactory* assets) {
     modelHeld = model;
     assetFactory = assets;
+}
+
+Module* View::owner() const {
+    return module.get();
+}
+
+void View::setOwner(Module* owner) {
+    module = owner;
 }
 
 void View::onDispose() {

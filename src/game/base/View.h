@@ -6,7 +6,7 @@
 //     }
 #pragma once
 
-#include "game/base/Interfaces.h"
+#include "game/base/Model.h"
 #include "kit/Control.h"
 
 /// The game also speaks the kit's words without a prefix.
@@ -16,15 +16,18 @@ using namespace kit;
 
 namespace game {
 
-class View : public Control, public IView {
+class View : public Control {
 public:
-    void settle(IModel* model, IAssetFactory* assets) override;
-    IModule* owner() const override { return module.get(); }
-    void setOwner(IModule* owner) override { module = owner; }
-    Object* object() override { return this; }
+    /// Where the registry shows a view. It opens windows and full windows only.
+    enum class Slot { None, Window, FullWindow };
+    virtual Slot slot() const { return Slot::None; }
+
+    virtual void settle(Model* model, IAssetFactory* assets);
+    Module* owner() const;
+    void setOwner(Module* owner);
 
 protected:
-    IModel* model() const { return modelHeld.get(); }
+    Model* model() const { return modelHeld.get(); }
     template <class T>
     T* model() const {
         return dynamic_cast<T*>(modelHeld.get());
@@ -34,8 +37,8 @@ protected:
     void onDispose() override;
 
 private:
-    Weak<IModel> modelHeld;
-    Weak<IModule> module;
+    Weak<Model> modelHeld;
+    Weak<Module> module;
     IAssetFactory* assetFactory = nullptr;
 };
 

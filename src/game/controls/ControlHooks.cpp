@@ -2,8 +2,8 @@
 
 #include "game/base/Hooks.h"
 #include "game/controls/Create.h"
-#include "game/controls/CustomAlert.h"
-#include "game/controls/LoadServiceBar.h"
+#include "game/controls/windows/CustomAlert.h"
+#include "game/controls/windows/LoadServiceBar.h"
 #include "kit/PopUps.h"
 
 namespace game {

@@ -6,7 +6,7 @@
 #pragma once
 
 #include "engine/time/Timer.h"
-#include "game/base/Interfaces.h"
+#include "game/base/Basics.h"
 
 namespace game {
 

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/display/Image.h"
-#include "game/base/Interfaces.h"
+#include "game/base/Basics.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 // A framed area. The theme has a look for each style.
 #pragma once
 
-#include "game/controls/ThemeBackground.h"
+#include "game/controls/theme/ThemeBackground.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 // Tips and strips of which there is one for the whole run.
 #pragma once
 
-#include "game/base/Interfaces.h"
+#include "game/base/Basics.h"
 
 namespace game {
 

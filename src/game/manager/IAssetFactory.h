@@ -9,7 +9,7 @@
 #include "engine/io/Xml.h"
 #include "engine/render/TextureAtlas.h"
 #include "engine/text/TextFormat.h"
-#include "game/base/Interfaces.h"
+#include "game/base/Basics.h"
 
 namespace game {
 
@@ -31,7 +31,7 @@ struct SoundTransform {
     double balance = 0;
 };
 
-class IAssetFactory : public IDisposable {
+class IAssetFactory : public Object {
 public:
     virtual void enqueue(const std::vector<AssetSource>& assets) = 0;
     template <class Text>

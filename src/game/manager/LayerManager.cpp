@@ -26,15 +26,11 @@ std::array<Ref<Layer>, NAMES.size()> layers;
 /// Puts the windows of features on their layers, with the screen below them darkened.
 class Windows : public ModuleManager::Stage {
 public:
-    void show(IView& view) override {
-        auto* layer =
-            view.slot() == IView::Slot::Window ? LayerManager::window() : LayerManager::fullWindow();
-        kit::PopUps::show(asDisplayObject(view), {layer, make<Quad>(100, 100, 0x000000, 0.5)});
+    void show(View& view) override {
+        auto* layer = view.slot() == View::Slot::Window ? LayerManager::window() : LayerManager::fullWindow();
+        kit::PopUps::show(&view, {layer, make<Quad>(100, 100, 0x000000, 0.5)});
     }
-    void hide(IView& view) override { asDisplayObject(view)->removeFromParent(); }
-
-private:
-    static DisplayObject* asDisplayObject(IView& view) { return dynamic_cast<DisplayObject*>(view.object()); }
+    void hide(View& view) override { view.removeFromParent(); }
 };
 
 }  // namespace

@@ -17,7 +17,7 @@ Modules& built() {
 /// The place of one kind of view on the screen.
 class ViewSlot : public Object {
 public:
-    void open(IView* view, bool toggles) {
+    void open(View* view, bool toggles) {
         if (view != shown())
             replace(view);
         else if (toggles)
@@ -25,8 +25,8 @@ public:
     }
 
     // A view that has left its slot is no longer heard: its late "Close" would bring it back.
-    void replace(IView* view) {
-        if (IView* last = shown()) {
+    void replace(View* view) {
+        if (View* last = shown()) {
             forget();
             if (stage)
                 stage->hide(*last);
@@ -34,34 +34,31 @@ public:
         if (!view)
             return;
         showing = view;
-        object = Weak<Object>(view->object());
-        view->object()->on("Close", this, &ViewSlot::onClose);
-        view->object()->on("removedFromStage", this, &ViewSlot::forget);
+        view->on("Close", this, &ViewSlot::onClose);
+        view->on("removedFromStage", this, &ViewSlot::forget);
         if (stage)
             stage->show(*view);
     }
 
-    IView* shown() const { return object ? showing : nullptr; }
+    View* shown() const { return showing.get(); }
 
     static std::unique_ptr<ModuleManager::Stage> stage;
 
 private:
     // Whoever took the view away: its place is free.
     void forget() {
-        object->off("Close", this, &ViewSlot::onClose);
-        object->off("removedFromStage", this, &ViewSlot::forget);
-        showing = nullptr;
-        object = {};
+        showing->off("Close", this, &ViewSlot::onClose);
+        showing->off("removedFromStage", this, &ViewSlot::forget);
+        showing = {};
     }
 
     // A button inside the window may raise "Close" too.
     void onClose(Event& event) {
-        if (event.target() == object.get())
+        if (event.target() == showing.get())
             replace(nullptr);
     }
 
-    IView* showing = nullptr;
-    Weak<Object> object;
+    Weak<View> showing;
 };
 
 std::unique_ptr<ModuleManager::Stage> ViewSlot::stage;
@@ -125,27 +122,42 @@ Module* ModuleManager::getModuleByName(std::string_view name) {
     return found == built().end() ? nullptr : found->second.get();
 }
 
-IModel* ModuleManager::getModelByName(std::string_view name) {
+Model* ModuleManager::getModelByName(std::string_view name) {
     const Module* module = getModuleByName(name);
     return module ? module->model() : nullptr;
 }
 
-IController* ModuleManager::getControllerByName(std::string_view name) {
+Controller* ModuleManager::getControllerByName(std::string_view name) {
     const Module* module = getModuleByName(name);
     return module ? module->controller() : nullptr;
 }
 
-IView* ModuleManager::getViewByName(std::string_view name) {
+View* ModuleManager::getViewByName(std::string_view name) {
     const Module* module = getModuleByName(name);
     return module ? module->view() : nullptr;
 }
 
-void ModuleManager::openByView(IView* view, bool toggles) {
+Object* ModuleManager::part(const std::type_info& type) {
+    for (const auto& [name, module] : built())
+        for (Object* part :
+             std::initializer_list<Object*>{module->model(), module->view(), module->controller()})
+            if (part && typeid(*part) == type)
+                return part;
+    return nullptr;
+}
+
+void ModuleManager::tell(std::string_view feature, std::string_view event, Value data) {
+    Module* module = getModuleByName(feature);
+    if (module || (module = registerModule(feature)))
+        module->dispatch(event, std::move(data));
+}
+
+void ModuleManager::openByView(View* view, bool toggles) {
     if (!view)
         return;
-    if (view->slot() == IView::Slot::Window)
+    if (view->slot() == View::Slot::Window)
         windows().open(view, toggles);
-    else if (view->slot() == IView::Slot::FullWindow)
+    else if (view->slot() == View::Slot::FullWindow)
         fullWindows().open(view, toggles);
 }
 
@@ -161,11 +173,11 @@ void ModuleManager::closeAllModule() {
     windows().replace(nullptr);
 }
 
-IView* ModuleManager::showingWindow() {
+View* ModuleManager::showingWindow() {
     return windows().shown();
 }
 
-IView* ModuleManager::showingFullWindow() {
+View* ModuleManager::showingFullWindow() {
     return fullWindows().shown();
 }
 

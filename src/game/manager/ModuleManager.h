@@ -5,6 +5,7 @@
 #pragma once
 
 #include <map>
+#include <typeinfo>
 
 #include "game/base/Module.h"
 
@@ -37,26 +38,30 @@ public:
 
     /// Null when the feature has not been built.
     static Module* getModuleByName(std::string_view name);
-    static IModel* getModelByName(std::string_view name);
-    static IController* getControllerByName(std::string_view name);
-    static IView* getViewByName(std::string_view name);
-    /// model<CardModel>("main")
+    static Model* getModelByName(std::string_view name);
+    static Controller* getControllerByName(std::string_view name);
+    static View* getViewByName(std::string_view name);
+    /// A feature's own parts find one another by their exact class: model<CardModel>()
     template <class T>
-    static T* model(std::string_view module) {
-        return dynamic_cast<T*>(getModelByName(module));
+    static T* model() {
+        return static_cast<T*>(part(typeid(T)));
     }
     template <class T>
-    static T* controller(std::string_view module) {
-        return dynamic_cast<T*>(getControllerByName(module));
+    static T* controller() {
+        return static_cast<T*>(part(typeid(T)));
     }
     template <class T>
-    static T* view(std::string_view module) {
-        return dynamic_cast<T*>(getViewByName(module));
+    static T* view() {
+        return static_cast<T*>(part(typeid(T)));
     }
+
+    /// Raises an event on a feature, which is built first if need be; its front lists what it hears. Nothing
+    /// happens where the game has no such feature.
+    static void tell(std::string_view feature, std::string_view event, Value data = {});
 
     /// Shows the view in the slot of its kind. One that is up already closes, or stays when `toggles` is
     /// false.
-    static void openByView(IView* view, bool toggles = true);
+    static void openByView(View* view, bool toggles = true);
     static Module* openByName(std::string_view name, bool toggles = true);
     template <class T>
     static T* openByClass(bool toggles = true) {
@@ -66,20 +71,21 @@ public:
     }
     static void closeAllModule();
 
-    static IView* showingWindow();
-    static IView* showingFullWindow();
+    static View* showingWindow();
+    static View* showingFullWindow();
 
     /// How a view comes on the screen and leaves it.
     struct Stage {
         virtual ~Stage() = default;
-        virtual void show(IView& view) = 0;
-        virtual void hide(IView& view) = 0;
+        virtual void show(View& view) = 0;
+        virtual void hide(View& view) = 0;
     };
     static void setStage(std::unique_ptr<Stage> stage);
 
 private:
     using Factory = Ref<Module> (*)();
     static std::map<std::string, Factory, std::less<>>& factories();
+    static Object* part(const std::type_info& type);
 };
 
 }  // namespace game

@@ -1,7 +1,7 @@
 // What a model hears when the server answers.
 #pragma once
 
-#include "game/base/Interfaces.h"
+#include "game/base/Basics.h"
 #include "game/records/common/ActionResult.h"
 
 namespace game {

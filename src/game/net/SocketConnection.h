@@ -5,13 +5,13 @@
 #pragma once
 
 #include "engine/io/TcpClient.h"
-#include "game/base/Interfaces.h"
+#include "game/base/Basics.h"
 #include "game/net/FrameReader.h"
 #include "game/net/Request.h"
 
 namespace game {
 
-class SocketConnection : public IEventDispatcher {
+class SocketConnection : public Object {
 public:
     static SocketConnection& instance();
 

@@ -261,6 +261,7 @@ void SocketManager::startHeartbeat() {
 }
 
 void SocketManager::reConnectAction() {
+    constexpr int IN_DUNGEON_ROOM = 1;
     UserData& player = *DataManager::userData;
     const bool signedIn = player.id != 0;
     // The guide can't be taken up in the middle.
@@ -274,7 +275,8 @@ void SocketManager::reConnectAction() {
         log("正常游戏中 心跳停了！");
     }
     if (const int room = std::exchange(player.room_flag, 0))
-        hooks().closeRoom(room);
+        ModuleManager::tell(room == IN_DUNGEON_ROOM ? "copy" : "arena", "CloseRoom");
+    gameEvents().dispatch("ConnectionLost");
     ModuleManager::closeAllModule();
     hooks().clearScreen();
     Conversation::instance().setReconnecting(true);

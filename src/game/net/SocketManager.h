@@ -1,7 +1,7 @@
 // Numbers the requests, and brings every reply to who asked.
 #pragma once
 
-#include "game/base/Interfaces.h"
+#include "game/base/Basics.h"
 
 namespace game {
 

@@ -30,7 +30,7 @@ bool SocketService::isWaiting() const {
 void SocketService::onDispose() {
     SocketManager::removeCallback(dest, cmd, this);
     callback = {};
-    IService::onDispose();
+    Object::onDispose();
 }
 
 }  // namespace game

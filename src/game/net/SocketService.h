@@ -5,13 +5,13 @@
 
 namespace game {
 
-class SocketService : public IService {
+class SocketService : public Object {
 public:
     SocketService(int dest, int cmd, Callback<const Reply&> callback, ServiceOptions options = {});
 
-    void request(Value data) override;
+    void request(Value data);
     /// Hands a reply or a push to the callback.
-    void response(const Value& value, const Value& request) override;
+    void response(const Value& value, const Value& request);
 
     /// Whether a request is on its way.
     bool isWaiting() const;

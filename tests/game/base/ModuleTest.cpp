@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/core/Event.h"
 #include "engine/core/Log.h"
 #include "game/base/Controller.h"
 #include "game/base/Model.h"
@@ -24,16 +25,13 @@ struct LanternModel : Model {
     }
 };
 
-struct LanternView : Object, IView {
+struct LanternView : View {
     Slot kind = Slot::Window;
-    void settle(IModel* model, IAssetFactory*) override { seen += model ? "view " : "blind "; }
-    IModule* owner() const override { return nullptr; }
-    void setOwner(IModule*) override {}
+    void settle(Model* model, IAssetFactory*) override { seen += model ? "view " : "blind "; }
     Slot slot() const override { return kind; }
-    Object* object() override { return this; }
     void onDispose() override {
         seen += "-view ";
-        Object::onDispose();
+        View::onDispose();
     }
 };
 
@@ -54,6 +52,7 @@ struct LanternModule : Module {
     void initialize() override {
         build<LanternModel, LanternView, LanternController>();
         Module::initialize();
+        on("light", this, [](Event& event) { seen += "lit" + event.data.toText() + " "; });
     }
 };
 
@@ -62,7 +61,7 @@ struct FullModule : Module {
     FullModule() : Module(NAME) {}
     void initialize() override {
         build<LanternView>();
-        view<LanternView>()->kind = IView::Slot::FullWindow;
+        view<LanternView>()->kind = View::Slot::FullWindow;
         Module::initialize();
     }
 };
@@ -98,11 +97,19 @@ TEST_F(Modules, AreJoinedAndReleasedInOrder) {
     EXPECT_EQ(lantern->model()->owner(), lantern);
 
     seen = "";
-    ModuleManager::view<LanternView>("lantern")->dispatch("buy", 5);
+    ModuleManager::view<LanternView>()->dispatch("buy", 5);
     EXPECT_EQ(seen, "buyLantern5 ");
     seen = "";
     ModuleManager::removeModule<LanternModule>();
     EXPECT_EQ(seen, "-view -controller -model ");
+}
+
+TEST_F(Modules, HearWhatTheyAreToldThoughNotBuiltYet) {
+    ModuleManager::tell("nobody", "light", 3);
+    ModuleManager::offer<LanternModule>();
+    ModuleManager::tell("lantern", "light", 3);
+    ModuleManager::tell("lantern", "light", 4);
+    EXPECT_EQ(seen, "model view controller lit3 lit4 ");
 }
 
 TEST_F(Modules, ShareOneWindowAndOneFullWindow) {
@@ -114,7 +121,7 @@ TEST_F(Modules, ShareOneWindowAndOneFullWindow) {
     const auto* other = ModuleManager::openByClass<OtherModule>();
     EXPECT_EQ(ModuleManager::showingWindow(), other->view());
     // Late words of a window that was replaced don't bring it back.
-    lantern->view()->object()->dispatch("Close");
+    lantern->view()->dispatch("Close");
     EXPECT_EQ(ModuleManager::showingWindow(), other->view());
     ModuleManager::openByClass<OtherModule>(false);
     EXPECT_EQ(ModuleManager::showingWindow(), other->view());
@@ -123,11 +130,11 @@ TEST_F(Modules, ShareOneWindowAndOneFullWindow) {
 
     // One that somebody else took off the screen opens with the next tap.
     ModuleManager::openByClass<OtherModule>();
-    other->view()->object()->dispatch("removedFromStage");
+    other->view()->dispatch("removedFromStage");
     ModuleManager::openByClass<OtherModule>();
     EXPECT_EQ(ModuleManager::showingWindow(), other->view());
 
-    full->view()->object()->dispatch("Close");
+    full->view()->dispatch("Close");
     EXPECT_EQ(ModuleManager::showingFullWindow(), nullptr);
     // A module that goes takes its window along.
     ModuleManager::openByClass<LanternModule>();

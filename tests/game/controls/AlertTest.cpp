@@ -1,8 +1,8 @@
 #include "game/controls/Create.h"
-#include "game/controls/CustomAlert.h"
-#include "game/controls/CustomPopUpManager.h"
-#include "game/controls/LoadServiceBar.h"
-#include "game/controls/WebCanvas.h"
+#include "game/controls/windows/CustomAlert.h"
+#include "game/controls/windows/CustomPopUpManager.h"
+#include "game/controls/windows/LoadServiceBar.h"
+#include "game/controls/windows/WebCanvas.h"
 #include "game/support/GameScreen.h"
 
 using namespace game;

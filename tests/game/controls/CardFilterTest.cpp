@@ -1,4 +1,4 @@
-#include "game/controls/CardFilter.h"
+#include "game/controls/cards/CardFilter.h"
 
 #include "game/manager/DataManager.h"
 #include "game/manager/ResourceManager.h"

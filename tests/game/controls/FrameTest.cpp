@@ -1,7 +1,7 @@
 #include "engine/core/Event.h"
 #include "game/controls/Boxes.h"
-#include "game/controls/CustomPopUpManager.h"
 #include "game/controls/Samples.h"
+#include "game/controls/windows/CustomPopUpManager.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/LayerManager.h"
 #include "game/manager/ModuleManager.h"
@@ -95,7 +95,7 @@ TEST_F(FrameTest, OneWindowTakesThePlaceOfTheOther) {
     EXPECT_EQ(ModuleManager::showingWindow(), mail->view());
     EXPECT_EQ(LayerManager::window()->count(), 2);
     // What has left its place stays gone.
-    shop->view()->object()->dispatch("Close");
+    shop->view()->dispatch("Close");
     EXPECT_EQ(ModuleManager::showingWindow(), mail->view());
     screen.step();
     screen.tap(mail->view<MailView>()->closeButton());

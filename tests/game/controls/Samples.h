@@ -2,9 +2,9 @@
 #pragma once
 
 #include "game/controls/Create.h"
-#include "game/controls/Popup.h"
 #include "game/controls/QuantityChooser.h"
-#include "game/controls/TabWindow.h"
+#include "game/controls/windows/Popup.h"
+#include "game/controls/windows/TabWindow.h"
 
 namespace samples {
 

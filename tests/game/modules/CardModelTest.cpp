@@ -99,7 +99,7 @@ TEST(CardsAtStart, AreAskedForAgainWhenTheyDoNotCome) {
     Played played;
     localserver::Server& server = played.server();
     const localserver::Handlers::Handler answer = *server.on.find(4, 16);
-    server.on(4, 16, [] { return localserver::refused("稍后再试"); });
+    server.on.instead(4, 16, [] { return localserver::refused("稍后再试"); });
     played.signIn();
     played.pickServer();
     ASSERT_TRUE(played.sees("join"));
@@ -107,12 +107,12 @@ TEST(CardsAtStart, AreAskedForAgainWhenTheyDoNotCome) {
     ASSERT_TRUE(played.reads(question)) << "refused";
     played.save("cards-refused");
 
-    server.on(4, 16, [&] { server.switches.silent = true; });
+    server.on.instead(4, 16, [&] { server.switches.silent = true; });
     played.tap("继续加载");
     ASSERT_TRUE(played.reads(question)) << "no answer";
 
     server.switches.silent = false;
-    server.on(4, 16, answer);
+    server.on.instead(4, 16, answer);
     played.tap("继续加载");
     EXPECT_TRUE(played.until([] { return ModuleManager::getModuleByName("scene"); }));
     EXPECT_FALSE(played.isReadable(question));

@@ -20,7 +20,7 @@ TEST(NoticeBoard, GreetsThePlayerWithTheFirstNoticeAndShowsWhatHePicks) {
         scroll += "第" + std::to_string(i) + "条军令<br/>";
     Value list = Value::array(
         {notice("其十", 10, "十面埋伏"), notice("其九", 9, scroll), notice("其二", 2, "二虎相争")});
-    played.server().on(15, 1, [&] { return Value::object({{"list", list}}); });
+    played.server().on.instead(15, 1, [&] { return Value::object({{"list", list}}); });
 
     played.arrive();
     ASSERT_TRUE(played.reads("二虎相争"));

@@ -1,8 +1,8 @@
 #include "engine/core/Event.h"
 #include "engine/io/Store.h"
 #include "game/Played.h"
-#include "game/controls/CardFilter.h"
-#include "game/controls/CustomPopUpManager.h"
+#include "game/controls/cards/CardFilter.h"
+#include "game/controls/windows/CustomPopUpManager.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/GameConfig.h"
 #include "game/manager/ModuleManager.h"
@@ -32,7 +32,7 @@ public:
             server().web.route("/xml/*/sysButtonData.xml",
                                [pages](const auto&) { return localserver::WebAnswer{pages}; });
         enter();
-        until([] { return !ModuleManager::model<SettingModel>("setting")->allSettingConfigData.empty(); });
+        until([] { return !ModuleManager::model<SettingModel>()->allSettingConfigData.empty(); });
         open();
     }
     void open() {
@@ -119,9 +119,9 @@ TEST(Setting, OffersOnlyPagesOfTheWebAndTheCustomerService) {
                     "<item id='2' label='小助手' url='file:///etc/passwd'/></list>");
     EXPECT_TRUE(played.isReadable("论坛"));
     EXPECT_FALSE(played.isReadable("小助手"));
-    EXPECT_EQ(ModuleManager::model<SettingModel>("setting")->assistantPage(), "");
+    EXPECT_EQ(ModuleManager::model<SettingModel>()->assistantPage(), "");
 
-    ModuleManager::getViewByName("setting")->object()->dispatch("OpenServiceRequest");
+    ModuleManager::getViewByName("setting")->dispatch("OpenServiceRequest");
     ASSERT_TRUE(played.reads("客服电话"));
     played.step(0.5);
     played.save("setting-service");
@@ -142,8 +142,7 @@ TEST(Setting, SigningOutStartsTheGameOver) {
 TEST(Setting, CardsAreSortedByTheKeysThatThePlayerChose) {
     Settings played;
     const auto open = [&] {
-        CustomPopUpManager::addPopUp(make<SortWin>().get(), ModuleManager::view<SettingView>("setting"),
-                                     true);
+        CustomPopUpManager::addPopUp(make<SortWin>().get(), ModuleManager::view<SettingView>(), true);
         played.step(0.3);
     };
     const auto choose = [&](const char* key, const char* words) {
@@ -164,7 +163,7 @@ TEST(Setting, CardsAreSortedByTheKeysThatThePlayerChose) {
     choose("key3", "准备值低->高");
     played.save("setting-sort");
     bool isTold = false;
-    auto* store = ModuleManager::model<card::CardModel>("main");
+    auto* store = ModuleManager::model<card::CardModel>();
     store->on("UpdateCardWithoutItem", store, [&] { isTold = true; });
     played.tap("确认");
     EXPECT_TRUE(isTold);
@@ -198,7 +197,7 @@ TEST(Setting, Pictures) {
         Settings played(width);
         played.step(1);
         played.save("setting-" + std::to_string(width));
-        const auto* window = ModuleManager::view<SettingView>("setting");
+        const auto* window = ModuleManager::view<SettingView>();
         EXPECT_NEAR(window->boundsIn(played.stage()).centre().x, width / 2.0, 2);
         for (const char* words : {"开启屏幕震动", "论坛", "注销"})
             EXPECT_TRUE(played.isReadable(words)) << words;

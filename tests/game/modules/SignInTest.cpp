@@ -180,7 +180,7 @@ TEST(SignIn, ACharacterNeedsAProperName) {
     EXPECT_EQ(name->text(), "关羽");
     const auto enter = *server.on.find(1, 2);
     bool wasSilent = false;
-    server.on(1, 2, [&](localserver::Player& player, const Value& request) {
+    server.on.instead(1, 2, [&](localserver::Player& player, const Value& request) {
         server.switches.silent = !std::exchange(wasSilent, true);
         return enter(player, request);
     });

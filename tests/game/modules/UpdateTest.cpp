@@ -145,8 +145,7 @@ struct Update : testing::Test {
     std::string check() {
         static_cast<void>(ModuleManager::getModuleByName(DownloadResModule::NAME) || open().view());
         ended.clear();
-        ModuleManager::controller<DownloadResController>(DownloadResModule::NAME)
-            ->checkActiveNetAndDownloadAssets();
+        ModuleManager::controller<DownloadResController>()->checkActiveNetAndDownloadAssets();
         wait();
         return ended;
     }

@@ -33,8 +33,10 @@ struct Connection : Connected {
 
     Connection() {
         shop->initialize();
-        server->on(SHOP, OPEN, [] { return localserver::done({{"wares", Value::array({1, 2, 3})}}); });
-        server->on(SHOP, BUY, [](localserver::Player& player, const Value& request) {
+        server->on.instead(SHOP, OPEN, [] {
+            return localserver::done({{"wares", Value::array({1, 2, 3})}});
+        });
+        server->on.instead(SHOP, BUY, [](localserver::Player& player, const Value& request) {
             if (!player.spend("silver", request["price"].toInt()))
                 return localserver::refused("银币不足");
             player.push(SHOP, GONE_OUT, request);

@@ -4,7 +4,7 @@
 #include <thread>
 
 #include "engine/io/Files.h"
-#include "game/controls/CustomMobileTheme.h"
+#include "game/controls/theme/CustomMobileTheme.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/GameConfig.h"
 #include "game/manager/LayerManager.h"

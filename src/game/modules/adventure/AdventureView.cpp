@@ -2,10 +2,10 @@
 
 #include "game/controls/ControlsEvent.h"
 #include "game/controls/Create.h"
-#include "game/controls/CustomAlert.h"
+#include "game/controls/OpenLevels.h"
+#include "game/controls/windows/CustomAlert.h"
 #include "game/manager/DataManager.h"
 #include "game/modules/adventure/AdventureModel.h"
-#include "game/modules/scene/OpenLevels.h"
 #include "game/records/common/UserData.h"
 
 namespace game::adventure {
@@ -41,7 +41,7 @@ bool isOpen(const Adventure& adventure, int flag) {
     if (std::string_view(adventure.name) == "在线活动")
         return flag != OVER;
     const bool isOn = adventure.flag < FIRST_WITHOUT_NEWS ? flag < OVER : flag != 0;
-    return isOn && DataManager::userData->level >= scene::openLevel(adventure.name);
+    return isOn && DataManager::userData->level >= openLevel(adventure.name);
 }
 
 }  // namespace

@@ -7,11 +7,11 @@
 #include <map>
 
 #include "game/controls/CustomFlag.h"
-#include "game/modules/scene/NavitionWindow.h"
+#include "game/controls/windows/NavitionWindow.h"
 
 namespace game::adventure {
 
-class AdventureView : public scene::NavitionWindow {
+class AdventureView : public NavitionWindow {
 public:
     AdventureView() : NavitionWindow("title/adventure", {20, 20}) {}
 

@@ -1,5 +1,6 @@
 #include "game/modules/card/CardController.h"
 
+#include "game/base/Module.h"
 namespace game::card {
 
 void CardController::initialize() {

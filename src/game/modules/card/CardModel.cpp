@@ -2,7 +2,8 @@
 
 #include "engine/core/Log.h"
 #include "engine/time/Clock.h"
-#include "game/controls/CardPickers.h"
+#include "game/base/Module.h"
+#include "game/controls/cards/CardPickers.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/CardPushCmd.h"
 #include "game/net/cmd/CardSetCmd.h"

@@ -2,10 +2,10 @@
 
 #include "engine/core/Event.h"
 #include "game/base/Hooks.h"
-#include "game/controls/CardTip.h"
 #include "game/controls/Create.h"
-#include "game/controls/CustomAlert.h"
-#include "game/controls/ItemTip.h"
+#include "game/controls/cards/CardTip.h"
+#include "game/controls/items/ItemTip.h"
+#include "game/controls/windows/CustomAlert.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/modules/chat/ChatModel.h"
@@ -86,12 +86,11 @@ void ChatController::openLink(const std::string& link) {
 
 void ChatController::operateUser(std::string_view choice, const ChatContentData& line) {
     if (choice == ChatUserOperate::PRIVATE_CHAT)
-        ModuleManager::model<ChatModel>(ChatModule::NAME)->setPrivateChat(line.playerName, line.msg_id);
+        ModuleManager::model<ChatModel>()->setPrivateChat(line.playerName, line.msg_id);
     else if (choice == ChatUserOperate::PK)
         CustomAlert::show(text("chat-meikaifang"));
     else if (Module* friends = featureOf("friendShip"))
-        friends->view()->object()->bubble("friendShipAddRequest",
-                                          Value::object({{"user_name", line.playerName}}));
+        friends->view()->bubble("friendShipAddRequest", Value::object({{"user_name", line.playerName}}));
 }
 
 }  // namespace game::chat

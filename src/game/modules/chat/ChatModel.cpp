@@ -2,8 +2,8 @@
 
 #include "engine/core/Event.h"
 #include "game/controls/Create.h"
-#include "game/controls/CustomAlert.h"
-#include "game/controls/WebCanvas.h"
+#include "game/controls/windows/CustomAlert.h"
+#include "game/controls/windows/WebCanvas.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/LirraTalkManager.h"
 #include "game/manager/ModuleManager.h"
@@ -110,9 +110,9 @@ void ChatModel::onBindingMicroBlog(const Reply& reply) {
         return;
     DataManager::changeSetting(score == TENCENT ? "isBindingMicroBlogTencent" : "isBindingMicroBlog", score);
     WebCanvas::remove();
-    IView* shown = ModuleManager::showingWindow();
+    View* shown = ModuleManager::showingWindow();
     if (shown && shown == ModuleManager::getViewByName("shop"))
-        shown->object()->dispatch("ShareMicroBlog", score);
+        shown->dispatch("ShareMicroBlog", score);
     else if (shown && shown == ModuleManager::getViewByName("setting"))
         ModuleManager::openByName("setting");
 }

@@ -1,7 +1,7 @@
 // The chat window: everything, the player's guild, and private talk.
 #pragma once
 
-#include "game/controls/TabWindow.h"
+#include "game/controls/windows/TabWindow.h"
 
 namespace game::chat {
 

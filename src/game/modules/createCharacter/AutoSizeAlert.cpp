@@ -5,7 +5,7 @@
 #include "engine/display/Stage.h"
 #include "game/controls/AddImageLabel.h"
 #include "game/controls/Create.h"
-#include "game/controls/CustomPopUpManager.h"
+#include "game/controls/windows/CustomPopUpManager.h"
 #include "game/manager/GameConfig.h"
 
 namespace game::createCharacter {

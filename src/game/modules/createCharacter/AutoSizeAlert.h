@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/time/Clock.h"
-#include "game/controls/BaseAlert.h"
+#include "game/controls/windows/BaseAlert.h"
 
 namespace game {
 class AddImageLabel;

@@ -1,6 +1,7 @@
 #include "game/modules/createCharacter/CreateCharacterModel.h"
 
 #include <random>
+#include "game/base/Module.h"
 
 #include "engine/io/Xml.h"
 #include "game/controls/Create.h"

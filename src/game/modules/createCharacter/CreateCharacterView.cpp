@@ -5,7 +5,7 @@
 #include "engine/text/Characters.h"
 #include "game/controls/CoverImage.h"
 #include "game/controls/Create.h"
-#include "game/controls/CustomAlert.h"
+#include "game/controls/windows/CustomAlert.h"
 #include "game/manager/FilterManager.h"
 #include "game/manager/GameConfig.h"
 #include "game/modules/createCharacter/CreateCharacterModel.h"

@@ -1,6 +1,7 @@
 #include "game/modules/downloadRes/DownloadResController.h"
 
 #include "engine/core/Event.h"
+#include "game/base/Module.h"
 #include "game/controls/Create.h"
 #include "game/modules/downloadRes/DownloadResModel.h"
 #include "game/modules/downloadRes/DownloadResView.h"

@@ -5,7 +5,7 @@
 #include "engine/io/Files.h"
 #include "game/controls/BatchLoadEvent.h"
 #include "game/controls/Create.h"
-#include "game/controls/CustomAlert.h"
+#include "game/controls/windows/CustomAlert.h"
 #include "game/manager/GameConfig.h"
 #include "game/manager/PlatformManager.h"
 

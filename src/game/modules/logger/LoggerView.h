@@ -1,7 +1,7 @@
 // The window in which developers follow the connection.
 #pragma once
 
-#include "game/controls/Window.h"
+#include "game/controls/windows/Window.h"
 #include "kit/ListCollection.h"
 
 namespace game::logger {

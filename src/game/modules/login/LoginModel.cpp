@@ -4,7 +4,7 @@
 #include "engine/io/Files.h"
 #include "engine/io/Xml.h"
 #include "game/controls/Create.h"
-#include "game/controls/CustomAlert.h"
+#include "game/controls/windows/CustomAlert.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/GameConfig.h"
 #include "game/manager/ModuleManager.h"

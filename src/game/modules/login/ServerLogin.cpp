@@ -6,7 +6,7 @@
 #include "engine/text/Characters.h"
 #include "game/base/Hooks.h"
 #include "game/controls/Create.h"
-#include "game/controls/CustomAlert.h"
+#include "game/controls/windows/CustomAlert.h"
 #include "game/manager/BuildSettings.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/GameConfig.h"
@@ -58,11 +58,11 @@ std::string webAddress(const ChannelData& server) {
 }
 
 LoginModel* loginModel() {
-    return ModuleManager::model<LoginModel>("login");
+    return ModuleManager::model<LoginModel>();
 }
 
 LoginView* loginView() {
-    return ModuleManager::view<LoginView>("login");
+    return ModuleManager::view<LoginView>();
 }
 
 ServerLogin& ServerLogin::instance() {
@@ -205,7 +205,7 @@ void ServerLogin::enterAgain() {
     SocketManager::sendMessage(LoginCmd::DEST, LoginCmd::ENTER_GAME, DataManager::account,
                                {this, [](const Value& value, const Value& sent) {
                                     if (takePlayer(Reply(value, sent)))
-                                        hooks().backInGame();
+                                        gameEvents().dispatch("BackInGame");
                                 }});
 }
 

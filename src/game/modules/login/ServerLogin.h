@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/time/Clock.h"
-#include "game/base/Interfaces.h"
+#include "game/base/Basics.h"
 
 namespace engine {
 class HttpRequest;

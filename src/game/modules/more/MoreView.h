@@ -1,11 +1,11 @@
 // The buttons behind "更多". What the player's server offers is settled when the window is first shown.
 #pragma once
 
-#include "game/modules/scene/NavitionWindow.h"
+#include "game/controls/windows/NavitionWindow.h"
 
 namespace game::more {
 
-class MoreView : public scene::NavitionWindow {
+class MoreView : public NavitionWindow {
 public:
     MoreView() : NavitionWindow("title/more", {45, 24}) {}
 

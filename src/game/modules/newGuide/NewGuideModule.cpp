@@ -1,8 +1,8 @@
 #include "game/modules/newGuide/NewGuideModule.h"
 
 #include "engine/core/Event.h"
+#include "game/controls/OpenLevels.h"
 #include "game/manager/ModuleManager.h"
-#include "game/modules/scene/OpenLevels.h"
 
 namespace game::newGuide {
 
@@ -16,7 +16,7 @@ void NewGuideModule::initialize() {
 
 void NewGuideModule::onAction(Event& event) {
     Module* city = ModuleManager::getModuleByName("scene");
-    for (const scene::OpenLevel& row : scene::OPEN_LEVELS)
+    for (const OpenLevel& row : OPEN_LEVELS)
         if (city && row.guideStep && row.guideStep == event.data.toInt())
             city->dispatch("GuideActionComplete", row.name);
 }

@@ -1,12 +1,12 @@
 // One line of the list of notices.
 #pragma once
 
-#include "game/modules/task/items/TaskListItemRenderer.h"
+#include "game/controls/TaskListItemRenderer.h"
 
 namespace game::noticeBoard {
 
 /// The title of a notice, with a mark while it is new.
-class NoticeBoardItemRenderer : public task::TaskListItemRenderer {
+class NoticeBoardItemRenderer : public TaskListItemRenderer {
 protected:
     void initialize() override;
     void commitData() override;

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "game/controls/CustomLabel.h"
-#include "game/controls/Window.h"
+#include "game/controls/windows/Window.h"
 #include "game/records/noticeBoard/NoticeBoardVO.h"
 #include "kit/List.h"
 

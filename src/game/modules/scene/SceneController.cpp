@@ -3,12 +3,12 @@
 #include "engine/Program.h"
 #include "engine/core/Event.h"
 #include "game/controls/Create.h"
-#include "game/controls/CustomAlert.h"
-#include "game/controls/WebCanvas.h"
+#include "game/controls/OpenLevels.h"
+#include "game/controls/windows/CustomAlert.h"
+#include "game/controls/windows/WebCanvas.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/manager/PlatformManager.h"
-#include "game/modules/scene/OpenLevels.h"
 #include "game/modules/scene/SceneHooks.h"
 #include "game/modules/scene/SceneModel.h"
 #include "game/modules/scene/SceneView.h"
@@ -77,7 +77,7 @@ const std::map<std::string, const char*, std::less<>> MODULES{
 void SceneController::initialize() {
     view()->on("TapNavition", this, &SceneController::onTapNavition);
     view()->on("setNavitionData", this, &SceneController::setNavitionData);
-    if (IModel* chat = ModuleManager::getModelByName("chat")) {
+    if (Model* chat = ModuleManager::getModelByName("chat")) {
         chat->on("updateChatText", this, &SceneController::onUpdateChat);
         chat->on("updateCenterBroadCastText", this, &SceneController::onAddCenterBroadCastMsg);
     }

@@ -4,14 +4,14 @@
 //     sceneHooks().hasFreePack = [] { return packages().freeCount + packages().signCount > 0; };
 #pragma once
 
+#include "game/base/Basics.h"
 #include "game/base/Hooks.h"
-#include "game/base/Interfaces.h"
 
 namespace game::scene {
 
 struct SceneHooks {
     /// The shop's card packs raise "openTearPackageResult" when they know what can be opened for nothing.
-    Hook<IModel*()> cardPacks;
+    Hook<Model*()> cardPacks;
     Hook<bool()> hasFreePack;
     /// A soldier's pay can be fetched.
     Hook<bool()> hasArmyPay;

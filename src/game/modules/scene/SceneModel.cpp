@@ -1,7 +1,7 @@
 #include "game/modules/scene/SceneModel.h"
 
+#include "game/controls/OpenLevels.h"
 #include "game/manager/DataManager.h"
-#include "game/modules/scene/OpenLevels.h"
 #include "game/modules/scene/SceneHooks.h"
 #include "game/net/cmd/SceneCmd.h"
 #include "game/records/common/UserData.h"

@@ -17,7 +17,7 @@ void SceneModule::initialize() {
     Module::initialize();
     LayerManager::scene()->add(view<SceneView>());
     hooks().serverTime = [](const std::string& time) {
-        if (auto* city = ModuleManager::view<SceneView>(NAME))
+        if (auto* city = ModuleManager::view<SceneView>())
             city->updateTimeHandler(time);
     };
 }

@@ -3,11 +3,11 @@
 #include "engine/core/Event.h"
 #include "engine/display/Motion.h"
 #include "game/controls/Create.h"
+#include "game/controls/NewGuideArrow.h"
+#include "game/controls/OpenLevels.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/GameConfig.h"
 #include "game/manager/ModuleManager.h"
-#include "game/modules/newGuide/NewGuideArrow.h"
-#include "game/modules/scene/OpenLevels.h"
 #include "game/modules/scene/SceneHooks.h"
 #include "game/modules/scene/SceneModel.h"
 #include "game/modules/scene/parts/ChatButton.h"
@@ -59,18 +59,18 @@ void SceneView::raise(const std::string& name) {
 
 void SceneView::listenToFeatures() {
     const auto ask = [](std::string_view module, std::string_view service) {
-        if (IModel* model = ModuleManager::getModelByName(module))
+        if (Model* model = ModuleManager::getModelByName(module))
             model->request(service);
     };
-    if (IModel* packs = sceneHooks().cardPacks()) {
+    if (Model* packs = sceneHooks().cardPacks()) {
         packs->on("openTearPackageResult", this, &SceneView::changeShop);
         packs->request("openTearPackage", {{"m_type", PACKS_FOR_FRIENDSHIP}});
     }
-    if (IModel* role = ModuleManager::getModelByName("role")) {
+    if (Model* role = ModuleManager::getModelByName("role")) {
         role->on("InitView", this, &SceneView::onRoleView);
         role->on("Piece", this, &SceneView::onPiece);
     }
-    if (IModel* armyPay = ModuleManager::getModelByName("provisions"))
+    if (Model* armyPay = ModuleManager::getModelByName("provisions"))
         armyPay->on("openProvisionsResult", this, &SceneView::changeProvisions);
     ask("role", "openRole");
     ask("rankArena", "battlefieid_see");
@@ -239,7 +239,7 @@ void SceneView::createOffers() {
 void SceneView::createLights() {
     mcActivity = add(make<ButtonGlow>(btnActivity.get()));
     mcWar = add(make<ButtonGlow>(btnWar.get()));
-    warArrow = add(make<newGuide::NewGuideArrow>(newGuide::NewGuideArrow::UP_STYLE));
+    warArrow = add(make<NewGuideArrow>(NewGuideArrow::UP_STYLE));
     warArrow->setVisible(false);
     if (const auto& firstPay = DataManager::userData->first_pay_flag;
         firstPay && firstPay->flag != FIRST_PAY_FETCHED) {

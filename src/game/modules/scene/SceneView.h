@@ -16,7 +16,7 @@
 #include "game/controls/CustomLabel.h"
 #include "kit/List.h"
 
-namespace game::newGuide {
+namespace game {
 class NewGuideArrow;
 }
 
@@ -137,7 +137,7 @@ private:
     std::string serverTime;
     double leftAt = 0;
     Ref<EventIcons> icons;
-    Ref<newGuide::NewGuideArrow> warArrow;
+    Ref<NewGuideArrow> warArrow;
     Ref<Tween> arrowSlide;
     std::vector<Ref<Tween>> barSlides, offerSlides;
 

@@ -1,11 +1,11 @@
 // What the city does when the player has grown: each new level opens its features, one guide after the other.
 #include "engine/core/Event.h"
-#include "game/controls/RewardListTip.h"
+#include "game/controls/AfterBattle.h"
+#include "game/controls/NewGuideArrow.h"
+#include "game/controls/OpenLevels.h"
+#include "game/controls/items/RewardListTip.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
-#include "game/modules/newGuide/NewGuideArrow.h"
-#include "game/modules/scene/AfterBattle.h"
-#include "game/modules/scene/OpenLevels.h"
 #include "game/modules/scene/SceneHooks.h"
 #include "game/modules/scene/SceneModel.h"
 #include "game/modules/scene/SceneView.h"
@@ -28,7 +28,7 @@ void SceneView::listenToLevel() {
     if (DataManager::userData->level > MAXGUIDELV)
         return;
     DataManager::userData->on(UserData::UPDATE_VALUE, this, &SceneView::onLevel);
-    if (IModule* city = owner())
+    if (Module* city = owner())
         city->on("GuideActionComplete", this, &SceneView::onGuideActionComplete);
     // A guide does not go on after that.
     SocketConnection::instance().on("close", this, [this] {

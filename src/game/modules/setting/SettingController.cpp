@@ -2,7 +2,7 @@
 
 #include "engine/core/Event.h"
 #include "game/controls/Create.h"
-#include "game/controls/CustomAlert.h"
+#include "game/controls/windows/CustomAlert.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/modules/scene/SceneHooks.h"
@@ -42,7 +42,7 @@ void SettingController::onInviteInfo(Event& event) {
 // The shop knows the way: it shares what was drawn on the same account.
 void SettingController::bindMicroBlog(Event& event) {
     ModuleManager::registerModule("shop");
-    if (IModel* packs = scene::sceneHooks().cardPacks())
+    if (Model* packs = scene::sceneHooks().cardPacks())
         packs->request("shareMicroBlog", event.data);
     else
         CustomAlert::show(text("role_weikaifang"));

@@ -2,7 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/io/Xml.h"
-#include "game/controls/CustomAlert.h"
+#include "game/controls/windows/CustomAlert.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/GameConfig.h"
 #include "game/manager/ModuleManager.h"
@@ -58,7 +58,7 @@ std::string SettingModel::assistantPage() const {
 }
 
 void SettingModel::showAssistant() const {
-    if (auto* city = ModuleManager::view<scene::SceneView>("scene"); city && city->btnHelper)
+    if (auto* city = ModuleManager::view<scene::SceneView>(); city && city->btnHelper)
         city->btnHelper->setVisible(DataManager::settingData->isAssistant && !assistantPage().empty());
 }
 

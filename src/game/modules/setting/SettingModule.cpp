@@ -12,7 +12,7 @@ void SettingModule::initialize() {
     build<SettingModel, SettingView, SettingController>();
     Module::initialize();
     scene::sceneHooks().assistantPage = [] {
-        const auto* settings = ModuleManager::model<SettingModel>(NAME);
+        const auto* settings = ModuleManager::model<SettingModel>();
         return settings ? settings->assistantPage() : std::string();
     };
 }

@@ -2,7 +2,7 @@
 
 #include "engine/core/Event.h"
 #include "game/controls/Create.h"
-#include "game/controls/CustomPopUpManager.h"
+#include "game/controls/windows/CustomPopUpManager.h"
 #include "game/manager/LayerManager.h"
 #include "game/modules/setting/SettingModel.h"
 #include "game/modules/setting/parts/SettingSerivceWin.h"

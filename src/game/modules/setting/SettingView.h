@@ -1,7 +1,7 @@
 // The settings window: a frame round the options panel, and the customer service over it.
 #pragma once
 
-#include "game/controls/Window.h"
+#include "game/controls/windows/Window.h"
 
 namespace game::setting {
 

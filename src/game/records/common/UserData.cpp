@@ -20,11 +20,16 @@ bool same(const Value& one, const Value& other) {
 
 }  // namespace
 
+void UserData::announce(const Value& change) {
+    dispatch(UPDATE_VALUE, change);
+    dispatch(change["type"].toText(), change);
+}
+
 void UserData::updateValue(std::string_view type, const Value& value) {
     const Value oldValue = get(type);
     if (!has(type) || same(oldValue, value) || !set(type, value))
         return;
-    dispatch(UPDATE_VALUE, Value::object({{"type", type}, {"value", get(type)}, {"oldValue", oldValue}}));
+    announce(Value::object({{"type", type}, {"value", get(type)}, {"oldValue", oldValue}}));
 }
 
 void UserData::addValue(std::string_view type, const Value& value) {
@@ -33,7 +38,7 @@ void UserData::addValue(std::string_view type, const Value& value) {
         return;
     if (type == "order")
         order = std::min(order, max_order);
-    dispatch(UPDATE_VALUE, Value::object({{"type", type}, {"value", get(type)}}));
+    announce(Value::object({{"type", type}, {"value", get(type)}}));
 }
 
 void UserData::signIn(const Value& player) {
@@ -50,7 +55,7 @@ void UserData::signIn(const Value& player) {
         changes.push_back(Value::object({{"type", field.name}, {"value", after}, {"oldValue", before}}));
     }
     for (const Value& change : changes)
-        dispatch(UPDATE_VALUE, change);
+        announce(change);
 }
 
 std::string UserData::getSilver(std::string_view wan) const {

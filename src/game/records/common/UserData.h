@@ -11,6 +11,7 @@
 namespace game {
 
 struct UserData : engine::Record {
+    /// Raised for every change with {type, value, oldValue}; so is the field's own name, such as "order".
     static constexpr const char* UPDATE_VALUE = "UpdateValue";
 
     /// Sets one field and tells who listens. Nothing happens for an unknown field or the same value.
@@ -103,6 +104,9 @@ struct UserData : engine::Record {
             month_reward_data, box_consume, buy_map_hero, exp, max_exp, hp, career, lottery_flag, off_status,
             vip_point, family_id, family_name, family_place, family_battle_online, worldRoomId, room_id,
             room_name, familyRoomId, heart_time))
+
+private:
+    void announce(const engine::Value& change);
 };
 
 }  // namespace game

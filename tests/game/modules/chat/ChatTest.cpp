@@ -37,7 +37,7 @@ struct Chat : testing::Test, Played {
 
     void SetUp() override {
         enter();
-        model = ModuleManager::model<ChatModel>(ChatModule::NAME);
+        model = ModuleManager::model<ChatModel>();
         ASSERT_TRUE(model);
         model->setPrivateChat("", 0);
         ModuleManager::closeAllModule();
@@ -46,7 +46,7 @@ struct Chat : testing::Test, Played {
 
     void openWindow() {
         tap("chatIcon");
-        place = ModuleManager::view<ChatView>(ChatModule::NAME);
+        place = ModuleManager::view<ChatView>();
         step(0.5);
         ASSERT_TRUE(place->isOnStage());
     }
@@ -228,7 +228,7 @@ TEST_F(Chat, VoicesAreRecordedAndHeardWhileTheMusicStepsBack) {
     ASSERT_TRUE(until([&] { return !model->chatContentCollection->isEmpty(); }));
     step();
 
-    const auto& playing = ModuleManager::view<ChatView>(ChatModule::NAME)->imgPlaying;
+    const auto& playing = ModuleManager::view<ChatView>()->imgPlaying;
     tap(newest("voice"));
     EXPECT_TRUE(until([&] { return playing->isVisible(); }));
     EXPECT_EQ(SoundManager::musicVolume(), 0.1);
@@ -270,7 +270,7 @@ TEST_F(Chat, ALostConnectionLocksNothingUnlessTheAccountPlaysElsewhere) {
 
 TEST_F(Chat, RoomsAndMicroBlogsReportToIt) {
     model->owner()->dispatch("SetRoomID", 1234);
-    auto* chat = ModuleManager::controller<ChatController>(ChatModule::NAME);
+    auto* chat = ModuleManager::controller<ChatController>();
     chat->talking("开始吧", ChatChannel::ROOM);
     EXPECT_TRUE(sends("开始吧"));
     EXPECT_EQ(sent("specilId"), "GUserByRoom1234");

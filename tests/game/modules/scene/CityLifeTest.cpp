@@ -4,7 +4,7 @@
 #include "engine/core/Background.h"
 #include "engine/time/Timer.h"
 #include "game/Played.h"
-#include "game/controls/Window.h"
+#include "game/controls/windows/Window.h"
 #include "game/manager/ModuleManager.h"
 
 using namespace game;

@@ -22,7 +22,7 @@ protected:
         ASSERT_TRUE(player);
         played.step(1);
     }
-    SceneView& city() const { return *ModuleManager::view<SceneView>(SceneModule::NAME); }
+    SceneView& city() const { return *ModuleManager::view<SceneView>(); }
     bool isOpen(const char* house) const { return city().getBuildByName(house)->isOpen(); }
     static Value said(int channel, const std::string& words) {
         return Value::object(

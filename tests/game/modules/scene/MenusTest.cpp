@@ -2,7 +2,7 @@
 #include "engine/core/Event.h"
 #include "game/Played.h"
 #include "game/controls/CustomFlag.h"
-#include "game/controls/Window.h"
+#include "game/controls/windows/Window.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/manager/PlatformManager.h"
@@ -43,7 +43,7 @@ struct City : Played {
     explicit City(int width = 960, int height = 640) : Played(width, height) {
         enter();
         step(1);
-        ModuleManager::getViewByName("scene")->object()->on(
+        ModuleManager::getViewByName("scene")->on(
             "TapNavition", ear.get(), [this](const Event& event) { opened = event.data.toText(); });
     }
     ~City() { ear->dispose(); }
@@ -100,7 +100,7 @@ TEST(AdventureMenu, LeadsOnAndSaysWhyNot) {
     EXPECT_EQ(menu() + city.opened, "no window");
 
     city.step(3);
-    city.server().on(24, 7, [] { return localserver::refused("活动维护中"); });
+    city.server().on.instead(24, 7, [] { return localserver::refused("活动维护中"); });
     city.tap("历练");
     EXPECT_TRUE(city.reads("活动维护中"));
     EXPECT_EQ(menu(), "在线活动 水族箱 Boss战 地下王城");

@@ -37,7 +37,7 @@ constexpr Page PAGES[] = {{&ChatModel::chatContentCollection, ChatChannel::WORLD
 }  // namespace
 
 ChatPane::ChatPane(std::optional<HoldToTalk::Reach> voice)
-    : voice(voice), model(ModuleManager::model<ChatModel>(ChatModule::NAME)) {
+    : voice(voice), model(ModuleManager::model<ChatModel>()) {
 }
 
 ChatPane::~ChatPane() = default;
@@ -138,9 +138,8 @@ void ChatPane::send() {
     }
     if (!sendButton->isEnabled() || input->text().empty())
         return;
-    if (IView* window = ModuleManager::getViewByName(ChatModule::NAME))
-        window->object()->dispatch("talking",
-                                   Value::object({{"msg", input->text()}, {"channelID", channel()}}));
+    if (View* window = ModuleManager::getViewByName(ChatModule::NAME))
+        window->dispatch("talking", Value::object({{"msg", input->text()}, {"channelID", channel()}}));
     input->setText("");
     sendButton->setEnabled(false);
     after(PAUSE, this, [this] { sendButton->setEnabled(true); });

@@ -3,7 +3,7 @@
 //     menu->show(*this, line, touched);
 #pragma once
 
-#include "game/controls/BaseAlert.h"
+#include "game/controls/windows/BaseAlert.h"
 #include "game/records/chat/ChatContentData.h"
 
 namespace game::chat {

@@ -1,7 +1,7 @@
 #include "game/modules/login/parts/LoginAlertPanel.h"
 
 #include "game/controls/Create.h"
-#include "game/controls/CustomPopUpManager.h"
+#include "game/controls/windows/CustomPopUpManager.h"
 
 namespace game::login {
 

@@ -1,7 +1,7 @@
 // Says what the login is doing. Touches go through to the screen beneath.
 #pragma once
 
-#include "game/controls/BaseAlert.h"
+#include "game/controls/windows/BaseAlert.h"
 
 namespace game {
 class CustomLabel;

@@ -1,7 +1,7 @@
 // The way to the new version, and the only one.
 #pragma once
 
-#include "game/controls/BaseAlert.h"
+#include "game/controls/windows/BaseAlert.h"
 
 namespace game::login {
 

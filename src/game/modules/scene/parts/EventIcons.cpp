@@ -2,8 +2,8 @@
 
 #include "engine/display/Motion.h"
 #include "game/controls/Create.h"
+#include "game/controls/OpenLevels.h"
 #include "game/manager/DataManager.h"
-#include "game/modules/scene/OpenLevels.h"
 #include "game/records/common/UserData.h"
 
 namespace game::scene {

@@ -12,7 +12,7 @@ namespace {
 constexpr int MINUTES = 15;
 
 int minutesLeft() {
-    const auto* city = ModuleManager::view<SceneView>("scene");
+    const auto* city = ModuleManager::view<SceneView>();
     const std::string time = city ? city->timeText() : "";
     return MINUTES - (time.size() > 3 ? Value(time.substr(3)).toInt() % MINUTES : 0);
 }

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "game/controls/CustomLabel.h"
-#include "game/controls/Popup.h"
+#include "game/controls/windows/Popup.h"
 
 namespace game::scene {
 

@@ -1,7 +1,7 @@
 #include "game/modules/scene/parts/SceneBuild.h"
 
 #include "game/controls/Create.h"
-#include "game/controls/CustomAlert.h"
+#include "game/controls/windows/CustomAlert.h"
 
 namespace game::scene {
 

@@ -1,7 +1,7 @@
 // The chat board: it slides in from the left edge, so that the city stays in sight while one talks.
 #pragma once
 
-#include "game/controls/TabWindow.h"
+#include "game/controls/windows/TabWindow.h"
 
 namespace game::chat {
 class ChatPane;

@@ -1,13 +1,13 @@
 #include "game/modules/scene/parts/SceneUserInfoPanel.h"
 
 #include "engine/core/Event.h"
+#include "game/controls/AfterBattle.h"
 #include "game/controls/Create.h"
-#include "game/controls/CustomAlert.h"
-#include "game/controls/CustomPopUpManager.h"
+#include "game/controls/windows/CustomAlert.h"
+#include "game/controls/windows/CustomPopUpManager.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/PlatformManager.h"
 #include "game/manager/SoundManager.h"
-#include "game/modules/scene/AfterBattle.h"
 #include "game/modules/scene/SceneHooks.h"
 #include "game/modules/scene/parts/LevelUpPanel.h"
 #include "game/modules/scene/parts/OrderTipWin.h"
@@ -165,7 +165,7 @@ void SceneUserInfoPanel::showLevelUp() {
     SoundManager::playEffect("levelUp");
     if (!CustomPopUpManager::isPopUp(levelUp.get()))
         CustomPopUpManager::addPopUp(levelUp.get(), nullptr, true);
-    if (IModel* armyPay = ModuleManager::getModelByName("provisions"))
+    if (Model* armyPay = ModuleManager::getModelByName("provisions"))
         armyPay->request("get_army_pay_list");
 }
 

@@ -1,7 +1,7 @@
 // Asks for the key of a battle that is to be shown again.
 #pragma once
 
-#include "game/controls/Popup.h"
+#include "game/controls/windows/Popup.h"
 #include "kit/TextInput.h"
 
 namespace game::setting {

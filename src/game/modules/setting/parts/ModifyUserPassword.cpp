@@ -1,7 +1,7 @@
 #include "game/modules/setting/parts/ModifyUserPassword.h"
 
 #include "game/controls/Create.h"
-#include "game/controls/Popup.h"
+#include "game/controls/windows/Popup.h"
 
 namespace game::setting {
 

@@ -1,8 +1,8 @@
 // How to reach the customer service. A tap elsewhere closes it.
 #pragma once
 
-#include "game/controls/BaseAlert.h"
 #include "game/controls/CustomLabel.h"
+#include "game/controls/windows/BaseAlert.h"
 #include "game/records/setting/SettingServiceData.h"
 
 namespace game::setting {

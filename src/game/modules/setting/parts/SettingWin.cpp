@@ -3,8 +3,8 @@
 #include "engine/core/Event.h"
 #include "engine/core/Log.h"
 #include "game/controls/Create.h"
-#include "game/controls/CustomPopUpManager.h"
-#include "game/controls/WebCanvas.h"
+#include "game/controls/windows/CustomPopUpManager.h"
+#include "game/controls/windows/WebCanvas.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/GameConfig.h"
 #include "game/manager/LayerManager.h"
@@ -97,7 +97,7 @@ void SettingWin::changeOption(std::string_view key, bool isOn) {
     else if (key == "isMusic")
         SoundManager::setIsMusic(isOn);
     else if (key == "isAssistant")
-        if (const auto* settings = ModuleManager::model<SettingModel>("setting"))
+        if (const auto* settings = ModuleManager::model<SettingModel>())
             settings->showAssistant();
     if (Module* city = ModuleManager::getModuleByName("scene"); city && isSound)
         city->dispatch("SettingChange");

@@ -133,7 +133,7 @@ void SortWin::confirm() {
 }
 
 void SortWin::refreshLists() {
-    if (IModel* cards = ModuleManager::getModelByName("main"); cards && !sortHooks().refreshBossDeck())
+    if (Model* cards = ModuleManager::getModelByName("main"); cards && !sortHooks().refreshBossDeck())
         cards->dispatch("UpdateCardWithoutItem");
     sortHooks().refreshDeckEditor();
     sortHooks().refreshWorkshop();

@@ -8,7 +8,7 @@
 #include <array>
 
 #include "game/base/Hooks.h"
-#include "game/controls/Popup.h"
+#include "game/controls/windows/Popup.h"
 #include "kit/PickerList.h"
 
 namespace game::setting {

@@ -1,0 +1,108 @@
+#include "game/controls/cards/BaseCardItemRenderer.h"
+
+#include "engine/display/DragDrop.h"
+#include "game/controls/Create.h"
+#include "game/controls/Single.h"
+#include "game/controls/cards/CardDragAvatar.h"
+#include "game/controls/cards/CardFace.h"
+#include "game/controls/cards/CardTip.h"
+
+namespace game {
+
+namespace {
+
+struct Look {
+    std::string frame;
+    std::string background;
+};
+
+Look lookOf(const CardData& card) {
+    const auto numbered = [](int frame, int background) {
+        return Look{"small-box" + std::to_string(frame), "small-background" + std::to_string(background)};
+    };
+    if (card.isSkill)
+        return {"skill-small-box" + std::to_string(card.lv), ""};
+    if (card.career == "9")
+        return numbered(0, card.lv);
+    if (isAwakened(card))
+        return numbered(card.lv + 3, card.lv + 3);
+    return card.hero_type <= 500 ? numbered(card.lv, card.lv) : numbered(card.lv + 2, 7);
+}
+
+}  // namespace
+
+void BaseCardItemRenderer::initialize() {
+    setSize(WIDTH, HEIGHT);
+    face = add(make<Container>());
+    imgBackground = face->add(make<Image>(), 2, 2);
+    imgCard = face->add(make<Image>());
+    imgBox = face->add(make<Image>());
+    imgCD = face->add(picture("cd-icon", "cardParts"), 4, 3);
+    imgDamage = face->add(make<Image>(), 5, 117);
+    imgHP = face->add(picture("small-hp-icon", "cardParts"), 53, 117);
+    imgCareer = face->add(make<Image>());
+    lblCD = face->add(createLabel(22));
+    lblDamage = face->add(createLabel(22));
+    lblHP = face->add(createLabel(22));
+    lblLevel = face->add(createLabel(22));
+}
+
+Ref<Text> BaseCardItemRenderer::createLabel(int size) {
+    return cardNumber(size);
+}
+
+void BaseCardItemRenderer::setDetailVisible(bool visible) {
+    face->setVisible(visible);
+}
+
+void BaseCardItemRenderer::commitData() {
+    const Ref<CardData> card = data<CardData>();
+    for (const auto& part : face->children())
+        part->setVisible(card || part == imgCard);
+    if (card)
+        showCard(*card);
+    else
+        showPicture(*imgCard, "default");
+    face->flatten();
+}
+
+void BaseCardItemRenderer::showCard(const CardData& card) {
+    const Look look = lookOf(card);
+    showPicture(*imgBackground, look.background, "cardSmall");
+    showPicture(*imgCard, "c" + card.res, "");
+    showPicture(*imgBox, look.frame);
+    showPicture(*imgDamage, "small-damage-type" + card.damage_type);
+    showPicture(*imgCareer, "small-career" + card.career + (isAwakened(card) ? "x" : ""));
+    imgCareer->place(WIDTH - 5 - imgCareer->width(), 95);
+
+    writeBeside(*lblCD, card.round, *imgCD, 0, WIDTH);
+    writeBeside(*lblDamage, card.damage, *imgDamage, 0, imgHP->x());
+    writeBeside(*lblHP, card.hp, *imgHP, 0, WIDTH - 4);
+    lblLevel->setText(std::to_string(card.grade));
+    lblLevel->place(std::min(92.5 - lblLevel->width() / 2, WIDTH - 5 - lblLevel->width()), 1);
+
+    // Spells do not fight.
+    setAllVisible(!card.isSkill, imgBackground, imgDamage, lblDamage, imgHP, lblHP);
+}
+
+// The finger carries the card from its first contact on, so a short tap carries it nowhere.
+bool BaseCardItemRenderer::carryOrTap(Event& event, std::string_view format, double width, double height) {
+    Touch& touch = Touch::of(event);
+    if (!follow(touch))
+        return false;
+    if (touch.began()) {
+        if (!isTapEnabled())
+            return false;
+        auto& avatar = single<CardDragAvatar>();
+        avatar.setSize(width, height);
+        avatar.setSource(imgBackground->texture(), imgCard->texture(), imgBox->texture());
+        startDrag(this, touch, {{std::string(format), data()}}, &avatar, {-width / 2, -height / 2});
+        return false;
+    }
+    const bool isTap = touch.isOver(*this) && !touch.isLostTo(this);
+    if (isTap)
+        CardTip::show(data());
+    return isTap;
+}
+
+}  // namespace game

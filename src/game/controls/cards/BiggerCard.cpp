@@ -1,0 +1,73 @@
+#include "game/controls/cards/BiggerCard.h"
+
+#include "game/controls/Create.h"
+#include "game/controls/cards/CardFace.h"
+#include "game/manager/GameConfig.h"
+
+namespace game {
+
+namespace {
+
+std::string file(std::string_view name) {
+    return GameConfig::getResourceUrl("card/" + std::string(name) + ".png");
+}
+
+}  // namespace
+
+void BiggerCard::initialize() {
+    setSize(WIDTH, HEIGHT);
+    background = add(make<ImageLoader>(), 22, 45);
+    halo = add(make<Image>());
+    figure = add(make<ImageLoader>());
+    frame = add(make<Image>(), 19, 25);
+    career = add(make<Image>());
+    stars = add(make<Image>());
+    add(picture("cd-icon", "cardParts"), 20, 27);
+    damageIcon = add(make<Image>(), 30, 319);
+    lifeIcon = add(picture("hp-icon", "cardParts"), 160, 319);
+    rounds = add(cardNumber(50), 42, 25);
+    damage = add(cardNumber(46));
+    life = add(cardNumber(46));
+    level = add(cardNumber(46));
+    name = add(make<Text>("", textFormat(24, 0xFFFFFF, true)));
+    // One character a line: the name runs downwards.
+    name->setWrapWidth(35);
+}
+
+void BiggerCard::draw() {
+    if (const auto card = shown.as<CardData>(); card && isInvalid(Flag::Data))
+        showCard(*card);
+}
+
+void BiggerCard::showCard(const CardData& card) {
+    const std::string awakened = isAwakened(card) ? "x" : "";
+    const std::string quality = std::to_string(card.lv + (isAwakened(card) ? 3 : 0));
+    background->setSource(file("background" + quality));
+    figure->setSource(file(card.res));
+    figure->place(card.isSkill ? 15 : 20, 25);
+    showPicture(*frame, "box" + quality + "-1");
+    showPicture(*halo, "box" + quality + "-2");
+    halo->place(frame->x() + frame->width() - 47 - halo->width(),
+                frame->y() + (frame->height() - halo->height()) / 2 + 1.5);
+    showPicture(*career, "career" + card.career + awakened);
+    career->place(WIDTH - 21 - career->width(), 277);
+    showPicture(*stars, "star" + std::to_string(card.lv));
+    stars->place((WIDTH - stars->width()) / 2 + 1, 27);
+    name->setText(card.name);
+    name->place(29, 144 - name->height() / 2);
+    showNumbers(card);
+}
+
+void BiggerCard::showNumbers(const CardData& card) {
+    rounds->setText(std::to_string(card.round));
+    level->setText(std::to_string(card.grade));
+    level->place(std::min(239.5 - level->width() / 2, WIDTH - 27 - level->width()), 31);
+
+    showPicture(*damageIcon, "damage-type" + card.damage_type);
+    writeBeside(*damage, card.damage, *damageIcon, 3, lifeIcon->x());
+    writeBeside(*life, card.hp, *lifeIcon, 0, WIDTH - 27);
+    // Spells do not fight.
+    setAllVisible(!card.isSkill, background, damageIcon, damage, lifeIcon, life);
+}
+
+}  // namespace game

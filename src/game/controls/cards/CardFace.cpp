@@ -1,0 +1,29 @@
+#include "game/controls/cards/CardFace.h"
+
+#include "game/controls/Create.h"
+#include "game/manager/ResourceManager.h"
+
+namespace game {
+
+bool isAwakened(const CardData& card) {
+    return card.id > 10000 && card.id < 11000;
+}
+
+Ref<Text> cardNumber(int size) {
+    return make<Text>("", ResourceManager::instance().createCardBitmapFontTextFormat(size));
+}
+
+void writeBeside(Text& text, int number, const Image& icon, double gap, double right) {
+    const double left = icon.x() + icon.width() + gap;
+    text.setText(std::to_string(number));
+    text.setScale(1);
+    text.setScale(std::min(1.0, (right - left) / text.width()));
+    text.place(left, icon.y() + (icon.height() - text.height()) / 2);
+}
+
+void showPicture(Image& image, std::string_view name, std::string_view atlas) {
+    image.setTexture(name.empty() ? nullptr : texture(name, atlas));
+    image.adoptSize();
+}
+
+}  // namespace game

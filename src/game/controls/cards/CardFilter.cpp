@@ -1,0 +1,63 @@
+#include "game/controls/cards/CardFilter.h"
+
+#include <algorithm>
+
+#include "game/controls/Create.h"
+#include "game/manager/DataManager.h"
+#include "game/records/common/SettingData.h"
+
+namespace game {
+
+namespace {
+
+constexpr int FIRST_EXPERIENCE_CARD = 20001;
+constexpr const char* MATERIAL_CAREER = "9";
+
+// In the order of the settings: "setting_1" is waiting rounds from high to low, "setting_2" from low to high.
+constexpr int CardData::*KEYS[] = {&CardData::round, &CardData::lv, &CardData::grade};
+constexpr int KEY_COUNT = 6;
+
+void sortBy(std::vector<Ref<CardItemData>>& cards, int key) {
+    if (key < 1 || key > KEY_COUNT)
+        return;
+    const auto field = KEYS[(key - 1) / 2];
+    const bool fromHigh = key % 2 == 1;
+    std::stable_sort(cards.begin(), cards.end(), [&](const auto& a, const auto& b) {
+        return fromHigh ? (*a).*field > (*b).*field : (*a).*field < (*b).*field;
+    });
+}
+
+// The second and third choice come from shorter lists, so only their words are certain.
+int keyNamed(const std::string& words) {
+    for (int key = 1; key <= KEY_COUNT; ++key)
+        if (text("setting_" + std::to_string(key)) == words)
+            return key;
+    return 0;
+}
+
+}  // namespace
+
+bool CardFilter::accepts(const CardData& card) const {
+    const bool isMaterial = card.career == MATERIAL_CAREER;
+    const bool isOfKind = kind == Kind::Material     ? isMaterial
+                          : kind == Kind::Experience ? card.id >= FIRST_EXPERIENCE_CARD
+                                                     : card.id < FIRST_EXPERIENCE_CARD && !isMaterial;
+    const bool isOfCareer = (career == 0 && !card.isSkill) || (career == ALL_SPELLS && card.isSkill) ||
+                            Value(card.career).toInt() == career || (withSpells && card.isSkill);
+    return isOfKind && isOfCareer && (quality == 0 || quality == card.lv);
+}
+
+void sortCards(std::vector<Ref<CardItemData>>& cards) {
+    const SettingData& settings = *DataManager::settingData;
+    if (settings.sortCard1 == 0)
+        return;
+    // The least important first: each pass keeps what the one before has ordered.
+    if (settings.sortCard2 != 0) {
+        if (settings.sortCard3 != 0)
+            sortBy(cards, keyNamed(settings.sortCardStr3));
+        sortBy(cards, keyNamed(settings.sortCardStr2));
+    }
+    sortBy(cards, settings.sortCard1);
+}
+
+}  // namespace game

@@ -1,0 +1,116 @@
+#include "game/controls/cards/CardPickers.h"
+
+#include "game/controls/Create.h"
+#include "game/manager/DataManager.h"
+#include "game/records/common/CareerData.h"
+#include "game/records/common/UserData.h"
+
+namespace game {
+
+namespace {
+
+constexpr int HIGHEST_QUALITY = 5;
+constexpr const char* KIND_TEXTS[] = {"cardSet_all", "cardSet_soldier", "cardSet_skill", "cardSet_exp"};
+
+// All of them first, then the careers that have a name.
+Ref<ListCollection> careers(std::string_view all, int first, int last) {
+    auto rows = make<ListCollection>();
+    rows->append(Value::object({{"text", text(all)}, {"career", first}}));
+    for (int id = first + 1; id <= last; ++id)
+        if (const auto career = DataManager::careerMap.find(id); career != DataManager::careerMap.end())
+            rows->append(Value::object({{"text", career->second->name}, {"career", id}}));
+    return rows;
+}
+
+}  // namespace
+
+Ref<ListCollection> qualityChoices() {
+    auto rows = make<ListCollection>();
+    for (int quality = 0; quality <= HIGHEST_QUALITY; ++quality) {
+        const std::string key = quality == 0 ? "quality_all" : "quality_" + std::to_string(quality);
+        rows->append(Value::object({{"text", text(key)}, {"quality", quality}}));
+    }
+    return rows;
+}
+
+Ref<ListCollection> armyChoices() {
+    return careers("race_all", 0, 5);
+}
+
+Ref<ListCollection> experienceChoices() {
+    return careers("race_all", 0, 8);
+}
+
+Ref<ListCollection> callingChoices() {
+    return careers("career_all", CardFilter::ALL_SPELLS, 53);
+}
+
+void PickListItemRenderer::draw() {
+    const int quality = std::clamp(data()["quality"].toInt(), 0, HIGHEST_QUALITY);
+    face().setFormat(textFormat(22, static_cast<Colour>(DataManager::CARD_COLOR[quality]), true));
+    LabelCell::draw();
+    while (static_cast<int>(stars.size()) < HIGHEST_QUALITY) {
+        stars.push_back(add(picture("map/big-star", "modulesUI")));
+        stars.back()->setTouchable(false);
+    }
+    const double step = stars[0]->width() + 5, start = 125;
+    for (int i = 0; i < HIGHEST_QUALITY; ++i) {
+        stars[i]->place(start + i * step, (height() - stars[i]->height()) / 2);
+        stars[i]->setVisible(i < quality);
+    }
+    setNaturalSize(start + HIGHEST_QUALITY * step + 10, height());
+}
+
+CardPickers::CardPickers(std::vector<Kind> kinds) : kinds(std::move(kinds)) {
+}
+
+void CardPickers::initialize() {
+    setSize(347, 45);
+    choosing = true;
+    quality = add(make<PickerList>("text"), 0, 0, 105, 45);
+    quality->setCellFactory(cells<PickListItemRenderer>());
+    quality->setDataProvider(qualityChoices());
+    type = add(make<PickerList>(), 121, 0, 105, 45);
+    career = add(make<PickerList>("text"), 242, 0, 105, 45);
+
+    auto types = make<ListCollection>();
+    for (const Kind kind : kinds)
+        types->append(text(KIND_TEXTS[static_cast<int>(kind)]));
+    type->setDataProvider(types);
+    quality->on("change", this, &CardPickers::onPicked);
+    type->on("change", this, &CardPickers::onKind);
+    career->on("change", this, &CardPickers::onPicked);
+    choosing = false;
+    onKind();
+}
+
+CardPickers::Kind CardPickers::kind() const {
+    return kinds[static_cast<std::size_t>(std::max(0, type->selectedIndex()))];
+}
+
+// The player's own calling comes first; the others are one tap away.
+void CardPickers::onKind() {
+    const bool outer = std::exchange(choosing, true);
+    if (kind() == Kind::Spells) {
+        career->setDataProvider(callingChoices());
+        career->setSelectedIndex(DataManager::userData->career_id - CardFilter::ALL_SPELLS);
+    } else {
+        career->setDataProvider(kind() == Kind::Experience ? experienceChoices() : armyChoices());
+    }
+    choosing = outer;
+    onPicked();
+}
+
+void CardPickers::onPicked() {
+    if (!choosing)
+        dispatch("change");
+}
+
+CardFilter CardPickers::filter() const {
+    return {.career = career->selectedItem()["career"].toInt(),
+            .quality = quality->selectedItem()["quality"].toInt(),
+            .kind = kind() == Kind::Experience ? CardFilter::Kind::Experience : CardFilter::Kind::Normal,
+            .withSpells = kind() == Kind::All};
+}
+
+}  // namespace game

@@ -1,0 +1,151 @@
+#include "game/controls/cards/CardTip.h"
+
+#include "engine/display/Motion.h"
+#include "engine/display/Stage.h"
+#include "game/controls/Create.h"
+#include "game/controls/Single.h"
+#include "game/manager/DataManager.h"
+#include "game/records/common/CareerData.h"
+
+namespace game {
+
+namespace {
+
+Weak<CardTip>& lastShown() {
+    static Weak<CardTip> tip;
+    return tip;
+}
+
+std::string skillText(const CardData& card) {
+    std::string all;
+    for (const auto& skill : card.skills)
+        if (skill)
+            all += coloured("#FF7100", skill->name + "：") + skill->desc + "\n";
+    for (const auto& next : card.skills_next)
+        if (next && next->next_skill && next->need_level > card.grade)
+            all += coloured("#E5B68C",
+                            "LV" + std::to_string(next->need_level) + "→" + next->next_skill->name + "：") +
+                   coloured("#CDC4B6", next->next_skill->desc) + "\n";
+    return all;
+}
+
+}  // namespace
+
+void CardTipPopupContentManager::layout(Control& content, DisplayObject* source) {
+    PopUpContentManager::layout(content, source);
+    const double stage = content.stage()->width(), half = stage / 2;
+    const double beside = (half - content.width()) / 2;
+    if (where == LEFT_POSITION)
+        content.setX(std::max(0.0, beside));
+    else if (where != CENTER_POSITION)
+        content.setX(std::min(stage - content.width(), half + beside));
+}
+
+// One tip for all ---------------------------------------------------------------------------------------
+
+void CardTip::show(const Value& card, std::string_view position) {
+    auto& tip = single<CardTip>();
+    lastShown() = &tip;
+    tip.setData(card);
+    tip.open(position);
+}
+
+void CardTip::close() {
+    if (const Ref<CardTip> tip = lastShown().lock())
+        tip->doClose();
+}
+
+CardTipPopupContentManager* CardTip::popUpContentManager() {
+    const Ref<CardTip> tip = lastShown().lock();
+    return tip ? &tip->manager() : nullptr;
+}
+
+CardTip::CardTip() : content(make<CardTipPopupContentManager>()) {
+}
+
+void CardTip::open(std::string_view position) {
+    if (content->isOpen())
+        return;
+    content->setPosition(position);
+    content->open(this);
+}
+
+void CardTip::doClose() {
+    content->close();
+}
+
+// The same card may have been upgraded since it was shown last.
+void CardTip::setData(const Value& card) {
+    shown = card;
+    invalidate(Flag::Data);
+}
+
+// What it shows ------------------------------------------------------------------------------------------
+
+void CardTip::initialize() {
+    setSize(600, 410);
+    createImgBottom();
+    createImgBorder();
+    biggerCard = add(make<BiggerCard>(), 15, 8);
+    imgNameBg = add(picture("name-background", "cardParts"), 295, 30);
+    lblCareer = add(label({.size = 26, .bold = true, .align = Align::Centre}), 295, 32, 265);
+    btnWarn = add(make<SourceButton>(), 295, 30);
+
+    scrollContainerSkill =
+        add(make<ScrollContainer>(Column{.gap = 6, .across = Side::Centre}), 300, 68, 260, 300);
+    lblSkill = scrollContainerSkill->add(label({.size = 22, .colour = 0, .bold = true}, text("nengli")));
+    lblSkillDesc = scrollContainerSkill->add(paragraph({.size = 22, .colour = 0, .bold = true, .leading = 8}),
+                                             0, 0, 245);
+    lblSkillDesc->setMinHeight(25);
+    scrollContainerSkill->on("scrollComplete", this, &CardTip::showArrow);
+
+    imgNextArrow = add(picture("next-arrow", "scene"));
+    imgNextArrow->place(440 - imgNextArrow->width() / 2, 366);
+    imgNextArrow->setTouchable(false);
+    blinking = fadeTo(imgNextArrow.get(), 0, 0.3);
+    blinking->setRepeat(0)->setReverse();
+    on("addedToStage", this, &CardTip::showArrow);
+    on("removedFromStage", this, [this] { Clock::main().remove(blinking.get()); });
+    createCloseButton();
+}
+
+void CardTip::draw() {
+    Popup::draw();
+    if (isInvalid(Flag::Data))
+        commitData();
+}
+
+void CardTip::commitData() {
+    if (const auto card = shown.as<CardData>())
+        commitCardData(card);
+    scrollerValidate();
+}
+
+void CardTip::commitCardData(const Ref<CardData>& card) {
+    const auto career = DataManager::getProfessionDataById(Value(card->career).toInt());
+    lblCareer->setText(career ? career->name : "");
+    lblSkillDesc->setText(skillText(*card));
+    btnWarn->setWays(card->source);
+    biggerCard->setData(card);
+    biggerCard->invalidate(Flag::Data);
+}
+
+void CardTip::scrollerValidate() {
+    scrollContainerSkill->scrollToStart();
+    // Only then does the container know how long the text is.
+    lblSkillDesc->validate();
+    scrollContainerSkill->validate();
+    showArrow();
+}
+
+// An arrow that blinks unseen would have every frame drawn anew.
+void CardTip::showArrow() {
+    const bool hasMore = scrollContainerSkill->scrollY() < scrollContainerSkill->maxScrollY() - 0.5;
+    imgNextArrow->setVisible(hasMore);
+    if (hasMore && isOnStage())
+        Clock::main().add(blinking.get());
+    else
+        Clock::main().remove(blinking.get());
+}
+
+}  // namespace game

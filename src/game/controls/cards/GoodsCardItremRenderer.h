@@ -1,0 +1,34 @@
+// A card's face, or the picture of an item with its number: the cell of reward strips.
+#pragma once
+
+#include "game/controls/CustomLabel.h"
+#include "game/controls/cards/BaseCardItemRenderer.h"
+
+namespace game {
+
+/// Raises "Tap" with its data instead of being selected.
+class GoodsCardItremRenderer : public BaseListItemRenderer {
+public:
+    /// Of the number.
+    virtual void setTextFormat(int size = 24, Colour color = 0xFFFFFF, bool bold = false,
+                               Align align = Align::Left, bool italic = false, bool underline = false,
+                               double leading = 0);
+
+protected:
+    void initialize() override;
+    void touchHandler(Event& event) override { reportTap(event); }
+    void commitData() override;
+
+    Ref<BaseCardItemRenderer> baseCardItemRenderer;
+    Ref<Image> imgBg;
+    Ref<Image> imgGoodsIcon;
+    Ref<CustomLabel> lblDesc;
+
+private:
+    void showCard(const Value& card);
+    void showItem(std::string_view image, int count);
+
+    Ref<const TextFormat> textFormat;
+};
+
+}  // namespace game

@@ -1,0 +1,106 @@
+#include "game/controls/items/ItemTip.h"
+
+#include "game/controls/ControlsEvent.h"
+#include "game/controls/Create.h"
+#include "game/controls/Single.h"
+#include "game/controls/windows/CustomPopUpManager.h"
+#include "kit/TapElsewhere.h"
+
+namespace game {
+
+namespace {
+
+constexpr int EQUIPMENT = 0;
+constexpr double PANEL_WIDTH = 540;
+
+}  // namespace
+
+ItemTip& ItemTip::instance() {
+    return single<ItemTip>();
+}
+
+void ItemTip::show(const Value& item, Callback<Value> callback, std::string_view operateText) {
+    ItemTip& tip = instance();
+    tip.setData(item);
+    tip.setCallback(std::move(callback));
+    tip.setOperateText(operateText);
+    tip.open();
+}
+
+void ItemTip::initialize() {
+    setSize(560, 500);
+    itemPanel = make<ItemDetailPanel>();
+    equipPanel = make<EquipDetailPanel>();
+    itemPanel->on(ControlsEvent::CLOSE, this, &ItemTip::close);
+    equipPanel->on(ControlsEvent::CLOSE, this, &ItemTip::close);
+    operateButton = add(button("blue48"), 305, 400, 144, 60);
+    operateButton->onTap(this, &ItemTip::onOperate);
+    closeButton = add(button("red48", text("guanbi")), 90, 400, 144, 60);
+    closeButton->onTap(this, &ItemTip::close);
+    const auto corner = add(makeCloseButton());
+    corner->place(width() - 20 - corner->width(), 0);
+    corner->onTap(this, &ItemTip::close);
+    kit::onTapElsewhere(this, this, &ItemTip::onTapElsewhere);
+}
+
+void ItemTip::open() {
+    if (CustomPopUpManager::isPopUp(this))
+        return;
+    staysOpen = false;
+    CustomPopUpManager::addPopUp(this, nullptr, true);
+}
+
+// What it held is let go, so that the same item is shown anew the next time.
+void ItemTip::close() {
+    if (!CustomPopUpManager::isPopUp(this))
+        return;
+    CustomPopUpManager::removePopUp(this);
+    operate = {};
+    shown = {};
+    itemPanel->setData({});
+    equipPanel->setData({});
+}
+
+void ItemTip::draw() {
+    if (isInvalid(Flag::Data))
+        showPanel();
+    if (isInvalid(Flag::Layout))
+        placeButtons();
+}
+
+void ItemTip::showPanel() {
+    const auto item = shown.as<ItemData>();
+    if (!item)
+        return;
+    const bool isEquipment = item->item_type == EQUIPMENT;
+    BaseItemDetailPanel* panel = equipPanel.get();
+    BaseItemDetailPanel* other = itemPanel.get();
+    if (!isEquipment)
+        std::swap(panel, other);
+    other->removeFromParent();
+    if (panel->parent() != this)
+        addAt(Ref<BaseItemDetailPanel>(panel), 0);
+    panel->setData(shown);
+}
+
+void ItemTip::placeButtons() {
+    const bool hasButtons = label != NO_BUTTONS, canOperate = hasButtons && !label.empty();
+    closeButton->setVisible(hasButtons);
+    closeButton->setX(canOperate ? 90 : (PANEL_WIDTH - closeButton->width()) / 2);
+    operateButton->setVisible(canOperate);
+    operateButton->setLabel(label);
+}
+
+void ItemTip::onTapElsewhere() {
+    if (!staysOpen)
+        close();
+}
+
+void ItemTip::onOperate() {
+    const Ref<ItemTip> held(this);
+    const Callback<Value> call = operate;
+    call(shown);
+    close();
+}
+
+}  // namespace game

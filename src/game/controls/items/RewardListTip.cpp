@@ -1,0 +1,99 @@
+#include "game/controls/items/RewardListTip.h"
+
+#include "game/controls/Create.h"
+#include "game/controls/Single.h"
+#include "game/controls/cards/GoodsCardItremRenderer.h"
+#include "game/controls/windows/CustomPopUpManager.h"
+#include "game/manager/LayerManager.h"
+#include "game/records/common/ItemData.h"
+#include "kit/TapElsewhere.h"
+
+namespace game {
+
+namespace {
+
+void addAmount(Value& rewards, const Currency& currency, const RewardAmounts& amounts) {
+    const int amount = currency.amount ? amounts.*currency.amount : 0;
+    if (amount == 0)
+        return;
+    auto entry = make<ItemData>();
+    entry->item_img = currency.picture;
+    entry->item_num = amount;
+    rewards.append(entry);
+}
+
+Value joined(const Value& given, const RewardAmounts& amounts) {
+    const Currency& cardExperience = *currencyOf("cardExp");
+    Value all = Value::array();
+    for (const Currency& currency : currencies())
+        if (&currency != &cardExperience)
+            addAmount(all, currency, amounts);
+    for (const Value& entry : given)
+        all.append(entry);
+    addAmount(all, cardExperience, amounts);
+    return all;
+}
+
+}  // namespace
+
+void RewardListTip::show(const Value& rewards, const RewardAmounts& amounts, std::string_view tips) {
+    single<RewardListTip>().present(rewards, amounts, tips);
+}
+
+void RewardListTip::present(const Value& rewards, const RewardAmounts& amounts, std::string_view tips) {
+    if (!enbabled)
+        return;
+    const Value all = joined(rewards, amounts);
+    setTips(tips);
+    setData(all);
+    if (!all.isEmpty())
+        open();
+}
+
+void RewardListTip::close() {
+    single<RewardListTip>().doClose();
+}
+
+void RewardListTip::setTips(std::string_view text) {
+    update(this, tips, std::string(text), Flag::Data);
+}
+
+void RewardListTip::setData(const Value& rewards) {
+    shown->replaceAll(rewards);
+}
+
+void RewardListTip::initialize() {
+    setSize(750, 210);
+    heading = add(label({.colour = 0x00FF00, .align = Align::Centre}), 0, 15, width());
+    list = add(make<List>(itemRendererFactory(), Row{.gap = 5, .along = Side::Centre}), 50, 50, 650, 142);
+    list->setScrollBarsVisible(false);
+    list->setSelectable(false);
+    list->setDataProvider(shown);
+    onTapAnywhere(this, this, &RewardListTip::onStageTouch);
+}
+
+CellFactory RewardListTip::itemRendererFactory() {
+    return cells<GoodsCardItremRenderer>();
+}
+
+void RewardListTip::draw() {
+    BaseAlert::draw();
+    heading->setText(tips.empty() ? text("nihuodele") : tips);
+}
+
+void RewardListTip::open() {
+    CustomPopUpManager::addPopUp(this, LayerManager::modal(), true, true);
+}
+
+void RewardListTip::onStageTouch() {
+    doClose();
+}
+
+void RewardListTip::doClose() {
+    if (!CustomPopUpManager::isPopUp(this))
+        return;
+    CustomPopUpManager::removePopUp(this);
+    shown->removeAll();
+}
+
+}  // namespace game

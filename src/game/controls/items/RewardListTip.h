@@ -1,0 +1,47 @@
+// Tells the player what an action brought, in one row, until the next tap.
+//
+//     RewardListTip::show(reply.value["cards"].records<CardItemData>(), {.silver = 500, .exp = 20});
+#pragma once
+
+#include "game/controls/Currency.h"
+#include "game/controls/CustomLabel.h"
+#include "game/controls/windows/BaseAlert.h"
+#include "kit/List.h"
+
+namespace game {
+
+class RewardListTip : public BaseAlert {
+public:
+    /// `rewards` are cards, items with their item_num, or records with type, id and num. Shown while it is up
+    /// already, it only shows something else.
+    static void show(const Value& rewards, const RewardAmounts& amounts = {}, std::string_view tips = {});
+    static void close();
+    /// Nothing is shown while this is false.
+    static inline bool enbabled = true;
+
+    /// What show() does. A strip of another look has a show() of its own:
+    ///     single<TradeRewardListTip>().present(rewards, amounts);
+    void present(const Value& rewards, const RewardAmounts& amounts = {}, std::string_view tips = {});
+
+    /// The heading; without one the game says that this is yours now.
+    virtual void setTips(std::string_view tips);
+    virtual CustomLabel* lbl() const { return heading.get(); }
+    virtual void setData(const Value& rewards);
+    virtual void open();
+    virtual void doClose();
+
+protected:
+    void initialize() override;
+    virtual CellFactory itemRendererFactory();
+    void draw() override;
+    virtual void onStageTouch();
+
+    Ref<List> list;
+
+private:
+    Ref<CustomLabel> heading;
+    Ref<ListCollection> shown = make<ListCollection>();
+    std::string tips;
+};
+
+}  // namespace game

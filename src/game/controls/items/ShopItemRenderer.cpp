@@ -1,0 +1,93 @@
+#include "game/controls/items/ShopItemRenderer.h"
+
+#include "engine/core/Event.h"
+#include "game/controls/AmountText.h"
+#include "game/controls/ControlsEvent.h"
+#include "game/controls/Create.h"
+#include "game/controls/cards/CardTip.h"
+#include "game/controls/items/ItemTip.h"
+#include "game/manager/DataManager.h"
+
+namespace game {
+
+void ShopItemRenderer::initialize() {
+    setSize(295, 160);
+    casMain = add(panel(Panel::PANEL_SEVENTEEN), 0, 0, 295, 160);
+    createCanvas();
+    createItemRenderer();
+}
+
+void ShopItemRenderer::createCanvas() {
+    ftcCardItem = add(make<Container>());
+    plGoodsNameBg = add(panel(Panel::PANEL_TWO), 120, 12, 164, 34);
+    clGoodsName = add(make<CustomLabel>(), 120, 15);
+    clGoodsName->setWidth(164);
+    clGoodsCost = add(label(20, 0xFFFFFF), 124, 56);
+    lblNeedLv = add(label(18, 0xFFFFFF, text("tower_daojuxianzhi")), 124, 80);
+    lblNeedLv->setMarkup(true);
+    lblNeedLv->setVisible(false);
+    btnGoodsBuy = add(button("red48", text("map_buy")), 180, 100, 100, 50);
+    btnGoodsBuy->onTap(this, &ShopItemRenderer::confirmBuyItemHandler);
+}
+
+void ShopItemRenderer::createItemRenderer() {
+    imgGrayBg = ftcCardItem->add(picture("default", "cardParts"), 8, 9);
+    imgBg = ftcCardItem->add(picture("unlock-bg", "sceneIcons"), 18, 38);
+    equipItemRenderer = ftcCardItem->add(make<TapItemItemRenderer>(), 25, 45);
+    cardItemRenderer = ftcCardItem->add(make<TapCardItemRenderer>(), 8, 9);
+    for (const auto& part : ftcCardItem->children())
+        part->setVisible(false);
+    cardItemRenderer->on(ControlsEvent::TAP, this, &ShopItemRenderer::onClickCardHandler);
+    equipItemRenderer->on(ControlsEvent::TAP, this, &ShopItemRenderer::onClickItemHandler);
+}
+
+void ShopItemRenderer::commitData() {
+    const auto article = dataVO();
+    if (!article)
+        return;
+    const bool isCard = article->shop_type == TowerShopItemData::CARD;
+    for (const auto& part : ftcCardItem->children())
+        part->setVisible((part == cardItemRenderer) == isCard);
+    if (isCard && article->cardItemData) {
+        const auto card = DataManager::getCardByID(article->cardItemData->id);
+        cardItemRenderer->setData(article->cardItemData);
+        showName(card->name, card->lv);
+    } else if (article->equipItemData) {
+        const auto item = DataManager::getItemByID(article->equipItemData->item_id);
+        equipItemRenderer->setData(article->equipItemData);
+        showName(item->item_name, item->quality);
+    }
+    clGoodsCost->setText(text("tower_cost") + "：" + priceAmount(article->need_money));
+}
+
+void ShopItemRenderer::showName(std::string_view name, int quality) {
+    const int last = static_cast<int>(std::size(DataManager::CARD_COLOR)) - 1;
+    const int colour = DataManager::CARD_COLOR[std::clamp(quality, 0, last)];
+    clGoodsName->setFormat(textFormat(20, static_cast<Colour>(colour), true, Align::Centre));
+    clGoodsName->setText(name);
+}
+
+Value ShopItemRenderer::purchase() const {
+    const auto article = dataVO();
+    return Value::object({{"item_id", article->item_id},
+                          {"shop_type", article->shop_type},
+                          {"need_money", article->need_money}});
+}
+
+void ShopItemRenderer::confirmBuyItemHandler(Event&) {
+    if (dataVO())
+        bubble("confirmBuyItem", purchase());
+}
+
+// The row follows the same finger, until the list scrolls.
+void ShopItemRenderer::onClickCardHandler(Event&) {
+    if (touchPointID() >= 0)
+        CardTip::show(dataVO()->cardItemData);
+}
+
+void ShopItemRenderer::onClickItemHandler(Event&) {
+    if (touchPointID() >= 0)
+        ItemTip::show(dataVO()->equipItemData, {}, ItemTip::NO_BUTTONS);
+}
+
+}  // namespace game

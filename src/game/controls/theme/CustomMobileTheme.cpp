@@ -1,0 +1,331 @@
+#include "game/controls/theme/CustomMobileTheme.h"
+
+#include "engine/display/Image.h"
+#include "engine/io/Files.h"
+#include "engine/render/TexturePage.h"
+#include "game/controls/Create.h"
+#include "game/controls/cards/CardList.h"
+#include "game/controls/cards/CardPickers.h"
+#include "game/controls/windows/BaseAlert.h"
+#include "game/controls/windows/Popup.h"
+#include "game/controls/windows/TabWindow.h"
+#include "game/manager/ResourceManager.h"
+#include "kit/ButtonGroup.h"
+#include "kit/Check.h"
+#include "kit/PageIndicator.h"
+#include "kit/PopUps.h"
+#include "kit/ProgressBar.h"
+#include "kit/TextInput.h"
+
+namespace game {
+
+namespace {
+
+constexpr Colour LIGHT_TEXT_COLOR = 0xE5E5E5;
+constexpr Colour DARK_TEXT_COLOR = 0x1A1A1A;
+constexpr Colour DISABLED_TEXT_COLOR = 0x8A8078;
+constexpr Colour BUTTON_TEXT_COLOR = 0xFFFFFF;
+
+constexpr Rect WINDOW_GRID{50, 50, 860, 540};
+
+/// These pictures ship with the program itself: they are needed before any of the game's atlases is loaded.
+void loadShippedAtlas(const std::string& name) {
+    ResourceManager& assets = ResourceManager::instance();
+    const std::string path = "assets/embed/" + name;
+    const auto description = Folder::application().read(path + ".xml");
+    if (assets.getTextureAtlas(name) || !description)
+        return;
+    const auto load = [file = Folder::application().locate(path + ".png")] { return Picture::load(file); };
+    assets.addTextureAtlas(
+        name, make<TextureAtlas>(make<TexturePage>(load(), load), XmlDocument::parse(*description, name)));
+}
+
+Ref<Texture> themeTexture(std::string_view name) {
+    return texture(name, "themeworks");
+}
+
+Skin skin(std::string_view name, Rect grid = {}, double naturalWidth = 0, double naturalHeight = 0) {
+    return {themeTexture(name), grid, naturalWidth, naturalHeight};
+}
+
+struct ButtonStyle {
+    const char* name;
+    /// The textures go by the name of their height.
+    const char* textures;
+    Rect grid;
+    double height;
+    int fontSize;
+};
+
+constexpr Rect GRID40{10, 10, 66, 16};
+constexpr Rect GRID48{15, 12, 80, 12};
+
+constexpr ButtonStyle BUTTONS[] = {
+    {CustomButton::BLUE40, "blue40", GRID40, 52, 18},
+    {CustomButton::BLUE48, "blue48", GRID48, 64, 20},
+    {CustomButton::BLUE80, "blue80", {13, 13, 35, 20}, 88, 25},
+    {CustomButton::RED40, "red40", GRID40, 52, 18},
+    {CustomButton::RED48, "red48", GRID48, 64, 20},
+    {CustomButton::RED80, "red80", {15, 15, 170, 10}, 88, 25},
+    {CustomButton::YELLOW40, "yellow48", GRID40, 52, 18},
+    {CustomButton::YELLOW48, "yellow43", GRID48, 64, 20},
+};
+
+struct PanelStyle {
+    const char* name;
+    const char* texture;
+    Rect grid;
+};
+
+constexpr PanelStyle PANELS[] = {
+    {Panel::PANEL_ONE, "panel1-background", {12, 12, 12, 12}},
+    {Panel::PANEL_TWO, "panel2-background", {10, 10, 20, 20}},
+    {Panel::PANEL_THREE, "panel3-background", {14, 14, 15, 14}},
+    {Panel::PANEL_FOUR, "panel4-background", {10, 19, 10, 10}},
+    {Panel::PANEL_FIVE, "panel12", WINDOW_GRID},
+    {Panel::PANEL_SIX, "panel6-background", {10, 19, 10, 10}},
+    {Panel::PANEL_SEVEN, "panel7-background", {10, 10, 540, 30}},
+    {Panel::PANEL_EIGHT, "panel8-background", {10, 12, 30, 30}},
+    {Panel::PANEL_NINE, "panel9-background", {10, 10, 196, 20}},
+    {Panel::PANEL_TEN, "background-disabled-skin", {10, 10, 12, 12}},
+    {Panel::PANEL_ELEVEN, "panel10", {57, 57, 44, 19}},
+    {Panel::PANEL_TWELVE, "panel11", {24, 28, 24, 20}},
+    {Panel::PANEL_THIRTEEN, "popup-background", {43, 43, 4, 14}},
+    {Panel::PANEL_FOURTEEN, "panel13", {20, 20, 24, 22}},
+    {Panel::PANEL_FIFTEEN, "panel15", {10, 10, 20, 10}},
+    {Panel::PANEL_SIXTEEN, "panel16", {10, 10, 20, 10}},
+    {Panel::PANEL_SEVENTEEN, "panel17", {45, 45, 35, 35}},
+    {Panel::PANEL_EIGHTTEEN, "panel18", {10, 10, 20, 20}},
+    {Panel::PANEL_NINETEEN, "panel19", {50, 80, 10, 10}},
+    {Panel::PANEL_TWENTY, "panel20", {50, 60, 2, 2}},
+    {Panel::PANEL_TWENTYONE, "panel21", {30, 30, 40, 40}},
+    {Panel::PANEL_TWENTYTWO, "panel22", {30, 32, 170, 72}},
+    {Panel::PANEL_TWENTYTHREE, "window-skin", {50, 50, 20, 20}},
+    {Panel::PANEL_TWENTYFOUR, "panel23", {10, 10, 20, 10}},
+};
+
+}  // namespace
+
+CustomMobileTheme::CustomMobileTheme() {
+    loadShippedAtlas("themeworks");
+    loadShippedAtlas("loadService");
+    PopUps::setOverlay(DARK_TEXT_COLOR, 0.5);
+    dressFrames();
+    dressButtons();
+    dressPickers();
+    dressTabs();
+    dressLabels();
+    dressChecks();
+    dressInputs();
+    dressIndicators();
+    dressScrollBars();
+    dressPickerLists();
+}
+
+// Frames -------------------------------------------------------------------------------------------------
+
+void CustomMobileTheme::dressFrames() {
+    const Skin windowSkin = skin("panel12", WINDOW_GRID);
+    base<Popup>([=](Popup& popup) { popup.setBackground(windowSkin.picture()); });
+
+    std::map<std::string, Skin, std::less<>> panels;
+    for (const PanelStyle& style : PANELS)
+        panels[style.name] = skin(style.texture, style.grid);
+    base<Panel>([=](Panel& panel) {
+        const auto look = panels.find(panel.style());
+        panel.setBackground(look == panels.end() ? nullptr : look->second.picture());
+    });
+
+    const Skin alertSkin = skin("panel21", {30, 30, 40, 40});
+    base<BaseAlert>([=](BaseAlert& alert) {
+        alert.setBackground(alert.style() == BaseAlert::ALERT_TWO ? alertSkin.picture() : nullptr);
+    });
+    base<Window>([=](Window& window) { window.setBackground(windowSkin.picture()); });
+}
+
+// Buttons ------------------------------------------------------------------------------------------------
+
+void CustomMobileTheme::dressButtons() {
+    for (const ButtonStyle& look : BUTTONS) {
+        const auto state = [&](const char* name) {
+            return skin(std::string(look.textures) + "-button-" + name + "-skin", look.grid, 0, look.height);
+        };
+        const Skin up = state("up"), down = state("down"), disabled = state("disabled");
+        const auto format = textFormat(look.fontSize, BUTTON_TEXT_COLOR, true);
+        style<CustomButton>(look.name, [=](CustomButton& button) {
+            button.setSkins(up, down, disabled);
+            button.setFormat(format);
+            button.setLabelOffset(0, 0);
+            button.setMargins({0, 15, 0, 15});
+        });
+    }
+
+    for (const std::string name : {CustomButton::CLOSE, CustomButton::ADD, CustomButton::SUB}) {
+        const Skin up = skin(name + "-button-up-skin"), down = skin(name + "-button-down-skin");
+        style<CustomButton>(name, [=](CustomButton& button) {
+            button.setSkins(up, down);
+            if (name == CustomButton::CLOSE) {
+                button.setMinTouchWidth(90);
+                button.setMinTouchHeight(87);
+            }
+        });
+    }
+
+    style<ButtonGroup>("", [](ButtonGroup& group) {
+        group.setMinWidth(560);
+        group.setGap(15);
+    });
+}
+
+// The button that opens a drop-down list, alone or in a picker.
+void CustomMobileTheme::dressPickers() {
+    const Rect pickerGrid{25, 0, 70, 50};
+    const Skin pickerUp = skin("pick-list-button-up-skin", pickerGrid, 0, 32);
+    const Skin pickerDown = skin("pick-list-button-down-skin", pickerGrid, 0, 32);
+    const auto pickerFormat = textFormat(18, BUTTON_TEXT_COLOR, true);
+    const auto picker = [=](Button& button) {
+        button.setSkins(pickerUp, pickerDown);
+        button.setFormat(pickerFormat);
+        button.setLabelOffset(-7, 0);
+    };
+    style<CustomButton>(CustomButton::PICK_LIST, picker);
+    style<Button>(PickerList::BUTTON_STYLE, picker);
+}
+
+void CustomMobileTheme::dressTabs() {
+    const Skin tabUp = skin("tab-up-skin"), tabSelected = skin("tab-selected-skin");
+    const auto tabFormat = textFormat(26, 0xFFFFFF, true);
+    const auto tab = [=](Button& button) {
+        button.setSkins(tabUp);
+        button.setSkin(Button::State::Selected, tabSelected);
+        button.setSize(tabUp.width(), tabUp.height());
+        button.setFormat(tabFormat);
+        button.setLabelOffset(0, 5);
+        button.setMargins({8, 5, 8, 5});
+        button.setMinTouchWidth(36);
+        button.setMinTouchHeight(36);
+    };
+    style<CustomButton>(CustomButton::TAB, tab);
+    style<Tab>("", tab);
+}
+
+// Labels -------------------------------------------------------------------------------------------------
+
+void CustomMobileTheme::dressLabels() {
+    std::map<std::string, Ref<const TextFormat>, std::less<>> fonts;
+    for (const int size : {18, 20, 24, 32, 48}) {
+        const std::string name = "font" + std::to_string(size);
+        fonts[name] = textFormat(size, 0xFFFFFF);
+        fonts[name + "_bold"] = textFormat(size, 0xFFFFFF, true);
+    }
+    style<CustomLabel>("", [=](CustomLabel& label) {
+        if (label.style().empty())
+            return;
+        const auto font = fonts.find(label.style());
+        label.setFormat(font == fonts.end() ? nullptr : font->second);
+    });
+    const auto plain = textFormat(15, LIGHT_TEXT_COLOR);
+    style<Label>("", [=](Label& label) { label.setFormat(plain); });
+}
+
+// Inputs and indicators ----------------------------------------------------------------------------------
+
+void CustomMobileTheme::dressChecks() {
+    const auto unticked = themeTexture("check-up-icon"), ticked = themeTexture("check-selected-up-icon");
+    const auto checkFormat = textFormat(15, LIGHT_TEXT_COLOR, true);
+    const auto disabledFormat = textFormat(15, DISABLED_TEXT_COLOR, true);
+    style<Check>("", [=](Check& check) {
+        check.setIcon(unticked);
+        check.setIcon(Button::State::Selected, ticked);
+        check.setFormat(checkFormat);
+        check.setFormat(Button::State::Disabled, disabledFormat);
+        check.setGap(12);
+        check.setMinTouchWidth(30);
+        check.setMinTouchHeight(30);
+    });
+}
+
+void CustomMobileTheme::dressInputs() {
+    const Rect inputGrid{17, 17, 5, 5};
+    const Skin box = skin("textinput-background-skin", inputGrid, 200, 50);
+    const Skin focusedBox = skin("textinput-background-focused-skin", inputGrid, 200, 50);
+    const Skin disabledBox = skin("textinput-background-disabled-skin", inputGrid, 200, 50);
+    const auto inputFormat = format({.font = "微软雅黑", .size = 24, .colour = LIGHT_TEXT_COLOR});
+    style<TextInput>("", [=](TextInput& input) {
+        input.setSkins(box, focusedBox, disabledBox);
+        input.setMargins({8, 14, 8, 14});
+        input.setFormat(inputFormat);
+        input.setMinWidth(30);
+        input.setMinHeight(30);
+        input.setMinTouchWidth(30);
+        input.setMinTouchHeight(30);
+    });
+}
+
+void CustomMobileTheme::dressIndicators() {
+    const auto dot = themeTexture("page-indicator-normal-skin");
+    const auto currentDot = themeTexture("page-indicator-selected-skin");
+    style<PageIndicator>("", [=](PageIndicator& indicator) {
+        indicator.setSymbols(dot, currentDot);
+        indicator.setGap(10);
+        indicator.setMargins({6, 6, 6, 6});
+        indicator.setMinTouchWidth(30);
+        indicator.setMinTouchHeight(30);
+    });
+
+    const Rect barGrid{14, 8, 429, 2};
+    const Skin groove = skin("progress-bar-background-skin", barGrid, 29, 187);
+    const Skin fill = skin("progress-bar-fill-skin", barGrid, 42, 21);
+    style<ProgressBar>("", [=](ProgressBar& bar) { bar.setSkins(groove, fill); });
+}
+
+// Lists --------------------------------------------------------------------------------------------------
+
+void CustomMobileTheme::dressScrollBars() {
+    // The ends of a thumb keep their shape.
+    constexpr double END = 5, MIDDLE = 14;
+    const auto across = themeTexture("horizontal-scroll-bar-thumb-skin");
+    const auto down = themeTexture("vertical-scroll-bar-thumb-skin");
+    const auto addBars = [=](List& list) {
+        list.setScrollBars(
+            [=] {
+                return make<NineSlice>(across, Rect{END, 0, MIDDLE, across->height()});
+            },
+            [=] {
+                return make<NineSlice>(down, Rect{0, END, down->width(), MIDDLE});
+            });
+    };
+    style<List>("", addBars);
+    style<CardList>("", addBars);
+    style<List>(PickerList::LIST_STYLE, [](List&) {});
+}
+
+void CustomMobileTheme::dressPickerLists() {
+    style<PickerList>("", [](PickerList& picker) {
+        picker.popUp().setMargin(86);
+        List& list = picker.list();
+        list.setLayout(Column{.gap = 5, .across = Side::Stretch, .along = Side::End});
+        list.setScrolling(Scrolling::Off, Scrolling::On);
+        list.setPadding(40, 45);
+        list.setBackground(make<PickerListCanvas>());
+    });
+
+    const Skin row = skin("panel15", {10, 10, 20, 10}, 88, 35);
+    const auto unticked = themeTexture("check-up-icon"), ticked = themeTexture("check-selected-up-icon");
+    const auto light = textFormat(20, LIGHT_TEXT_COLOR, true), dark = textFormat(20, DARK_TEXT_COLOR, true);
+    const auto dressRow = [=](LabelCell& cell) {
+        Button& face = cell.face();
+        face.setSkins(row);
+        face.setIcon(unticked);
+        face.setIcon(Button::State::Selected, ticked);
+        face.setFormat(light);
+        face.setFormat(Button::State::Down, dark);
+        face.setAlign(Align::Left);
+        face.setMargins({2, 20, 2, 15});
+        face.setGap(12);
+    };
+    style<LabelCell>(COMPONENT_NAME_PICKER_LIST_ITEM_RENDERER, dressRow);
+    style<PickListItemRenderer>("", dressRow);
+}
+
+}  // namespace game

@@ -1,0 +1,234 @@
+#include "game/controls/windows/CustomAlert.h"
+
+#include "engine/display/Motion.h"
+#include "game/controls/Create.h"
+#include "game/controls/windows/CustomPopUpManager.h"
+#include "kit/TapElsewhere.h"
+
+namespace game {
+
+namespace {
+
+constexpr double TOAST_TIME = 1.5;
+constexpr double FADE_TIME = 0.3;
+constexpr double RISE = 150;
+constexpr double TEXT_WIDTH = 545;
+
+/// The usual labels are keys of language texts; every other label stands as it is.
+std::string buttonText(std::string_view label) {
+    const bool isKey = label == CustomAlert::OK_LABEL || label == CustomAlert::CANCEL_LABEL;
+    return isKey ? text(label) : std::string(label);
+}
+
+/// Above everything, with all else out of reach.
+void layOnStage(DisplayObject* alert) {
+    CustomPopUpManager::addPopUp(alert, nullptr, true, true, CustomPopUpManager::blankOverlayFactory);
+}
+
+Ref<Tween> riseAndFade(DisplayObject* alert) {
+    auto motion = tween(alert, FADE_TIME);
+    motion->animate(&DisplayObject::y, &DisplayObject::setY, alert->y() - RISE)
+        ->animate(&DisplayObject::alpha, &DisplayObject::setAlpha, 0);
+    return motion;
+}
+
+}  // namespace
+
+// The standard box ----------------------------------------------------------------------------------------
+
+Ref<CustomAlert> CustomAlert::show(std::string_view text, bool isHasButton, CloseHandler handler,
+                                   std::string_view okLabel, std::string_view cancelLabel) {
+    return open(make<CustomAlert>(), text, isHasButton, std::move(handler), okLabel, cancelLabel);
+}
+
+Ref<CustomAlert> CustomAlert::alert(std::string_view text, CloseHandler handler, std::string_view label) {
+    auto box = make<CustomAlert>();
+    box->setIsSingle(true);
+    return open(std::move(box), text, false, std::move(handler), label, CANCEL_LABEL);
+}
+
+void CustomAlert::setData(std::string_view text) {
+    update(this, data, std::string(text), Flag::Data);
+}
+
+void CustomAlert::doShow() {
+    layOnStage(this);
+    if (!isToast())
+        return;
+    onTapAnywhere(this, this, &CustomAlert::onStageTouch);
+    if (timesOut())
+        timeOut = after(TOAST_TIME, this, &CustomAlert::tweenHide);
+}
+
+void CustomAlert::initialize() {
+    const bool toast = isToast();
+    toast ? setSize(600, 120) : setSize(620, 205);
+    content = add(make<CustomLabel>(), 0, 40);
+    content->setTextFormat(toast ? 20 : 24, 0xFFFFFF, false, Align::Centre);
+    if (single) {
+        confirmButton = add(button(CustomButton::BLUE40, buttonText(okLabel)), 0, 120);
+        centre(confirmButton.get());
+    } else if (hasButtons) {
+        cancelButton = add(button(CustomButton::RED48, buttonText(cancelLabel)), 150, 120, 120, 60);
+        confirmButton = add(button(CustomButton::BLUE48, buttonText(okLabel)), 350, 120, 120, 60);
+        cancelButton->onTap(this, &CustomAlert::onTapCancel);
+    }
+    if (confirmButton)
+        confirmButton->onTap(this, &CustomAlert::onTapConfirm);
+}
+
+void CustomAlert::draw() {
+    content->setText(data);
+    fitContent();
+    BaseAlert::draw();
+}
+
+// Some messages of the server are long: they wrap, and the box grows with them.
+void CustomAlert::fitContent() {
+    content->setWrap(false);
+    content->freeWidth();
+    content->validate();
+    if (single || content->width() > TEXT_WIDTH) {
+        content->setWrap(true);
+        content->setWidth(TEXT_WIDTH);
+        content->validate();
+    }
+    centre(content.get());
+    const double bottom = content->y() + content->height();
+    if (isToast()) {
+        setHeight(std::max(120.0, bottom + 40));
+        return;
+    }
+    const double buttonsAt = std::max(120.0, bottom + 10);
+    for (const auto& button : {confirmButton, cancelButton})
+        if (button)
+            button->setY(buttonsAt);
+    setHeight(buttonsAt + 85);
+}
+
+void CustomAlert::onStageTouch() {
+    if (timeOut)
+        timeOut->cancel();
+    if (fading)
+        fading->cancel();
+    hide();
+}
+
+void CustomAlert::tweenHide() {
+    fading = riseAndFade(this);
+    fading->onComplete(this, [this] { hide(); });
+}
+
+void CustomAlert::hide(unsigned detail) {
+    const Ref<CustomAlert> held(this);
+    // The handler may open the next box, or tap this one again.
+    const CloseHandler handler = std::exchange(callback, {});
+    if (isDisposed())
+        return;
+    handler(detail);
+    dispose();
+}
+
+Ref<CustomAlertFive> CustomAlertFive::show(std::string_view text, bool isHasButton, CloseHandler handler,
+                                           std::string_view okLabel, std::string_view cancelLabel) {
+    return open(make<CustomAlertFive>(), text, isHasButton, std::move(handler), okLabel, cancelLabel);
+}
+
+Ref<CustomAlertColor> CustomAlertColor::show(std::string_view text, Colour colour, bool isHasButton,
+                                             CloseHandler handler, std::string_view okLabel,
+                                             std::string_view cancelLabel) {
+    return open(make<CustomAlertColor>(colour), text, isHasButton, std::move(handler), okLabel, cancelLabel);
+}
+
+void CustomAlertColor::initialize() {
+    CustomAlert::initialize();
+    content->setTextFormat(24, colour, false, Align::Centre);
+}
+
+// The toast for longer texts ------------------------------------------------------------------------------
+
+CustomAlertCenter::CustomAlertCenter(double textWidth, int size, Colour colour)
+    : textWidth(textWidth), size(size), colour(colour) {
+}
+
+Ref<CustomAlertCenter> CustomAlertCenter::show(std::string_view text, double textWidth, int size,
+                                               Colour colour) {
+    auto alert = make<CustomAlertCenter>(textWidth, size, colour);
+    alert->data = text;
+    layOnStage(alert.get());
+    after(TOAST_TIME, alert.get(),
+          [toast = alert.get()] { riseAndFade(toast)->onComplete(toast, [toast] { toast->dispose(); }); });
+    return alert;
+}
+
+void CustomAlertCenter::initialize() {
+    setSize(textWidth + 60, 125);
+    content = add(label(size, colour, data));
+    content->setTextFormat(size, colour, false, Align::Centre);
+    content->setMarkup(true);
+    content->setWrap(true);
+    content->setWidth(textWidth);
+}
+
+void CustomAlertCenter::draw() {
+    BaseAlert::draw();
+    centre(content.get());
+    content->setY(std::floor((height() - content->height()) / 2));
+}
+
+// The large box -------------------------------------------------------------------------------------------
+
+Ref<CustomAlertTwo> CustomAlertTwo::show(std::string_view text, bool isHasButton, CloseHandler handler,
+                                         std::string_view titleLabel, std::string_view okLabel,
+                                         std::string_view cancelLabel) {
+    auto alert = make<CustomAlertTwo>();
+    alert->data = text;
+    alert->title = titleLabel;
+    alert->hasButtons = isHasButton;
+    alert->callback = std::move(handler);
+    alert->okLabel = okLabel;
+    alert->cancelLabel = cancelLabel;
+    layOnStage(alert.get());
+    if (!isHasButton)
+        after(TOAST_TIME, alert.get(), [toast = alert.get()] {
+            riseAndFade(toast)->onComplete(toast, [toast] { toast->hide(CustomAlert::CANCEL); });
+        });
+    return alert;
+}
+
+void CustomAlertTwo::initialize() {
+    setSize(750, 360);
+    heading = add(label("font32", title), 0, 20);
+    heading->setMarkup(true);
+    content = add(label("font24", data));
+    content->setMarkup(true);
+    if (!hasButtons)
+        return;
+    confirmButton = add(button(CustomButton::BLUE48, buttonText(okLabel)))->onTap(this, [this] {
+        hide(CustomAlert::OK);
+    });
+    cancelButton = add(button(CustomButton::RED48, buttonText(cancelLabel)))->onTap(this, [this] {
+        hide(CustomAlert::CANCEL);
+    });
+}
+
+void CustomAlertTwo::draw() {
+    BaseAlert::draw();
+    centre(heading.get());
+    centre(content.get());
+    content->setY(std::floor((height() - content->height()) / 2));
+    if (!hasButtons)
+        return;
+    for (const auto& [part, way] : {std::pair(confirmButton, -100), std::pair(cancelButton, 100)}) {
+        centre(part.get());
+        part->place(part->x() + way, height() - part->height() - 20);
+    }
+}
+
+void CustomAlertTwo::hide(unsigned detail) {
+    const Ref<CustomAlertTwo> held(this);
+    std::exchange(callback, {})(detail);
+    dispose();
+}
+
+}  // namespace game

@@ -1,0 +1,171 @@
+// The standard message box: a question, a message, or a toast that goes away by itself.
+//
+//     CustomAlert::show(text("shop_bought"));
+//     CustomAlert::confirm(text("corps_leave"), this, &CorpsView::leave);
+#pragma once
+
+#include "engine/time/Tween.h"
+#include "game/controls/CustomButton.h"
+#include "game/controls/CustomLabel.h"
+#include "game/controls/windows/BaseAlert.h"
+
+namespace game {
+
+class CustomAlert : public BaseAlert {
+public:
+    /// What the close handler gets. A toast always ends with CANCEL.
+    static constexpr unsigned OK = 1;
+    static constexpr unsigned CANCEL = 2;
+    /// Stand for the language texts of the same keys.
+    static constexpr const char* OK_LABEL = "comfirm";
+    static constexpr const char* CANCEL_LABEL = "cancel";
+
+    using CloseHandler = Callback<unsigned>;
+
+    /// With buttons a question, without them a toast: it closes after 1.5 seconds or with the next tap.
+    static Ref<CustomAlert> show(std::string_view text = "", bool isHasButton = false,
+                                 CloseHandler handler = {}, std::string_view okLabel = OK_LABEL,
+                                 std::string_view cancelLabel = CANCEL_LABEL);
+    /// One button.
+    static Ref<CustomAlert> alert(std::string_view text, CloseHandler handler = {},
+                                  std::string_view label = OK_LABEL);
+    /// Asks, and calls only when the player agrees.
+    template <class Owner, class Function>
+    static Ref<CustomAlert> confirm(std::string_view text, Owner* owner, Function agreed) {
+        const Callback<> call(owner, std::move(agreed));
+        return show(text, true, CloseHandler(owner, [call](unsigned detail) {
+                        if (detail == OK)
+                            call();
+                    }));
+    }
+
+    void doShow();
+    /// A toast's way out: it rises and fades.
+    void tweenHide();
+    void hide(unsigned detail = CANCEL);
+
+    void setIsHasButton(bool isHasButton) { hasButtons = isHasButton; }
+    void setIsSingle(bool isSingle) { single = isSingle; }
+    void setData(std::string_view text);
+    void setCallback(CloseHandler handler) { callback = std::move(handler); }
+    void setOkLabel(std::string_view label) { okLabel = label; }
+    void setCancelLabel(std::string_view label) { cancelLabel = label; }
+
+protected:
+    void initialize() override;
+    void draw() override;
+    virtual void onTapConfirm() { hide(OK); }
+    virtual void onTapCancel() { hide(CANCEL); }
+    virtual void onStageTouch();
+
+    bool isToast() const { return !hasButtons && !single; }
+    /// Whether a toast goes by itself.
+    virtual bool timesOut() const { return true; }
+
+    template <class Alert>
+    static Ref<Alert> open(Ref<Alert> alert, std::string_view text, bool isHasButton, CloseHandler handler,
+                           std::string_view okLabel, std::string_view cancelLabel) {
+        alert->setData(text);
+        alert->setIsHasButton(isHasButton);
+        alert->setCallback(std::move(handler));
+        alert->setOkLabel(okLabel);
+        alert->setCancelLabel(cancelLabel);
+        alert->doShow();
+        return alert;
+    }
+
+    Ref<CustomLabel> content;
+    Ref<CustomButton> confirmButton;
+    Ref<CustomButton> cancelButton;
+
+private:
+    void fitContent();
+
+    std::string data;
+    std::string okLabel;
+    std::string cancelLabel;
+    bool hasButtons = false;
+    bool single = false;
+    CloseHandler callback;
+    Ref<DelayedCall> timeOut;
+    Ref<Tween> fading;
+};
+
+/// Its toast stays until it is tapped.
+class CustomAlertFive : public CustomAlert {
+public:
+    static Ref<CustomAlertFive> show(std::string_view text = "", bool isHasButton = false,
+                                     CloseHandler handler = {}, std::string_view okLabel = OK_LABEL,
+                                     std::string_view cancelLabel = CANCEL_LABEL);
+
+protected:
+    bool timesOut() const override { return false; }
+};
+
+/// Speaks in a colour.
+class CustomAlertColor : public CustomAlert {
+public:
+    explicit CustomAlertColor(Colour colour) : colour(colour) {}
+
+    static Ref<CustomAlertColor> show(std::string_view text = "", Colour colour = 0xFFFFFF,
+                                      bool isHasButton = false, CloseHandler handler = {},
+                                      std::string_view okLabel = OK_LABEL,
+                                      std::string_view cancelLabel = CANCEL_LABEL);
+
+protected:
+    void initialize() override;
+
+private:
+    Colour colour;
+};
+
+/// A toast for longer texts with markup; only time closes it.
+class CustomAlertCenter : public BaseAlert {
+public:
+    CustomAlertCenter(double textWidth, int size, Colour colour);
+
+    static Ref<CustomAlertCenter> show(std::string_view text = "", double textWidth = 560, int size = 20,
+                                       Colour colour = 0xFFFFFF);
+
+protected:
+    void initialize() override;
+    void draw() override;
+
+private:
+    std::string data;
+    double textWidth;
+    int size;
+    Colour colour;
+    Ref<CustomLabel> content;
+};
+
+/// A large box with a title.
+class CustomAlertTwo : public BaseAlert {
+public:
+    using CloseHandler = CustomAlert::CloseHandler;
+
+    static Ref<CustomAlertTwo> show(std::string_view text = "", bool isHasButton = false,
+                                    CloseHandler handler = {}, std::string_view titleLabel = "notice!",
+                                    std::string_view okLabel = CustomAlert::OK_LABEL,
+                                    std::string_view cancelLabel = CustomAlert::CANCEL_LABEL);
+
+protected:
+    void initialize() override;
+    void draw() override;
+
+private:
+    void hide(unsigned detail);
+
+    std::string data;
+    std::string title;
+    std::string okLabel;
+    std::string cancelLabel;
+    bool hasButtons = false;
+    CloseHandler callback;
+    Ref<CustomLabel> heading;
+    Ref<CustomLabel> content;
+    Ref<CustomButton> confirmButton;
+    Ref<CustomButton> cancelButton;
+};
+
+}  // namespace game

@@ -1,0 +1,44 @@
+#include "game/controls/windows/CustomPopUpManager.h"
+
+#include "engine/display/Image.h"
+#include "game/manager/LayerManager.h"
+
+namespace game {
+
+using engine::DisplayObject;
+using engine::make;
+using engine::Quad;
+using engine::Ref;
+
+void CustomPopUpManager::show(DisplayObject* popUp) {
+    addPopUp(popUp, LayerManager::window(), true);
+}
+
+void CustomPopUpManager::addPopUp(DisplayObject* popUp, engine::Container* parent, bool isModal,
+                                  bool isCentered, OverlayFactory factory) {
+    if (!factory)
+        factory = !parent || parent == LayerManager::window() ? defaultOverlayFactory : blankOverlayFactory;
+    kit::PopUps::show(popUp, {parent, isModal ? factory() : nullptr, isCentered});
+}
+
+void CustomPopUpManager::removePopUp(DisplayObject* popUp, bool dispose) {
+    const Ref<DisplayObject> held(popUp);
+    const bool known = isPopUp(popUp);
+    kit::PopUps::hide(popUp);
+    if (known && dispose)
+        popUp->dispose();
+}
+
+Ref<DisplayObject> CustomPopUpManager::defaultOverlayFactory() {
+    return blackOverlayFactory();
+}
+
+Ref<DisplayObject> CustomPopUpManager::blackOverlayFactory() {
+    return make<Quad>(100, 100, 0x000000, 0.5);
+}
+
+Ref<DisplayObject> CustomPopUpManager::blankOverlayFactory() {
+    return make<Quad>(100, 100, 0x000000, 0);
+}
+
+}  // namespace game

@@ -1,0 +1,55 @@
+#include "game/controls/windows/ErrorTip.h"
+
+#include "game/base/Hooks.h"
+#include "game/controls/Create.h"
+
+namespace game {
+
+namespace {
+
+constexpr int FATAL_ERROR = 2;
+
+}  // namespace
+
+ErrorTip::ErrorTip() : Popup(POPUP_TWO) {
+    setIsHasCloseButton(false);
+}
+
+// None of the pop-up's own frame.
+void ErrorTip::initialize() {
+    setSize(360, 300);
+    if (background())
+        background()->setVisible(false);
+    add(panel(Panel::PANEL_TWENTYONE), 0, 0, 360, 300);
+    title = add(label(30, 0xFFFFFF), 0, 90);
+    description = add(label(20, 0xFFFFFF), 10, 30, 240);
+    description->setWrap(true);
+    exitButton = addCentred(button(CustomButton::RED48, "Quit"), 0)->onTap(this, &ErrorTip::onExitHandler);
+}
+
+void ErrorTip::draw() {
+    ThemeBackground::draw();
+}
+
+void ErrorTip::setData(const Value& value) {
+    if (data == value)
+        return;
+    data = value;
+    commitData();
+}
+
+// The player can do nothing with the description of a fault, so it stays empty.
+void ErrorTip::commitData() {
+    title->setText(data["title"].toText());
+    centre(title.get());
+    description->setText("");
+    centre(description.get());
+    description->setY(title->y() + title->height() + 20);
+    exitButton->setY(description->y() + description->height() + 30);
+}
+
+void ErrorTip::onExitHandler() {
+    hooks().exitGame(FATAL_ERROR);
+}
+
+}  // namespace game

@@ -1,0 +1,120 @@
+#include "game/controls/windows/TowerShopBuyWin.h"
+
+#include "game/controls/ControlsEvent.h"
+#include "game/controls/Create.h"
+#include "game/controls/windows/CustomPopUpManager.h"
+
+namespace game {
+
+namespace {
+
+/// From here on the player is asked once more.
+constexpr int LARGE_SUM = 5000;
+
+}  // namespace
+
+Ref<Texture> currencyIcon(const Value& article) {
+    if (article["isArena"].toBool())
+        return texture("rong-icon", "sceneIcons");
+    if (article["isBadge"].toBool())
+        return texture("star-icon", "sceneIcons");
+    if (article["isDiamand"].toBool())
+        return texture("blue-diamond", "scene");
+    return texture("red-diamond", "sceneIcons");
+}
+
+// The server names the price: as many pieces of it may be more than an int holds.
+std::int64_t totalOf(const Value& purchase) {
+    return std::int64_t{purchase["num"].toInt()} * purchase["need_money"].toInt();
+}
+
+// How many -----------------------------------------------------------------------------------------------
+
+TowerShopBuyWin::TowerShopBuyWin() {
+    setIsHasCloseButton(false);
+}
+
+void TowerShopBuyWin::initialize() {
+    Popup::initialize();
+    setSize(408, 312);
+    add(label(24, 0xFFFFFF, text("shop_num")), 40, 38);
+    chooser = add(make<QuantityChooser>(0, MOST), 44, 85);
+    chooser->on("change", this, &TowerShopBuyWin::showTotal);
+    chooser->setTaps({{this, &TowerShopBuyWin::onTapSubNum},
+                      {this, &TowerShopBuyWin::onTapAddNum},
+                      {this, &TowerShopBuyWin::onTapMaxNum}});
+    const auto caption = add(label(24, 0xFFFFFF, text("shop_total")), 60, 160);
+    caption->validate();
+    imgGold = add(make<Image>(), 64 + caption->width(), 158);
+    total = add(label(24, 0xFFFFFF), imgGold->x() + 40, 160);
+    add(button("red48", text("role_close")), 60, 215, 120, 60)->onTap(this, &TowerShopBuyWin::onTapClose);
+    add(button("blue48", text("tower_operate")), 228, 215, 120, 60)
+        ->onTap(this, &TowerShopBuyWin::onTapOperate);
+
+    readyBuy = make<TowerReadyBuy>();
+    readyBuy->on("ReadyBuy", this, &TowerShopBuyWin::confirm);
+}
+
+void TowerShopBuyWin::draw() {
+    Popup::draw();
+    if (isInvalid(Flag::Data))
+        commitData();
+}
+
+void TowerShopBuyWin::commitData() {
+    setNumber(1);
+    imgGold->setTexture(currencyIcon(shown));
+    imgGold->adoptSize();
+    showTotal();
+}
+
+void TowerShopBuyWin::showTotal() {
+    total->setText(" " + std::to_string(totalOf(purchase())));
+}
+
+Value TowerShopBuyWin::purchase() const {
+    return Value::object({{"item_id", shown["item_id"]},
+                          {"shop_type", shown["shop_type"]},
+                          {"need_money", shown["need_money"]},
+                          {"num", chooser->quantity()}});
+}
+
+void TowerShopBuyWin::onTapOperate() {
+    if (totalOf(purchase()) < LARGE_SUM) {
+        confirm();
+        return;
+    }
+    readyBuy->setArticle(shown);
+    readyBuy->setData(purchase());
+    CustomPopUpManager::show(readyBuy.get());
+}
+
+void TowerShopBuyWin::confirm() {
+    dispatch("ConfirmOperate", purchase());
+    readyBuy->removeFromParent();
+}
+
+// Really? ------------------------------------------------------------------------------------------------
+
+TowerReadyBuy::TowerReadyBuy() {
+    setIsHasCloseButton(false);
+}
+
+void TowerReadyBuy::initialize() {
+    Popup::initialize();
+    setSize(408, 312);
+    add(paragraph({.align = Align::Centre}, text("shop_confirm")), 40, 70, 328);
+    imgGold = add(make<Image>(), 150, 138);
+    total = add(label(24, 0xFFFFFF), 190, 140);
+    add(button("red48", "关闭"), 40, 215, 140, 60)->onTap(this, &TowerReadyBuy::onTapClose);
+    add(button("blue48", "确定购买"), 228, 215, 140, 60)->onTap(this, [this] { dispatch("ReadyBuy"); });
+}
+
+void TowerReadyBuy::draw() {
+    Popup::draw();
+    imgGold->setTexture(currencyIcon(article));
+    imgGold->adoptSize();
+    total->setText(" " + std::to_string(totalOf(shown)));
+}
+
+}  // namespace game

@@ -1,0 +1,71 @@
+#include "game/controls/windows/TradePopup.h"
+
+#include "engine/text/Text.h"
+#include "game/controls/Create.h"
+
+namespace game {
+
+namespace {
+
+// The lines stand on an inner panel, centred.
+constexpr double LEFT = 44, WIDTH = 320;
+
+}  // namespace
+
+TradePopup::TradePopup() {
+    setIsHasCloseButton(false);
+}
+
+void TradePopup::initialize() {
+    Popup::initialize();
+    setSize(408, 312);
+    add(panel(Panel::PANEL_TWO), LEFT, 32, WIDTH, 170);
+    plate = add(panel(Panel::PANEL_EIGHTTEEN), 164, 104, 80, 35);
+    const auto line = [&](double y) {
+        return add(paragraph({.size = 22, .align = Align::Centre}), LEFT + 10, y, WIDTH - 20);
+    };
+    description = line(44);
+    price = line(108);
+    question = line(156);
+    icon = add(make<Image>());
+    add(button("red48", text("map_close")), 50, 218, 120, 60)->onTap(this, &TradePopup::onTapClose);
+    buy = add(button("blue48", text("map_buy")), 238, 218, 120, 60);
+    buy->onTap(this, &TradePopup::onBuy);
+}
+
+void TradePopup::show(std::string_view desc, std::string_view priceText, std::string_view confirm,
+                      std::string_view btnLabel, std::string_view style, bool hasIcon, const Value& data,
+                      std::string_view priceType) {
+    offer = {std::string(desc),
+             std::string(priceText),
+             std::string(confirm),
+             std::string(btnLabel),
+             std::string(style),
+             std::string(priceType),
+             hasIcon,
+             data};
+    invalidate(Flag::Data);
+}
+
+void TradePopup::draw() {
+    Popup::draw();
+    description->setText(offer.desc);
+    price->setText(offer.price);
+    question->setText(offer.confirm);
+    buy->setLabel(offer.label);
+    plate->setVisible(!offer.hasIcon);
+    icon->setVisible(offer.hasIcon);
+    icon->setTexture(texture(offer.currency == "S" ? "silver-icon" : "red-diamond", "sceneIcons"));
+    icon->adoptSize();
+    const auto words = make<Text>(offer.price, price->format());
+    words->setMarkup(true);
+    icon->place(LEFT + (WIDTH + words->width()) / 2 + 5, 104);
+}
+
+void TradePopup::onBuy() {
+    const Ref<TradePopup> held(this);
+    dispatch(offer.event, offer.data);
+    removeFromParent();
+}
+
+}  // namespace game

@@ -1,0 +1,46 @@
+// Asks whether something is worth its price. One serves all questions of a screen.
+//
+//     CustomPopUpManager::show(trade.get());
+//     trade->show(text("trade_speed"), "50", text("sure"), text("ok"), "speedUp", true);
+//     trade->on("speedUp", this, &TradeView::onSpeedUp);
+#pragma once
+
+#include "game/controls/CustomLabel.h"
+#include "game/controls/windows/Popup.h"
+
+namespace game {
+
+class TradePopup : public Popup {
+public:
+    TradePopup();
+
+    /// The buy button raises an event named `style` with `data`. The price has an icon or, without one, a
+    /// plate; "S" makes the icon that of silver.
+    void show(std::string_view desc, std::string_view price, std::string_view confirm,
+              std::string_view btnLabel, std::string_view style, bool hasIcon, const Value& data = {},
+              std::string_view priceType = {});
+    CustomButton* buyBtn() const { return buy.get(); }
+
+protected:
+    void initialize() override;
+    void draw() override;
+
+private:
+    void onBuy();
+
+    struct Offer {
+        std::string desc, price, confirm, label, event, currency;
+        bool hasIcon = false;
+        Value data;
+    };
+
+    Offer offer;
+    Ref<CustomLabel> description;
+    Ref<CustomLabel> price;
+    Ref<CustomLabel> question;
+    Ref<Panel> plate;
+    Ref<Image> icon;
+    Ref<CustomButton> buy;
+};
+
+}  // namespace game

@@ -1,0 +1,78 @@
+#include "game/controls/windows/WebCanvas.h"
+
+#include "game/controls/Create.h"
+#include "game/controls/Single.h"
+#include "game/controls/windows/CustomPopUpManager.h"
+#include "game/manager/GameConfig.h"
+
+namespace game {
+
+namespace {
+
+/// In device pixels.
+constexpr double BAND = 80;
+
+}  // namespace
+
+WebCanvas& WebCanvas::instance() {
+    return single<WebCanvas>();
+}
+
+WebCanvas::WebCanvas() {
+    on("removedFromStage", this, &WebCanvas::letGo);
+}
+
+void WebCanvas::show(const std::string& url) {
+    instance().setData(url);
+    instance().open();
+}
+
+void WebCanvas::remove() {
+    instance().removeWeb();
+}
+
+void WebCanvas::open() {
+    if (!CustomPopUpManager::isPopUp(this))
+        CustomPopUpManager::addPopUp(this, nullptr, true, true, CustomPopUpManager::blackOverlayFactory);
+}
+
+void WebCanvas::removeWeb() {
+    if (CustomPopUpManager::isPopUp(this))
+        removeFromParent();
+}
+
+// The address is forgotten, so that the same page loads again the next time.
+void WebCanvas::letGo() {
+    webView.detach();
+    url.clear();
+}
+
+void WebCanvas::setData(const std::string& address) {
+    update(this, url, address, Flag::Data);
+}
+
+void WebCanvas::initialize() {
+    setSize(GameConfig::gameWidth, GameConfig::gameHeight);
+    // Where no page lies over it, this is what one sees.
+    const double band = BAND * height() / std::max(1, GameConfig::screenHeight);
+    add(make<Quad>(width(), height() - band, 0x17110C), 0, band);
+    address = add(label(20, 0xE5E5E5));
+    closeButton = add(button(CustomButton::CLOSE))->onTap(this, &WebCanvas::removeWeb);
+    closeButton->setMinTouchWidth(100);
+    closeButton->setMinTouchHeight(80);
+    closeButton->validate();
+    closeButton->place(width() - closeButton->width() - 10, 5);
+}
+
+void WebCanvas::draw() {
+    if (url.empty() || !isInvalid(Flag::Data))
+        return;
+    const double screenWidth = GameConfig::screenWidth, screenHeight = GameConfig::screenHeight;
+    webView.show(url, {0, BAND, screenWidth, screenHeight - BAND});
+    // Lies under the page, and tells where to look when the browser has it.
+    address->setText(url);
+    address->validate();
+    address->place((width() - address->width()) / 2, (height() - address->height()) / 2);
+}
+
+}  // namespace game

@@ -1,0 +1,76 @@
+#include "game/controls/windows/Window.h"
+
+#include "game/controls/ControlsEvent.h"
+#include "game/controls/Create.h"
+#include "game/controls/windows/Popup.h"
+#include "game/manager/GameConfig.h"
+
+namespace game {
+
+void Window::initialize() {
+    setSize(GameConfig::winWidth, GameConfig::winHeight);
+    createImgBorder();
+    createBorder();
+}
+
+void Window::createImgBorder() {
+    frame = add(make<Panel>(Panel::PANEL_TWENTYTHREE));
+}
+
+void Window::createBorder() {
+    closer = add(makeCloseButton())->onTap(this, &Window::onTriggeredClose);
+}
+
+void Window::createMiddle() {
+    middle = add(picture("border-middle", "windows", {5, 6, 2, 2}));
+    invalidate(Flag::Size);
+}
+
+void Window::setHasMiddle(bool hasMiddle) {
+    if (!middle && hasMiddle)
+        createMiddle();
+    if (middle)
+        middle->setVisible(hasMiddle);
+}
+
+void Window::onTriggeredClose() {
+    dispatch(ControlsEvent::CLOSE);
+}
+
+void Window::draw() {
+    Backed<View>::draw();
+    if (frame) {
+        placeInFrame(frame.get(), *this, 0, 0, 0);
+        placeInFrame(background(), *this, 5, 5, 10);
+    }
+    layout();
+}
+
+void Window::layout() {
+    if (closer)
+        closer->place(width() - closer->width(), 0);
+    if (middle) {
+        middle->setHeight(height() - 24);
+        middle->place((width() - middle->width()) / 2, (height() - middle->height()) / 2);
+    }
+}
+
+void FullWindow::initialize() {
+    setSize(GameConfig::gameWidth, GameConfig::gameHeight);
+    // Made for the widest screens; others see its middle.
+    const Point size{1136, 768};
+    const Point corner{(width() - size.x) / 2, (height() - size.y) / 2};
+    add(picture("full-window-bg", "windows"), corner.x, corner.y, size.x, size.y);
+    if (!hasButton)
+        return;
+    closeButton = add(button(CustomButton::CLOSE), corner.x + 974, corner.y + 72)
+                      ->onTap(this, &FullWindow::onTriggeredClose);
+    closeButton->setMinTouchWidth(100);
+    closeButton->setMinTouchHeight(60);
+}
+
+void FullWindow::onTriggeredClose() {
+    dispatch(ControlsEvent::CLOSE);
+}
+
+}  // namespace game

@@ -1,0 +1,192 @@
+// The tables of campaign, dungeons and tower.
+#include "game/manager/tables/Rows.h"
+
+namespace game {
+
+DataManager::Table<WorldMapData> DataManager::worldMap;
+void DataManager::analysisWorldMapXML(Document document) {
+    worldMap = tableOf<WorldMapData>(document, "worldMap", "id");
+}
+
+DataManager::Table<NpcInfoData> DataManager::npcInfoMap;
+std::map<int, std::vector<Ref<NpcInfoData>>, std::less<>> DataManager::chapterMap;
+void DataManager::analysisNpcInfo(Document document) {
+    npcInfoMap = tableOf<NpcInfoData>(document, "npcInfo", "id");
+    for (const XmlElement& row : document.root().all("npcInfo")) {
+        NpcInfoData& stage = *npcInfoMap[row.integer("id")];
+        stage.infoArr.clear();
+        stage.typeLevelArr.clear();
+        for (int i = 1; i <= 3; ++i) {
+            stage.infoArr.emplace_back(row.text(numbered("info", i)));
+            stage.typeLevelArr.push_back(row.integer(numbered("tepylevel_", i)));
+        }
+    }
+    chapterMap.clear();
+    for (const auto& [id, stage] : npcInfoMap)
+        chapterMap[stage->map_id].push_back(stage);
+}
+
+namespace {
+
+void addAward(std::vector<Ref<BaseNpcAwardData>>& awards, std::string_view type, int id, int num) {
+    awards.push_back(make<BaseNpcAwardData>());
+    awards.back()->type = type;
+    awards.back()->id = id;
+    awards.back()->num = num;
+}
+
+// What a stage gives for so many stars: cards, then currencies, then items.
+std::vector<Ref<BaseNpcAwardData>> awardsOf(const XmlElement& row, int stars) {
+    const std::string level = numbered("lv", stars) + "_";
+    const auto number = [&](const char* name, int i) { return row.integer(numbered(level + name, i)); };
+    std::vector<Ref<BaseNpcAwardData>> awards;
+    for (int i = 1; i <= 3; ++i)
+        if (number("card", i) != 0 && number("cardnum", i) != 0)
+            addAward(awards, "card", number("card", i), number("cardnum", i));
+    for (int i = 1; i <= 3; ++i)
+        if (number("resourcenum", i) != 0)
+            addAward(awards, row.text(numbered(level + "resource", i)), 0, number("resourcenum", i));
+    for (int i = 1; i <= 5; ++i)
+        if (number("item", i) != 0 && number("itemnum", i) != 0)
+            addAward(awards, "item", number("item", i), number("itemnum", i));
+    return awards;
+}
+
+}  // namespace
+
+DataManager::Table<NpcAwardData> DataManager::npcAwardMap;
+void DataManager::analysisNpcAwardMapXML(Document document) {
+    npcAwardMap.clear();
+    for (const XmlElement& row : document.root().all("NpcAward")) {
+        const Ref<NpcAwardData> stage = make<NpcAwardData>();
+        stage->id = row.integer("npc_id");
+        for (int stars = 1; stars <= 3; ++stars)
+            stage->AwardArr.push_back(awardsOf(row, stars));
+        npcAwardMap[stage->id] = stage;
+    }
+}
+
+namespace {
+
+// "1118|刘备|汉室倾颓……": who speaks, by picture and name, and the line.
+Ref<StoryContentData> lineOf(std::vector<std::string> parts) {
+    parts.resize(3);
+    const Ref<StoryContentData> line = make<StoryContentData>();
+    line->res = Value(parts[0]).toInt();
+    line->name = parts[1];
+    line->content = parts[2];
+    return line;
+}
+
+}  // namespace
+
+DataManager::Table<StoryInfoData> DataManager::storyMap;
+void DataManager::analysisStoryInfo(Document document) {
+    constexpr int MOST_LINES = 100;
+    storyMap = tableOf<StoryInfoData>(document, "storyInfo", "id");
+    for (const XmlElement& row : document.root().all("storyInfo")) {
+        StoryInfoData& story = *storyMap[row.integer("id")];
+        story.talks.clear();
+        const int count = row.integer("infoCount");
+        for (int i = 1; i <= count && count <= MOST_LINES; ++i)
+            story.talks.push_back(lineOf(row.list(numbered("info", i), '|')));
+    }
+}
+
+DataManager::Table<StoryOpData> DataManager::storyOpMap;
+void DataManager::analysisStoryOp(Document document) {
+    storyOpMap = tableOf<StoryOpData>(document, "storyop", "map_id");
+}
+
+DataManager::Table<BattleStoryData> DataManager::battleStroyMap;
+void DataManager::analysisBattleStoryXML(Document document) {
+    battleStroyMap.clear();
+    for (const XmlElement& row : document.root().all("map")) {
+        const Ref<BattleStoryData> story = rowOf<BattleStoryData>(row);
+        for (const XmlElement& talk : row.all("story"))
+            story->talks.push_back(rowOf<BattleTalkData>(talk));
+        battleStroyMap[story->id] = story;
+    }
+}
+
+DataManager::Table<WipeTimeData> DataManager::wipeGoldNum;
+void DataManager::analysisWipeGoldNumReward(Document document) {
+    wipeGoldNum = tableOf<WipeTimeData>(document, "coldTimeGold", "id",
+                                        {{"timelow", "timeLow"}, {"timeup", "timeUp"}, {"gold", "goldNum"}});
+}
+
+DataManager::Table<HangData> DataManager::hangMap;
+void DataManager::analysisHangXML(Document document) {
+    hangMap.clear();
+    for (const XmlElement& row : document.root().all("hang")) {
+        const Ref<HangData> area = rowOf<HangData>(row, {{"open_level", "openLv"}});
+        for (int i = 1; i <= 3; ++i) {
+            const Ref<ItemPointVO> place = make<ItemPointVO>();
+            row.fill(*place, numbered("pid", i), "item_id");
+            for (const char* field : {"name", "res", "desc", "time", "intro", "exp", "silver"})
+                row.fill(*place, numbered(field, i), field);
+            row.fill(*place, "reward", "reward");
+            area->item_Arr.push_back(place);
+        }
+        hangMap[area->id] = area;
+    }
+}
+
+DataManager::Table<CopyData> DataManager::copyMap;
+DataManager::Table<CopyData> DataManager::treasureMap;
+DataManager::Table<LuckyDrawOddsVO> DataManager::luckyDrawOddsMap;
+void DataManager::analysisCopyXML(Document document) {
+    copyMap = tableOf<CopyData>(document, "Copy/copy", "id", {{"reward", "rewards", ','}});
+    treasureMap = tableOf<CopyData>(document, "Treasure/treasure", "id");
+    luckyDrawOddsMap = tableOf<LuckyDrawOddsVO>(document, "LuckyDraw/reward", "id", {{"pos", "randPos"}});
+}
+
+DataManager::Table<CopyRewardData> DataManager::copyRewardMap;
+void DataManager::analysisCopyReward(Document document) {
+    copyRewardMap = tableOf<CopyRewardData>(document, "reward", "id", {{"rewards", "rewards", ','}});
+}
+
+DataManager::Table<TowerMainEnemyData> DataManager::towerMainEnemyMap;
+void DataManager::analysisTowerMainEnemyXML(Document document) {
+    towerMainEnemyMap = tableOf<TowerMainEnemyData>(document, "enemy", "enemy_id",
+                                                    {{"enemy_id", "enemy_guoup_id"},
+                                                     {"card1", "enemy_first_id"},
+                                                     {"card2", "enemy_second_id"},
+                                                     {"card3", "enemy_third_id"}});
+}
+
+DataManager::Table<TowerRewardData> DataManager::towerRewardMap;
+void DataManager::analysisTowerXml(Document document) {
+    towerRewardMap = tableOf<TowerRewardData>(document, "reward", "id");
+    // The first two are amounts: what is no number shows as 0.
+    for (const auto& [id, reward] : towerRewardMap)
+        for (std::string* amount : {&reward->firstTxt, &reward->secondTxt})
+            *amount = std::to_string(engine::cut(engine::wholeNumber(*amount)));
+}
+
+DataManager::Table<TowerResetGoldData> DataManager::towerResetGoldMap;
+void DataManager::analtsisTowerResetGold(Document document) {
+    towerResetGoldMap = tableOf<TowerResetGoldData>(document, "Tower", "floor_id");
+}
+
+DataManager::Table<TowerShopData> DataManager::towerShopItemMap;
+void DataManager::analysisTowerShopItemXML(Document document) {
+    towerShopItemMap = tableOf<TowerShopData>(document, "equip", "item_id");
+}
+
+DataManager::Table<TearPackageData> DataManager::tearPackageMap;
+void DataManager::analysisTearPackageItemXML(Document document) {
+    tearPackageMap = tableOf<TearPackageData>(document, "item", "package_id");
+}
+
+DataManager::Table<ReStoreData> DataManager::reStoreMap;
+void DataManager::analysisReStoreData(Document document) {
+    reStoreMap = tableOf<ReStoreData>(document, "reStore", "id");
+}
+
+DataManager::Table<DownCityTenAwardData> DataManager::downCityTenAward;
+void DataManager::analysisDownCityTenAwardXML(Document document) {
+    downCityTenAward = tableOf<DownCityTenAwardData>(document, "downCity", "id", {{"reward", "award", ','}});
+}
+
+}  // namespace game

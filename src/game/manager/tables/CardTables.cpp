@@ -1,0 +1,167 @@
+// The tables of cards.
+#include <random>
+
+#include "game/manager/tables/Rows.h"
+
+namespace game {
+
+DataManager::Table<ActiveSkillData> DataManager::activeSkillMap;
+void DataManager::analysisActiveSkillXML(Document document) {
+    activeSkillMap = tableOf<ActiveSkillData>(document, "skill", "id");
+}
+
+DataManager::Table<BuffData> DataManager::buffMap;
+void DataManager::analysisBuffXML(Document document) {
+    buffMap = tableOf<BuffData>(document, "buff", "id");
+}
+
+DataManager::Table<SubCareerData> DataManager::subCareerMap;
+void DataManager::analysisSubCareer(Document document) {
+    subCareerMap = tableOf<SubCareerData>(document, "SubCareer", "id");
+}
+
+DataManager::Table<SkillData, std::string> DataManager::skillMap;
+void DataManager::analysisSkillXML(Document document) {
+    skillMap = textTableOf<SkillData>(document, "skill", "id");
+}
+
+namespace {
+
+// What casting a spell looks and sounds like: the card itself is its first skill.
+Ref<SkillData> skillOfSpell(const CardData& card) {
+    Ref<SkillData> skill = make<SkillData>();
+    skill->id = std::to_string(card.id);
+    skill->res = card.res;
+    skill->name = card.name;
+    skill->desc = card.desc;
+    skill->ball = Value(card.res).toInt();
+    const auto family = DataManager::subCareerMap.find(Value(card.sub_career).toInt());
+    if (family != DataManager::subCareerMap.end())
+        skill->sound = family->second->sound;
+    return skill;
+}
+
+// "5|42,10|38": skill 42 from grade 5 on, skill 38 from grade 10 on.
+std::vector<Ref<NextSkillData>> skillsToCome(const std::vector<std::string>& entries) {
+    std::vector<Ref<NextSkillData>> skills;
+    for (const std::string& entry : entries) {
+        const std::vector<std::string> parts = split(entry, '|');
+        if (parts.size() < 2)
+            continue;
+        skills.push_back(make<NextSkillData>());
+        skills.back()->need_level = Value(parts[0]).toInt();
+        skills.back()->next_skill = DataManager::getSkillByID(parts[1]);
+    }
+    return skills;
+}
+
+}  // namespace
+
+DataManager::Table<CardData> DataManager::cardMap;
+void DataManager::analysisCardXML(Document document) {
+    cardMap.clear();
+    for (const XmlElement& row : document.root().all("card")) {
+        const Ref<CardData> card =
+            rowOf<CardData>(row, {{"output", "provenance", ','}, {"source", "source", '|'}});
+        card->isSkill = Value(card->career).toInt() > 50;
+        if (card->isSkill) {
+            card->skills.push_back(skillOfSpell(*card));
+            skillMap[card->skills[0]->id] = card->skills[0];
+        }
+        for (const std::string& skill : row.list("skills", ','))
+            if (!skill.empty())
+                card->skills.push_back(getSkillByID(skill));
+        card->skills_next = skillsToCome(row.list("skills_next", ','));
+        cardMap[card->id] = card;
+    }
+}
+
+DataManager::Table<CareerData> DataManager::careerMap;
+void DataManager::analysisCareer(Document document) {
+    careerMap = tableOf<CareerData>(document, "data", "id");
+}
+
+DataManager::Table<CardSchoolData> DataManager::cardSchoolMap;
+void DataManager::analysisCardSchoolXML(Document document) {
+    cardSchoolMap = tableOf<CardSchoolData>(document, "card", "id");
+}
+
+DataManager::Table<CardEvoGropressData> DataManager::cardEvoGropressMap;
+void DataManager::analysisCardEvoGropressXML(Document document) {
+    cardEvoGropressMap = tableOf<CardEvoGropressData>(document, "card", "cid", {{"cid", "id"}});
+}
+
+DataManager::Table<LevelData> DataManager::levelConfig;
+void DataManager::analtsisLevelConfig(Document document) {
+    levelConfig = tableOf<LevelData>(document, "level", "id");
+}
+
+DataManager::Table<MagicCardData> DataManager::magicCardMap;
+void DataManager::analysisMagicCardXML(Document document) {
+    magicCardMap = tableOf<MagicCardData>(document, "magic", "id");
+}
+
+DataManager::Table<MidasTouchData> DataManager::midasTouchMap;
+void DataManager::analysisMidasTouchXML(Document document) {
+    midasTouchMap = tableOf<MidasTouchData>(document, "midasTouch", "id", {{"gold", "gold_num"}});
+}
+
+DataManager::Table<ProvenanceData> DataManager::provenanceMap;
+void DataManager::analysisProvenanceXML(Document document) {
+    provenanceMap = tableOf<ProvenanceData>(document, "output", "id");
+}
+
+DataManager::Table<AssetConfig, std::string> DataManager::battleAssetConfig;
+void DataManager::analtsisBattleAssetConfig(Document document) {
+    battleAssetConfig = textTableOf<AssetConfig>(document, "item", "id");
+}
+
+DataManager::Table<AddImageLabelData, std::string> DataManager::addImageLabelMap;
+void DataManager::analysisAddImageLabel(Document document) {
+    addImageLabelMap = textTableOf<AddImageLabelData>(document, "addImageLabel", "type");
+}
+
+std::map<int, int, std::less<>> DataManager::slotMap;
+void DataManager::analySlotXML(Document document) {
+    slotMap.clear();
+    for (const XmlElement& row : document.root().all("slot"))
+        slotMap[row.integer("id")] = row.integer("cardId");
+}
+
+std::map<std::string, std::string, std::less<>> DataManager::atlasConfig;
+void DataManager::analtsisAtlasConfig(Document document) {
+    atlasConfig.clear();
+    for (const XmlElement& atlas : document.root().all("atlas"))
+        for (const std::string& picture : atlas.list("value", ','))
+            atlasConfig[picture] = atlas.text("id");
+}
+
+std::vector<std::string> DataManager::newerTips[2];
+void DataManager::analysisNewerTips(Document document) {
+    for (std::vector<std::string>& tips : newerTips)
+        tips.clear();
+    for (const XmlElement& tip : document.root().all("item"))
+        if (const int map = tip.integer("lv"); map == 0 || map == 1)
+            newerTips[map].emplace_back(tip.text("value"));
+}
+
+std::vector<std::string> DataManager::tipMap;
+std::string DataManager::randomTip() {
+    static std::mt19937 random{std::random_device{}()};
+    return tipMap.empty() ? "" : tipMap[random() % tipMap.size()];
+}
+
+void DataManager::analysisTipXML(Document document) {
+    tipMap.clear();
+    for (const XmlElement& tip : document.root().all("item"))
+        tipMap.emplace_back(tip.text("value"));
+}
+
+std::map<std::string, std::string, std::less<>> DataManager::linkMap;
+void DataManager::analysisLinkXML(Document document) {
+    linkMap.clear();
+    for (const XmlElement& link : document.root().all("link"))
+        linkMap[std::string(link.text("name"))] = link.text("host");
+}
+
+}  // namespace game

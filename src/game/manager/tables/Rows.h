@@ -1,0 +1,61 @@
+// How the rows of a data file become records; shared by the files of this folder.
+#pragma once
+
+#include "engine/core/Conversions.h"
+#include "engine/io/Xml.h"
+#include "engine/text/Characters.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/DataRecords.h"
+
+namespace game {
+
+using engine::make;
+using engine::Ref;
+using engine::split;
+using engine::Value;
+using engine::XmlDocument;
+using engine::XmlElement;
+
+// An attribute whose field has another name, or is a list cut at a separator.
+struct Column {
+    std::string_view attribute;
+    std::string_view field;
+    char separator = 0;
+};
+using Columns = std::initializer_list<Column>;
+
+template <class T>
+Ref<T> rowOf(const XmlElement& element, Columns columns = {}) {
+    Ref<T> record = element.to<T>();
+    for (const Column& column : columns)
+        if (column.separator)
+            record->set(column.field, element.list(column.attribute, column.separator));
+        else
+            element.fill(*record, column.attribute, column.field);
+    return record;
+}
+
+// The plain table: one record a row, under the number that `key` names. The last row of a key counts.
+template <class T>
+DataManager::Table<T> tableOf(const XmlDocument& document, std::string_view path, std::string_view key,
+                              Columns columns = {}) {
+    DataManager::Table<T> table;
+    for (const XmlElement& row : document.root().all(path))
+        table[row.integer(key)] = rowOf<T>(row, columns);
+    return table;
+}
+
+template <class T>
+DataManager::Table<T, std::string> textTableOf(const XmlDocument& document, std::string_view path,
+                                               std::string_view key) {
+    DataManager::Table<T, std::string> table;
+    for (const XmlElement& row : document.root().all(path))
+        table[std::string(row.text(key))] = rowOf<T>(row);
+    return table;
+}
+
+inline std::string numbered(std::string_view name, int number) {
+    return std::string(name) + std::to_string(number);
+}
+
+}  // namespace game
