@@ -1,0 +1,31 @@
+// What a stage of the campaign or a dungeon gives.
+#pragma once
+
+#include "engine/core/Record.h"
+
+namespace game {
+
+struct BattleMapRewardData : engine::Record {
+    /// Objects with `cid`
+    engine::Value card_info;
+    int exp = 0;
+    int silver = 0;
+    int cardExp = 0;
+    /// Objects with `equip_id` and `num`
+    engine::Value item_info;
+    /// For playing in a team
+    int silver_extra = 0;
+    int win_flag = 0;
+    int first_prestige = 0;
+    std::string msg;
+    int orders = 0;
+    engine::Value prestige;
+    int up_flag = 0;
+    int win_id = 0;
+    int badge_num = 0;
+    RECORD(BattleMapRewardData, (engine::Record),
+           (card_info, exp, silver, cardExp, item_info, silver_extra, win_flag, first_prestige, msg, orders,
+            prestige, up_flag, win_id, badge_num))
+};
+
+}  // namespace game
