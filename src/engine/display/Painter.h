@@ -25,6 +25,9 @@ public:
     const Matrix& toStage() const { return matrix; }
     /// Pixels of the screen for one of the stage: how fine glyphs have to be.
     virtual double resolution() const { return 1; }
+    /// While set, what is drawn adds its light to what lies below: see Additive.
+    bool isAdditive() const { return additive; }
+    void setAdditive(bool isAdditive) { additive = isAdditive; }
 
 protected:
     /// Renders the object, everything being set for it, and changes its look on the way.
@@ -34,6 +37,7 @@ protected:
     Matrix matrix;
     double alpha = 1;
     Rect clip{-1e9, -1e9, 2e9, 2e9};
+    bool additive = false;
 };
 
 }  // namespace engine

@@ -57,9 +57,10 @@ uniform mediump mat4 colours;
 uniform mediump vec4 offset;
 void main() {
     mediump vec4 before = texel() * colour;
+    mediump vec4 light = vec4(max((colours * before).rgb, 0.0), 0.0);
     before.rgb /= max(before.a, 0.002);
     mediump vec4 after = clamp(colours * before + offset, 0.0, 1.0);
-    result = before.a > 0.0 ? vec4(after.rgb * after.a, after.a) : vec4(0.0);
+    result = before.a > 0.0 ? vec4(after.rgb * after.a, after.a) : light;
 }
 )";
 

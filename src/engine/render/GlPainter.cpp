@@ -104,6 +104,7 @@ void GlPainter::record(const DisplayObject& object, const Pass& pass) {
     quads = 0;
     matrix = {};
     alpha = 1;
+    additive = false;
     clip = pass.region;
     pixelsPerUnit = pass.viewport.width / pass.region.width;
     draw(object);
@@ -137,8 +138,9 @@ std::uint32_t GlPainter::premultiplied(Colour colour) const {
     const auto channel = [&](unsigned shift) {
         return static_cast<std::uint32_t>((colour >> shift & 0xFF) * alpha + 0.5);
     };
-    return channel(16) | channel(8) << 8 | channel(0) << 16 |
-           static_cast<std::uint32_t>(255 * alpha + 0.5) << 24;
+    // With premultiplied alpha, a colour of no opacity covers nothing and is simply added.
+    const auto opacity = additive ? 0 : static_cast<std::uint32_t>(255 * alpha + 0.5);
+    return channel(16) | channel(8) << 8 | channel(0) << 16 | opacity << 24;
 }
 
 // Clips are cut out of upright quads here, so that a list full of them still is one batch.

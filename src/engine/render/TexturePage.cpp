@@ -58,6 +58,13 @@ unsigned TexturePage::prepare() const {
     return handle;
 }
 
+void TexturePage::unload() {
+    if (!source)
+        return;
+    release();
+    generation = 0;
+}
+
 void TexturePage::upload() const {
     gpu::uploaded();
     if (picture.isEmpty() && source)

@@ -27,6 +27,8 @@ public:
 
     /// Sends waiting pixels to the GPU, if there is one, and gives the page's number there; 0 for none.
     unsigned prepare() const;
+    /// Frees the pixels until the page is drawn again. Only a page with a source can.
+    void unload();
 
 protected:
     void onDispose() override;

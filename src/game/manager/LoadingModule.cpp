@@ -1,15 +1,20 @@
 #include "game/manager/LoadingModule.h"
 
+#include "game/manager/Atlases.h"
 #include "game/manager/GameConfig.h"
 #include "game/manager/ResourceManager.h"
 
 namespace game {
 
 void LoadingModule::loadFirst(OwnAssets assets) {
+    if (assets.atlas.empty())
+        loadFiles(assets);
+    else
+        Atlases::need(assets.atlas, this, [this, assets] { loadFiles(assets); });
+}
+
+void LoadingModule::loadFiles(const OwnAssets& assets) {
     ResourceManager& factory = ResourceManager::instance();
-    atlas = assets.atlas;
-    if (!atlas.empty())
-        factory.enqueue({GameConfig::getDyloadAtlasAtfUrl(atlas), GameConfig::getDyloadAtlasXmlUrl(atlas)});
     if (!assets.language.empty())
         factory.enqueue({GameConfig::languageUrl + assets.language + ".xml"});
     factory.enqueue(assets.files);
@@ -19,12 +24,6 @@ void LoadingModule::loadFirst(OwnAssets assets) {
         Module::initialize();
         onReady();
     });
-}
-
-void LoadingModule::onDispose() {
-    Module::onDispose();
-    if (!atlas.empty())
-        ResourceManager::instance().removeTextureAtlas(atlas);
 }
 
 }  // namespace game

@@ -27,10 +27,8 @@ protected:
     void loadFirst(OwnAssets assets);
     virtual void onReady() {}
 
-    void onDispose() override;
-
 private:
-    std::string atlas;
+    void loadFiles(const OwnAssets& assets);
 };
 
 }  // namespace game

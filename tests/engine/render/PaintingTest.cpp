@@ -1,3 +1,4 @@
+#include "engine/display/Additive.h"
 #include "engine/display/Filter.h"
 #include "engine/display/Image.h"
 #include "engine/render/TexturePage.h"
@@ -171,4 +172,15 @@ TEST(Clip, TellsOfEveryPassAndOfAnEmptyOne) {
     clip->advance(0.01);
     clip->advance(0.01);
     EXPECT_EQ(passes, 3);
+}
+
+TEST(Painting, LightIsAddedToWhatLiesBelowAlsoUnderAFilter) {
+    Screen screen(40, 40);
+    screen.stage().add(make<Quad>(40, 40, RED));
+    const auto light = screen.stage().add(make<Additive<Image>>(drawn({"g"})));
+    screen.stage().add(make<Image>(drawn({"b"})), 5, 0);
+    EXPECT_EQ(screen.colourAt(0, 0), RED | GREEN);
+    EXPECT_EQ(screen.colourAt(5, 0), BLUE);
+    light->setFilter(ColourFilter::saturation(0));
+    EXPECT_EQ(screen.colourAt(0, 0), RED | GREEN);
 }

@@ -1,0 +1,43 @@
+// Atlases on demand ("atlas ondemand NAME" in the catalogue): loaded once for all who need them, and dropped
+// when the last of these owners is disposed or gone.
+//
+//     void LanternView::initialize() {
+//         Atlases::keepFor(this, "lantern");
+//         add(picture("stall", "lantern"), 40, 60);
+//     }
+//
+//     Atlases::need("scene-3101", this, &BattleView::onGroundLoaded);
+#pragma once
+
+#include "game/base/Basics.h"
+
+namespace engine {
+class DisplayObject;
+}
+
+namespace game {
+
+class Atlases {
+public:
+    /// The atlas is there when this returns. Its pixels take memory only while the window is on stage: they
+    /// are freed soon after it has left and read again when it is drawn, and all its textures stay valid.
+    static void keepFor(engine::DisplayObject* window, const std::string& atlas);
+
+    /// Loads in the background and calls back: at once if the atlas is there, and also if it can't be read.
+    template <class Owner, class Function>
+    static void need(const std::string& atlas, Owner* owner, Function function) {
+        needAll({atlas}, owner, std::move(function));
+    }
+    /// Calls back once, when all are there.
+    template <class Owner, class Function>
+    static void needAll(const std::vector<std::string>& atlases, Owner* owner, Function function) {
+        load(atlases, owner, Callback<>(owner, std::move(function)));
+    }
+    /// For an owner that lives on without the atlas. Its textures draw nothing once nobody needs it.
+    static void release(const std::string& atlas, Object* owner);
+
+private:
+    static void load(const std::vector<std::string>& atlases, Object* owner, Callback<> onLoaded);
+};
+
+}  // namespace game
