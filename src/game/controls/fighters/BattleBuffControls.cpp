@@ -1,0 +1,50 @@
+#include "game/controls/fighters/BattleBuffControls.h"
+
+#include "game/controls/Create.h"
+
+namespace game {
+
+void showBuffIcon(Image& image, const BuffData& buff, double size) {
+    image.setTexture(texture("buff-" + buff.res, "battle"));
+    image.adoptSize();
+    if (image.width() > 0)
+        image.setScale(size / image.width());
+}
+
+BattleBuffControls::BattleBuffControls()
+    : icon(add(make<Image>())), timer(make<Timer>(1000, this, &BattleBuffControls::onTimer)) {
+    setSize(SIZE, SIZE);
+    setTouchable(false);
+}
+
+void BattleBuffControls::addBuff(Ref<BuffData> buff) {
+    if (!buff || isDisposed())
+        return;
+    buffs.push_back(std::move(buff));
+    if (timer->isRunning())
+        return;
+    timer->start();
+    onTimer();
+}
+
+void BattleBuffControls::removeBuff(const BuffData* buff) {
+    std::erase(buffs, buff);
+}
+
+void BattleBuffControls::onTimer() {
+    icon->setVisible(!buffs.empty());
+    if (buffs.empty()) {
+        index = -1;
+        timer->stop();
+        return;
+    }
+    index = index + 1 < length() ? index + 1 : 0;
+    showBuffIcon(*icon, *buffs[index], SIZE);
+}
+
+void BattleBuffControls::onDispose() {
+    timer->dispose();
+    Control::onDispose();
+}
+
+}  // namespace game

@@ -1,0 +1,37 @@
+#include "game/controls/fighters/BattleTalkPanel.h"
+
+#include "game/controls/Create.h"
+
+namespace game {
+
+BattleTalkPanel::BattleTalkPanel(int direction) : direction(direction) {
+    bubble = add(picture("talk-bg", "battle", {12, 12, 45, 25}));
+    pointer = add(picture("talk-arrow", "battle"));
+    pointer->setScaleX(direction == DIR_RIGHT ? -1 : 1);
+    words = add(make<Text>("", textFormat(20, 0x000000)), 12, 12);
+    words->setWrapWidth(250);
+    setVisible(false);
+    setTouchable(false);
+}
+
+void BattleTalkPanel::setData(std::string_view line) {
+    words->setText(line);
+    fitAroundWords();
+    setVisible(true);
+    if (hiding)
+        hiding->cancel();
+    hiding = after(3, this, [this] { setVisible(false); });
+}
+
+// Even a single letter leaves room for the pointer.
+void BattleTalkPanel::fitAroundWords() {
+    bubble->place(0, 0, std::max(words->width() + 25, pointer->width() + 32), words->height() + 25);
+    pointer->place(direction == DIR_RIGHT ? bubble->width() - 20 : 20, bubble->height() - 6);
+    setSize(bubble->width(), pointer->y() + pointer->height());
+}
+
+void BattleTalkPanel::placeAbove(Point speaker) {
+    place(direction == DIR_RIGHT ? speaker.x - 30 - width() : speaker.x + 30, speaker.y - 35 - height());
+}
+
+}  // namespace game

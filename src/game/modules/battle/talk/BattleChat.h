@@ -1,0 +1,38 @@
+// The chat of one battle: a button above the hand, and the panel that slides out from behind the hand.
+//
+//     if (const auto chat = BattleChat::of(key)) {
+//         addAt(chat, indexOf(cardList.get()))->place(cardList->x() + 50, cardList->y());
+//         chat->on("BattleChat", this, &BattleView::onTalk);
+//     }
+#pragma once
+
+#include "engine/time/Tween.h"
+#include "game/controls/CustomButton.h"
+
+namespace game::battle {
+
+class BattleChatPanel;
+
+/// Its place is on the hand's upper edge. Raises "BattleChat" with every line said: {playerId, msg}.
+class BattleChat : public Container {
+public:
+    /// Null for the kinds of battle in which nobody talks.
+    static Ref<BattleChat> of(const std::string& battleKey);
+
+    BattleChat(const std::string& battleKey, std::string_view type);
+    ~BattleChat() override;
+
+protected:
+    void onDispose() override;
+
+private:
+    void setOpen(bool isOpen);
+
+    bool opened = false;
+    Ref<Container> drawer;
+    Ref<CustomButton> btnChat;
+    Ref<BattleChatPanel> chatPanel;
+    Ref<Tween> sliding;
+};
+
+}  // namespace game::battle
