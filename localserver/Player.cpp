@@ -2,6 +2,7 @@
 
 #include "game/net/cmd/CardPushCmd.h"
 #include "game/net/cmd/SceneCmd.h"
+#include "localserver/Bag.h"
 #include "localserver/Session.h"
 
 namespace localserver {
@@ -77,12 +78,15 @@ int Player::cards(int card) {
 }
 
 void Player::addItem(int item, int number) {
-    hold("bag", "item_id", item, number);
+    Bag bag(*this);
+    if (number > 0)
+        bag.give(item, number);
+    else
+        bag.take(item, std::min(-number, bag.count(item)));
 }
 
 int Player::items(int item) {
-    const Value list = own("bag")["list"];
-    return list[placeOf(list, "item_id", item)]["num"].toInt();
+    return Bag(*this).count(item);
 }
 
 void Player::push(int dest, int cmd, Value value) {

@@ -93,6 +93,8 @@ def items():
     for row in table("item"):
         if "equip_type" in row:
             row |= {"item_type": 0, "max_lv": LEVELS[-1], "sell_price": 20 * 3 ** (int(row["quality"]) - 1)}
+        if row.get("equip_type") == "10":
+            row |= {"repric1": 10 * int(row["quality"]), "repric2": 35 * int(row["quality"])}
         if "combine_card_id" in row:
             card = cards_by_id[row["combine_card_id"]]
             row |= {"item_name": card["name"] + "碎片", "figure": card["figure"], "quality": card["lv"]}
@@ -101,7 +103,7 @@ def items():
 
 
 # The stat that each slot raises: 1 hit points, 2 and 3 critical hits, 4 block, 5 hit, 6 toughness
-SLOT_STATS = {1: "2", 2: "1", 3: "6", 4: "2,3", 5: "1", 6: "5", 7: "6", 8: "3", 9: "4", 10: "1,2"}
+SLOT_STATS = {1: "2", 2: "1", 3: "4", 4: "2,3", 5: "3", 6: "6", 7: "5", 8: "3", 9: "4", 10: "1,2"}
 STAT_START = (1, 2, 5, 9, 14, 20)
 
 
@@ -111,19 +113,19 @@ def strengthened():
         if "equip_type" in row:
             rank = int(row["quality"]) - 1
             values = [STAT_START[rank] + level * (40 + rank) // 40 for level in (0, *LEVELS)]
+            stats = SLOT_STATS[int(row["equip_type"])]
             yield {
                 "item_id": row["item_id"],
                 "item_name": row["item_name"],
                 "equip_type": row["equip_type"],
-                "item_add": SLOT_STATS[int(row["equip_type"])],
-                "strength_level": "|".join(map(str, values)),
+                "item_add": stats,
+                "strength_level": "|".join(",".join(str(value) for _ in stats.split(",")) for value in values),
             }
 
 
 def strengthening_price(quality, level):
     """Cheap at first, then about the square of the level."""
-    price = 8 * level**2 - 10 * level + 3 - (level - 1) * (level - 2) * (level - 10) * 363 / 94080
-    return round(price * 2 ** (quality - 1))
+    return max(1, 125 * level * (level - 1) // 16) * 2 ** (quality - 1)
 
 
 def strengthening_prices():

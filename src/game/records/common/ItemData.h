@@ -35,12 +35,15 @@ struct ItemTraits : engine::Record {
     /// So many pieces make the card
     int combine_card_num = 0;
     int combine_card_id = 0;
+    /// Wings: the gold that the small and the large repair cost
+    int repric1 = 0;
+    int repric2 = 0;
     /// Where to get it, in words
     std::vector<std::string> source;
     RECORD_FIELDS(ItemTraits, (engine::Record),
                   (item_id, item_name, combine_new_id, item_img, quality, equip_type, item_type, sell_price,
                    max_lv, h_baoji, hp, s_baoji, s_gedang, s_hit, s_tough, desc, upg_num, upg_gold, upg_full,
-                   use_level, combine_card_num, combine_card_id, source))
+                   use_level, combine_card_num, combine_card_id, repric1, repric2, source))
 };
 
 /// One item, with what strengthening has made of it.

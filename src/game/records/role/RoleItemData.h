@@ -1,24 +1,28 @@
-// One item instance: a stack in the bag, a worn piece, an empty place, or one thing of a reward.
+// A place of the bag, a place where something is worn, or one thing of a reward.
+//
+//     prize = make<RoleItemData>();
+//     prize->num = 3;
+//     prize->copy(DataManager::getItemByID(1111071).get());
 #pragma once
 
-#include "game/records/common/ItemData.h"
+#include "game/records/common/OwnedItem.h"
 
 namespace game {
 
-struct RoleItemData : ItemData {
-    /// The server's id of this instance; 0 for an empty place and in rewards
-    int tid = 0;
-    int intensifyLv = 0;
-    /// 1 while it is worn
-    int is_on = 0;
-    int num = 0;
+struct RoleItemData : OwnedItem {
     /// A place of the bag that was opened already
     bool isOpenGrid = true;
     /// The language key that names the place it is worn in
     std::string itemTypeName;
-    /// How long wings still carry; none where the server does not tell
-    engine::Value durable;
-    RECORD_FIELDS(RoleItemData, (ItemData), (tid, intensifyLv, is_on, num, isOpenGrid, itemTypeName, durable))
+    RECORD_FIELDS(RoleItemData, (OwnedItem), (isOpenGrid, itemTypeName))
+
+    /// The same item, in no place.
+    engine::Ref<RoleItemData> clone() const {
+        auto same = engine::make<RoleItemData>();
+        same->copy(this);
+        same->take(*this, {"i_h_baoji", "i_hp", "i_s_baoji", "i_s_gedang"});
+        return same;
+    }
 };
 
 }  // namespace game
