@@ -1,0 +1,106 @@
+#include "game/controls/FightStarter.h"
+
+#include "engine/core/Event.h"
+#include "game/controls/Create.h"
+#include "game/manager/ModuleManager.h"
+#include "game/records/battle/BattleInfoData.h"
+
+namespace game {
+
+namespace {
+
+// What the `cold_time` of a refusal can mean.
+constexpr int NO_DECK = 99999, NO_STAMINA = 99998;
+
+/// Who waits for a battle, the latest last.
+std::vector<Weak<FightStarter>>& queue() {
+    static std::vector<Weak<FightStarter>> waiting;
+    std::erase_if(waiting, [](const auto& one) { return !one || one->isDisposed() || !one->isWaiting(); });
+    return waiting;
+}
+
+}  // namespace
+
+FightStarter::FightStarter() {
+    gameEvents().on("ConnectionLost", this, &FightStarter::cancel);
+}
+
+void FightStarter::start(FightSetup wanted, Model& model, std::string_view service, Value data) {
+    expect(std::move(wanted));
+    model.request(service, std::move(data));
+}
+
+void FightStarter::expect(FightSetup wanted) {
+    setup = std::move(wanted);
+    state = State::Idle;
+    queue().emplace_back(this);
+    state = State::Waiting;
+    listen();
+}
+
+void FightStarter::listen() {
+    if (battle)
+        battle->offAll(this);
+    battle = ModuleManager::registerModule("battle");
+    if (!battle)
+        return;
+    battle->on("BattleSetUp", this, &FightStarter::onSetUp);
+    battle->on("BattleFinish", this, &FightStarter::onFinish);
+    for (const char* news : {"BattleInit", "BattleStart", "MapRewardCallback", "skyCityFinishCallback"})
+        battle->on(news, this, [this, news](Event& event) {
+            // A sweep brings a reward without a battle.
+            if (isFighting() || (isWaiting() && !hooks().isInBattle() && queue().back().get() == this))
+                dispatch(news, event.data);
+        });
+}
+
+void FightStarter::onSetUp(Event& event) {
+    if (!isWaiting() || queue().back().get() != this)
+        return;
+    state = State::Fighting;
+    const auto info = event.data.as<BattleInfoData>();
+    info->sceneID = setup.sceneID;
+    info->mapID = setup.mapID;
+    info->music = setup.music;
+    info->isAutoFinish |= setup.isAutoFinish;
+    info->isReport = setup.isReport;
+}
+
+void FightStarter::onFinish(Event& event) {
+    if (isWaiting()) {
+        listen();
+    } else if (isFighting()) {
+        state = State::Idle;
+        dispatch("BattleFinish", event.data);
+    }
+}
+
+bool FightStarter::answer(const Reply& reply, NoDeck noDeck) {
+    if (reply.accepted())
+        return true;
+    cancel();
+    explain(reply, noDeck);
+    return false;
+}
+
+void FightStarter::cancel() {
+    if (!isWaiting())
+        return;
+    state = State::Idle;
+    dispatch("Cancelled");
+}
+
+void FightStarter::explain(const Reply& refusal, NoDeck noDeck) {
+    const int lack = refusal.result().cold_time;
+    if (lack == NO_STAMINA && ModuleManager::isOffered("map"))
+        return ModuleManager::tell("map", "BuyStamina");
+    if (lack == NO_DECK && noDeck == NoDeck::Tell)
+        return hooks().showMessage(text("map_kapaibuzu"));
+    if (lack == NO_DECK) {
+        ModuleManager::closeAllModule();
+        ModuleManager::openByName("CardSet", false);
+    }
+    refusal.succeeded();
+}
+
+}  // namespace game

@@ -1,0 +1,69 @@
+// Gets everything ready for a battle that the server is about to push, and tells how it goes.
+//
+//     const Ref<FightStarter> fight = make<FightStarter>();               // a member of the model
+//     addService("fightNpc", MapCmd::DEST, MapCmd::FIGHT, [this](const Reply& reply) { fight->answer(reply); },
+//                {.once = true});
+//     fight->on("BattleFinish", this, &MapModel::onFought);
+//     ...
+//     fight->start({.sceneID = 3105, .mapID = stage}, *this, "fightNpc", Value::object({{"npc_id", stage}}));
+//
+// Of its own battle, and of no other, it raises "BattleInit" (the pictures load), "BattleStart" (the board is
+// there), "MapRewardCallback" or "skyCityFinishCallback" (the reward as it was pushed), and "BattleFinish" with
+// "win" or "lose", or with nothing when the battle was closed before its last screen. The next battle may be
+// started from there. It raises "Cancelled" when the waiting ends without a battle: refused, given up, or the
+// line is lost.
+#pragma once
+
+#include "game/base/Model.h"
+
+namespace game {
+
+struct FightSetup {
+    /// The background; 0 leaves it to chance.
+    int sceneID = 0;
+    /// The stage of the campaign.
+    int mapID = 0;
+    std::string music = "battle";
+    /// The last screen closes by itself.
+    bool isAutoFinish = false;
+    /// What comes is an old battle, shown again.
+    bool isReport = false;
+};
+
+class FightStarter : public Object {
+public:
+    /// What happens when the player's deck can't fight.
+    enum class NoDeck { OpenEditor, Tell };
+
+    FightStarter();
+
+    /// Waits for a battle, and sends the request that asks for it.
+    void start(FightSetup setup, Model& model, std::string_view service, Value data = {});
+    /// Only waits: for a battle that others start, as in a room, or that is taken up again. Reports may be
+    /// watched meanwhile. Of several who wait the last one gets the battle.
+    void expect(FightSetup setup = {});
+    /// Takes the reply to the request. A refusal is explained and ends the waiting. True when it was accepted.
+    bool answer(const Reply& reply, NoDeck noDeck = NoDeck::OpenEditor);
+    /// Ends the waiting. A battle that has come goes on.
+    void cancel();
+
+    bool isWaiting() const { return state == State::Waiting; }
+    bool isFighting() const { return state == State::Fighting; }
+
+    /// Tells the player why he may not fight, and leads him to what he lacks: the deck editor, or the campaign's
+    /// offer of stamina, which "map" hears as "BuyStamina".
+    static void explain(const Reply& refusal, NoDeck noDeck = NoDeck::OpenEditor);
+
+private:
+    enum class State { Idle, Waiting, Fighting };
+
+    void listen();
+    void onSetUp(Event& event);
+    void onFinish(Event& event);
+
+    State state = State::Idle;
+    FightSetup setup;
+    Weak<Module> battle;
+};
+
+}  // namespace game

@@ -1,0 +1,182 @@
+// The player's commands, the countdown, the graveyard and the rewards.
+#include "game/modules/battle/BattleModel.h"
+
+#include <algorithm>
+
+#include "game/base/Module.h"
+#include "game/controls/Create.h"
+#include "game/manager/DataManager.h"
+#include "game/net/cmd/BattleCmd.h"
+#include "game/net/cmd/BattleFinishCmd.h"
+#include "game/net/cmd/BattlePushCmd.h"
+#include "game/records/battle/BattleArenaRankRewardData.h"
+#include "game/records/battle/BattleArenaRewardData.h"
+#include "game/records/battle/BattleMapRewardData.h"
+#include "game/records/battle/BattleSkyCityRewardData.h"
+#include "game/records/battle/BattleUserShuffle.h"
+#include "game/records/common/UserData.h"
+
+namespace game::battle {
+
+void BattleModel::initialize() {
+    addStream();
+    addCommands();
+    addRewards();
+    addService("report", BattleCmd::DEST, BattleCmd::REPORT, &BattleModel::onReport, {.once = true});
+    addService("reload", BattleCmd::DEST, BattleCmd::RELOAD_INFO, &BattleModel::onReload, {.once = true});
+    addPush(BattlePushCmd::DEST, BattlePushCmd::BATTLE_READY, &BattleModel::onReadyUser);
+    addPush(BattlePushCmd::DEST, BattlePushCmd::BATTLE_SHUFFLE_CARD, &BattleModel::onShuffleOffers);
+    addPush(BattlePushCmd::DEST, BattlePushCmd::BATTLE_END_SHUFFLE, [this](const Reply& push) {
+        if (!push.value.toBool())
+            return;
+        shuffleFlag = false;
+        dispatch("EndShuffle");
+    });
+}
+
+void BattleModel::addCommands() {
+    // The fight goes on while the server thinks: nothing covers it.
+    const auto command = [this](const char* name, int cmd, auto answer, bool once = false) {
+        addService(name, BattleCmd::DEST, cmd, answer, {.covers = false, .once = once});
+    };
+    const auto tellRefusal = [](const Reply& reply) { reply.succeeded(); };
+    command("sendCard", BattleCmd::SEND_CARD, [this](const Reply& reply) {
+        dispatch("ReturnSendCard",
+                 Value::object({{"data", reply.result().clone()}, {"parameter", reply.request}}));
+    });
+    command("endRound", BattleCmd::END_ROUND,
+            [this](const Reply& reply) { dispatch("EndRound", reply.value); });
+    command("setAuto", BattleCmd::SET_AUTO, [this](const Reply& reply) { onAutoSwitched(reply, true); });
+    command("setManual", BattleCmd::SET_MANUAL, [this](const Reply& reply) { onAutoSwitched(reply, false); });
+    command("removeArmy", BattleCmd::REMOVE_CARD, tellRefusal, true);
+    command("giveup", BattleCmd::SURRENDER, tellRefusal, true);
+    command("autoEnd", BattleCmd::AUTO_FIGHT, &BattleModel::onAutoEnd);
+    command("beginCount", BattleCmd::BEGIN_COUNT, &BattleModel::onBeginCount);
+    command("userShuffle", BattleCmd::USER_SHUFFLE, [this](const Reply& reply) {
+        dispatch(reply.succeeded() ? "ReturnShuffleCard" : "ShuffleFail", reply.value);
+    });
+    command("countDown", BattleCmd::COUNT_DOWN, [] {});
+    command("ownRound", BattleCmd::OWN_ROUND, [] {});
+    command("shuffleEnd", BattleCmd::SHUFFLE_END, [] {});
+    command("loadEnd", BattleCmd::LOAD_END, [] {});
+}
+
+void BattleModel::addRewards() {
+    using Cmd = BattleFinishCmd;
+    addPush(Cmd::DEST, Cmd::ARENA_FIGHT_FINISH,
+            [this](const Reply& push) { reward = push.value.to<BattleArenaRewardData>(); });
+    addPush(Cmd::DEST, Cmd::ARENA_RANK_FINISH,
+            [this](const Reply& push) { reward = push.value.to<BattleArenaRankRewardData>(); });
+    addPush(Cmd::DEST, Cmd::FIGHT_NPC_FINISH, [this](const Reply& push) {
+        reward = push.value.to<BattleMapRewardData>();
+        owner()->dispatch("MapRewardCallback", push.value);
+    });
+    addPush(Cmd::DEST, Cmd::SKY_CITY_FINISH, [this](const Reply& push) {
+        const auto sky = make<BattleSkyCityRewardData>();
+        sky->fill(push.value);
+        sky->badge_award = 0;
+        reward = sky;
+        owner()->dispatch("skyCityFinishCallback", push.value);
+    });
+}
+
+void BattleModel::onAutoSwitched(const Reply& reply, bool isOn) {
+    if (!reply.succeeded())
+        return dispatch("SetManualOrAutoFail");
+    isAutoFight = isOn;
+    dispatch(isOn ? "SetAutoFightSucc" : "SetManualFightSucc");
+    hooks().showMessage(text(isOn ? "battle-zidong" : "battle-shoudong"));
+}
+
+void BattleModel::onAutoEnd(const Reply& reply) {
+    if (!reply.accepted())
+        return;
+    isAutoEnd = reply.request["a2"].toInt() == 1;
+    hooks().showMessage(text(isAutoEnd ? "battle-zidongjieshu" : "battle-shoudongjieshu"));
+    dispatch("ReturnAutoEnd");
+}
+
+void BattleModel::onReport(const Reply& reply) {
+    if (!reply.succeeded() && !isSetUp)
+        infoData->isReport = isReportPlaying = false;
+}
+
+void BattleModel::onShuffleOffers(const Reply& push) {
+    for (const auto& offer : push.value.records<BattleUserShuffle>())
+        if (offer->user_id == DataManager::userData->id)
+            return dispatch("ReturnUserShuffle", offer);
+}
+
+void BattleModel::onReadyUser(const Reply& push) {
+    const int id = push.value["user_id"].toInt();
+    readyUserMap.insert(id);
+    if (infoData->isInBattle)
+        dispatch("UpdateReadyUser", id);
+    else
+        needReady = true;
+}
+
+void BattleModel::onBeginCount() {
+    if (std::exchange(needReady, false))
+        for (const int id : readyUserMap)
+            dispatch("UpdateReadyUser", id);
+}
+
+void BattleModel::resetCountDown() {
+    if (!needReady)
+        readyUserMap.clear();
+    curCount = countNum;
+    isCountDown = true;
+}
+
+void BattleModel::onSecond() {
+    if (!isCountDown)
+        return;
+    if (--curCount <= 0) {
+        isCountDown = false;
+        request("countDown", {{"a1", DataManager::userData->id}, {"a2", curRound}});
+    }
+    dispatch("UpdateCountDown");
+}
+
+int BattleModel::getUserDirection(int id) const {
+    return std::ranges::any_of(akUsers, [id](const auto& user) { return user->id == id; }) ? 1 : -1;
+}
+
+Ref<BattleUserData> BattleModel::getUserData(int id) const {
+    for (const Users* side : {&akUsers, &dfUsers})
+        for (const auto& user : *side)
+            if (user->id == id)
+                return user;
+    return nullptr;
+}
+
+void BattleModel::addDeadCard(const Ref<CardData>& card) {
+    deadCardCollection->append(card);
+}
+
+void BattleModel::removeDeadCard(int id) {
+    if (const Ref<CardData> card = getDeadCardByID(id))
+        deadCardCollection->remove(card);
+}
+
+Ref<CardData> BattleModel::getDeadCardByID(int id) const {
+    for (const Value& entry : deadCardCollection->items())
+        if (const auto card = entry.as<CardData>(); card && card->id == id)
+            return card;
+    return nullptr;
+}
+
+Ref<CardData> BattleModel::getLastDeadCard() const {
+    return deadCardCollection->at<CardData>(deadCardCollection->size() - 1);
+}
+
+void BattleModel::onDispose() {
+    timer->dispose();
+    gapTimer->dispose();
+    infoData->clear();
+    deadCardCollection->removeAll();
+    Model::onDispose();
+}
+
+}  // namespace game::battle

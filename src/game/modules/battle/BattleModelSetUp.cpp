@@ -1,0 +1,158 @@
+// A battle begins, or is taken up again: who fights, who watches, and which pictures that takes.
+#include <algorithm>
+#include <random>
+
+#include "game/base/Module.h"
+#include "game/manager/DataManager.h"
+#include "game/modules/battle/BattleModel.h"
+#include "game/records/common/UserData.h"
+
+namespace game::battle {
+
+namespace {
+
+constexpr int FIRST_SCENE = 3101, SCENES = 10;
+/// Stands for a general among the cards.
+constexpr int NO_CARD = 100000;
+constexpr int MOST_ROWS = 6;
+
+int chance(int possibilities) {
+    static std::mt19937 random{std::random_device{}()};
+    return std::uniform_int_distribution(0, possibilities - 1)(random);
+}
+
+Ref<BattleStatusData> statusOf(int player, std::initializer_list<Value> lists) {
+    for (const Value& list : lists)
+        for (const Value& status : list)
+            if (status["id"].toInt() == player)
+                return status.to<BattleStatusData>();
+    return nullptr;
+}
+
+}  // namespace
+
+void BattleModel::onInit(const Value& opening) {
+    if (!opening.isObject())
+        return;
+    if (isSetUp) {
+        const bool isDouble = opening["key"].toText() == battleKey && infoData->status.empty();
+        if (!isDouble)
+            dispatch("NextBattle", opening);
+        return;
+    }
+    if (!isReportPlaying)
+        owner()->dispatch("BattleSetUp", infoData);
+    setUp(opening);
+    battleSN = opening["sn_battle"].toInt();
+    announce();
+}
+
+void BattleModel::onReload(const Reply& reply) {
+    // Without a word from the server the battle may still be there, for the next login.
+    if (!reply.value.isNone())
+        DataManager::reConectFight_flag = 0;
+    if (isSetUp)
+        return;
+    if (!reply.value["fightinfo"].isObject())
+        return dispatch("NothingToReload");
+    owner()->dispatch("BattleSetUp", infoData);
+    infoData->sceneID = reply.value["bg_id"].toInt();
+    setUp(reply.value["fightinfo"]);
+    const Value turn = reply.value["cardinfo"];
+    battleSN =
+        turn.isObject() ? turn["sn_battle"].toInt() - 1 : reply.value["fightinfo"]["sn_battle"].toInt();
+    store(Kind::List, turn, "ListAction");
+    if (const auto own = statusOf(ownerID, {turn["list"]}))
+        for (const auto& card : own->dead_list)
+            addDeadCard(DataManager::getCardByID(card->id, true));
+    announce();
+}
+
+void BattleModel::setUp(const Value& opening) {
+    isSetUp = true;
+    isReportPlaying = infoData->isReport;
+    // The module may have waited for long, and heard the reward of something else.
+    reward = nullptr;
+    battleBg =
+        "scene-" + std::to_string(infoData->sceneID ? infoData->sceneID : FIRST_SCENE + chance(SCENES));
+    battleKey = opening["key"].toText();
+    shuffleFlag = opening["shuffle_flag"].toBool();
+    isTeach = opening["is_teach"].toBool();
+    readyBattle = opening["battle_vo"]["list"];
+    countNum = opening["count_down"].toInt();
+    deadRound = opening["dead_round"].toInt();
+    rowNum = std::clamp(opening["newer_line"].toInt(), 1, MOST_ROWS);
+    takePlayers(opening);
+    chooseViewer();
+    chooseSpeed();
+    readyStatus = statusOf(ownerID, {opening["ak_card_list"], opening["df_card_list"]});
+    addAtlases(opening);
+    if (countNum > 0)
+        timer->start();
+}
+
+void BattleModel::announce() {
+    const Ref<Module> module(owner());
+    dispatch("InitView");
+    module->dispatch("BattleInit");
+}
+
+void BattleModel::takePlayers(const Value& opening) {
+    akUsers = opening["ak_user"].records<BattleUserData>();
+    dfUsers = opening["df_user"].records<BattleUserData>();
+    ownerID = DataManager::userData->id;
+    const Ref<BattleUserData> player = getUserData(ownerID);
+    if (!player)
+        return;
+    isAttack = getUserDirection(ownerID) > 0;
+    isAutoEnd = player->auto_flag == 1;
+    const Users& mates = usersOf(ownSide());
+    isWithNPC =
+        mates.size() == 1 || std::ranges::any_of(mates, [](const auto& mate) { return mate->id < 0; });
+}
+
+void BattleModel::chooseViewer() {
+    if (isReportPlaying && !getUserData(ownerID)) {
+        isAttack = dfUsers.empty() || dfUsers.front()->id < 0 || chance(2) == 0;
+        if (!usersOf(ownSide()).empty())
+            ownerID = usersOf(ownSide()).front()->id;
+    }
+    for (const auto& friendly : usersOf(ownSide()))
+        friendly->name_color = friendly->id == ownerID ? 0x00FF00 : 0xFFFFFF;
+    for (const auto& enemy : isAttack ? dfUsers : akUsers)
+        enemy->name_color = 0xFF0000;
+}
+
+// Who fights beside or against other people has to keep their pace.
+void BattleModel::chooseSpeed() {
+    const bool hasPartner = (keyHas("BTFUBEN_") || keyHas("BTSTOREBOX_")) && !isWithNPC;
+    isSpeenUpEnable = !(hasPartner || keyHas("BTROOM_") || keyHas("BTROOMBLUE_") || keyHas("BTBOSS_"));
+    playRate = isSpeenUpEnable ? selectPlayRate : 1;
+}
+
+void BattleModel::addAtlases(const Value& opening) {
+    for (const char* cards : {"ak_card", "df_card"})
+        for (const Value& entry : opening[cards]) {
+            if (entry["id"].toInt() == NO_CARD)
+                continue;
+            const Ref<CardData> card = DataManager::getCardByID(entry["id"].toInt());
+            addResource(card->res);
+            for (const auto& skill : card->skills)
+                addResource(skill->res);
+        }
+    for (const Users* side : {&akUsers, &dfUsers})
+        for (const auto& user : *side)
+            if (user->hasOwnAtlas())
+                addResource(user->img_id);
+    addResource(battleBg);
+    addResource("battle");
+    addResource("battleEffect");
+    addResource("battleHD");
+}
+
+void BattleModel::addResource(const std::string& name) {
+    if (!name.empty() && std::ranges::find(needLoadResource, name) == needLoadResource.end())
+        needLoadResource.push_back(name);
+}
+
+}  // namespace game::battle

@@ -1,0 +1,39 @@
+// One battle, from its first push to its last screen. Features start theirs through controls/FightStarter.h.
+//
+// It hears "Report" with the key of a battle to show again, and "Reload" to take up an interrupted one.
+// It raises, in this order:
+// "BattleSetUp": a battle has come, and whoever waited for it writes info(), which is the event's data.
+// "BattleInit": the players are known, and the pictures load.
+// "BattleStart": the board is there.
+// "MapRewardCallback" or "skyCityFinishCallback", with the reward as the server pushed it.
+// "BattleFinish" with "win" or "lose", or with nothing when it was closed before its last screen. By then it
+// has left the registry: who asks for the module gets a new one, for the next battle.
+#pragma once
+
+#include "game/base/Module.h"
+#include "game/records/battle/BattleInfoData.h"
+
+namespace game::battle {
+
+class BattleModule : public Module {
+public:
+    static constexpr const char* NAME = "battle";
+
+    BattleModule();
+    void initialize() override;
+
+    /// What the battle is like. The one record lasts for the whole run.
+    static BattleInfoData& info();
+
+    /// Removes the module, and tells its listeners the outcome.
+    void finish(Value outcome);
+
+protected:
+    void onDispose() override;
+
+private:
+    bool isFinished = false;
+    Value outcome;
+};
+
+}  // namespace game::battle
