@@ -38,7 +38,8 @@ public:
     int number(int column) { return sqlite3_column_int(statement, column); }
     std::string text(int column) {
         const auto* text = reinterpret_cast<const char*>(sqlite3_column_text(statement, column));
-        return text ? text : "";
+        return text ? std::string(text, static_cast<std::size_t>(sqlite3_column_bytes(statement, column)))
+                    : "";
     }
 
 private:
@@ -55,7 +56,7 @@ Ref<Player> findIn(const std::vector<Ref<Player>>& players, Condition condition)
 
 }  // namespace
 
-Players::Players(const std::string& file) {
+Players::Players(const std::string& file) : nextId(FIRST_ID) {
     if (sqlite3_open(file.c_str(), &database) != SQLITE_OK)
         log("can't open " + file + ": nothing will be kept");
     Statement(database, "PRAGMA synchronous = OFF").next();
@@ -70,9 +71,20 @@ Players::~Players() {
 
 void Players::load() {
     Statement rows(database, "SELECT id, account, kept FROM player ORDER BY id");
-    while (rows.next())
-        players.push_back(
-            make<Player>(rows.number(0), rows.text(1), parseJson(rows.text(2)).value_or(Value::object())));
+    while (rows.next()) {
+        nextId = rows.number(0) + 1;
+        if (const Value kept = parseJson(rows.text(2)).value_or(Value());
+            kept.kind() == Value::Kind::Object) {
+            players.push_back(make<Player>(rows.number(0), rows.text(1), kept));
+        } else {
+            log("players' file: row " + rows.text(0) + " can't be read and is left as it is");
+            damaged.push_back(rows.text(1));
+        }
+    }
+}
+
+bool Players::isDamaged(const std::string& account) const {
+    return std::find(damaged.begin(), damaged.end(), account) != damaged.end();
 }
 
 void Players::save(const Player& player) {
@@ -103,8 +115,7 @@ bool Players::mayEnter(const std::string& account, const std::string& token) con
 Ref<Player> Players::of(const std::string& account) {
     if (auto known = findIn(players, [&](const auto& player) { return player->account == account; }))
         return known;
-    const int id = players.empty() ? FIRST_ID : players.back()->id + 1;
-    return players.emplace_back(make<Player>(id, account, Value()));
+    return players.emplace_back(make<Player>(nextId++, account, Value()));
 }
 
 Ref<Player> Players::byId(int id) const {

@@ -15,6 +15,8 @@ public:
     Players(const Players&) = delete;
     Players& operator=(const Players&) = delete;
 
+    /// Its row in the file can't be read. The row stays as it is for whoever mends it, and nobody signs in.
+    bool isDamaged(const std::string& account) const;
     /// The token with which an account may now open a game socket.
     std::string signIn(const std::string& account);
     bool mayEnter(const std::string& account, const std::string& token) const;
@@ -33,6 +35,8 @@ private:
 
     sqlite3* database = nullptr;
     std::vector<Ref<Player>> players;
+    std::vector<std::string> damaged;
+    int nextId;
 };
 
 }  // namespace localserver

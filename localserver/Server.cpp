@@ -40,6 +40,7 @@ Server::Server(const Options& options)
     : web(TcpClient::context(), options.webPort),
       players(options.file),
       lively(options.lively),
+      keepsHistory(options.keepsHistory),
       doorPort(options.port) {
     setOpen(true);
     readTables();
@@ -95,7 +96,7 @@ Value Server::handle(Session& session, int dest, int cmd, const Value& request, 
 }
 
 void Server::remember(int dest, int cmd, const Value& request) {
-    if (request.isText())
+    if (!keepsHistory || request.isText())
         return;
     history.push_back({dest, cmd, request});
     if (history.size() > LONGEST_HISTORY)

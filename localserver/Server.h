@@ -44,6 +44,8 @@ public:
         std::string file = ":memory:";
         /// Others chat and win things around the players.
         bool lively = false;
+        /// Requests are kept for tests to look at.
+        bool keepsHistory = true;
     };
     Server() : Server(Options()) {}
     explicit Server(const Options& options);
@@ -96,6 +98,7 @@ private:
     void remember(int dest, int cmd, const Value& request);
 
     const bool lively;
+    const bool keepsHistory;
     Ref<TcpListener> door;
     int doorPort = 0;
     std::vector<Ref<Session>> sessions;

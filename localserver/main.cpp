@@ -15,7 +15,7 @@ volatile std::sig_atomic_t running = true;
 
 localserver::Server::Options optionsFrom(int argc, char** argv) {
     localserver::Server::Options options{
-        .port = 8443, .webPort = 8080, .file = "build/players.db", .lively = true};
+        .port = 8443, .webPort = 8080, .file = "build/players.db", .lively = true, .keepsHistory = false};
     for (int i = 1; i < argc; ++i) {
         const std::string argument = argv[i];
         const std::string value = argument.substr(std::min(argument.size(), argument.find('=') + 1));

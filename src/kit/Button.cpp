@@ -1,6 +1,7 @@
 #include "kit/Button.h"
 
 #include "engine/core/Event.h"
+#include "engine/display/Filter.h"
 #include "engine/display/Image.h"
 #include "engine/text/Text.h"
 
@@ -128,6 +129,7 @@ void Button::onTriggered() {
 
 void Button::draw() {
     showParts();
+    showPress();
     measure();
     layout();
 }
@@ -152,6 +154,20 @@ void Button::showParts() {
         text->setFormat(formats.in(now));
         text->setText(caption);
     }
+}
+
+void Button::showPress() {
+    constexpr float SHADE = 0.7f;
+    static const Ref<engine::Filter> shade = make<engine::ColourFilter>(
+        engine::ColourMatrix{SHADE, 0, 0, 0, 0, 0, SHADE, 0, 0, 0, 0, 0, SHADE, 0, 0, 0, 0, 0, 1, 0});
+    const bool hasPressedSkin = state() == State::Down && skins.in(State::Down) != skins.in(State::Up);
+    const bool isShaded = pressed && isEnabled() && !hasPressedSkin;
+    // A button that glows keeps its glow, and darkens only its skin.
+    DisplayObject* face =
+        filter() && filter() != shade ? static_cast<DisplayObject*>(background.get()) : this;
+    for (DisplayObject* part : std::initializer_list<DisplayObject*>{this, background.get()})
+        if (part && (!part->filter() || part->filter() == shade))
+            part->setFilter(isShaded && part == face ? shade : nullptr);
 }
 
 namespace {

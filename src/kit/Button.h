@@ -59,6 +59,7 @@ public:
     /// The usual three. A selected button looks like a pressed one.
     void setSkins(Skin up, Skin down = {}, Skin disabled = {});
     /// A state without a look of its own takes the nearest one that has: the last resort is that of Up.
+    /// Without a pressed skin the whole button darkens under the finger.
     void setSkin(State state, Skin skin);
     void setIcon(Ref<Texture> icon) { setIcon(State::Up, std::move(icon)); }
     void setIcon(State state, Ref<Texture> icon);
@@ -93,6 +94,7 @@ private:
     void onTouch(engine::Event& event);
     void onTriggered();
     void showParts();
+    void showPress();
     void measure();
     void layout();
 

@@ -9,6 +9,9 @@ namespace kit {
 
 namespace {
 
+// Longer than a double click, shorter than it takes to read a button.
+constexpr double OPENING_SECONDS = 0.3;
+
 struct Shown {
     Ref<DisplayObject> popUp;
     /// Null for those that are not modal.
@@ -76,6 +79,7 @@ void PopUps::show(DisplayObject* popUp, PopUpPlace place) {
         engine::log("a pop-up has nowhere to go");
         return;
     }
+    const bool isOpening = !isShown(popUp) || parent->stage()->isDebounced(popUp);
     stack().drop(popUp);
     if (place.overlay) {
         const Point corner = parent->fromStage({0, 0});
@@ -89,6 +93,10 @@ void PopUps::show(DisplayObject* popUp, PopUpPlace place) {
             place.overlay->dispose();
         return;
     }
+    if (isOpening && place.debounced)
+        for (DisplayObject* part : {popUp, place.overlay.get()})
+            if (part)
+                popUp->stage()->debounce(part, OPENING_SECONDS);
     stack().push(popUp, std::move(place.overlay));
     if (place.centred)
         centre(popUp);

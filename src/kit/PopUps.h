@@ -1,7 +1,8 @@
 // What lies over the screens: windows, alerts, tips and drop-down lists. The last one shown is on top.
 //
 // A modal pop-up has an overlay under it that takes all other touches. The overlay lives exactly as long as
-// its pop-up is on the stage, however that leaves.
+// its pop-up is on the stage, however that leaves. For a moment after it has opened, a press neither reaches
+// a pop-up nor closes it.
 #pragma once
 
 #include "kit/Control.h"
@@ -14,6 +15,8 @@ struct PopUpPlace {
     /// Makes the pop-up modal.
     Ref<DisplayObject> overlay = nullptr;
     bool centred = true;
+    /// Off for what only covers the screen and has nothing to press.
+    bool debounced = true;
 };
 
 class PopUps {

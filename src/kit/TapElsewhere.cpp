@@ -32,7 +32,8 @@ private:
     }
 
     bool isMeant(const engine::Touch& touch) const {
-        return !PopUps::isCovered(shown) && (insideToo || !touch.isOver(*shown));
+        return shown->isOnStage() && !shown->stage()->isDebounced(shown) && !PopUps::isCovered(shown) &&
+               (insideToo || !touch.isOver(*shown));
     }
 
     DisplayObject* shown;

@@ -1,4 +1,5 @@
 #include "engine/core/Event.h"
+#include "engine/display/Image.h"
 #include "kit/ButtonGroup.h"
 #include "kit/PageIndicator.h"
 #include "kit/TabBar.h"
@@ -129,4 +130,13 @@ TEST_F(ButtonTest, AGroupTellsWhichButtonWasTapped) {
     EXPECT_EQ(menu->button(1)->y(), menu->button(0)->height() + 15);
     menu->button(1)->dispatch("triggered");
     EXPECT_EQ(tapped, 1);
+}
+
+TEST_F(ButtonTest, WithoutAPressedSkinItDarkens) {
+    auto button = screen.stage().add(make<Button>(), 100, 100, 80, 40);
+    button->add(make<engine::Quad>(80, 40, 0xFFFFFF));
+    screen.stage().touchBegan(1, {120, 120});
+    EXPECT_LT(screen.colourAt(120, 120), 0xD0D0D0u);
+    screen.stage().touchEnded(1, {120, 120});
+    EXPECT_EQ(screen.colourAt(120, 120), 0xFFFFFFu);
 }

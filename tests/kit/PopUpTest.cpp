@@ -105,3 +105,23 @@ TEST_F(PopUpTest, APickerReportsEachNewChoiceOnce) {
     EXPECT_EQ(picker->selectedIndex(), 0);
     EXPECT_EQ(changes, 4);
 }
+
+TEST_F(PopUpTest, ADoubleClickNeitherPressesNorClosesWhatItOpened) {
+    for (const bool isModal : {true, false}) {
+        auto menu = popUp();
+        int touched = 0, closed = 0;
+        menu->on("touch", menu.get(), [&] { ++touched; });
+        onTapElsewhere(menu.get(), menu.get(), [&] { ++closed; });
+        PopUps::show(menu.get(), {.overlay = isModal ? PopUps::overlay() : nullptr});
+        screen.step(0.15);
+        screen.tapAtOnce(menu);
+        screen.tapAtOnce({5, 5});
+        EXPECT_EQ(touched + closed, 0);
+        screen.step(0.15);
+        screen.tapAtOnce(menu);
+        screen.tapAtOnce({5, 5});
+        EXPECT_EQ(touched, 2);
+        EXPECT_EQ(closed, 1);
+        menu->dispose();
+    }
+}

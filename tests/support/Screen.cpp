@@ -13,6 +13,7 @@ namespace {
 
 constexpr double FRAME = 1.0 / 60;
 constexpr std::int64_t FINGER = 1;
+constexpr int MOST_OPENING_FRAMES = 120;
 
 // Fonts and GPUs differ by a shade; a missing or moved part differs by much more.
 constexpr double MOST_DIFFERENT = 0.005;
@@ -65,8 +66,21 @@ void Screen::tap(const Place& place) {
     hold(place, 0);
 }
 
+void Screen::tapAtOnce(const Place& place) {
+    press(locate(place), 0);
+}
+
+void Screen::awaitPopUps() {
+    for (int frames = 0; stage().isDebouncing() && frames < MOST_OPENING_FRAMES; ++frames)
+        step();
+}
+
 void Screen::hold(const Place& place, double seconds) {
-    const Point point = locate(place);
+    awaitPopUps();
+    press(locate(place), seconds);
+}
+
+void Screen::press(Point point, double seconds) {
     stage().touchBegan(FINGER, point);
     step(seconds);
     stage().touchEnded(FINGER, point);
@@ -74,6 +88,7 @@ void Screen::hold(const Place& place, double seconds) {
 }
 
 void Screen::drag(const Place& from, const Place& to, double seconds) {
+    awaitPopUps();
     const Point start = locate(from), way = locate(to) - start;
     const long frames = std::max(2L, std::lround(seconds / FRAME));
     stage().touchBegan(FINGER, start);
@@ -106,7 +121,7 @@ bool Screen::isReadable(std::string_view text) {
 }
 
 Point Screen::locate(const Place& place) {
-    const DisplayObject* object = place.object;
+    const DisplayObject* object = place.object.get();
     if (!place.name.empty())
         object = findText(stage(), [&](const std::string& text) { return text == place.name; });
     if (!place.name.empty() && !object)

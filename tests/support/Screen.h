@@ -25,7 +25,7 @@ private:
     friend class Screen;
 
     engine::Point point;
-    const engine::DisplayObject* object = nullptr;
+    engine::Ref<const engine::DisplayObject> object;
     std::string name;
 };
 
@@ -40,7 +40,12 @@ public:
     /// Frames and real time pass together; at least one frame.
     void step(double seconds = 0);
 
+    /// Like a player, a finger waits until what has just opened takes presses.
     void tap(const Place& place);
+    /// The second half of a double click does not.
+    void tapAtOnce(const Place& place);
+    /// That wait alone, for tests that move their fingers themselves.
+    void awaitPopUps();
     /// Lies on it for so long, and lifts.
     void hold(const Place& place, double seconds);
     void drag(const Place& from, const Place& to, double seconds = 0.2);
@@ -66,6 +71,7 @@ public:
     testing::AssertionResult looksLike(const std::string& name);
 
 private:
+    void press(engine::Point point, double seconds);
     engine::Point locate(const Place& place);
 
     engine::Ref<engine::Program> program;

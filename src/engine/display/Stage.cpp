@@ -5,6 +5,7 @@
 #include "engine/core/Event.h"
 #include "engine/core/Guard.h"
 #include "engine/core/Log.h"
+#include "engine/time/Clock.h"
 
 namespace engine {
 
@@ -51,6 +52,8 @@ Stage::Stage(double width, double height) : size{0, 0, width, height} {
     shown = this;
 }
 
+Stage::~Stage() = default;
+
 Stage* Stage::current() {
     return shown;
 }
@@ -85,6 +88,8 @@ void Stage::touchBegan(std::int64_t finger, Point position) {
     while (std::any_of(fingers.begin(), fingers.end(), [&](const Finger& f) { return f.id == id; }))
         ++id;
     DisplayObject* target = hitTest(position);
+    if (isDebounced(target))
+        return;
     auto touch = make<Touch>(id, target ? target : this, position);
     fingers.push_back({finger, id});
     active.push_back(touch);
@@ -135,6 +140,27 @@ void Stage::raise(Touch& touch, Touch::Phase phase) {
     // Whoever watches the whole stage must also hear the end of a touch whose target has left it.
     if (!reachesStage)
         tell(*this);
+}
+
+bool Stage::Debounced::lasts() const {
+    return object && object->isOnStage() && !wait->isDone();
+}
+
+void Stage::debounce(DisplayObject* object, double seconds) {
+    std::erase_if(debounced, [](const Debounced& one) { return !one.lasts(); });
+    debounced.push_back({object, after(seconds, object, [] {})});
+}
+
+bool Stage::isDebounced(const DisplayObject* object) const {
+    for (; object; object = object->parent())
+        for (const Debounced& one : debounced)
+            if (one.object.get() == object && one.lasts())
+                return true;
+    return false;
+}
+
+bool Stage::isDebouncing() const {
+    return std::any_of(debounced.begin(), debounced.end(), [](const Debounced& one) { return one.lasts(); });
 }
 
 void Stage::awaitValidation(DisplayObject* object) {

@@ -6,9 +6,12 @@
 
 namespace engine {
 
+class DelayedCall;
+
 class Stage : public Container {
 public:
     Stage(double width, double height);
+    ~Stage() override;
 
     /// The one that the program shows; null before it starts.
     static Stage* current();
@@ -29,6 +32,13 @@ public:
     void cancelTouches();
     const std::vector<Ref<Touch>>& touches() const { return active; }
 
+    /// For so long no touch begins on this object or below it: the second half of a double click is not meant
+    /// for what the first half has opened.
+    void debounce(DisplayObject* object, double seconds);
+    bool isDebounced(const DisplayObject* object) const;
+    /// Something on the stage still is.
+    bool isDebouncing() const;
+
     /// This object waits to be laid out before the next frame.
     void awaitValidation(DisplayObject* object);
     /// Lays out whatever waits, parents first, until nothing is left.
@@ -44,6 +54,12 @@ private:
         int id;
     };
 
+    struct Debounced {
+        Weak<DisplayObject> object;
+        Ref<DelayedCall> wait;
+        bool lasts() const;
+    };
+
     Touch* touchOf(std::int64_t finger) const;
     void raise(Touch& touch, Touch::Phase phase);
     void end(std::int64_t finger, bool cancelled);
@@ -52,6 +68,7 @@ private:
     std::vector<Finger> fingers;
     std::vector<Ref<Touch>> active;
     std::vector<Ref<DisplayObject>> waiting;
+    std::vector<Debounced> debounced;
     bool restless = false;
 };
 

@@ -27,6 +27,18 @@ bool isFlagHalf(char32_t c) {
     return isBetween(c, 0x1F1E6, 0x1F1FF);
 }
 
+// Controls, blanks other than the plain one, fillers, formatting, private use.
+bool isInvisible(char32_t c) {
+    constexpr std::pair<char32_t, char32_t> RANGES[] = {
+        {0, 0x1F},        {0x7F, 0xA0},       {0xAD, 0xAD},       {0x34F, 0x34F},     {0x61C, 0x61C},
+        {0x115F, 0x1160}, {0x1680, 0x1680},   {0x17B4, 0x17B5},   {0x180B, 0x180F},   {0x2000, 0x200F},
+        {0x2028, 0x202F}, {0x205F, 0x206F},   {0x2800, 0x2800},   {0x3000, 0x3000},   {0x3164, 0x3164},
+        {0xE000, 0xF8FF}, {0xFDD0, 0xFDEF},   {0xFE00, 0xFE0F},   {0xFEFF, 0xFEFF},   {0xFFA0, 0xFFA0},
+        {0xFFF0, 0xFFFF}, {0x1BCA0, 0x1BCA3}, {0x1D173, 0x1D17A}, {0xE0000, 0x10FFFF}};
+    return std::any_of(std::begin(RANGES), std::end(RANGES),
+                       [&](const auto& range) { return isBetween(c, range.first, range.second); });
+}
+
 bool isContinuation(char byte) {
     return (static_cast<unsigned char>(byte) & 0xC0) == 0x80;
 }
@@ -101,6 +113,20 @@ std::size_t characterCount(std::string_view text) {
     for (std::size_t position = 0; position < text.size(); ++count)
         position = nextCharacter(text, position);
     return count;
+}
+
+bool isPlainText(std::string_view text, std::size_t longest) {
+    constexpr int MOST_MARKS = 2;
+    char32_t last = ' ';
+    int marks = 0;
+    for (std::size_t position = 0; position < text.size();) {
+        const char32_t c = readCodePoint(text, position);
+        marks = isMark(c) ? marks + 1 : 0;
+        if (isInvisible(c) || marks > MOST_MARKS || (last == ' ' && (c == ' ' || marks > 0)))
+            return false;
+        last = c;
+    }
+    return last != ' ' && characterCount(text) <= longest;
 }
 
 std::string firstCharacters(std::string_view text, std::size_t count) {

@@ -15,6 +15,10 @@ std::string firstCharacters(std::string_view text, std::size_t count);
 std::size_t nextCharacter(std::string_view text, std::size_t position);
 std::size_t previousCharacter(std::string_view text, std::size_t position);
 
+/// Fit for a name: 1 to `longest` characters of proper UTF-8 that can all be seen. No control, zero-width or
+/// direction characters, no heaps of accents, and only single plain blanks between words.
+bool isPlainText(std::string_view text, std::size_t longest);
+
 /// Reads one code point and moves on; bytes that make no sense are read as U+FFFD, one by one.
 char32_t readCodePoint(std::string_view text, std::size_t& position);
 void appendCodePoint(std::string& text, char32_t codePoint);

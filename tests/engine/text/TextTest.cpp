@@ -201,3 +201,12 @@ TEST(Text, TakesCharactersFromABitmapFont) {
     text->setText("1级");
     EXPECT_EQ(text->width(), 30);
 }
+
+TEST(Characters, OnlyWhatCanBeSeenIsPlain) {
+    for (const char* name : {"赵子龙", "a b", "e\u0301", "一二三四"})
+        EXPECT_TRUE(isPlainText(name, 4)) << name;
+    for (const char* name : {"", " a", "a ", "a  b", "a\n", "a\u200B", "\u3164", "\xFF", "\u0301",
+                             "一二三四五", "e\u0301\u0301\u0301"})
+        EXPECT_FALSE(isPlainText(name, 4)) << name;
+    EXPECT_FALSE(isPlainText(std::string_view("a\0b", 3), 4));
+}

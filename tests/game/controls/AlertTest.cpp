@@ -68,7 +68,10 @@ TEST_F(AlertTest, AToastGoesByItselfOrWithTheNextTap) {
 TEST_F(AlertTest, TheBusyScreenFreesThePlayerAfterTwentySeconds) {
     LoadServiceBar& bar = LoadServiceBar::instance();
     bar.show();
-    screen.step(10);
+    screen.step(0.2);
+    EXPECT_FALSE(screen.isReadable(text("lianjiezhong"))) << "a short wait does not flash";
+    screen.step(9.8);
+    EXPECT_TRUE(screen.isReadable(text("lianjiezhong")));
     bar.show("重新连接");
     screen.step(9.9);
     EXPECT_EQ(shown(), 1u);

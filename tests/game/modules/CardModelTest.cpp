@@ -71,6 +71,27 @@ TEST_F(Cards, FollowTheServer) {
     EXPECT_EQ(store->cardMap[1]->status, 0);
 }
 
+TEST_F(Cards, AreAskedForAgainAfterALostConnection) {
+    enter();
+    afterLoading();
+    const auto held = store->cardMap[1];
+    Value list = player().own("cards")["list"];
+    list[0].set("num", 7);
+    list[1].set("cid", 12);
+
+    server->switches.refuseNext = "稍后再试";
+    gameEvents().dispatch("BackInGame");
+    until([&] { return !heard.empty(); });
+    EXPECT_EQ(std::exchange(heard, {}), "InitCardFailed");
+    EXPECT_EQ(store->cardMap.size(), 11u);
+
+    gameEvents().dispatch("BackInGame");
+    until([&] { return !heard.empty(); });
+    screen.step();
+    EXPECT_EQ(heard, "InitCardComplete( 1x7 12x2 11x0 )");
+    EXPECT_EQ(store->cardMap[1], held);
+}
+
 TEST_F(Cards, ALoadThatFailedCanBeRepeated) {
     EXPECT_EQ(afterLoading(), "InitCardFailed");
     enter();

@@ -8,6 +8,7 @@
 #include "game/platform/StandInExtensions.h"
 #include "game/records/common/PayData.h"
 #include "game/records/common/UserData.h"
+#include "kit/PopUps.h"
 #include "kit/TextInput.h"
 
 using namespace game;
@@ -173,7 +174,7 @@ TEST(SignIn, ACharacterNeedsAProperName) {
         server.dropConnections();
         ASSERT_TRUE(played.reads("连接断开"));
         played.tap("重连中");
-        ASSERT_TRUE(played.until([&] { return !played.isReadable("正在重新连接"); }));
+        ASSERT_TRUE(played.until([] { return kit::PopUps::all().empty(); }));
     };
     reconnect();
     played.step(0.5);
@@ -232,7 +233,7 @@ TEST(SignIn, ALostConnectionIsTakenUpAgainUntilNobodyAnswers) {
     ASSERT_TRUE(played.reads("连接断开"));
     const int before = overheard.attempts;
     played.tap("重连中");
-    EXPECT_TRUE(played.isReadable("正在重新连接"));
+    EXPECT_TRUE(played.reads("正在重新连接"));
     played.until([&] { return overheard.failures == 1; });
     played.save("reconnecting");
     played.step(20);

@@ -3,6 +3,7 @@
 #include "engine/display/Motion.h"
 #include "engine/display/Stage.h"
 #include "game/controls/Create.h"
+#include "game/controls/Ink.h"
 #include "game/controls/Single.h"
 #include "game/manager/DataManager.h"
 #include "game/records/common/CareerData.h"
@@ -91,11 +92,13 @@ void CardTip::initialize() {
     lblCareer = add(label({.size = 26, .bold = true, .align = Align::Centre}), 295, 32, 265);
     btnWarn = add(make<SourceButton>(), 295, 30);
 
+    add(panel(Panel::PANEL_EIGHTTEEN), 295, 66, 270, 306);
     scrollContainerSkill =
         add(make<ScrollContainer>(Column{.gap = 6, .across = Side::Centre}), 300, 68, 260, 300);
-    lblSkill = scrollContainerSkill->add(label({.size = 22, .colour = 0, .bold = true}, text("nengli")));
-    lblSkillDesc = scrollContainerSkill->add(paragraph({.size = 22, .colour = 0, .bold = true, .leading = 8}),
-                                             0, 0, 245);
+    lblSkill =
+        scrollContainerSkill->add(label({.size = 22, .colour = Ink::ACCENT, .bold = true}, text("nengli")));
+    lblSkillDesc = scrollContainerSkill->add(
+        paragraph({.size = 22, .colour = Ink::PLAIN, .bold = true, .leading = 8}), 0, 0, 245);
     lblSkillDesc->setMinHeight(25);
     scrollContainerSkill->on("scrollComplete", this, &CardTip::showArrow);
 

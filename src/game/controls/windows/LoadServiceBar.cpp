@@ -8,6 +8,7 @@ namespace game {
 
 namespace {
 
+constexpr double UNSEEN = 0.3;
 constexpr double TIME_OUT = 20;
 constexpr double DOT_INTERVAL = 500;
 constexpr int MOST_DOTS = 5;
@@ -31,16 +32,22 @@ void LoadServiceBar::initialize() {
 
 void LoadServiceBar::show(std::string_view tip) {
     if (!CustomPopUpManager::isPopUp(this)) {
-        CustomPopUpManager::addPopUp(this, nullptr, true, true, CustomPopUpManager::blankOverlayFactory);
+        PopUps::show(this, {.overlay = CustomPopUpManager::blankOverlayFactory(), .debounced = false});
         if (!isOnStage())
             return;
-        Clock::main().add(spinner->motion());
-        dotTimer->start();
+        setAlpha(0);
+        unseen = after(UNSEEN, this, &LoadServiceBar::appear);
         timeOut = after(TIME_OUT, this, &LoadServiceBar::hide);
     }
     tips = tip.empty() ? text("lianjiezhong") : std::string(tip);
     dotCount = 0;
     invalidate(Flag::Data);
+}
+
+void LoadServiceBar::appear() {
+    setAlpha(1);
+    Clock::main().add(spinner->motion());
+    dotTimer->start();
 }
 
 void LoadServiceBar::hide() {
@@ -50,8 +57,9 @@ void LoadServiceBar::hide() {
 
 // However it leaves: a lost connection clears the whole screen.
 void LoadServiceBar::rest() {
-    if (timeOut)
-        timeOut->cancel();
+    for (const auto& call : {unseen, timeOut})
+        if (call)
+            call->cancel();
     dotTimer->stop();
     Clock::main().remove(spinner->motion());
 }

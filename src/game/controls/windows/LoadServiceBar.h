@@ -8,6 +8,7 @@
 
 namespace game {
 
+/// It keeps touches away at once, and is seen only when the wait is long enough to be noticed.
 /// It keeps no count of who waits: one hide() ends it, and 20 seconds after it appeared it goes by itself.
 class LoadServiceBar : public BaseAlert {
 public:
@@ -24,6 +25,7 @@ protected:
     void draw() override;
 
 private:
+    void appear();
     void addDot();
     void rest();
 
@@ -32,6 +34,7 @@ private:
     Ref<CustomLabel> tipLabel;
     Ref<FrameClip> spinner;
     Ref<Timer> dotTimer;
+    Ref<DelayedCall> unseen;
     Ref<DelayedCall> timeOut;
 };
 

@@ -28,6 +28,11 @@ Ref<CardItemData> cardFrom(const Value& entry) {
     return card;
 }
 
+// What the server knows of a card, beside the tables.
+auto holding(CardItemData& card) {
+    return std::tie(card.tid, card.num, card.status, card.isLock);
+}
+
 const Ref<kit::ListCollection>& madeOnce(Ref<kit::ListCollection>& list,
                                          Ref<kit::ListCollection> (*maker)()) {
     if (!list)
@@ -41,19 +46,42 @@ void CardModel::initialize() {
     addService("initCard", CardSetCmd::DEST, CardSetCmd::INIT_CARD, &CardModel::onCards, {.covers = false});
     addPush(CardPushCmd::DEST, CardPushCmd::UPDATE_CARD,
             [this](const Reply& push) { updateCardCallback(push.value); });
+    gameEvents().on("BackInGame", this, [this] {
+        if (isLoaded)
+            request("initCard");
+    });
 }
 
 void CardModel::onCards(const Reply& reply) {
-    cardMap.clear();
     if (!reply.accepted()) {
         log("获取卡牌列表失败, msg:" + reply.result().msg);
         owner()->dispatch("InitCardFailed");
         return;
     }
-    for (const Value& entry : reply.value["cardInfoListVO"]["listVO"])
-        if (auto card = cardFrom(entry))
-            cardMap[card->id] = card;
+    takeOver(reply.value["cardInfoListVO"]["listVO"]);
+    isLoaded = true;
     owner()->dispatch("InitCardComplete");
+}
+
+// Screens hold the records, so those that stay are changed in place.
+void CardModel::takeOver(const Value& list) {
+    auto before = std::exchange(cardMap, {});
+    for (const Value& entry : list) {
+        const auto fresh = cardFrom(entry);
+        if (!fresh)
+            continue;
+        const auto known = before.extract(fresh->id);
+        const auto& card = cardMap[fresh->id] = known ? known.mapped() : fresh;
+        if (known && holding(*card) == holding(*fresh))
+            continue;
+        holding(*card) = holding(*fresh);
+        if (isLoaded)
+            changed(card);
+    }
+    for (const auto& [id, gone] : before) {
+        gone->num = 0;
+        changed(gone);
+    }
 }
 
 void CardModel::updateCardCallback(const Value& entry) {

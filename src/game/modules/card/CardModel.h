@@ -16,6 +16,7 @@ namespace game::card {
 
 /// "UpdateCard" comes once a frame, however many cards have changed, with the list of their records; of one
 /// that is gone `num` is 0. "UpdateCardWithoutItem" says that only their order has changed.
+/// After a lost connection the store asks again by itself; a record lives as long as its card is owned.
 class CardModel : public Model {
 public:
     void initialize() override;
@@ -41,8 +42,10 @@ public:
 
 private:
     void onCards(const Reply& reply);
+    void takeOver(const Value& list);
     void announce();
 
+    bool isLoaded = false;
     std::vector<Ref<CardItemData>> changes;
     Ref<kit::ListCollection> qualities, armyCareers, expCareers, skillCareers;
 };
