@@ -2,6 +2,9 @@
 
 #include <algorithm>
 
+#include "game/manager/DataManager.h"
+#include "game/records/common/UserData.h"
+
 namespace game {
 
 namespace {
@@ -10,16 +13,16 @@ constexpr Currency CURRENCIES[] = {
     {{"MAG3"}, "mag3", "2222227", &RewardAmounts::mag3},
     {{"MAG2"}, "mag2", "2222226", &RewardAmounts::mag2},
     {{"MAG1"}, "mag1", "2222225", &RewardAmounts::mag1},
-    {{"M", "H"}, "huizhang", "2222223", &RewardAmounts::huizhang},
-    {{"B"}, "blueDiamond", "2222222", &RewardAmounts::blueDiamond},
-    {{"G"}, "redDiamond", "1111077", &RewardAmounts::redDiamond},
-    {{}, "jingli", "3333333", &RewardAmounts::jingli},
+    {{"M", "H"}, "huizhang", "2222223", &RewardAmounts::huizhang, "star-icon", "m", "medal"},
+    {{"B"}, "blueDiamond", "2222222", &RewardAmounts::blueDiamond, "blue-diamond", "b", "gold_ticket"},
+    {{"G"}, "redDiamond", "1111077", &RewardAmounts::redDiamond, "red-diamond", "g", "gold"},
+    {{}, "jingli", "3333333", &RewardAmounts::jingli, "food-icon", "order", "order"},
     {{}, "jingji", "1111162", &RewardAmounts::jingji},
-    {{}, "rongyu", "2222228", &RewardAmounts::rongyu},
+    {{}, "rongyu", "2222228", &RewardAmounts::rongyu, "rong-icon", "honour", "sum_score"},
     {{}, "sexp", "1111086", &RewardAmounts::sexp},
-    {{"E"}, "exp", "1111080", &RewardAmounts::exp},
-    {{"S"}, "silver", "1111074", &RewardAmounts::silver},
-    {{"STAR"}, "jixing", "2222224", &RewardAmounts::jixing},
+    {{"E"}, "exp", "1111080", &RewardAmounts::exp, "exp-icon", "exp", "exp"},
+    {{"S"}, "silver", "1111074", &RewardAmounts::silver, "silver-icon", "s", "silver"},
+    {{"STAR"}, "jixing", "2222224", &RewardAmounts::jixing, "map/big-star", "star", "star_num"},
     {{"J"}, "cardExp", "1111997", &RewardAmounts::cardExp},
     {{"BE"}, "", "1111089", nullptr},
 };
@@ -32,7 +35,8 @@ std::span<const Currency> currencies() {
 
 const Currency* currencyOf(std::string_view name) {
     const auto isMeant = [&](const Currency& currency) {
-        return currency.codes[0] == name || currency.codes[1] == name || currency.name == name;
+        return currency.codes[0] == name || currency.codes[1] == name || currency.name == name ||
+               currency.key == name || currency.field == name;
     };
     const auto found = name.empty() ? std::end(CURRENCIES) : std::ranges::find_if(CURRENCIES, isMeant);
     return found == std::end(CURRENCIES) ? nullptr : found;
@@ -41,6 +45,11 @@ const Currency* currencyOf(std::string_view name) {
 std::string currencyPicture(std::string_view name) {
     const Currency* currency = currencyOf(name);
     return currency ? currency->picture : "";
+}
+
+int amountOwned(std::string_view name) {
+    const Currency* currency = currencyOf(name);
+    return currency && !currency->field.empty() ? DataManager::userData->get(currency->field).toInt() : 0;
 }
 
 }  // namespace game

@@ -34,13 +34,21 @@ struct Currency {
     const char* picture;
     /// Where a reward strip counts it; null when it is not shown there.
     int RewardAmounts::*amount;
+    /// The small picture that stands among words, and its key in an iconText(); points have none.
+    std::string_view icon = {};
+    std::string_view key = {};
+    /// Where the player's record counts it, if it does.
+    std::string_view field = {};
 };
 
 /// In the order in which players know them.
 std::span<const Currency> currencies();
-/// By the code that rewards use ("S", "MAG1") or by its name ("silver", "mag1"). Null for what is none.
+/// By the code that rewards use ("G", "MAG1"), its name ("redDiamond"), its key ("g") or its field ("gold").
+/// Null for what is none.
 const Currency* currencyOf(std::string_view codeOrName);
 /// Empty for what is none.
 std::string currencyPicture(std::string_view codeOrName);
+/// How much of it the player has; 0 for what the player's record does not count.
+int amountOwned(std::string_view codeOrName);
 
 }  // namespace game

@@ -4,7 +4,14 @@
 
 namespace game {
 
-QuantityChooser::QuantityChooser(int least, int most) : least(least), most(most), field(make<TextInput>()) {
+namespace {
+
+constexpr double HEIGHT = 50, FIELD_WIDTH = 90, GAP = 8;
+
+}  // namespace
+
+QuantityChooser::QuantityChooser(int least, int most, Extra extra)
+    : least(least), most(most), extra(extra), field(make<TextInput>()) {
     field->setAllowed("0-9");
     field->setMaxLength(4);
     field->setText(std::to_string(std::max(1, least)));
@@ -29,22 +36,44 @@ void QuantityChooser::setMost(int value) {
 }
 
 void QuantityChooser::initialize() {
-    setSize(330, 50);
-    auto fewer = add(button(CustomButton::SUB), 0, 2);
-    add(field, 54, 0, 90, 50);
-    auto more = add(button(CustomButton::ADD), 152, 2);
-    add(button(CustomButton::YELLOW40, text("role_max")), 220, 2, 90, 46)->onTap(this, [this] {
-        answers.most();
-    });
-
-    fewer->setName("fewer");
-    more->setName("more");
-    fewer->onTap(this, [this] { answers.fewer(); });
-    more->onTap(this, [this] { answers.more(); });
-    for (const auto& button : {fewer, more}) {
+    const auto addButton = [this](auto& side, Ref<CustomButton> button, const char* name, auto onTap) {
+        side.push_back(add(button)->onTap(this, onTap));
+        button->setName(name);
         button->setMinTouchWidth(60);
         button->setMinTouchHeight(60);
+    };
+    if (extra == Extra::Fives)
+        addButton(before, pictureButton("map/sub5"), "fiveFewer", [this] { setQuantity(quantity() - 5); });
+    addButton(before, button(CustomButton::SUB), "fewer", [this] { answers.fewer(); });
+    add(field);
+    addButton(behind, button(CustomButton::ADD), "more", [this] { answers.more(); });
+    if (extra == Extra::Fives)
+        addButton(behind, pictureButton("map/add5"), "fiveMore", [this] { setQuantity(quantity() + 5); });
+    if (extra == Extra::Most) {
+        addButton(behind, button(CustomButton::YELLOW40, text("role_max")), "most",
+                  [this] { answers.most(); });
+        behind.back()->setSize(90, 46);
     }
+}
+
+void QuantityChooser::draw() {
+    double buttons = 0;
+    for (const auto* side : {&before, &behind})
+        for (const auto& button : *side) {
+            button->validate();
+            buttons += button->width() + GAP;
+        }
+    setNaturalSize(buttons + FIELD_WIDTH, HEIGHT);
+    field->setSize(width() - buttons, height());
+
+    double x = 0;
+    const auto lineUp = [&](const Ref<Control>& part) {
+        part->place(x, std::floor((height() - part->height()) / 2));
+        x += part->width() + GAP;
+    };
+    std::ranges::for_each(before, lineUp);
+    lineUp(field);
+    std::ranges::for_each(behind, lineUp);
 }
 
 // Too much becomes the most there can be, and zeros in front go. An empty field waits for the player.

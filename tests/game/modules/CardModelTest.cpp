@@ -1,7 +1,7 @@
 #include "game/Connected.h"
 #include "game/Played.h"
+#include "game/controls/cards/CardModel.h"
 #include "game/manager/ModuleManager.h"
-#include "game/modules/card/CardModel.h"
 #include "game/modules/card/CardModule.h"
 #include "game/support/GameScreen.h"
 
@@ -12,13 +12,13 @@ namespace {
 struct Cards : Connected {
     GameScreen screen;
     Ref<card::CardModule> module = make<card::CardModule>();
-    card::CardModel* store = nullptr;
+    CardModel* store = nullptr;
     std::string heard;
 
     Cards() {
         screen.loadTables();
         module->initialize();
-        store = module->model<card::CardModel>();
+        store = module->model<CardModel>();
         for (const char* type : {"InitCardComplete", "InitCardFailed"})
             module->on(type, ear.get(), [this, type] { heard += type; });
         store->on("UpdateCard", ear.get(), [this](const Event& event) {

@@ -2,13 +2,13 @@
 #include "engine/io/Store.h"
 #include "game/Played.h"
 #include "game/controls/cards/CardFilter.h"
+#include "game/controls/cards/CardModel.h"
 #include "game/controls/windows/CustomPopUpManager.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/GameConfig.h"
 #include "game/manager/ModuleManager.h"
 #include "game/manager/PlatformManager.h"
 #include "game/manager/SoundManager.h"
-#include "game/modules/card/CardModel.h"
 #include "game/modules/setting/SettingModel.h"
 #include "game/modules/setting/SettingView.h"
 #include "game/modules/setting/parts/SettingWin.h"
@@ -163,7 +163,7 @@ TEST(Setting, CardsAreSortedByTheKeysThatThePlayerChose) {
     choose("key3", "准备值低->高");
     played.save("setting-sort");
     bool isTold = false;
-    auto* store = ModuleManager::model<card::CardModel>();
+    auto* store = ModuleManager::model<CardModel>();
     store->on("UpdateCardWithoutItem", store, [&] { isTold = true; });
     played.tap("确认");
     EXPECT_TRUE(isTold);

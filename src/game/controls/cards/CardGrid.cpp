@@ -4,19 +4,22 @@
 
 namespace game {
 
-CardGrid::CardGrid(CellFactory factory, std::vector<CardPickers::Kind> kinds)
-    : tiles(make<DropList>(std::move(factory), TiledRows{.gap = {20, 5}, .pages = Pages::Down})),
+CardGrid::CardGrid(CellFactory factory, std::vector<CardPickers::Kind> kinds, CardGridPlaces places)
+    : places(places),
+      tiles(make<DropList>(std::move(factory),
+                           TiledRows{.gap = {places.gap.x, places.gap.y}, .pages = Pages::Down})),
       choice(make<CardPickers>(std::move(kinds))) {
     tiles->setDataProvider(offered);
     choice->on("change", this, &CardGrid::refresh);
 }
 
 void CardGrid::initialize() {
-    setSize(WIDTH, HEIGHT);
-    add(choice, 12, 0);
-    add(tiles, 0, 55, 370, 510);
-    add(make<PageTurner>(tiles.get(), true), 395, 300);
-    choice->validate();
+    add(choice, places.pickers.x, places.pickers.y)->validate();
+    add(tiles, places.tiles.x, places.tiles.y, places.tiles.width, places.tiles.height);
+    add(make<PageTurner>(tiles.get(), places.showsCount), places.turner.x, places.turner.y);
+    const Rect turner{places.turner.x, places.turner.y, PageTurner::WIDTH, PageTurner::HEIGHT};
+    const Rect whole = places.tiles.united(choice->bounds()).united(turner);
+    setNaturalSize(whole.right(), whole.bottom());
     refresh();
 }
 
@@ -30,7 +33,7 @@ void CardGrid::refresh() {
         return;
     std::vector<Ref<CardItemData>> kept;
     std::ranges::copy_if(all, std::back_inserter(kept), [&](const auto& card) { return isOffered(*card); });
-    sortCards(kept);
+    sort(kept);
     offered->replaceAll(kept);
 }
 

@@ -14,12 +14,20 @@
 
 namespace game {
 
+/// Where the parts of a grid stand in it. As many cards are on a page as fit into `tiles`.
+struct CardGridPlaces {
+    Point pickers{12, 0};
+    Rect tiles{0, 55, 370, 510};
+    Point gap{20, 5};
+    Point turner{395, 300};
+    /// The turner also says how many pages there are.
+    bool showsCount = true;
+};
+
 class CardGrid : public Control {
 public:
-    static constexpr double WIDTH = 455;
-    static constexpr double HEIGHT = 565;
-
-    explicit CardGrid(CellFactory tiles, std::vector<CardPickers::Kind> kinds = CardPickers::USUAL);
+    explicit CardGrid(CellFactory tiles, std::vector<CardPickers::Kind> kinds = CardPickers::USUAL,
+                      CardGridPlaces places = {});
 
     /// All that there are. Those that the pickers allow are shown, in the order of the player's settings.
     void setCards(std::vector<Ref<CardItemData>> cards);
@@ -32,8 +40,10 @@ public:
 protected:
     void initialize() override;
     virtual bool isOffered(const CardItemData& card) const { return choice->filter().accepts(card); }
+    virtual void sort(std::vector<Ref<CardItemData>>& cards) const { sortCards(cards); }
 
 private:
+    const CardGridPlaces places;
     std::vector<Ref<CardItemData>> all;
     Ref<ListCollection> offered = make<ListCollection>();
     Ref<DropList> tiles;

@@ -22,6 +22,13 @@ Ref<ListCollection> careers(std::string_view all, int first, int last) {
     return rows;
 }
 
+void selectWhere(PickerList& picker, std::string_view field, int value) {
+    int row = picker.dataProvider()->size() - 1;
+    while (row > 0 && picker.dataProvider()->at(row)[field].toInt() != value)
+        --row;
+    picker.setSelectedIndex(row);
+}
+
 }  // namespace
 
 Ref<ListCollection> qualityChoices() {
@@ -82,6 +89,19 @@ void CardPickers::initialize() {
     career->on("change", this, &CardPickers::onPicked);
     choosing = false;
     onKind();
+}
+
+void CardPickers::select(int wantedQuality, Kind wantedKind, std::optional<int> wantedCareer) {
+    validate();
+    choosing = true;
+    selectWhere(*quality, "quality", wantedQuality);
+    const auto found = std::ranges::find(kinds, wantedKind);
+    type->setSelectedIndex(found == kinds.end() ? 0 : static_cast<int>(found - kinds.begin()));
+    onKind();
+    if (wantedCareer)
+        selectWhere(*career, "career", *wantedCareer);
+    choosing = false;
+    onPicked();
 }
 
 CardPickers::Kind CardPickers::kind() const {

@@ -39,6 +39,9 @@ public:
     explicit CardPickers(std::vector<Kind> kinds = USUAL);
 
     CardFilter filter() const;
+    /// Chooses as the player would, with one "change". Without a career it is the first that the kind offers,
+    /// or for spells the player's own. What is not offered counts as the first entry.
+    void select(int quality, Kind kind, std::optional<int> career = {});
     /// Back to the first army or calling.
     void resetCareer() { career->setSelectedIndex(0); }
 

@@ -2,6 +2,7 @@
 
 #include "engine/core/Event.h"
 #include "game/controls/AmountText.h"
+#include "game/controls/Centre.h"
 #include "game/controls/ControlsEvent.h"
 #include "game/controls/Create.h"
 #include "game/controls/Currency.h"
@@ -14,16 +15,34 @@
 namespace game {
 
 void BaseAwardItemRenderer::initialize() {
-    setSize(104, 194);
-    imgGrayBg = add(picture("default", "cardParts"), 0, 26);
-    card = add(make<TapCardItemRenderer>(), 0, 26);
-    imgBg = add(picture("unlock-bg", "sceneIcons"), 10, 55);
-    item = add(make<TapItemItemRenderer>(), 17, 62);
-    base = add(make<Image>(), 17, 62);
+    imgGrayBg = add(picture("default", "cardParts"));
+    card = add(make<TapCardItemRenderer>());
+    imgBg = add(picture("unlock-bg", "sceneIcons"));
+    item = add(make<TapItemItemRenderer>());
+    base = add(picture("default", "items"));
     lblTips = add(label("font20"));
     card->on(ControlsEvent::TAP, this, &BaseAwardItemRenderer::onClickCardHandler);
     item->on(ControlsEvent::TAP, this, &BaseAwardItemRenderer::onClickItemHandler);
     setAllVisible(false, card, item, imgBg, base);
+}
+
+void BaseAwardItemRenderer::draw() {
+    if (isInvalid(Flag::Size)) {
+        layout();
+        invalidate(Flag::Data);
+    }
+    BaseListItemRenderer::draw();
+}
+
+void BaseAwardItemRenderer::layout() {
+    const auto fit = [this](Point size, const auto&... parts) {
+        const double scale = std::min({1.0, width() / size.x, height() / size.y});
+        ((parts->setScale(scale), centreIn(parts, contentBounds())), ...);
+    };
+    fit({BaseCardItemRenderer::WIDTH, BaseCardItemRenderer::HEIGHT}, imgGrayBg, card);
+    fit({imgBg->contentBounds().width, imgBg->contentBounds().height}, imgBg, item, base);
+    if (imgGrayBg->width() < imgBg->width())
+        imgGrayBg->setVisible(false);
 }
 
 Ref<BaseAwardData> BaseAwardItemRenderer::dataVO() const {
@@ -66,9 +85,19 @@ void BaseAwardItemRenderer::showAward(const BaseAwardData& award) {
 
     lblTips->setText(award.type == "card" ? "" : awardAmount(award.num));
     lblTips->validate();
-    // On a card's face it would hide the numbers there.
-    const double bottom = imgGrayBg->y() + imgGrayBg->height();
-    lblTips->place((width() - lblTips->width()) / 2, isCard ? bottom : bottom - 5 - lblTips->height());
+    placeAmount(isCard);
+}
+
+void BaseAwardItemRenderer::placeAmount(bool isCard) {
+    const Rect face = card->bounds(), plate = imgBg->bounds();
+    const Point size{lblTips->width(), lblTips->height()};
+    // On a card's face it would hide the numbers there: it stands below, as far as there is room.
+    if (isCard)
+        lblTips->place((width() - size.x) / 2, std::min(face.bottom(), height() - size.y));
+    else if (face.width >= plate.width)
+        lblTips->place((width() - size.x) / 2, face.bottom() - 5 - size.y);
+    else
+        lblTips->place(std::max(0.0, plate.right() - 6 - size.x), plate.bottom() - 1 - size.y);
 }
 
 }  // namespace game

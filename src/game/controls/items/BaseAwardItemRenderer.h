@@ -1,4 +1,6 @@
 // One thing of a reward, by its code: a card, an item or a currency, with its count. A tap shows its tip.
+//
+//     make<List>(cells<BaseAwardItemRenderer>(88, 89), Row{.gap = 6})
 #pragma once
 
 #include "game/controls/CustomLabel.h"
@@ -9,8 +11,15 @@
 namespace game {
 
 class BaseAwardItemRenderer : public BaseListItemRenderer {
+public:
+    /// Everything is centred in it, and shrinks where it must. Much lower than a card, it shows no card back.
+    explicit BaseAwardItemRenderer(double width = 104, double height = 194) { setSize(width, height); }
+
 protected:
     void initialize() override;
+    void draw() override;
+    /// Places the parts after a change of size, before they are filled.
+    virtual void layout();
     void commitData() override;
     /// The data as a record, also when the server's own object was given.
     virtual Ref<BaseAwardData> dataVO() const;
@@ -28,6 +37,7 @@ protected:
 
 private:
     void showAward(const BaseAwardData& award);
+    void placeAmount(bool isCard);
 };
 
 }  // namespace game

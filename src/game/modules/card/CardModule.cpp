@@ -1,7 +1,7 @@
 #include "game/modules/card/CardModule.h"
 
+#include "game/controls/cards/CardModel.h"
 #include "game/modules/card/CardController.h"
-#include "game/modules/card/CardModel.h"
 
 namespace game::card {
 

@@ -3,6 +3,7 @@
 #include "engine/core/Event.h"
 #include "game/base/Hooks.h"
 #include "game/controls/Create.h"
+#include "game/controls/Doors.h"
 #include "game/controls/cards/CardTip.h"
 #include "game/controls/items/ItemTip.h"
 #include "game/controls/windows/CustomAlert.h"
@@ -23,7 +24,7 @@ namespace {
 Module* featureOf(const char* name) {
     Module* module = ModuleManager::registerModule(name);
     if (!module)
-        CustomAlert::show(text("role_weikaifang"));
+        sayNotOpenYet();
     return module;
 }
 

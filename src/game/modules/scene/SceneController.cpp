@@ -3,12 +3,11 @@
 #include "engine/Program.h"
 #include "engine/core/Event.h"
 #include "game/controls/Create.h"
+#include "game/controls/Doors.h"
 #include "game/controls/OpenLevels.h"
-#include "game/controls/windows/CustomAlert.h"
 #include "game/controls/windows/WebCanvas.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
-#include "game/manager/PlatformManager.h"
 #include "game/modules/scene/SceneHooks.h"
 #include "game/modules/scene/SceneModel.h"
 #include "game/modules/scene/SceneView.h"
@@ -113,12 +112,12 @@ void SceneController::open(const std::string& name) {
     const auto found = MODULES.find(name);
     if (name == "小助手")
         return onOpenHelper();
-    if (found == MODULES.end() || (name == "PAY" && PlatformManager::channelData().isPay != 1))
+    if (found == MODULES.end() || (name == "PAY" && !isTopUpOpen()))
         return;
     if (name == "VIP")
         sceneHooks().setActivity(VIP_PAGE);
     if (!ModuleManager::registerModule(found->second)) {
-        CustomAlert::show(text("role_weikaifang"));
+        sayNotOpenYet();
         return;
     }
     if (name == "冒险")

@@ -2,7 +2,7 @@
 
 #include "engine/core/Event.h"
 #include "game/controls/Create.h"
-#include "game/controls/windows/CustomAlert.h"
+#include "game/controls/Doors.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/modules/scene/SceneHooks.h"
@@ -45,7 +45,7 @@ void SettingController::bindMicroBlog(Event& event) {
     if (Model* packs = scene::sceneHooks().cardPacks())
         packs->request("shareMicroBlog", event.data);
     else
-        CustomAlert::show(text("role_weikaifang"));
+        sayNotOpenYet();
 }
 
 void SettingController::onMicroBlogRemoved(Event& event) {

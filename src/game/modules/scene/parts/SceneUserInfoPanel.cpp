@@ -3,7 +3,7 @@
 #include "engine/core/Event.h"
 #include "game/controls/AfterBattle.h"
 #include "game/controls/Create.h"
-#include "game/controls/windows/CustomAlert.h"
+#include "game/controls/Doors.h"
 #include "game/controls/windows/CustomPopUpManager.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/PlatformManager.h"
@@ -125,7 +125,7 @@ void SceneUserInfoPanel::Amount::show(int now, const std::string& text) {
 
 void SceneUserInfoPanel::buyStamina() {
     if (!sceneHooks().buyStamina())
-        CustomAlert::show(text("role_weikaifang"));
+        sayNotOpenYet();
 }
 
 void SceneUserInfoPanel::onTapVip(Event& event) {

@@ -1,6 +1,6 @@
 // Every card that the player owns. All screens that show cards follow it:
 //
-//     cards->on("UpdateCard", this, &LanternModel::onCards);
+//     CardModel::instance().on("UpdateCard", this, &LanternModel::onCards);
 //     void LanternModel::onCards(const Event& event) {
 //         for (const auto& card : event.data.records<CardItemData>()) ...     // those that changed
 //     }
@@ -12,13 +12,16 @@
 #include "game/records/card/CardItemData.h"
 #include "kit/ListCollection.h"
 
-namespace game::card {
+namespace game {
 
 /// "UpdateCard" comes once a frame, however many cards have changed, with the list of their records; of one
 /// that is gone `num` is 0. "UpdateCardWithoutItem" says that only their order has changed.
 /// After a lost connection the store asks again by itself; a record lives as long as its card is owned.
 class CardModel : public Model {
 public:
+    /// The model of the feature "main", which is built if need be.
+    static CardModel& instance();
+
     void initialize() override;
 
     /// By the card's id. Others may change marks of a record, and then call `changed`.
@@ -50,4 +53,4 @@ private:
     Ref<kit::ListCollection> qualities, armyCareers, expCareers, skillCareers;
 };
 
-}  // namespace game::card
+}  // namespace game

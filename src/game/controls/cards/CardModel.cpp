@@ -1,14 +1,15 @@
-#include "game/modules/card/CardModel.h"
+#include "game/controls/cards/CardModel.h"
 
 #include "engine/core/Log.h"
 #include "engine/time/Clock.h"
 #include "game/base/Module.h"
 #include "game/controls/cards/CardPickers.h"
 #include "game/manager/DataManager.h"
+#include "game/manager/ModuleManager.h"
 #include "game/net/cmd/CardPushCmd.h"
 #include "game/net/cmd/CardSetCmd.h"
 
-namespace game::card {
+namespace game {
 
 namespace {
 
@@ -41,6 +42,14 @@ const Ref<kit::ListCollection>& madeOnce(Ref<kit::ListCollection>& list,
 }
 
 }  // namespace
+
+CardModel& CardModel::instance() {
+    if (!ModuleManager::model<CardModel>())
+        ModuleManager::registerModule("main");
+    if (auto* store = ModuleManager::model<CardModel>())
+        return *store;
+    throw std::logic_error("the game offers no card store");
+}
 
 void CardModel::initialize() {
     addService("initCard", CardSetCmd::DEST, CardSetCmd::INIT_CARD, &CardModel::onCards, {.covers = false});
@@ -140,4 +149,4 @@ const Ref<kit::ListCollection>& CardModel::skillCareerPickData() {
     return madeOnce(skillCareers, callingChoices);
 }
 
-}  // namespace game::card
+}  // namespace game

@@ -1,0 +1,39 @@
+#include "game/controls/IconText.h"
+
+#include "game/controls/Currency.h"
+#include "game/manager/ResourceManager.h"
+
+namespace game {
+
+namespace {
+
+constexpr double ICON_SIZE = 34;
+
+}  // namespace
+
+Ref<AddImageLabel> iconText(const FontLook& look, std::string_view text) {
+    auto label = make<AddImageLabel>(AddImageLabel::IMAGE_TILED_AND_TEXT_CENTER);
+    label->setTextFormat(ResourceManager::instance().createTextFormat(
+        look.size, look.colour, look.bold, look.align, false, false, look.leading));
+    label->setText(text);
+    return label;
+}
+
+std::string priceText(int amount, std::string_view code) {
+    const Currency* currency = currencyOf(code);
+    const bool hasIcon = currency && !currency->key.empty();
+    return std::to_string(amount) + (hasIcon ? "#!" + std::string(currency->key) + "#" : "");
+}
+
+Ref<Image> currencyIcon(std::string_view code) {
+    const Currency* currency = currencyOf(code);
+    if (!currency)
+        return make<Image>();
+    if (!currency->icon.empty())
+        return picture(currency->icon);
+    auto shrunk = picture(currency->picture, "items");
+    shrunk->place(0, 0, ICON_SIZE, ICON_SIZE);
+    return shrunk;
+}
+
+}  // namespace game

@@ -1,0 +1,34 @@
+// The rules of a feature: a title, and a text that wraps and scrolls. It always opens at the top.
+//
+//     RulesPopup::show(text("lantern_rules"), numberedTexts("lantern_rule", 7));
+#pragma once
+
+#include "game/controls/CustomLabel.h"
+#include "game/controls/windows/Popup.h"
+#include "kit/ScrollContainer.h"
+
+namespace game {
+
+/// The texts of key1 to keyN, one below the other.
+std::string numberedTexts(std::string_view key, int count);
+
+class RulesPopup : public Popup {
+public:
+    /// The rules are markup.
+    RulesPopup(std::string_view title, std::string_view rules, Point size = {640, 480});
+    static Ref<RulesPopup> show(std::string_view title, std::string_view rules, Point size = {640, 480});
+
+    void setRules(std::string_view rules);
+
+protected:
+    void initialize() override;
+    void layout() override;
+
+private:
+    Ref<CustomLabel> heading;
+    Ref<Panel> well;
+    Ref<ScrollContainer> page;
+    Ref<CustomLabel> content;
+};
+
+}  // namespace game

@@ -1,0 +1,214 @@
+#include "game/controls/Centre.h"
+#include "game/controls/Currency.h"
+#include "game/controls/Doors.h"
+#include "game/controls/Gallery.h"
+#include "game/controls/IconText.h"
+#include "game/controls/QuantityChooser.h"
+#include "game/controls/cards/CardGrid.h"
+#include "game/controls/cards/CardMirror.h"
+#include "game/controls/cards/CardModel.h"
+#include "game/controls/items/BaseAwardItemRenderer.h"
+#include "game/controls/windows/QuestionPopup.h"
+#include "game/controls/windows/RecordPopup.h"
+#include "game/controls/windows/RulesPopup.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/ModuleManager.h"
+#include "game/manager/PlatformManager.h"
+#include "game/modules/card/CardModule.h"
+#include "game/records/common/UserData.h"
+
+using namespace game;
+
+namespace {
+
+struct SharedPieces : Gallery {
+    SharedPieces() { screen.loadTables(); }
+    ~SharedPieces() override { ModuleManager::removeAllModules(); }
+
+    const Ref<Object> ear = make<Object>();
+};
+
+INSTANTIATE_TEST_SUITE_P(Narrow, SharedPieces, testing::Values(960));
+
+struct TillModule : Module {
+    static constexpr const char* NAME = "pay";
+    TillModule() : Module(NAME) {}
+};
+
+struct NamePopup : RecordPopup {
+    void initialize() override {
+        RecordPopup::initialize();
+        setSize(300, 200);
+        name = add(label("font24"), 40, 80);
+    }
+    void commitData() override { name->setText(data()["name"].toText()); }
+
+    Ref<CustomLabel> name;
+};
+
+}  // namespace
+
+TEST_P(SharedPieces, TheTopUpOpensOnlyWhereTheServerTakesPayments) {
+    const int before = std::exchange(PlatformManager::channelData().isPay, 0);
+    ModuleManager::offer<TillModule>();
+    const auto agree = [&] {
+        offerTopUp();
+        screen.step(0.5);
+        EXPECT_TRUE(screen.isReadable("您的元宝不足！"));
+        screen.tap("前往充值");
+        screen.step(0.5);
+    };
+    agree();
+    EXPECT_TRUE(screen.isReadable("充值暂未开放,感谢您的充值！"));
+    EXPECT_FALSE(ModuleManager::getModuleByName("pay"));
+    screen.step(3);
+    PlatformManager::channelData().isPay = 1;
+    agree();
+    EXPECT_TRUE(ModuleManager::getModuleByName("pay"));
+    PlatformManager::channelData().isPay = before;
+
+    EXPECT_FALSE(openFeature("no such feature"));
+    screen.step();
+    EXPECT_TRUE(screen.isReadable("功能未开放，敬请期待！"));
+}
+
+TEST_P(SharedPieces, AQuestionCallsOnlyOnConfirmAndMayWaitForItsReply) {
+    int agreed = 0;
+    for (const auto& [answer, staysOpen, calls, isLeft] :
+         {std::tuple{"cancel", true, 0, false}, {"confirm", false, 1, false}, {"confirm", true, 2, true}}) {
+        const auto popup = QuestionPopup::ask({.title = "点灯",
+                                               .lines = {"今晚的花灯还没有点亮，点亮之后全城的百姓都能看到。",
+                                                         "每盏另需 200#!s#，确定点亮吗？"},
+                                               .price = 50,
+                                               .staysOpen = staysOpen},
+                                              ear.get(), [&] { ++agreed; });
+        save("question", 0.5);
+        screen.tap(answer);
+        EXPECT_EQ(agreed, calls);
+        EXPECT_EQ(popup->isOnStage(), isLeft);
+    }
+}
+
+TEST_P(SharedPieces, APopupShowsItsRecordAsItIsNow) {
+    const auto popup = make<NamePopup>();
+    Value lantern = Value::object({{"name", "宫灯"}});
+    popup->showWith(lantern);
+    screen.step();
+    EXPECT_TRUE(screen.isReadable("宫灯"));
+    lantern.set("name", "兔子灯");
+    popup->setData(lantern);
+    screen.step();
+    EXPECT_TRUE(screen.isReadable("兔子灯"));
+}
+
+TEST_P(SharedPieces, LongRulesScrollAndOpenAtTheTop) {
+    const std::string rules = numberedTexts("deathGame_rule", 8);
+    const auto popup = RulesPopup::show("规则", rules + "\n" + rules);
+    save("rules", 0.5);
+    const ScrollContainer* page = nullptr;
+    for (const auto& child : popup->children())
+        if (const auto* found = dynamic_cast<ScrollContainer*>(child.get()))
+            page = found;
+    screen.drag({480, 450}, {480, 250});
+    screen.step(1);
+    EXPECT_GT(page->scrollY(), 0);
+    screen.tap("close");
+    CustomPopUpManager::show(popup.get());
+    screen.step();
+    EXPECT_EQ(page->scrollY(), 0);
+}
+
+TEST_P(SharedPieces, PartsLayThemselvesOutInAnySize) {
+    double x = 30;
+    for (const Point size : {Point{104, 194}, {104, 142}, {88, 89}, {60, 60}})
+        for (const auto& [type, id] : {std::pair{"card", DataManager::cardMap.begin()->first}, {"S", 0}}) {
+            const auto cell = page().add(make<BaseAwardItemRenderer>(size.x, size.y), x, 30);
+            cell->setData(Value::object({{"type", type}, {"id", id}, {"num", 2}}));
+            cell->validate();
+            for (const auto& part : cell->children())
+                EXPECT_TRUE(!part->isVisible() ||
+                            cell->contentBounds().grownBy(1).intersected(part->bounds()).height >=
+                                part->bounds().height - 0.01)
+                    << size.y;
+            x += size.x + 12;
+        }
+    using Extra = QuantityChooser::Extra;
+    double y = 240;
+    page().add(make<QuantityChooser>(1, 99), 30, y);
+    page().add(make<QuantityChooser>(1, 99, Extra::None), 30, y += 60, 300);
+    const auto sweeps = page().add(make<QuantityChooser>(1, 8, Extra::Fives), 30, y += 60, 420);
+    screen.step();
+    screen.tap("fiveMore");
+    EXPECT_EQ(sweeps->quantity(), 6);
+    screen.tap("fiveMore");
+    EXPECT_EQ(sweeps->quantity(), 8);
+
+    std::string prices;
+    x = 30;
+    for (const Currency& currency : currencies()) {
+        const std::string_view name = currency.name.empty() ? currency.codes[0] : currency.name;
+        centreOn(page().add(currencyIcon(name)), {x += 50, 470});
+        prices += currency.key.empty() ? "" : priceText(25, name) + " ";
+    }
+    const auto all = centreIn(page().add(iconText({.size = 22}, prices)), {0, 500, 960, 100});
+    EXPECT_NEAR(all->x() + all->width() / 2, 480, 1);
+    EXPECT_NEAR(all->y() + all->height() / 2, 550, 1);
+    save("any-size");
+    EXPECT_FALSE(screen.isReadable("#!"));
+    for (const Currency& currency : currencies())
+        EXPECT_TRUE(currency.field.empty() || DataManager::userData->has(currency.field)) << currency.field;
+}
+
+TEST_P(SharedPieces, PickersAreSetByCodeWithOneChange) {
+    const auto pickers = make<CardPickers>();
+    pickers->select(3, CardPickers::Kind::Spells, 52);
+    EXPECT_EQ(pickers->filter().quality, 3);
+    EXPECT_EQ(pickers->filter().career, 52);
+    int changes = 0;
+    pickers->on("change", ear.get(), [&] { ++changes; });
+    pickers->select(9, CardPickers::Kind::Soldiers);
+    EXPECT_EQ(pickers->filter().quality, 0);
+    EXPECT_EQ(pickers->filter().career, 0);
+    EXPECT_EQ(changes, 1);
+}
+
+TEST_P(SharedPieces, MirrorsFollowTheStoreAndKeepTheirOwnMarks) {
+    ModuleManager::offer<card::CardModule>();
+    CardModel& store = CardModel::instance();
+    std::vector<int> ids;
+    for (const auto& [id, card] : DataManager::cardMap)
+        ids.push_back(id);
+    std::ranges::sort(ids);
+    const auto own = [&](int which, int num) {
+        store.updateCardCallback(Value::object({{"cid", ids[which]}, {"num", num}}));
+    };
+    const auto held = [&](const Ref<CardMirror>& mirror) {
+        std::string all;
+        for (const auto& card : mirror->cards())
+            all += std::to_string(std::ranges::find(ids, card->id) - ids.begin()) + "x" +
+                   std::to_string(card->num) + (card->isLock ? "L " : " ");
+        return all;
+    };
+    own(1, 1);
+    own(2, 1);
+    screen.step();
+    const auto plain = make<CardMirror>(),
+               locks = make<CardMirror>(MirrorRules{.lock = true, .appends = true});
+    const auto choosy =
+        make<CardMirror>(MirrorRules{.keeps = [&](const auto& card) { return card.id > ids[2]; }});
+    int changes = 0;
+    for (const auto& mirror : {plain, locks, choosy})
+        mirror->on("change", ear.get(), [&] { ++changes; });
+    plain->find(ids[1])->decomNum = 1;
+
+    store.cardMap[ids[1]]->isLock = true;
+    own(1, 3);
+    own(2, 0);
+    own(0, 2);
+    screen.step();
+    EXPECT_EQ(held(plain), "0x2 1x3 ");
+    EXPECT_EQ(held(locks), "1x3L 0x2 ");
+    EXPECT_EQ(held(choosy), "");
+    EXPECT_EQ(changes, 2);
+    EXPECT_EQ(plain->find(ids[1])->decomNum, 1);
+}
