@@ -45,6 +45,10 @@ void ChatController::initialize() {
         model<ChatModel>()->setPrivateChat(event.data["nick_name"].toText(), event.data["msg_id"].toInt());
         model()->dispatch("UpdatePrivateChatName");
     });
+    owner()->on("BattleTalk", this, [this](Event& event) {
+        ChatModel::channelData->battleID = event.data["battleID"].toText();
+        talking(event.data["msg"].toText(), ChatChannel::BATTLE);
+    });
     owner()->on("SetRoomID", this,
                 [this](Event& event) { model<ChatModel>()->setRoom(event.data.toText()); });
 }

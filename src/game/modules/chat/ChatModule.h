@@ -1,7 +1,8 @@
 // The chat. It is there from the first look at the city to the end of the program, and hears every line.
 //
 // Others raise on it "SetPrivateChatName" with {nick_name, msg_id}, and "SetRoomID" with a dungeon room's id
-// or "". It raises "BattleChat" with what is said in a battle, for the screen of that battle alone.
+// or "". "BattleTalk" with {battleID, msg} says a line to those who fight in a battle, and it raises
+// "BattleChat" with what is said there, for the screen of that battle alone.
 #pragma once
 
 #include "game/base/Module.h"

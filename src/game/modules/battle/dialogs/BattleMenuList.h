@@ -30,7 +30,7 @@ private:
 
     Ref<Panel> backing;
     // On the stage only while the menu is open, so that the tap that opens it does not close it.
-    Ref<Control> outline;
+    const Ref<Container> entries = make<Container>();
 };
 
 }  // namespace game::battle

@@ -12,12 +12,16 @@
 
 namespace game::battle {
 
+class RewardRow;
+
 /// As large as the game. Bubbles "SaveReport", and "BattleFinish" with "win" or "lose"; each at most once.
 class FinishScreen : public View {
 public:
     /// The screen that belongs to this reward, which may be none.
     static Ref<FinishScreen> of(Ref<BattleResultData> result, const Value& reward);
     static std::string getTimeString(int seconds);
+
+    ~FinishScreen() override;
 
     void closeBattle();
     /// Known once it is shown.
@@ -27,12 +31,12 @@ public:
 
 protected:
     /// Right of the title stands everything else, in a column of this width.
-    static constexpr double COLUMN = 560;
+    static constexpr double COLUMN = 530;
 
-    explicit FinishScreen(Ref<BattleResultData> result);
+    FinishScreen(Ref<BattleResultData> result, Value reward);
     void initialize() override;
 
-    /// Fills the column below rounds and time, from the top down.
+    /// Fills the column below rounds, time and rewards, from the top down.
     virtual void addDetails() = 0;
     /// Puts a part under what the column holds so far.
     template <class T>
@@ -41,22 +45,21 @@ protected:
         bottom = part->y() + part->height();
         return part;
     }
-    /// CardData and ItemData under their heading; nothing for none.
-    void addRewards(const std::vector<Value>& cells);
     /// What the server has to say, in red.
     void addNotice(const std::string& words);
     void addButtons();
-    /// A cell with a picture of the items and a number.
-    static Value iconCell(std::string_view icon, int count);
 
     bool isWin() const { return won; }
 
+    const Value reward;
     Ref<CustomButton> reportButton;
 
 private:
-    void addTitle();
     void addFigures();
-    void arrange();
+    void addRewards();
+    void addBackdrop();
+    void addTitle();
+    void playOverTitle(std::string_view frames, double fps, bool isLooping);
     void land();
     void onSaveReport();
 
@@ -64,11 +67,9 @@ private:
     bool won = false;
     bool closed = false;
     Ref<Container> board;
-    Ref<NineSlice> backdrop;
     Ref<Container> column;
     Ref<Container> crest;
-    Ref<Image> title;
-    Ref<Container> rewardRow;
+    Ref<RewardRow> rewardRow;
     double bottom = 0;
 };
 

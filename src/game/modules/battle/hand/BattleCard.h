@@ -34,11 +34,12 @@ protected:
 private:
     void showFlicker(bool isShown);
     void centreRounds();
-    void endZoom();
+    void showRounds(Colour colour);
 
-    Ref<Quad> shade;
     Ref<FrameClip> flicker;
     Ref<Tween> zooming;
+    /// Where the number of rounds rests.
+    Rect roundsAt;
 };
 
 }  // namespace game::battle

@@ -43,11 +43,19 @@ public:
     int leftCard() const { return deckSize; }
     void setLeftCard(int count);
 
+protected:
+    /// Deck and graveyard stand this far from the left.
+    explicit BattleCardList(double pilesX);
+
 private:
+    void addStrip();
+    void addPiles(double x);
     void flyIn(BattleCard& card, int index);
     void onCardTouch(Event& event);
 
     std::vector<Ref<BattleCard>> cards;
+    /// The finger that carries a card, or did last.
+    Weak<Touch> carrying;
     bool locked = false;
     int deckSize = 0;
     Ref<Image> deck;

@@ -29,16 +29,15 @@ public:
 
 private:
     void onType();
-    void onPicked();
-    void applyFilter(int career, int quality);
+    void applyFilter();
     bool passes(const CardData& card) const;
     void onChosen();
 
     std::vector<Ref<BattleCardData>> allCard;
     const Ref<ListCollection> pickCollection = make<ListCollection>();
+    /// Nothing passes before the first status.
     int careerSelected = -1;
     int qualitySelcted = -1;
-    bool isInitCard = false;
     bool isSelected = false;
     Ref<List> cardList;
     Ref<PickerList> pickQuality;

@@ -24,14 +24,16 @@ public:
 
 protected:
     struct Look;
-    BattleBloodInfo(int style, const Look& look);
+    static const Look LARGE;
+    static const Look SMALL;
 
-    /// Where something stands that would have this place in a left panel.
-    Rect onOwnSide(Rect place) const;
-    virtual std::string headOf(const std::string& career) const;
+    BattleBloodInfo(int style, const Look& look);
+    /// By the place that it would have in a left panel.
+    void addPart(Ref<DisplayObject> part, Rect place);
 
 private:
-    void addPicture(const Ref<DisplayObject>& picture, Rect place);
+    Rect onOwnSide(Rect place) const;
+    std::string headOf(const std::string& career) const;
     Ref<CustomLabel> addLabel(double size, Colour colour, Align align, Rect place);
     void showFill();
     void updateHP();
@@ -53,9 +55,6 @@ private:
 class BattleSmallBloodInfo : public BattleBloodInfo {
 public:
     explicit BattleSmallBloodInfo(int style);
-
-protected:
-    std::string headOf(const std::string& career) const override;
 };
 
 }  // namespace game::battle

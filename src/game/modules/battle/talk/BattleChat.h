@@ -22,9 +22,6 @@ public:
     BattleChat(const std::string& battleKey, std::string_view type);
     ~BattleChat() override;
 
-protected:
-    void onDispose() override;
-
 private:
     void setOpen(bool isOpen);
 

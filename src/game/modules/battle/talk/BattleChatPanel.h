@@ -6,7 +6,7 @@
 
 namespace game::battle {
 
-/// Raises "Hide" after each line. It sends at most one a second.
+/// Raises "Say" with a line, at most once a second, and then "Hide".
 class BattleChatPanel : public BaseAlert {
 public:
     /// Among allies in a dungeon, and among rivals in the arena.

@@ -1,0 +1,24 @@
+#include "game/modules/battle/dialogs/BattleDeadCardListPopup.h"
+
+#include "engine/core/Event.h"
+#include "game/controls/Create.h"
+#include "game/controls/Ink.h"
+#include "game/controls/cards/BaseCardItemRenderer.h"
+#include "game/controls/cards/CardTip.h"
+#include "game/manager/DataManager.h"
+
+namespace game::battle {
+
+BattleDeadCardListPopup::BattleDeadCardListPopup()
+    : list(make<List>(cells<TapCardItemRenderer>(), TiledRows{.gap = 20})) {
+    setSize(660, 450);
+}
+
+void BattleDeadCardListPopup::initialize() {
+    Popup::initialize();
+    addCentred(label({.size = 32, .colour = Ink::ACCENT, .bold = true}, text("battle-mudi")), 24);
+    add(list, 72, 80, 515, 310);
+    list->on("Tap", this, [](Event& event) { CardTip::show(DataManager::getCardByID(event.data["id"].toInt())); });
+}
+
+}  // namespace game::battle

@@ -1,0 +1,55 @@
+#include "game/modules/battle/finish/BattleArenaFinish.h"
+
+#include "engine/text/Characters.h"
+#include "game/controls/Create.h"
+#include "game/records/battle/BattleArenaRewardData.h"
+
+namespace game::battle {
+
+namespace {
+
+/// Players read ten times the points that the server counts.
+long long shown(const Value& points) {
+    return points.toInt() * 10LL;
+}
+
+std::string ratingText(long long points) {
+    constexpr int UNIT = 10000;
+    if (points < UNIT)
+        return std::to_string(points);
+    return std::to_string(points / UNIT) + text("rank_yi") + (points % UNIT ? std::to_string(points % UNIT) : "");
+}
+
+}  // namespace
+
+std::string BattleArenaFinish::ratingLine(const Value& user) {
+    const long long change = shown(user["pointMsg"]);
+    return escapeMarkup(user["userName"].toText()) + "   " + ratingText(shown(user["point"])) +
+           (change > 0 ? coloured("#00ff00", " + " + std::to_string(change))
+                       : coloured("#ff0000", " - " + std::to_string(-change)));
+}
+
+void BattleArenaFinish::addDetails() {
+    const auto arena = reward.as<BattleArenaRewardData>();
+    const auto line = picture("copy/light-line", "modulesUI");
+    line->setWidth(COLUMN);
+    addRow(line, 14);
+    addSide("own", arena->my_users);
+    addSide("other", arena->your_users);
+    addButtons();
+    if (!arena->msg.empty() && (isWin() || arena->getPoint <= 0))
+        addNotice(arena->msg);
+}
+
+// One side a row: the longest names with their ratings would not fit beside each other.
+void BattleArenaFinish::addSide(std::string_view name, const Value& users) {
+    const auto side = addRow(picture(name, "battle"), 10);
+    if (users.items().empty())
+        return;
+    const auto line = side->parent()->add(label("font24", ratingLine(users.items().front())));
+    line->setMarkup(true);
+    line->validate();
+    line->place(side->width() + 20, side->y() + (side->height() - line->height()) / 2);
+}
+
+}  // namespace game::battle

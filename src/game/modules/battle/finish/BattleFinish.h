@@ -1,0 +1,24 @@
+// The end of most battles. After a defeat it shows the ways to grow stronger.
+#pragma once
+
+#include "game/modules/battle/finish/FinishScreen.h"
+
+namespace game::battle {
+
+class BattleFinish : public FinishScreen {
+public:
+    BattleFinish(Ref<BattleResultData> result, Value reward)
+        : FinishScreen(std::move(result), std::move(reward)) {}
+
+protected:
+    void addDetails() override;
+
+private:
+    bool isKind(std::string_view mark) const;
+    void addTips();
+    void addTeamBonus(int silver);
+    void addWays();
+    void onWay(Event& event);
+};
+
+}  // namespace game::battle

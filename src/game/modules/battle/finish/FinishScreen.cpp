@@ -1,0 +1,149 @@
+#include "game/modules/battle/finish/FinishScreen.h"
+
+#include "engine/display/Additive.h"
+#include "engine/display/Motion.h"
+#include "game/controls/Create.h"
+#include "game/manager/GameConfig.h"
+#include "game/manager/SoundManager.h"
+#include "game/modules/battle/BattleModel.h"
+#include "game/modules/battle/finish/BattleArenaFinish.h"
+#include "game/modules/battle/finish/BattleFinish.h"
+#include "game/modules/battle/finish/RewardRow.h"
+#include "game/records/battle/BattleArenaRewardData.h"
+
+namespace game::battle {
+
+namespace {
+
+/// Stands with its middle on its place.
+template <class T>
+Ref<T> centred(Ref<T> part) {
+    part->setPivot(part->width() / 2, part->height() / 2);
+    return part;
+}
+
+Ref<Image> turningRays(double size, Colour colour, double degreesASecond) {
+    Ref<Image> rays = centred(make<Additive<Image>>(texture("light/rays", "lights")));
+    rays->setWidth(size);
+    rays->setHeight(size);
+    rays->setTint(colour);
+    rotateTo(rays.get(), degreesASecond * 60, 60)->setRepeat(0);
+    return rays;
+}
+
+}  // namespace
+
+Ref<FinishScreen> FinishScreen::of(Ref<BattleResultData> result, const Value& reward) {
+    const auto arena = reward.as<BattleArenaRewardData>();
+    if (arena && arena->battleType != BattleArenaRewardData::PLAIN)
+        return make<BattleArenaFinish>(std::move(result), reward);
+    return make<BattleFinish>(std::move(result), reward);
+}
+
+std::string FinishScreen::getTimeString(int seconds) {
+    return text("battle-time", seconds / 60, seconds % 60);
+}
+
+FinishScreen::FinishScreen(Ref<BattleResultData> result, Value reward)
+    : reward(std::move(reward)), result(result ? std::move(result) : make<BattleResultData>()) {
+    setSize(GameConfig::gameWidth, GameConfig::gameHeight);
+}
+
+FinishScreen::~FinishScreen() = default;
+
+void FinishScreen::initialize() {
+    won = result->win_side == (model<BattleModel>()->isAttack ? 1 : 2);
+    board = add(make<Container>());
+    column = board->add(make<Container>());
+    addFigures();
+    addRewards();
+    addDetails();
+    column->place(width() / 2 - 130, std::round((height() - bottom) / 2));
+    addBackdrop();
+    addTitle();
+    SoundManager::playMusic(status(), 0, 0);
+    BattleModel::infoData->status = status();
+}
+
+void FinishScreen::addFigures() {
+    const auto figure = [this](const char* caption, const std::string& value, double x) {
+        const auto words = column->add(label(24, 0xFFFF40, text(caption) + ":"), x, 0);
+        words->validate();
+        column->add(label("font24", value), x + words->width() + 10, 0);
+        bottom = words->height();
+    };
+    figure("battle-round", std::to_string(result->df_round), 0);
+    figure("battle-shijian", getTimeString(result->fight_time), 260);
+}
+
+void FinishScreen::addRewards() {
+    const std::vector<Value> cells = rewardCells(reward);
+    if (cells.empty())
+        return;
+    addRow(label(24, 0x00FF00, text("battle-jiangli")), 12);
+    rewardRow = addRow(make<RewardRow>(cells), 8);
+}
+
+void FinishScreen::addNotice(const std::string& words) {
+    const auto notice = label(24, 0xFF4A3A, words);
+    notice->setWrap(true);
+    notice->setWidth(COLUMN);
+    addRow(notice, 10);
+}
+
+void FinishScreen::addButtons() {
+    reportButton = button("blue48", text("battle-baocunzhanbao"));
+    reportButton->setSize(140, 50);
+    addRow(reportButton, 20)->onTap(this, &FinishScreen::onSaveReport);
+    exitButton = column->add(button("blue48", text("battle-queding")), 200, reportButton->y(), 140, 50);
+    exitButton->setName("exit");
+    exitButton->onTap(this, &FinishScreen::closeBattle);
+}
+
+void FinishScreen::addBackdrop() {
+    const auto band = board->addAt(picture("background", "battle", {170, 10, 20, 36}), 0);
+    band->place(0, column->y() - 30, width(), bottom + 60);
+    board->addAt(make<Quad>(width(), height(), 0x08040C, 0.45), 0);
+}
+
+// A victory's title swells and lands; only then is the rest there.
+void FinishScreen::addTitle() {
+    crest = add(make<Container>(), width() / 2 - 300, column->y() + std::min(bottom / 2, 110.0));
+    crest->setTouchable(false);
+    const auto title = crest->add(centred(picture(status() + "-title", "battle")));
+    if (!won)
+        return playOverTitle("defeat", 8, true);
+    board->setAlpha(0);
+    board->setTouchable(false);
+    scaleTo(title.get(), 2, 0.2)->setRepeat(2)->setReverse()->onComplete(this, &FinishScreen::land);
+}
+
+void FinishScreen::land() {
+    board->setAlpha(1);
+    board->setTouchable(true);
+    // Over the backdrop, and under all that is to be read.
+    for (const auto& rays : {turningRays(760, 0xFFB83A, 6), turningRays(560, 0xFFE6A0, -6)})
+        board->addAt(rays, board->indexOf(column.get()))->place(crest->x(), crest->y());
+    playOverTitle("victory", 20, false);
+    if (rewardRow)
+        rewardRow->shine();
+}
+
+void FinishScreen::playOverTitle(std::string_view frames, double fps, bool isLooping) {
+    const auto clip = crest->add(centred(frameClip(frames, "battle", fps)));
+    if (!isLooping)
+        clip->on("complete", clip.get(), [clip = clip.get()] { clip->dispose(); });
+    Clock::main().add(clip->motion());
+}
+
+void FinishScreen::onSaveReport() {
+    reportButton->setEnabled(false);
+    bubble("SaveReport");
+}
+
+void FinishScreen::closeBattle() {
+    if (!std::exchange(closed, true))
+        bubble("BattleFinish", status());
+}
+
+}  // namespace game::battle

@@ -1,0 +1,157 @@
+#include "game/modules/battle/finish/RewardRow.h"
+
+#include "engine/display/Additive.h"
+#include "engine/display/Motion.h"
+#include "game/controls/Create.h"
+#include "game/controls/cards/GoodsCardItremRenderer.h"
+#include "game/manager/DataManager.h"
+#include "game/records/battle/BattleArenaRankRewardData.h"
+#include "game/records/battle/BattleArenaRewardData.h"
+#include "game/records/battle/BattleMapRewardData.h"
+#include "game/records/battle/BattleSkyCityRewardData.h"
+#include "game/records/common/ItemData.h"
+
+namespace game::battle {
+
+namespace {
+
+constexpr int IN_VIEW = 4;
+constexpr double WIDTH = BaseCardItemRenderer::WIDTH, HEIGHT = BaseCardItemRenderer::HEIGHT, GAP = 26;
+
+// Pictures of the atlas "items".
+constexpr const char* EXPERIENCE = "1111080";
+constexpr const char* SILVER = "1111074";
+constexpr const char* CARD_EXPERIENCE = "1111997";
+constexpr const char* HONOUR = "1111121";
+constexpr const char* ARENA_POINTS = "1111122";
+constexpr const char* BLUE_DIAMONDS = "2222222";
+constexpr const char* BADGES = "2222223";
+
+struct Cells {
+    void addCard(const Value& id) { all.push_back(DataManager::getCardByID(id.toInt(), true)); }
+    void addItem(const Value& id, int count) {
+        const auto item = DataManager::getItemByID(id.toInt(), true);
+        item->item_num = count;
+        all.push_back(item);
+    }
+    void addAmount(const char* icon, int count) {
+        if (count <= 0)
+            return;
+        const auto item = make<ItemData>();
+        item->item_img = icon;
+        item->item_num = count;
+        all.push_back(item);
+    }
+
+    void add(const BattleMapRewardData& reward) {
+        for (const Value& card : reward.card_info.items())
+            addCard(card["cid"]);
+        addAmount(EXPERIENCE, reward.exp);
+        addAmount(SILVER, reward.silver);
+        addAmount(CARD_EXPERIENCE, reward.cardExp);
+        for (const Value& item : reward.item_info.items())
+            addItem(item["equip_id"], item["num"].toInt());
+    }
+
+    void add(const BattleSkyCityRewardData& reward) {
+        enum Kind { CARD = 2, ITEM, BADGE };
+        addAmount(EXPERIENCE, reward.exp_award);
+        addAmount(SILVER, reward.silver_award);
+        for (const Value& award : reward.ext_award.items()) {
+            const int kind = award["award_type"].toInt();
+            if (kind == CARD)
+                addCard(award["award_id"]);
+            else if (kind == ITEM)
+                addItem(award["award_id"], 1);
+            else if (kind == BADGE)
+                addAmount(BADGES, award["award_id"].toInt());
+        }
+    }
+
+    void add(const BattleArenaRewardData& reward) {
+        if (reward.battleType == BattleArenaRewardData::PLAIN)
+            addAmount(BLUE_DIAMONDS, reward.getPoint);
+        else
+            addAmount(ARENA_POINTS, Value(reward.getPoint * 10.0).toInt());
+    }
+
+    std::vector<Value> all;
+};
+
+class RewardCell : public GoodsCardItremRenderer {
+    void initialize() override {
+        add(picture("reward-cell", "battle"), 0, 0, WIDTH, HEIGHT);
+        GoodsCardItremRenderer::initialize();
+        setTextFormat(22, 0xFFFFFF, true);
+    }
+    // An item's number gets room inside the frame, and a card needs no other frame than its own.
+    void commitData() override {
+        GoodsCardItremRenderer::commitData();
+        const bool isItem = imgGoodsIcon->isVisible();
+        baseCardItemRenderer->setVisible(!isItem);
+        if (!isItem)
+            return;
+        imgBg->setY(12);
+        imgGoodsIcon->setY(12 + (imgBg->height() - imgGoodsIcon->height()) / 2);
+        lblDesc->setY(101);
+    }
+};
+
+Colour lightOf(const Value& entry) {
+    constexpr Colour BY_QUALITY[] = {0xFFD890, 0xCFD8E0, 0x8DF05A, 0x58B0FF, 0xC878FF, 0xFFB83A, 0xFF5A3A};
+    return BY_QUALITY[std::clamp(entry[entry.as<CardData>() ? "lv" : "quality"].toInt(), 0, 6)];
+}
+
+}  // namespace
+
+std::vector<Value> rewardCells(const Value& reward) {
+    Cells cells;
+    if (const auto map = reward.as<BattleMapRewardData>())
+        cells.add(*map);
+    else if (const auto sky = reward.as<BattleSkyCityRewardData>())
+        cells.add(*sky);
+    else if (const auto arena = reward.as<BattleArenaRewardData>())
+        cells.add(*arena);
+    else if (const auto ladder = reward.as<BattleArenaRankRewardData>())
+        cells.addAmount(HONOUR, ladder->score);
+    return cells.all;
+}
+
+RewardRow::RewardRow(const std::vector<Value>& rewards) : entries(rewards) {
+    setSize(std::min<int>(std::ssize(entries), IN_VIEW) * (WIDTH + GAP) - 25, HEIGHT);
+    const auto list = add(make<List>(cells<RewardCell>(), Row{.gap = GAP}), 0, 0, width(), HEIGHT);
+    list->setName("rewards");
+    list->setScrollBarsVisible(false);
+    list->setDataProvider(make<ListCollection>());
+    for (const Value& entry : entries)
+        list->dataProvider()->append(entry);
+    if (std::ssize(entries) > IN_VIEW)
+        add(picture("more-rewards", "battle"), width() + 6, HEIGHT / 2 - 18);
+}
+
+void RewardRow::shine() {
+    centrePivot();
+    setScale(1.09);
+    scaleTo(this, 1, 0.15, ease::out);
+    for (int i = 0; i < std::min<int>(std::ssize(entries), IN_VIEW); ++i)
+        shineOn(i);
+}
+
+void RewardRow::shineOn(int index) {
+    const auto lights = add(make<Additive<Container>>(), index * (WIDTH + GAP) + WIDTH / 2, HEIGHT / 2);
+    const auto seam = lights->add(picture("light/card", "lights"));
+    seam->setPivot(seam->width() / 2, seam->height() / 2);
+    seam->setScale(0.42);
+    seam->setTint(lightOf(entries[index]));
+    fadeTo(seam.get(), 0, 0.6)->onComplete(lights.get(), [lights = lights.get()] { lights->dispose(); });
+
+    const auto face = lights->add(make<Container>());
+    face->setClip(Rect{3 - WIDTH / 2, 3 - HEIGHT / 2, WIDTH - 6, HEIGHT - 6});
+    const auto glint = face->add(picture("light/streak", "lights"), -WIDTH * 1.2, 0);
+    glint->setPivot(glint->width() / 2, glint->height() / 2);
+    glint->setScaleY(2);
+    glint->setRotation(-62);
+    moveTo(glint.get(), WIDTH * 1.2, 0, 0.28)->setDelay(0.1 + 0.05 * index);
+}
+
+}  // namespace game::battle

@@ -1,0 +1,33 @@
+#include "game/modules/battle/hand/BattleBuffTipItemRenderer.h"
+
+#include "game/controls/Create.h"
+#include "game/controls/Ink.h"
+#include "game/controls/fighters/BattleBuffControls.h"
+
+namespace game::battle {
+
+namespace {
+
+constexpr double WIDTH = 250;
+/// What lasts this long is a halo: it goes with whoever casts it.
+constexpr int HALO_ROUNDS = 99;
+
+}  // namespace
+
+BattleBuffTipItemRenderer::BattleBuffTipItemRenderer() {
+    icon = add(make<Image>(), 3, 3);
+    title = add(label({.size = 20, .colour = Ink::ACCENT, .bold = true}), 30, 0);
+    description = add(paragraph({.size = 20, .colour = Ink::PLAIN, .bold = true}), 0, 30, WIDTH);
+}
+
+void BattleBuffTipItemRenderer::setData(const BuffData& buff) {
+    showBuffIcon(*icon, buff, 24);
+    title->setText(buff.name + "  " +
+                   (buff.lessRound < HALO_ROUNDS ? text("battle-shengyu", buff.lessRound)
+                                                 : text("battle-guanghuan")));
+    description->setText(buff.desc);
+    description->validate();
+    setSize(WIDTH, description->y() + description->height());
+}
+
+}  // namespace game::battle

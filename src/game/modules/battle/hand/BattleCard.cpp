@@ -1,0 +1,98 @@
+#include "game/modules/battle/hand/BattleCard.h"
+
+#include "engine/display/DragDrop.h"
+#include "engine/display/Motion.h"
+#include "game/controls/Create.h"
+#include "game/controls/cards/CardDragAvatar.h"
+#include "game/controls/Single.h"
+#include "game/manager/ResourceManager.h"
+
+namespace game::battle {
+
+namespace {
+
+constexpr Colour PLAIN = 0xFFFFFF;
+constexpr Colour WAITING = 0x9A9A9A;
+
+class BattleCardDragAvatar : public CardDragAvatar {
+public:
+    BattleCardDragAvatar() : CardDragAvatar(BattleCard::WIDTH, BattleCard::HEIGHT, 0.5) {}
+};
+
+}  // namespace
+
+void BattleCard::initialize() {
+    BaseCardItemRenderer::initialize();
+    flicker = add(frameClip("card-flicker", "effect", 12), -17.5, -15.5);
+    flicker->setName("flicker");
+    flicker->setScale(ResourceManager::TEXTURE_SCALE);
+    flicker->setTouchable(false);
+    flicker->setVisible(false);
+}
+
+// Cards that still wait stand back, so that a glance finds those that can be played.
+void BattleCard::commitData() {
+    BaseCardItemRenderer::commitData();
+    for (const auto& part : {imgBackground, imgCard, imgBox})
+        part->setTint(isReady() ? PLAIN : WAITING);
+    roundsAt = lblCD->bounds();
+}
+
+void BattleCard::setRound(int round) {
+    if (std::exchange(card()->round, round) != round)
+        invalidate(Flag::Data);
+}
+
+Ref<Texture> BattleCard::cardTexture() {
+    validate();
+    return imgCard->texture();
+}
+
+void BattleCard::drag(Touch& touch) {
+    validate();
+    auto& avatar = single<BattleCardDragAvatar>();
+    avatar.setSource(imgBackground->texture(), imgCard->texture(), imgBox->texture());
+    startDrag(this, touch, {{DRAG_FORMAT, data()}}, &avatar, {-WIDTH / 2, -HEIGHT / 2});
+}
+
+void BattleCard::updateFlicker() {
+    showFlicker(isReady());
+}
+
+void BattleCard::hideFlicker() {
+    showFlicker(false);
+}
+
+void BattleCard::showFlicker(bool isShown) {
+    validate();
+    flicker->setVisible(isShown);
+    if (isShown)
+        Clock::main().add(flicker->motion());
+    else
+        Clock::main().remove(flicker->motion());
+}
+
+void BattleCard::zoom(Colour colour) {
+    validate();
+    if (zooming)
+        zooming->cancel();
+    showRounds(colour);
+    zooming = scaleTo(lblCD.get(), 3, 0.3);
+    zooming->setRepeat(2)
+        ->setReverse()
+        ->onUpdate(this, &BattleCard::centreRounds)
+        ->onComplete(this, [this] { showRounds(PLAIN); });
+}
+
+void BattleCard::showRounds(Colour colour) {
+    lblCD->setFormat(ResourceManager::instance().createCardBitmapFontTextFormat(22, colour));
+    lblCD->setScale(1);
+    centreRounds();
+}
+
+void BattleCard::centreRounds() {
+    lblCD->place(roundsAt.x + (roundsAt.width - lblCD->width()) / 2,
+                 roundsAt.y + (roundsAt.height - lblCD->height()) / 2);
+}
+
+}  // namespace game::battle

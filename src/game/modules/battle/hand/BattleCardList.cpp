@@ -1,0 +1,174 @@
+#include "game/modules/battle/hand/BattleCardList.h"
+
+#include "engine/core/Event.h"
+#include "engine/display/DragDrop.h"
+#include "engine/display/Motion.h"
+#include "game/controls/Create.h"
+#include "game/controls/cards/CardFace.h"
+#include "game/controls/cards/CardTip.h"
+#include "game/manager/DataManager.h"
+#include "game/modules/battle/BattleModel.h"
+#include "game/records/battle/BattleStatusData.h"
+
+namespace game::battle {
+
+namespace {
+
+Point slot(int index) {
+    return {105.0 + 110 * index, 34};
+}
+
+}  // namespace
+
+BattleCardList::BattleCardList() : BattleCardList(35) {
+    add(picture("panel-emblem", "battle"), 795, 36);
+}
+
+BattleCardList::BattleCardList(double pilesX) {
+    setSize(970, 180);
+    addStrip();
+    addPiles(pilesX);
+}
+
+void BattleCardList::addStrip() {
+    add(tiles("panel-middle", "battle"), 0, 14, 970, 166);
+    add(picture("panel-head", "battle"), 0, 8);
+    add(picture("panel-left", "battle"), -8, 6);
+    add(picture("panel-right", "battle"), 954, 6);
+}
+
+void BattleCardList::addPiles(double x) {
+    deck = add(picture("remain-card", "battle"), x, 28);
+    deckCount = add(cardNumber(30));
+    setLeftCard(0);
+    const double below = deck->y() + deck->height() + 8;
+    add(picture("graveyard-card", "battle"), x, below);
+    const auto graveyard = add(make<Control>(), x - 35, below, BattleCard::WIDTH, height() - below);
+    graveyard->setName("graveyard");
+    graveyard->on("touch", this, [this](Event& event) {
+        if (Touch::of(event).ended())
+            dispatch("ShowDeadCardList");
+    });
+}
+
+void BattleCardList::setLeftCard(int count) {
+    deckSize = count;
+    deckCount->setText(std::to_string(count));
+    deckCount->place(deck->x() + (deck->width() - deckCount->width()) / 2,
+                     deck->y() + (deck->height() - deckCount->height()) / 2);
+}
+
+// What the server reports ----------------------------------------------------------------------------------
+
+void BattleCardList::updateStatus(const BattleStatusData& status) {
+    for (const auto& entry : status.ready_list) {
+        if (!entry)
+            continue;
+        if (BattleCard* held = getCardByTID(entry->tid))
+            held->setRound(entry->round);
+        else
+            addCard(entry->id, entry->tid, entry->round);
+    }
+    setLeftCard(status.left_card);
+}
+
+void BattleCardList::checkCardStatus(const BattleStatusData& status) {
+    if (cards.size() <= status.ready_list.size())
+        return;
+    for (const auto& held : std::vector(cards)) {
+        const int tid = held->card()->tid;
+        if (std::ranges::none_of(status.ready_list, [&](const auto& entry) { return entry && entry->tid == tid; }))
+            removeCard(tid);
+    }
+}
+
+void BattleCardList::addCard(int id, int tid, int round) {
+    auto card = make<BattleCardData>();
+    card->copy(DataManager::getCardByID(id).get());
+    card->tid = tid;
+    card->round = round;
+    addCard(card);
+}
+
+void BattleCardList::addCard(Ref<BattleCardData> record) {
+    const int index = cardCount();
+    if (index >= MOST_CARDS)
+        return;
+    const auto card = add(make<BattleCard>(), slot(index).x, slot(index).y);
+    card->setData(record);
+    card->on("touch", this, &BattleCardList::onCardTouch);
+    card->on("dragStart", this, [this, record] { dispatch("SelectedCard", record); });
+    card->on("dragComplete", this, [this](Event& event) {
+        if (!event.data.toBool())
+            dispatch("UnselectedCard");
+    });
+    cards.push_back(card);
+    flyIn(*card, index);
+}
+
+void BattleCardList::flyIn(BattleCard& card, int index) {
+    card.setVisible(false);
+    const auto back =
+        add(picture("default", "cardParts"), deck->x(), deck->y(), BattleCard::WIDTH, BattleCard::HEIGHT);
+    back->setTouchable(false);
+    const double seconds = (0.25 + index / 10.0) / BattleModel::playRate;
+    moveTo(back.get(), slot(index).x, slot(index).y, seconds, ease::out)
+        ->onComplete(back.get(), [back = back.get(), card = Weak<BattleCard>(&card)] {
+            if (card)
+                card->setVisible(true);
+            back->dispose();
+        });
+}
+
+void BattleCardList::removeCard(int tid) {
+    const Ref<BattleCard> gone = getCardByTID(tid);
+    if (!gone)
+        return;
+    std::erase(cards, gone);
+    gone->dispose();
+    for (int i = 0; i < cardCount(); ++i)
+        cards[i]->place(slot(i).x, slot(i).y);
+}
+
+void BattleCardList::removeAllCard() {
+    for (const auto& card : std::exchange(cards, {}))
+        card->dispose();
+}
+
+BattleCard* BattleCardList::getCardByTID(int tid) const {
+    const auto found = std::ranges::find(cards, tid, [](const auto& held) { return held->card()->tid; });
+    return found == cards.end() ? nullptr : found->get();
+}
+
+BattleCard* BattleCardList::getCardByIndex(int index) const {
+    return index >= 0 && index < cardCount() ? cards[index].get() : nullptr;
+}
+
+void BattleCardList::updateCardFlicker() {
+    for (const auto& card : cards)
+        card->updateFlicker();
+}
+
+void BattleCardList::reset() {
+    for (const auto& card : cards)
+        if (card->card()->round == 0) {
+            card->setRound((DataManager::getCardByID(card->card()->id)->round + 1) / 2);
+            card->hideFlicker();
+        }
+}
+
+// Fingers --------------------------------------------------------------------------------------------------
+
+// A card that was carried shows its tip only when it comes back to the hand.
+void BattleCardList::onCardTouch(Event& event) {
+    auto& card = static_cast<BattleCard&>(*event.currentTarget());
+    Touch& touch = Touch::of(event);
+    if (touch.began() && !locked && card.isReady() && !Drag::current()) {
+        carrying = &touch;
+        card.drag(touch);
+    } else if (touch.ended() && (carrying.get() == &touch ? touch.isOver(*this) : !Drag::current())) {
+        CardTip::show(DataManager::getCardByID(card.card()->id));
+    }
+}
+
+}  // namespace game::battle

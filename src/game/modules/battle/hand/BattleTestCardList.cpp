@@ -1,0 +1,101 @@
+#include "game/modules/battle/hand/BattleTestCardList.h"
+
+#include "game/controls/Create.h"
+#include "game/controls/cards/CardFilter.h"
+#include "game/controls/cards/CardList.h"
+#include "game/controls/cards/CardPickers.h"
+
+namespace game::battle {
+
+void BattleTestCard::initialize() {
+    BattleCard::initialize();
+    mark = add(picture("selected", "items"), 0, 0, WIDTH, HEIGHT);
+}
+
+void BattleTestCard::commitData() {
+    BattleCard::commitData();
+    updateFlicker();
+}
+
+void BattleTestCard::draw() {
+    BattleCard::draw();
+    mark->setVisible(isSelected());
+}
+
+void BattleTestCard::touchHandler(Event& event) {
+    const Touch& touch = Touch::of(event);
+    if (!follow(touch) || !touch.ended() || touch.isLostTo(this))
+        return;
+    if (isSelected())
+        owner()->clearSelection();
+    else if (touch.isOver(*this))
+        setSelected(true);
+}
+
+// The pickers stand where the piles usually do.
+BattleTestCardList::BattleTestCardList() : BattleCardList(860) {
+    cardList = add(make<CardList>(cells<BattleTestCard>(), Row{.gap = 6}), 154, 34, 660, 142);
+    cardList->setDataProvider(pickCollection);
+    cardList->on("change", this, &BattleTestCardList::onChosen);
+
+    pickQuality = add(make<PickerList>("text"), 40, 45, 105, 38);
+    pickQuality->setDataProvider(qualityChoices());
+    pickType = add(make<PickerList>(), 40, 85, 105, 38);
+    pickType->setDataProvider(make<ListCollection>(Value::array({"士兵", "技能"})));
+    pickCareer = add(make<PickerList>("text"), 40, 125, 105, 38);
+    pickCareer->setDataProvider(armyChoices());
+    pickType->on("change", this, &BattleTestCardList::onType);
+    for (const auto& picker : {pickQuality, pickCareer})
+        picker->on("change", this, &BattleTestCardList::applyFilter);
+}
+
+void BattleTestCardList::updateStatus(const BattleStatusData& status) {
+    BattleCardList::updateStatus(status);
+    applyFilter();
+}
+
+void BattleTestCardList::addCard(Ref<BattleCardData> card) {
+    const auto known = std::ranges::find(allCard, card->tid, [](const auto& held) { return held->tid; });
+    if (known == allCard.end()) {
+        allCard.push_back(card);
+        if (passes(*card))
+            pickCollection->append(card);
+    } else if (std::exchange((*known)->round, card->round) != card->round) {
+        pickCollection->update(*known);
+    }
+}
+
+void BattleTestCardList::onType() {
+    pickCareer->setDataProvider(pickType->selectedIndex() == 0 ? armyChoices() : callingChoices());
+    applyFilter();
+}
+
+void BattleTestCardList::applyFilter() {
+    const int career = pickCareer->selectedItem()["career"].toInt();
+    const int quality = pickQuality->selectedItem()["quality"].toInt();
+    if (career == careerSelected && quality == qualitySelcted)
+        return;
+    careerSelected = career;
+    qualitySelcted = quality;
+    std::vector<Ref<BattleCardData>> shown;
+    std::ranges::copy_if(allCard, std::back_inserter(shown), [this](const auto& card) { return passes(*card); });
+    cardList->clearSelection();
+    pickCollection->replaceAll(shown);
+}
+
+bool BattleTestCardList::passes(const CardData& card) const {
+    const bool isOfCareer = careerSelected == (card.isSkill ? CardFilter::ALL_SPELLS : 0) ||
+                            careerSelected == Value(card.career).toInt();
+    return isOfCareer && (qualitySelcted == 0 || qualitySelcted == card.lv);
+}
+
+void BattleTestCardList::onChosen() {
+    const auto card = cardList->selectedItem<BattleCardData>();
+    const bool wasSelected = std::exchange(isSelected, card && card->round == 0);
+    if (isSelected)
+        dispatch("SelectedCard", card);
+    else if (wasSelected)
+        dispatch("UnselectedCard");
+}
+
+}  // namespace game::battle

@@ -1,0 +1,63 @@
+#include "game/modules/battle/talk/BattleLoadingPanel.h"
+
+#include <random>
+
+#include "game/controls/Create.h"
+#include "game/controls/Single.h"
+#include "game/controls/windows/CustomPopUpManager.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/GameConfig.h"
+
+namespace game::battle {
+
+namespace {
+
+constexpr int FIRST_CHAPTER = 160001;
+
+std::string tipFor(int mapID) {
+    if (mapID > FIRST_CHAPTER + 1)
+        return DataManager::randomTip();
+    static std::minstd_rand dice(std::random_device{}());
+    const auto& tips = DataManager::newerTips[mapID == FIRST_CHAPTER ? 0 : 1];
+    return tips.empty() ? "" : tips[dice() % tips.size()];
+}
+
+}  // namespace
+
+BattleLoadingPanel& BattleLoadingPanel::instance() {
+    return single<BattleLoadingPanel>();
+}
+
+void BattleLoadingPanel::show(int mapID) {
+    BattleLoadingPanel& cover = instance();
+    cover.tip->setText(tipFor(mapID));
+    cover.setProgress(0);
+    CustomPopUpManager::addPopUp(&cover);
+}
+
+void BattleLoadingPanel::close() {
+    for (const auto& popUp : PopUps::all())
+        if (dynamic_cast<BattleLoadingPanel*>(popUp.get()))
+            popUp->removeFromParent();
+}
+
+BattleLoadingPanel::BattleLoadingPanel() {
+    setSize(GameConfig::gameWidth, GameConfig::gameHeight);
+    const double middle = height() / 2;
+    add(make<Quad>(width(), height(), 0x000000));
+    bar = addCentred(make<LoadingAlert>(), middle - 30);
+    runner = add(frameClip("loading/move_", "sceneIcons", 6));
+    runner->setY(bar->y() - runner->height() + 8);
+    tip = add(paragraph({.size = 24, .align = Align::Centre}), 80, middle + 100, width() - 160);
+    on("addedToStage", this, [this] { Clock::main().add(runner->motion()); });
+    on("removedFromStage", this, [this] { Clock::main().remove(runner->motion()); });
+}
+
+void BattleLoadingPanel::setProgress(double ratio) {
+    ratio = std::clamp(ratio, 0.0, 1.0);
+    bar->setRatio(ratio);
+    bar->setTips(text("battle-jiazai", static_cast<int>(ratio * 100)));
+    runner->setX(bar->x() - 100 + 550 * ratio);
+}
+
+}  // namespace game::battle
