@@ -19,6 +19,7 @@ static Families gatherFamilies() {
     FAMILY(Effects);
     FAMILY(Icons);
     FAMILY(Panels);
+    FAMILY(Reveals);
     FAMILY(Sheets);
     FAMILY(Treasures);
     FAMILY(Views);
