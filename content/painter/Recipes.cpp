@@ -13,6 +13,7 @@ namespace painter {
 static Families gatherFamilies() {
     Families families{{"Letters", {{"letters", paintLetters}}}};
     FAMILY(Actors);
+    FAMILY(BattleFrame);
     FAMILY(Buttons);
     FAMILY(Cards);
     FAMILY(City);

@@ -18,7 +18,8 @@ void BattleDeadCardListPopup::initialize() {
     Popup::initialize();
     addCentred(label({.size = 32, .colour = Ink::ACCENT, .bold = true}, text("battle-mudi")), 24);
     add(list, 72, 80, 515, 310);
-    list->on("Tap", this, [](Event& event) { CardTip::show(DataManager::getCardByID(event.data["id"].toInt())); });
+    list->on("Tap", this,
+             [](Event& event) { CardTip::show(DataManager::getCardByID(event.data["id"].toInt())); });
 }
 
 }  // namespace game::battle

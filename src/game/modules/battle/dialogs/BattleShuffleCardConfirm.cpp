@@ -16,7 +16,9 @@ BattleShuffleCardConfirm::BattleShuffleCardConfirm()
     setSize(450, 205);
     question = add(label(centred), 0, 35, 450);
     count = add(label(centred, std::to_string(SECONDS)), 0, 80, 450);
-    confirm = add(button("blue48", text("confirm")), 265, 120, 120, 60)->onTap(this, [this] { dispatch("Confirm"); });
+    confirm = add(button("blue48", text("confirm")), 265, 120, 120, 60)->onTap(this, [this] {
+        dispatch("Confirm");
+    });
     add(button("red48", text("cancel")), 65, 120, 120, 60)->onTap(this, [this] { endOffer("Cancel"); });
     once("addedToStage", this, [this] { timer->start(); });
 }

@@ -17,14 +17,15 @@ std::string ratingText(long long points) {
     constexpr int UNIT = 10000;
     if (points < UNIT)
         return std::to_string(points);
-    return std::to_string(points / UNIT) + text("rank_yi") + (points % UNIT ? std::to_string(points % UNIT) : "");
+    return std::to_string(points / UNIT) + text("rank_yi") +
+           (points % UNIT ? std::to_string(points % UNIT) : "");
 }
 
 }  // namespace
 
 std::string BattleArenaFinish::ratingLine(const Value& user) {
     const long long change = shown(user["pointMsg"]);
-    return escapeMarkup(user["userName"].toText()) + "   " + ratingText(shown(user["point"])) +
+    return escaped(user["userName"].toText()) + "   " + ratingText(shown(user["point"])) +
            (change > 0 ? coloured("#00ff00", " + " + std::to_string(change))
                        : coloured("#ff0000", " - " + std::to_string(-change)));
 }

@@ -57,16 +57,13 @@ void go(const Way& way) {
 
 }  // namespace
 
-bool BattleFinish::isKind(std::string_view mark) const {
-    return model<BattleModel>()->battleKey.find(mark) != std::string::npos;
-}
-
 void BattleFinish::addDetails() {
     addTips();
     if (!isWin() && !reward.as<BattleArenaRewardData>())
         addWays();
     addButtons();
-    reportButton->setVisible(!model<BattleModel>()->isReportPlaying && !isKind("BTBOSS_"));
+    reportButton->setVisible(!model<BattleModel>()->isReportPlaying &&
+                             !model<BattleModel>()->keyHas("BTBOSS_"));
     if (!reportButton->isVisible())
         exitButton->setX(reportButton->x());
     if (BattleModel::infoData->isAutoFinish) {
@@ -89,14 +86,15 @@ void BattleFinish::addTips() {
 
 void BattleFinish::addTeamBonus(int silver) {
     const auto line = addRow(
-        label({.size = 24, .colour = 0x00FF0C, .bold = true}, text("battle-zudui") + std::to_string(silver)), 12);
+        label({.size = 24, .colour = 0x00FF0C, .bold = true}, text("battle-zudui") + std::to_string(silver)),
+        12);
     const auto coin = line->parent()->add(picture("silver-icon", "sceneIcons"));
     coin->place(line->width() + 10, line->y() + (line->height() - coin->height()) / 2);
 }
 
 void BattleFinish::addWays() {
     const auto ways = make<ListCollection>();
-    for (int way = 0; way < STRATEGIES + (isKind("BTMAP") ? 1 : 0); ++way)
+    for (int way = 0; way < STRATEGIES + (model<BattleModel>()->keyHas("BTMAP") ? 1 : 0); ++way)
         ways->append(way);
     const auto grid = make<List>(cells<FinishGotoItemRenderer>(), TiledRows{.gap = {30, 12}});
     grid->setSize(420, 252);
@@ -112,8 +110,8 @@ void BattleFinish::onWay(Event& event) {
     closeBattle();
     if (way != STRATEGIES)
         go(WAYS[way]);
-    else if (Module* map = ModuleManager::getModuleByName(WAYS[way].feature))
-        map->dispatch("ShowStrategy");
+    else
+        ModuleManager::tell(WAYS[way].feature, "ShowStrategy");
 }
 
 }  // namespace game::battle

@@ -14,7 +14,6 @@ protected:
     void addDetails() override;
 
 private:
-    bool isKind(std::string_view mark) const;
     void addTips();
     void addTeamBonus(int silver);
     void addWays();

@@ -3,6 +3,7 @@
 #include "engine/display/Additive.h"
 #include "engine/display/Motion.h"
 #include "game/controls/Create.h"
+#include "game/manager/Atlases.h"
 #include "game/manager/GameConfig.h"
 #include "game/manager/SoundManager.h"
 #include "game/modules/battle/BattleModel.h"
@@ -52,7 +53,8 @@ FinishScreen::FinishScreen(Ref<BattleResultData> result, Value reward)
 FinishScreen::~FinishScreen() = default;
 
 void FinishScreen::initialize() {
-    won = result->win_side == (model<BattleModel>()->isAttack ? 1 : 2);
+    Atlases::keepFor(this, "lights");
+    won = result->win_side == model<BattleModel>()->ownSide();
     board = add(make<Container>());
     column = board->add(make<Container>());
     addFigures();

@@ -22,9 +22,9 @@ BattleBuffTipItemRenderer::BattleBuffTipItemRenderer() {
 
 void BattleBuffTipItemRenderer::setData(const BuffData& buff) {
     showBuffIcon(*icon, buff, 24);
-    title->setText(buff.name + "  " +
-                   (buff.lessRound < HALO_ROUNDS ? text("battle-shengyu", buff.lessRound)
-                                                 : text("battle-guanghuan")));
+    title->setText(
+        buff.name + "  " +
+        (buff.lessRound < HALO_ROUNDS ? text("battle-shengyu", buff.lessRound) : text("battle-guanghuan")));
     description->setText(buff.desc);
     description->validate();
     setSize(WIDTH, description->y() + description->height());

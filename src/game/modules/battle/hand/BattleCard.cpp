@@ -3,8 +3,8 @@
 #include "engine/display/DragDrop.h"
 #include "engine/display/Motion.h"
 #include "game/controls/Create.h"
-#include "game/controls/cards/CardDragAvatar.h"
 #include "game/controls/Single.h"
+#include "game/controls/cards/CardDragAvatar.h"
 #include "game/manager/ResourceManager.h"
 
 namespace game::battle {
@@ -78,10 +78,9 @@ void BattleCard::zoom(Colour colour) {
         zooming->cancel();
     showRounds(colour);
     zooming = scaleTo(lblCD.get(), 3, 0.3);
-    zooming->setRepeat(2)
-        ->setReverse()
-        ->onUpdate(this, &BattleCard::centreRounds)
-        ->onComplete(this, [this] { showRounds(PLAIN); });
+    zooming->setRepeat(2)->setReverse()->onUpdate(this, &BattleCard::centreRounds)->onComplete(this, [this] {
+        showRounds(PLAIN);
+    });
 }
 
 void BattleCard::showRounds(Colour colour) {

@@ -77,7 +77,8 @@ void BattleCardList::checkCardStatus(const BattleStatusData& status) {
         return;
     for (const auto& held : std::vector(cards)) {
         const int tid = held->card()->tid;
-        if (std::ranges::none_of(status.ready_list, [&](const auto& entry) { return entry && entry->tid == tid; }))
+        if (std::ranges::none_of(status.ready_list,
+                                 [&](const auto& entry) { return entry && entry->tid == tid; }))
             removeCard(tid);
     }
 }

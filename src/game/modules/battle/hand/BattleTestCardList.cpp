@@ -78,7 +78,8 @@ void BattleTestCardList::applyFilter() {
     careerSelected = career;
     qualitySelcted = quality;
     std::vector<Ref<BattleCardData>> shown;
-    std::ranges::copy_if(allCard, std::back_inserter(shown), [this](const auto& card) { return passes(*card); });
+    std::ranges::copy_if(allCard, std::back_inserter(shown),
+                         [this](const auto& card) { return passes(*card); });
     cardList->clearSelection();
     pickCollection->replaceAll(shown);
 }

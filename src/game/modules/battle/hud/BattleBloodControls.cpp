@@ -39,8 +39,9 @@ void BattleBloodControls::updateUser(int index, Ref<BattleBloodData> data) {
     if (!data || index < 0 || index >= std::ssize(panels))
         return;
     if (!panels[index])
-        panels[index] = add(make<BattleSmallBloodInfo>(index == 1 ? BattleBloodInfo::LEFT : BattleBloodInfo::RIGHT),
-                            PLACES[index].x, PLACES[index].y);
+        panels[index] =
+            add(make<BattleSmallBloodInfo>(index == 1 ? BattleBloodInfo::LEFT : BattleBloodInfo::RIGHT),
+                PLACES[index].x, PLACES[index].y);
     panels[index]->setData(std::move(data));
 }
 

@@ -29,7 +29,8 @@ Ref<BattleChat> BattleChat::of(const std::string& battleKey) {
 
 BattleChat::BattleChat(const std::string& battleKey, std::string_view type) {
     drawer = add(make<Container>(), 0, -BUTTON_ROOM);
-    btnChat = drawer->add(pictureButton("chat-icon"))->onTap(this, [this] { setOpen(!opened); });
+    btnChat =
+        drawer->add(pictureButton("chat-icon", "", "", "battle"))->onTap(this, [this] { setOpen(!opened); });
     btnChat->setName("battleChat");
     chatPanel = drawer->add(make<BattleChatPanel>(type), 0, BUTTON_ROOM);
     chatPanel->setVisible(false);

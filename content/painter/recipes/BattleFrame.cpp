@@ -1,0 +1,34 @@
+// What stands round the board of a battle.
+#include "content/painter/Recipes.h"
+#include "content/painter/recipes/Look.h"
+
+namespace painter {
+
+namespace {
+
+// watermark EMOJI: a figure that is burnt into wood.
+void paintWatermark(Canvas& canvas, const Arguments& arguments) {
+    Canvas figure(canvas.width(), canvas.height());
+    figure.figure(arguments.text(std::size_t(0)), {canvas.width() / 2.0, canvas.height() / 2.0},
+                  canvas.width() * 0.94, {.rimWidth = 1.5, .tint = {0x9a6a34, 0.8}});
+    canvas.picture(figure, canvas.box(), 0.55);
+}
+
+// band: a dark strip between two gold lines that fade towards its ends; only its middle is stretched.
+void paintBand(Canvas& canvas, const Arguments&) {
+    const Box whole = canvas.box();
+    const auto fading = [&](Colour colour, double atEnds) {
+        return Paint::across(whole, {colour.faded(atEnds), colour, colour, colour.faded(atEnds)});
+    };
+    canvas.box(whole).fill(fading({0x140c08, 0.9}, 0.6));
+    for (const double y : {0.0, whole.bottom() - 2})
+        canvas.box({0, y, whole.width, 2}).fill(fading(0xe9c46a, 0));
+}
+
+}  // namespace
+
+void addBattleFrame(Recipes& recipes) {
+    recipes.insert({{"watermark", paintWatermark}, {"band", paintBand}});
+}
+
+}  // namespace painter
