@@ -41,6 +41,8 @@ Animation::Animation(std::string_view resID, KeyFrame defaultFrame, double fps, 
     once("addedToStage", this, &Animation::joinClock);
 }
 
+Animation::~Animation() = default;
+
 void Animation::joinClock() {
     motion = make<ActorMotion>(this);
     Clock::main().add(motion.get());

@@ -36,6 +36,7 @@ public:
     /// `resID` finds the picture's offset in the table.
     Animation(std::string_view resID, KeyFrame defaultFrame, double fps = 12, int dir = DIR_RIGHT,
               double scale = 1);
+    ~Animation() override;
 
     void addKeyFrame(KeyFrame frame) { clip->addKeyFrame(std::move(frame)); }
     virtual void playFrame(std::string_view name);
@@ -50,6 +51,7 @@ public:
     virtual void fly(Point target, double speed = SPEED, double height = FLY_MAX_HEIGHT);
     Point currPos() const { return {x(), y()}; }
     bool isWalking() const { return walking; }
+    double secondsToArrive() const { return walking ? timeLeft : 0; }
     virtual void advanceTime(double seconds);
 
     /// What it stands for.

@@ -1,0 +1,171 @@
+// What a unit is made of, and its numbers.
+#include "game/controls/fighters/BattleRoleAnimation.h"
+
+#include "engine/display/Motion.h"
+#include "game/controls/CustomLabel.h"
+#include "game/controls/fighters/BattleBuffControls.h"
+#include "game/controls/fighters/Clips.h"
+#include "game/controls/fighters/Motes.h"
+#include "game/manager/FilterManager.h"
+
+namespace game {
+
+namespace {
+
+constexpr int LABEL_SIZE = 28;
+constexpr int FIRST_ELITE = 4;
+constexpr int LEGEND = 1005;
+constexpr double FADE_SECONDS = 0.4;
+
+const std::map<int, Colour> FILTER_MAP{{502, 0x299DFF},  {503, 0xFF2400},  {504, 0x7EFF00},
+                                       {505, 0xFF00F6},  {1002, 0x299DFF}, {1003, 0xFF2400},
+                                       {1004, 0x7EFF00}, {1005, 0xFF00F6}};
+
+}  // namespace
+
+BattleRoleAnimation::BattleRoleAnimation(std::string_view resID, KeyFrame defaultFrame, double fps, int dir)
+    : Animation(resID, std::move(defaultFrame), fps, dir), ownBody(add(make<FighterBody>(mc()))) {
+    ownBody->setFacing(dir);
+    on(MOVE_COMPLETE, this, &BattleRoleAnimation::onArrived);
+    on("complete", this, &BattleRoleAnimation::onClipComplete);
+}
+
+BattleRoleAnimation::~BattleRoleAnimation() = default;
+
+void BattleRoleAnimation::initialize() {
+    usefulBuffControls = add(make<BattleBuffControls>(), 15, -40);
+    uselessBuffControls = add(make<BattleBuffControls>(), 15, -40);
+    createLabel();
+}
+
+Ref<CustomLabel> BattleRoleAnimation::labelFactory() {
+    const auto label = make<CustomLabel>("", true);
+    label->setBitmapTextFormat(LABEL_SIZE);
+    return label;
+}
+
+void BattleRoleAnimation::createLabel() {
+    lblAttack = add(labelFactory());
+    lblSplit = add(labelFactory());
+    lblHp = add(labelFactory());
+    lblAttack->setName("attack");
+    lblHp->setName("hp");
+    lblSplit->setText(" | ");
+}
+
+void BattleRoleAnimation::setData(const Value& data) {
+    const Ref<BattleActionData> next = data.as<BattleActionData>();
+    if (next && (!record || next->hp != record->hp || next->ak_demage != record->ak_demage))
+        invalidate(Flag::Data);
+    record = next;
+    Animation::setData(data);
+}
+
+void BattleRoleAnimation::draw() {
+    if (!record || !lblAttack || !isInvalid(Flag::Data))
+        return;
+    lblAttack->setText(std::to_string(std::max(0, record->ak_demage)));
+    lblHp->setText(std::to_string(std::max(0, record->hp)));
+    if (!defaultHp)
+        defaultHp = record->hp;
+    else if (record->hp < *defaultHp)
+        colourLabel(HP_LOWERED);
+    layoutLabel();
+}
+
+void BattleRoleAnimation::layoutLabel() {
+    double width = 0;
+    for (CustomLabel* label : {lblAttack.get(), lblSplit.get(), lblHp.get()}) {
+        label->validate();
+        width += label->width();
+    }
+    double x = std::round(-width / 2);
+    for (CustomLabel* label : {lblAttack.get(), lblSplit.get(), lblHp.get()}) {
+        label->place(x, 23);
+        x += label->width();
+    }
+}
+
+void BattleRoleAnimation::colourLabel(int code) {
+    if (CustomLabel* label = code <= ATTACK_LOWERED ? lblAttack.get() : lblHp.get())
+        label->setBitmapTextFormat(LABEL_SIZE,
+                                   code == ATTACK_RAISED || code == HP_RAISED ? 0x00FF00 : 0xFF0000);
+}
+
+void BattleRoleAnimation::addLabelColor(const Ref<BuffData>& entry) {
+    if (entry->show < ATTACK_RAISED || entry->show > HP_LOWERED)
+        return;
+    (entry->show <= ATTACK_LOWERED ? attackColorMap : hpColorMap).push_back(entry);
+    colourLabel(entry->show);
+}
+
+void BattleRoleAnimation::removeLabelColor(const Ref<BuffData>& entry) {
+    const bool isAttack = entry->show <= ATTACK_LOWERED;
+    BuffList& entries = isAttack ? attackColorMap : hpColorMap;
+    if (std::erase(entries, entry) == 0)
+        return;
+    if (!entries.empty())
+        colourLabel(entries.back()->show);
+    else if (CustomLabel* label = isAttack ? lblAttack.get() : lblHp.get())
+        label->setBitmapTextFormat(LABEL_SIZE);
+}
+
+void BattleRoleAnimation::setAttackColor(int type) {
+    const auto entry = make<BuffData>();
+    entry->show = type == ATTACK_RAISED ? ATTACK_RAISED : ATTACK_LOWERED;
+    addLabelColor(entry);
+}
+
+void BattleRoleAnimation::setHPColor(int type) {
+    const auto entry = make<BuffData>();
+    entry->show = type == HP_RAISED ? HP_RAISED : HP_LOWERED;
+    addLabelColor(entry);
+}
+
+void BattleRoleAnimation::SetQuality(int lv, int id) {
+    quality = lv;
+    if (lv < FIRST_ELITE)
+        return;
+    const bool isLegend = id >= 10001 && id <= 10500;
+    if (isLegend)
+        setFilterType(LEGEND);
+    if (const Ref<Texture> frame =
+            optionalTexture("battle", "elite-" + std::to_string(isLegend ? LEGEND : lv))) {
+        imgQualityFlag = addAt(make<Image>(frame), indexOf(ownBody.get()));
+        imgQualityFlag->place(-frame->width() / 2, 10);
+    }
+}
+
+void BattleRoleAnimation::setFilterType(int code) {
+    if (const auto found = FILTER_MAP.find(code); found != FILTER_MAP.end())
+        setFilter(make<GlowFilter>(found->second, 1, 3));
+}
+
+void BattleRoleAnimation::setShadow(Ref<Texture> texture) {
+    if (imgShadow)
+        imgShadow->dispose();
+    imgShadow = addAt(make<Image>(std::move(texture)), 0);
+    imgShadow->setPivot(imgShadow->width() / 2, 0);
+    followBody();
+}
+
+void BattleRoleAnimation::remove() {
+    for (Ref<CustomLabel>* label : {&lblAttack, &lblSplit, &lblHp})
+        if (*label)
+            std::exchange(*label, nullptr)->dispose();
+    setFilter(FilterManager::grayFilter());
+    if (air)
+        air->souls(feet() - Point{20.0 * dir(), 0});
+    fadeTo(this, 0, FADE_SECONDS)->onComplete(this, &BattleRoleAnimation::onDeadComplete);
+}
+
+void BattleRoleAnimation::onDeadComplete() {
+    dispose();
+}
+
+void BattleRoleAnimation::onDispose() {
+    record = oriData = nullptr;
+    Animation::onDispose();
+}
+
+}  // namespace game

@@ -1,0 +1,135 @@
+// The buffs of a unit: their rounds, their icons and the tint that they give to the figure.
+#include "game/controls/fighters/BattleBuffControls.h"
+#include "game/controls/fighters/BattleRoleAnimation.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/FilterManager.h"
+#include "game/utils/Logger.h"
+
+namespace game {
+
+namespace {
+
+constexpr std::size_t MOST_OF_A_KIND = 5;
+/// From so many rounds on a buff lasts; with exactly so many it is not even counted down.
+constexpr int LASTING = 99;
+
+Ref<BuffData> copyOfBuff(int id) {
+    if (const auto found = DataManager::buffMap.find(id); found != DataManager::buffMap.end())
+        return found->second->clone();
+    const auto blank = make<BuffData>();
+    blank->id = id;
+    return blank;
+}
+
+BuffList newestFirst(const BuffList& list) {
+    return {list.rbegin(), list.rend()};
+}
+
+}  // namespace
+
+void BattleRoleAnimation::addBuff(const BattleActionData& status) {
+    const Ref<BuffData> buff = copyOfBuff(status.status_id);
+    buff->lessRound = status.status_round;
+    if (buff->lessRound >= LASTING) {
+        otherBuff.push_back(buff);
+    } else {
+        BuffList& list = buff->useful == 1 ? usefulBuff : uselessBuff;
+        list.push_back(buff);
+        if (list.size() > MOST_OF_A_KIND)
+            drop(list, list.front());
+        if (!buff->filter.empty()) {
+            filterMap.push_back(buff);
+            addColorFilter(buff->filter);
+        }
+    }
+    addBuffData(buff);
+}
+
+void BattleRoleAnimation::updateBuffRound() {
+    for (BuffList* list : {&usefulBuff, &uselessBuff, &otherBuff})
+        for (const Ref<BuffData>& buff : newestFirst(*list)) {
+            if (buff->lessRound != LASTING && buff->lessRound > 0)
+                --buff->lessRound;
+            if (buff->lessRound <= 0)
+                drop(*list, buff);
+        }
+}
+
+void BattleRoleAnimation::removeBuffByRound(const BattleActionData& status) {
+    dropNewest([&](const BuffData& buff) {
+        return buff.id == status.status_id && buff.lessRound == status.status_round;
+    });
+}
+
+void BattleRoleAnimation::removeBuffByID(int id) {
+    dropNewest([&](const BuffData& buff) { return buff.id == id; });
+}
+
+void BattleRoleAnimation::removeAllBuff(bool useful, bool useless) {
+    while (useful && !usefulBuff.empty())
+        drop(usefulBuff, usefulBuff.back());
+    while (useless && !uselessBuff.empty())
+        drop(uselessBuff, uselessBuff.back());
+    filterMap.clear();
+    showNewestTint();
+}
+
+void BattleRoleAnimation::dropNewest(const std::function<bool(const BuffData&)>& matches) {
+    for (BuffList* list : {&usefulBuff, &uselessBuff, &otherBuff})
+        for (const Ref<BuffData>& buff : newestFirst(*list))
+            if (matches(*buff))
+                return drop(*list, buff);
+}
+
+void BattleRoleAnimation::drop(BuffList& list, Ref<BuffData> buff) {
+    std::erase(list, buff);
+    removeColorFilter(buff);
+    removeBuffData(buff);
+}
+
+// Icons ---------------------------------------------------------------------------------------------------
+
+void BattleRoleAnimation::addBuffData(const Ref<BuffData>& buff) {
+    tipData.buffs->append(buff);
+    (buff->useful == 1 ? usefulBuffControls : uselessBuffControls)->addBuff(buff);
+    uselessBuffControls->setY(usefulBuffControls->length() > 0 ? -17 : -40);
+    addLabelColor(buff);
+}
+
+void BattleRoleAnimation::removeBuffData(const Ref<BuffData>& buff) {
+    tipData.buffs->remove(buff);
+    (buff->useful == 1 ? usefulBuffControls : uselessBuffControls)->removeBuff(buff.get());
+    uselessBuffControls->setY(usefulBuffControls->length() > 0 ? -17 : -40);
+    removeLabelColor(buff);
+}
+
+// Tints ---------------------------------------------------------------------------------------------------
+
+void BattleRoleAnimation::addColorFilter(const std::string& name) {
+    static const std::map<std::string, Ref<Filter> (*)()> TINTS{{"red", FilterManager::redFilter},
+                                                                {"green", FilterManager::greenFilter},
+                                                                {"blue", FilterManager::blueFilter},
+                                                                {"gray", FilterManager::grayFilter}};
+    const auto found = TINTS.find(name);
+    if (found == TINTS.end())
+        return Logger::log("不存在的filter:" + name);
+    setFilter(found->second());
+    if (name == "gray")
+        mc()->pause();
+}
+
+void BattleRoleAnimation::removeColorFilter(const Ref<BuffData>& buff) {
+    if (std::erase(filterMap, buff) > 0)
+        showNewestTint();
+}
+
+void BattleRoleAnimation::showNewestTint() {
+    mc()->play();
+    setFilter(nullptr);
+    if (filterMap.empty())
+        setFilterType(quality);
+    else
+        addColorFilter(filterMap.back()->filter);
+}
+
+}  // namespace game

@@ -1,0 +1,125 @@
+#include "game/controls/fighters/BattleUserAnimation.h"
+
+#include "game/controls/Create.h"
+#include "game/controls/fighters/BattleTalkPanel.h"
+#include "game/controls/fighters/Clips.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/LayerManager.h"
+#include "game/records/common/AssetConfig.h"
+#include "game/records/common/SettingData.h"
+
+namespace game {
+
+namespace {
+
+constexpr int NAME_SIZE = 18;
+
+bool showsOwnLife() {
+    return !DataManager::settingData->isShowBlood;
+}
+
+}  // namespace
+
+BattleUserAnimation::BattleUserAnimation(std::string_view resID, int wingID, KeyFrame defaultFrame,
+                                         double fps, int dir)
+    : BattleRoleAnimation(resID, std::move(defaultFrame), fps, dir), side(dir) {
+    if (wingID != 0)
+        addWing(std::string(resID) + "-wing-" + std::to_string(wingID), wingID);
+}
+
+BattleUserAnimation::~BattleUserAnimation() = default;
+
+void BattleUserAnimation::addWing(const std::string& key, int wingID) {
+    const auto found = DataManager::battleAssetConfig.find(key);
+    if (found == DataManager::battleAssetConfig.end())
+        return;
+    const auto wing = make<FrameClip>(framesOf("hero", "wing/" + std::to_string(wingID) + "/wing"), 4);
+    wing->setName("wing");
+    wing->setScaleX(side);
+    wing->place(mc()->x() + found->second->offsetX * side, mc()->y() + found->second->offsetY);
+    body()->addAt(wing, 0);
+    Clock::main().add(wing->motion());
+}
+
+void BattleUserAnimation::initialize() {
+    BattleRoleAnimation::initialize();
+    lblName = add(label({.size = NAME_SIZE, .bold = true}));
+    lblName->setFilter(make<GlowFilter>(0x14080C, 4, 2, 1));
+    imgHp = add(picture("hp-icon", "cardParts"), outerSide(35), -40, 35, 30);
+    lblHp = add(labelFactory());
+    lblHp->setName("hp");
+    lblTime = add(labelFactory(), -15, -80);
+    lblTime->setName("time");
+    lblTime->setBitmapTextFormat(38, 0xFFA200);
+    lblTime->setVisible(false);
+    setAllVisible(showsOwnLife(), imgHp, lblHp);
+    if (user && user->blue_point > 0)
+        addBadge();
+}
+
+void BattleUserAnimation::addBadge() {
+    constexpr double PADDING = 8, HEIGHT = 30;
+    const Ref<Container> badge = add(make<Container>());
+    const Ref<Quad> back = badge->add(make<Quad>(50, HEIGHT, 0x000000, 0.5));
+    const Ref<Image> icon = badge->add(picture("blue-diamond", "scene"), PADDING, 2, 28, 26);
+    const auto count = badge->add(label(24, 0xFFFFFF, std::to_string(user->blue_point)));
+    count->validate();
+    count->place(icon->bounds().right() + 2, (HEIGHT - count->height()) / 2);
+    back->setWidth(count->bounds().right() + PADDING);
+    badge->place(-back->width() / 2, -110);
+    badge->setName("badge");
+}
+
+void BattleUserAnimation::draw() {
+    if (data() && isInvalid(Flag::Data))
+        setHp(data()->hp);
+}
+
+void BattleUserAnimation::setName(std::string_view name) {
+    if (!lblName || lblName->text() == name)
+        return;
+    lblName->setText(name);
+    lblName->validate();
+    lblName->place(outerSide(lblName->width()), 25);
+}
+
+void BattleUserAnimation::setNameColor(Colour colour) {
+    if (lblName)
+        lblName->setTextFormat(NAME_SIZE, colour, true);
+}
+
+void BattleUserAnimation::setHp(int hp) {
+    if (!lblHp)
+        return;
+    lblHp->setText(std::to_string(std::max(0, hp)));
+    lblHp->validate();
+    lblHp->place(std::round(imgHp->bounds().centre().x - lblHp->width() / 2), -40);
+}
+
+void BattleUserAnimation::setTime(int seconds) {
+    if (!lblTime)
+        return;
+    lblTime->setVisible(seconds > 0 && showsOwnLife());
+    lblTime->setText(std::to_string(seconds));
+}
+
+void BattleUserAnimation::talk(const std::string& msg) {
+    if (!talkPanel)
+        talkPanel = LayerManager::battle()->add(make<BattleTalkPanel>(side));
+    talkPanel->setData(msg);
+    talkPanel->placeAbove(convertTo(*talkPanel->parent(), {}));
+}
+
+void BattleUserAnimation::remove() {
+    if (lblName)
+        std::exchange(lblName, nullptr)->dispose();
+    BattleRoleAnimation::remove();
+}
+
+void BattleUserAnimation::onDispose() {
+    if (talkPanel)
+        std::exchange(talkPanel, nullptr)->dispose();
+    BattleRoleAnimation::onDispose();
+}
+
+}  // namespace game

@@ -1,0 +1,192 @@
+#include "game/controls/fighters/FighterBody.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+#include <span>
+
+#include "engine/display/Filter.h"
+#include "engine/time/Tween.h"
+
+namespace game {
+
+namespace {
+
+using Pose = FighterBody::Pose;
+using Motion = FighterBody::Motion;
+
+/// Where the body is at a time, and how it came there.
+struct Key {
+    double time;
+    Pose pose;
+    Easing easing = ease::linear;
+};
+
+// clang-format off
+//                      time  forward up lean  wide  tall
+constexpr Key REST[]{  {0.00, {}}};
+constexpr Key ARRIVE[]{{0.00, {  0, 56,   0, 0.84, 1.22}},
+                       {0.10, {  0,  0,   0, 0.90, 1.18}, ease::in},
+                       {0.12, {  0,  0,   0, 1.26, 0.70}},
+                       {0.20, {  0,  7,   0, 0.94, 1.09}, ease::out},
+                       {0.30, {},                         ease::in}};
+constexpr Key LEAP[]{  {0.00, {  0,  0, -10, 0.92, 1.12}},
+                       {0.50, {  0,  0,  12, 1.00, 1.00}}};
+constexpr Key SETTLE[]{{0.00, {  0,  0,   3, 1.09, 0.88}},
+                       {0.08, {},                         ease::out}};
+constexpr Key STRIKE[]{{0.00, {}},
+                       {0.30, {-14,  0, -15, 1.07, 0.90}, ease::out},  // gathers
+                       {0.42, {-17,  0, -18, 1.10, 0.86}},             // holds its breath
+                       {0.50, { 36,  5,  15, 1.16, 0.94}, ease::in},   // contact
+                       {0.56, { 38,  5,  16, 1.16, 0.94}},
+                       {0.80, {},                         ease::inOut}};
+constexpr Key SHOOT[]{ {0.00, {}},
+                       {0.40, { -7,  0, -13, 1.05, 0.93}, ease::out},
+                       {0.50, {  9,  3,   9, 1.06, 1.00}, ease::in},   // lets go
+                       {0.60, { -5,  0,  -6, 0.97, 1.03}, ease::out},
+                       {0.80, {},                         ease::inOut}};
+constexpr Key STRUCK[]{{0.00, {-13,  4, -17, 0.90, 1.07}},             // at once, without a way there
+                       {0.06, {-15,  4, -18, 0.90, 1.07}},
+                       {0.16, { -7,  0,  -6, 1.08, 0.92}, ease::out},
+                       {0.30, {},                         ease::outBack}};
+constexpr Key THROWN[]{{0.00, {  0,  4, -10, 1.00, 1.00}},
+                       {0.06, {  0, 13, -24, 1.12, 0.93}, ease::out},
+                       {0.12, {  0,  0, -15, 1.16, 0.82}, ease::in},   // lands
+                       {0.18, { -5,  0, -13, 1.14, 0.85}},
+                       {0.42, {},                         ease::outBack}};
+constexpr Key FALL[]{  {0.00, {-11,  4, -15, 0.92, 1.06}},
+                       {0.14, { -3,  0,   5, 1.08, 0.90}, ease::out},  // tries to stand
+                       {0.26, {-12, 30,   0, 0.97, 1.04}, ease::out},
+                       {0.38, {-20,  0,   0, 1.00, 1.00}, ease::in},   // lies on its back
+                       {0.40, {-20,  0,   0, 1.12, 0.80}},
+                       {0.48, {-20,  0,   0, 1.00, 1.00}, ease::outBack}};
+// clang-format on
+
+constexpr double ROLL_BEGINS = 0.14, ROLL_ENDS = 0.38;
+constexpr double HOP_LENGTH = 48;
+
+std::span<const Key> keysOf(Motion motion) {
+    switch (motion) {
+        case Motion::Arrive:
+            return ARRIVE;
+        case Motion::Leap:
+            return LEAP;
+        case Motion::Settle:
+            return SETTLE;
+        case Motion::Strike:
+            return STRIKE;
+        case Motion::Shoot:
+            return SHOOT;
+        case Motion::Struck:
+            return STRUCK;
+        case Motion::Thrown:
+            return THROWN;
+        case Motion::Fall:
+            return FALL;
+        default:
+            return REST;
+    }
+}
+
+Pose poseAt(std::span<const Key> keys, double time) {
+    const auto next = std::ranges::upper_bound(keys, time, {}, &Key::time);
+    if (next == keys.end())
+        return keys.back().pose;
+    const Key& last = *(next - 1);
+    const double share = next->easing((time - last.time) / (next->time - last.time));
+    const auto mix = [&](double Pose::*part) { return std::lerp(last.pose.*part, next->pose.*part, share); };
+    return {mix(&Pose::forward), mix(&Pose::up), mix(&Pose::lean), mix(&Pose::wide), mix(&Pose::tall)};
+}
+
+}  // namespace
+
+FighterBody::FighterBody(Ref<Image> figure) : figure(add(std::move(figure))) {
+    show({});
+}
+
+void FighterBody::play(Motion motion, double newRate, double from) {
+    if (running == Motion::Fall)
+        return;
+    running = motion;
+    rate = newRate;
+    before = time = from;
+    held = 0;
+    setTrail(false);
+    show(poseAt(keysOf(motion), time));
+}
+
+void FighterBody::hop(double way) {
+    const double high = std::abs(std::sin(way / HOP_LENGTH * std::numbers::pi)), low = std::pow(1 - high, 4);
+    show({0, 11 * high, 8 - 5 * low, 1 + 0.09 * low - 0.03 * high, 1 - 0.12 * low + 0.05 * high});
+}
+
+void FighterBody::advance(double seconds) {
+    if (whiteFrames > 0 && --whiteFrames == 0)
+        setFilter(nullptr);
+    if (running == Motion::Rest || running == Motion::Hop)
+        return;
+    const double still = std::min(held, seconds);
+    held -= still;
+    before = time + 1e-9;
+    time += (seconds - still) * rate;
+    show(poseAt(keysOf(running), time));
+    const bool lasts = running == Motion::Fall || running == Motion::Leap;
+    if (!lasts && before > keysOf(running).back().time)
+        play(Motion::Rest);
+}
+
+void FighterBody::flash() {
+    static const Ref<Filter> WHITE = ColourFilter::brightness(0.75);
+    setFilter(WHITE);
+    whiteFrames = 2;
+}
+
+void FighterBody::setFacing(int dir) {
+    facing = dir;
+    show(shown);
+}
+
+void FighterBody::setDepth(double scale) {
+    depth = scale;
+    show(shown);
+}
+
+void FighterBody::setTrail(bool isShown) {
+    if (trail)
+        std::exchange(trail, nullptr)->dispose();
+    if (!isShown)
+        return;
+    // A blow leaves its images behind; who is thrown back leaves them in front.
+    const double step = running == Motion::Thrown ? 12 * facing : -12 * facing;
+    trail = addAt(make<Container>(), 0);
+    for (int i = 3; i >= 1; --i) {
+        const Ref<Image> ghost =
+            trail->add(make<Image>(figure->texture()), figure->x() + step * i, figure->y());
+        ghost->setScaleX(facing);
+        ghost->setAlpha(0.44 - 0.12 * i);
+    }
+}
+
+double FighterBody::roll() const {
+    return running == Motion::Fall
+               ? -180 * std::clamp((time - ROLL_BEGINS) / (ROLL_ENDS - ROLL_BEGINS), 0.0, 1.0)
+               : 0;
+}
+
+double FighterBody::figureHeight() const {
+    const Texture* texture = figure->texture();
+    return texture ? FEET - figure->y() - texture->untrimmed().y : 0;
+}
+
+// Leans about the feet, but rolls about its own middle.
+void FighterBody::show(const Pose& pose) {
+    shown = pose;
+    const double middle = roll() == 0 ? 0 : figureHeight() / 2;
+    setPivot(0, FEET - middle);
+    place(pose.forward * facing, FEET - pose.up - middle * pose.tall * depth);
+    setRotation((pose.lean + roll()) * facing);
+    setScaleX(pose.wide * depth);
+    setScaleY(pose.tall * depth);
+}
+
+}  // namespace game

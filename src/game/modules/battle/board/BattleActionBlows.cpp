@@ -1,0 +1,266 @@
+// Arrival, movement, attacks and what they do to those who are hit.
+#include "game/manager/DataManager.h"
+#include "game/manager/SoundManager.h"
+#include "game/modules/battle/BattleModel.h"
+#include "game/modules/battle/board/BattleActionPlayer.h"
+#include "game/modules/battle/board/BattleEffect.h"
+#include "game/modules/battle/board/BattleFormation.h"
+#include "game/modules/battle/board/Steps.h"
+#include "game/modules/battle/hud/BattleBloodControls.h"
+#include "game/records/battle/ActionStatus.h"
+#include "game/records/battle/CardType.h"
+#include "game/records/common/SettingData.h"
+#include "game/records/common/SubCareerData.h"
+#include "game/utils/Logger.h"
+
+namespace game::battle {
+
+using Act = ActionStatus;
+
+namespace {
+
+/// Its picture holds writing, and is never mirrored.
+constexpr std::string_view UPRIGHT_HIT = "11215";
+/// From so much a general's loss shakes the screen.
+constexpr int HEAVY_LOSS = 10;
+
+bool showsTrack(int code) {
+    return code == Act::HIT || code == Act::REPULSE || code == Act::MULTI_ATTACK || code == Act::HIT_REFLEX;
+}
+
+}  // namespace
+
+// Pictures and sounds ---------------------------------------------------------------------------------------
+
+void BattleActionPlayer::effectAction(const BattleActionData& data, const std::string& type, bool isInvert) {
+    const Point pos = parts.formation->getPos(data);
+    if (type == "attackRelease" &&
+        parts.effect->showReleaseEffect(DataManager::getCardByID(data.id)->res, pos,
+                                        isInvert ? -data.direction : data.direction))
+        return;
+    showSkills(data.skill_id, type, pos, data.direction);
+}
+
+void BattleActionPlayer::showSkills(const Skills& skills, const std::string& type, Point pos, int direction) {
+    for (const int id : skills) {
+        const Ref<SkillData> skill = DataManager::getSkillByID(id);
+        if (type == BattleEffect::HIT)
+            parts.effect->showHitEffect(skill->res, pos, skill->res == UPRIGHT_HIT ? 1 : -direction);
+        else if (type == BattleEffect::RELEASE)
+            parts.effect->showReleaseEffect(skill->res, pos, direction);
+        if (!skill->sound.empty())
+            SoundManager::playEffect(skill->sound + type, true);
+    }
+}
+
+void BattleActionPlayer::playEffectSound(const BattleActionData& data, const std::string& type) {
+    const bool isRelease = type == BattleEffect::RELEASE;
+    const Ref<CardData> card = DataManager::getCardByID(isRelease ? data.id : data.ak_id);
+    const auto troop = DataManager::subCareerMap.find(Value(card->sub_career).toInt());
+    if (troop == DataManager::subCareerMap.end() || troop->second->sound.empty())
+        return;
+    if (isRelease)
+        SoundManager::resetEffectMap();
+    SoundManager::playEffect(troop->second->sound + type, true);
+}
+
+// Arrival and movement --------------------------------------------------------------------------------------
+
+void BattleActionPlayer::joinAction(const Action& data, const Next& next) {
+    showSendCardEffect(*data, 0.05, [this, data, next] {
+        Animation* light = parts.effect->showJoinEffect(parts.formation->getPos(*data));
+        if (light)
+            when(*light, "complete", double(light->mc()->frames().size()) / light->mc()->fps(), next);
+        else
+            later(0, next);
+        parts.formation->joinAction(data)->arrive();
+        playTargetsSoon(data);
+        tell("JoinAction");
+    });
+}
+
+void BattleActionPlayer::endWithArrival(BattleRoleAnimation* unit, const Next& next) {
+    if (!unit)
+        return next();
+    whenArrived(*unit, [this, next] {
+        tell("WalkComplete");
+        next();
+    });
+}
+
+// Attacks -------------------------------------------------------------------------------------------------
+
+void BattleActionPlayer::attackAction(const Action& data, const Next& next) {
+    const bool isPlay = data->action != Act::ATTACK_REFLEX;
+    const BattleRoleAnimation* unit = parts.formation->attackAction(data, isPlay);
+    striker = data->tid;
+    playEffectSound(*data, BattleEffect::RELEASE);
+    effectAction(*data, isPlay ? "attackRelease" : BattleEffect::RELEASE, unit && unit->isInvert);
+    later(0.5, [this, data, next] {
+        if (data->action == Act::MULTI_ATTACK)
+            delayMultiAttackAction(data, next);
+        else
+            delayAttackAction(*data->df_list, data->skill_id, parts.formation->getPos(*data), true, next);
+    });
+}
+
+void BattleActionPlayer::delayAttackAction(const BattleActions& targets, const Skills& skills, Point from,
+                                           bool isCopySkillID, const Next& next) {
+    const Phase phase = std::make_shared<TargetPhase>();
+    phase->next = next;
+    for (const Action& target : targets) {
+        const auto onLanded = [this, target, phase] {
+            phase->trackMap.erase(target->tid);
+            playInPhase(target, phase);
+            playWaiting(target->tid, phase);
+            checkTrack(phase);
+        };
+        if (phase->trackMap.contains(target->tid))
+            phase->trackDfMap[target->tid].push_back(target);
+        else if (trackAction(target, skills, from, isCopySkillID, onLanded))
+            phase->trackMap.insert(target->tid);
+    }
+    for (const Action& target : targets)
+        if (!phase->trackMap.contains(target->tid))
+            playInPhase(target, phase);
+    checkTrack(phase);
+}
+
+bool BattleActionPlayer::trackAction(const Action& data, const Skills& skills, Point start,
+                                     bool isCopySkillID, Then onLanded) {
+    Point goal = parts.formation->getPos(*data);
+    if (data->action == Act::REPULSE) {
+        const BattleRoleAnimation* unit = parts.formation->getAnimation(data->tid);
+        if (!unit)
+            return false;
+        goal = parts.formation->getPos(*unit->data());
+    }
+    if (isCopySkillID)
+        addSkills(*data, skills);
+    for (const int id : skills) {
+        Animation* track =
+            parts.effect->showTrackEffect(DataManager::getSkillByID(id)->res, start, goal, data->direction);
+        if (!track)
+            continue;
+        if (!showsTrack(data->action)) {
+            Logger::log("不需要的轨迹特效action:" + std::to_string(data->action));
+            track->setVisible(false);
+        }
+        whenArrived(*track, [track = Weak(track), onLanded = std::move(onLanded)] {
+            if (track)
+                track.lock()->dispose();
+            onLanded();
+        });
+        return true;
+    }
+    return false;
+}
+
+void BattleActionPlayer::playInPhase(const Action& target, const Phase& phase) {
+    if (target->action == Act::REPULSE && !isDisposed())
+        repulseAction(target, phase);
+    else
+        playTarget(target);
+}
+
+void BattleActionPlayer::playWaiting(int tid, const Phase& phase) {
+    for (const Action& target : std::exchange(phase->trackDfMap[tid], {}))
+        playInPhase(target, phase);
+}
+
+void BattleActionPlayer::checkTrack(const Phase& phase) {
+    if (phase->trackMap.empty() && phase->repulseMap.empty())
+        later(0.3, phase->next);
+}
+
+// Hits ----------------------------------------------------------------------------------------------------
+
+void BattleActionPlayer::hitAction(const Action& data, bool shake) {
+    Logger::log("tid: " + std::to_string(data->tid) + "受击");
+    BattleRoleAnimation* unit = parts.formation->hitAction(data, shake);
+    if (!unit)
+        return;
+    if (BattleRoleAnimation* other = parts.formation->findAnimation(std::exchange(striker, 0)))
+        other->holdStill(data->cr_flag);
+    const Point pos = parts.formation->getPos(*data);
+    playEffectSound(*data, BattleEffect::HIT);
+    showMarks(*data);
+    if (data->ak_demage > unit->data()->ak_demage)
+        unit->setAttackColor(BattleRoleAnimation::ATTACK_RAISED);
+    const int change = takeOver(*unit, data);
+    parts.effect->showNormalHitEffect(pos, data->direction);
+    if (shake)
+        parts.effect->showNumberEffect(change, pos, data->direction, "", data->cr_flag);
+    settleLife(data, change);
+    tell("HitComplete");
+}
+
+// Outside a phase nobody waits for the landing.
+void BattleActionPlayer::repulseAction(const Action& data, const Phase& phase) {
+    BattleRoleAnimation* unit = parts.formation->repulseAction(data);
+    if (!unit)
+        return;
+    if (phase)
+        phase->repulseMap.insert(data->tid);
+    // Its numbers change when it lands, and the loss is measured from before the flight.
+    unit->setData(movedTo(*unit->oriData, *data));
+    whenArrived(*unit, [this, data, phase] {
+        if (const BattleRoleAnimation* landed = parts.formation->findAnimation(data->tid))
+            hitAction(movedTo(*data, *landed->data()), true);
+        if (!phase)
+            return;
+        phase->repulseMap.erase(phase->repulseMap.find(data->tid));
+        playWaiting(data->tid, phase);
+        checkTrack(phase);
+    });
+}
+
+void BattleActionPlayer::hpChangeAction(const Action& data) {
+    BattleRoleAnimation* unit = parts.formation->getAnimation(data->tid);
+    if (!unit)
+        return;
+    showMarks(*data);
+    const int change = takeOver(*unit, data);
+    if (change != 0)
+        parts.effect->showNumberEffect(change, parts.formation->getPos(*data), data->direction);
+    settleLife(data, change);
+}
+
+void BattleActionPlayer::showMarks(const BattleActionData& data) {
+    if (data.bk_flag)
+        parts.effect->gedangEffect(parts.formation->getPos(data));
+    if (data.cr_flag)
+        parts.effect->baojiEffect(parts.formation->getPos(data));
+    effectAction(data, BattleEffect::HIT);
+}
+
+// Makes the step the unit's record, and says by how much its life has changed.
+int BattleActionPlayer::takeOver(BattleRoleAnimation& unit, const Action& data) {
+    const int change = clampToInt(std::int64_t{data->hp} - unit.data()->hp);
+    unit.setData(data);
+    return change;
+}
+
+void BattleActionPlayer::settleLife(const Action& data, int change) {
+    if (shakesScreen(*data, change))
+        parts.effect->showShake(data->direction);
+    checkDead(data);
+    updateBar(*data);
+}
+
+bool BattleActionPlayer::shakesScreen(const BattleActionData& data, int change) const {
+    return DataManager::settingData->isShake && change <= -HEAVY_LOSS && data.card_type == CardType::HERO &&
+           !parts.model->keyHas("BTBOSS");
+}
+
+void BattleActionPlayer::updateBar(const BattleActionData& data) {
+    if (parts.blood)
+        parts.blood->updateUserHP(data.tid, data.hp);
+}
+
+void BattleActionPlayer::checkDead(const Action& data) {
+    if (!data->stay_flag)
+        parts.formation->deadAction(data);
+}
+
+}  // namespace game::battle

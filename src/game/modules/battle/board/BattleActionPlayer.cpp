@@ -1,0 +1,207 @@
+// Which code shows what, and how the player waits.
+#include "game/modules/battle/board/BattleActionPlayer.h"
+
+#include "game/modules/battle/BattleModel.h"
+#include "game/modules/battle/board/BattleFormation.h"
+#include "game/records/battle/ActionStatus.h"
+#include "game/utils/Logger.h"
+
+namespace game::battle {
+
+using Act = ActionStatus;
+
+namespace {
+
+/// How much later than expected something may end before it is taken to have ended.
+constexpr double PATIENCE = 0.1;
+
+/// All codes that may stand at the top of a step, with their words for the log.
+const std::map<int, std::string_view> STEPS{
+    {Act::JOIN, "加入战场!!"},
+    {Act::WALK, "移动至"},
+    {Act::ATTACK, "攻击"},
+    {Act::HIT, "被攻击"},
+    {Act::BUFF, "获得状态buff"},
+    {Act::HP_CHANGE, "血量改变"},
+    {Act::AUTO_SKILL, "自动技能"},
+    {Act::ACTIVE_SKILL, "主动技能"},
+    {Act::REBIRTH, "重生"},
+    {Act::HALO, "获得光环"},
+    {Act::MULTI_ATTACK, "多次攻击"},
+    {Act::FLY, "飞行至"},
+    {Act::BUFF_ROUND, "更新buff回合"},
+    {Act::REMOVE_BUFF, "删除buff"},
+    {Act::REMOVE_HALO, "光环消失"},
+    {Act::REMOVE_ARMY, "被删除"},
+    {Act::ATTRIBUTE_CHANGE, "属性改变"},
+    {Act::ATTACK_REFLEX, "法术反射者的反射动作"},
+    {Act::ADD_CARD, "卡牌更新"},
+    {Act::GUARDIAN_ANGEL, "使用守护天使"},
+    {Act::ADD_DEAD_CARD, "添加到墓地"},
+    {Act::TREAT, "被治疗"},
+    {Act::REMOVE_DEAD_CARD, "从墓地删除"},
+    {Act::TO_BONE, ""},
+    {Act::TO_SOLDIER, ""},
+};
+
+void logStep(const BattleActionData& step, std::string_view words) {
+    std::string line = "tid:" + std::to_string(step.tid) + std::string(words);
+    if (step.action == Act::WALK || step.action == Act::FLY)
+        line += "row:" + std::to_string(step.pos_y) + "  col:" + std::to_string(step.pos_x);
+    if (step.action == Act::BUFF)
+        line += step.status_name;
+    if (!words.empty())
+        Logger::log(line);
+}
+
+}  // namespace
+
+void BattleActionPlayer::Next::operator()() const {
+    if (onDone)
+        std::exchange(*onDone, {})();
+}
+
+void BattleActionPlayer::play(const Action& action, Callback<> onDone) {
+    const Ref<BattleActionPlayer> held(this);
+    const Next next(std::move(onDone));
+    const auto known = STEPS.find(action->action);
+    if (known == STEPS.end()) {
+        Logger::log("无法识别动作!! action:" + std::to_string(action->action));
+        return next();
+    }
+    logStep(*action, known->second);
+    striker = 0;
+    switch (action->action) {
+        case Act::JOIN:
+            return joinAction(action, next);
+        case Act::WALK:
+            return endWithArrival(parts.formation->walkAction(action), next);
+        case Act::FLY:
+            return endWithArrival(parts.formation->flyAction(action), next);
+        case Act::ATTACK:
+        case Act::ATTACK_REFLEX:
+        case Act::MULTI_ATTACK:
+            return attackAction(action, next);
+        case Act::AUTO_SKILL:
+            return autoSkillAction(action, next);
+        case Act::ACTIVE_SKILL:
+            return activeSkillAction(action, next);
+        case Act::HP_CHANGE:
+            playTarget(action);
+            return later(0.3, next);
+        default:
+            playInstant(action);
+            return next();
+    }
+}
+
+void BattleActionPlayer::playTarget(const Action& action) {
+    // Whoever heard of an earlier target may have closed the battle.
+    if (isDisposed())
+        return;
+    switch (action->action) {
+        case Act::JOIN:
+            return joinAction(action, {});
+        case Act::HP_CHANGE:
+            hpChangeAction(action);
+            return playTargetsSoon(action);
+        case Act::REPULSE:
+            return repulseAction(action, nullptr);
+        case Act::HIT_REFLEX:
+            return hitAction(action, false);
+        case Act::EFFECT:
+            return effectAction(*action, "hit");
+        case Act::DISAPPEAR:
+            parts.formation->deadAction(action);
+            return;
+        case Act::UPDATE_CARD:
+            updateCardAction(*action);
+            return;
+        default:
+            if (action->action == Act::BUFF_ROUND || !playInstant(action))
+                Logger::log("无法识别的df action:" + std::to_string(action->action));
+    }
+}
+
+// What takes no time, and is the same as a step and as a target. False for every other code.
+bool BattleActionPlayer::playInstant(const Action& action) {
+    switch (action->action) {
+        case Act::HIT:
+            hitAction(action, true);
+            break;
+        case Act::TREAT:
+            treatAction(action);
+            break;
+        case Act::BUFF:
+            parts.formation->buffAction(action);
+            break;
+        case Act::REMOVE_ARMY:
+            checkDead(action);
+            break;
+        case Act::TO_BONE:
+        case Act::TO_SOLDIER:
+            parts.formation->joinAction(action);
+            break;
+        case Act::ADD_CARD:
+            addCardAction(*action);
+            break;
+        case Act::ADD_DEAD_CARD:
+        case Act::REMOVE_DEAD_CARD:
+            deadCardAction(*action);
+            break;
+        case Act::HALO:
+        case Act::REMOVE_BUFF:
+        case Act::REMOVE_HALO:
+        case Act::BUFF_ROUND:
+        case Act::ATTRIBUTE_CHANGE:
+        case Act::REBIRTH:
+        case Act::GUARDIAN_ANGEL:
+            if (BattleRoleAnimation* unit = parts.formation->getAnimation(action->tid))
+                changeState(*unit, action);
+            break;
+        default:
+            return false;
+    }
+    return true;
+}
+
+void BattleActionPlayer::playTargets(const BattleActions& targets) {
+    for (const Action& target : targets)
+        playTarget(target);
+}
+
+void BattleActionPlayer::playTargetsSoon(const Action& action) {
+    if (!action->df_list->empty())
+        later(0.3, [this, action] { playTargets(*action->df_list); });
+}
+
+// Waiting -------------------------------------------------------------------------------------------------
+
+void BattleActionPlayer::later(double seconds, Then then) {
+    after(seconds / BattleModel::playRate, this, std::move(then));
+}
+
+// The event may never come: who moves can be sent elsewhere, or be gone before he is there.
+void BattleActionPlayer::when(Object& source, std::string_view event, double expectedSeconds, Then then) {
+    const Next whicheverIsFirst(Callback<>(this, std::move(then)));
+    source.once(event, this, whicheverIsFirst);
+    after(expectedSeconds + PATIENCE, this, whicheverIsFirst);
+}
+
+void BattleActionPlayer::whenArrived(Animation& mover, Then then) {
+    when(mover, Animation::MOVE_COMPLETE, mover.secondsToArrive(), std::move(then));
+}
+
+void BattleActionPlayer::tell(std::string_view event) {
+    if (!isDisposed())
+        parts.screen->dispatch(event);
+}
+
+void BattleActionPlayer::onDispose() {
+    for (const Weak<DisplayObject>& card : flyingCards)
+        if (card)
+            card.lock()->dispose();
+    Object::onDispose();
+}
+
+}  // namespace game::battle

@@ -1,0 +1,195 @@
+// Skills of units, spells of players, and attacks that hit several times.
+#include "game/manager/DataManager.h"
+#include "game/manager/SoundManager.h"
+#include "game/modules/battle/BattleModel.h"
+#include "game/modules/battle/board/BattleActionPlayer.h"
+#include "game/modules/battle/board/BattleEffect.h"
+#include "game/modules/battle/board/BattleFormation.h"
+#include "game/modules/battle/board/Steps.h"
+#include "game/records/battle/ActionStatus.h"
+#include "game/records/common/ActiveSkillData.h"
+#include "game/utils/Logger.h"
+
+namespace game::battle {
+
+using Act = ActionStatus;
+
+namespace {
+
+/// The values of ActiveSkillData::effect_type; any other shows one picture in each cell that was reached.
+constexpr int BY_EACH_TARGET = 0, ON_EVERY_CELL = 2, ONE_FOR_ALL = 3;
+constexpr int WHOLE_WIDTH = 10;
+/// Does not follow the speed of the replay.
+constexpr double SECOND_NUMBER_DELAY = 0.3;
+
+Ref<BattleActionData> effectOn(Cell cell, const BattleActionData& spell) {
+    const auto effect = make<BattleActionData>();
+    effect->action = Act::EFFECT;
+    effect->pos_y = cell.row;
+    effect->pos_x = cell.column;
+    effect->skill_id = {spell.id};
+    effect->direction = -spell.direction;
+    return effect;
+}
+
+}  // namespace
+
+void BattleActionPlayer::autoSkillAction(const Action& data, const Next& next) {
+    effectAction(*data, BattleEffect::RELEASE);
+    later(0.5, [this, data, next] {
+        delayAutoSkill(data);
+        later(0.5, next);
+    });
+}
+
+void BattleActionPlayer::delayAutoSkill(const Action& data) {
+    for (const Action& target : *data->df_list) {
+        addSkills(*target, data->skill_id);
+        const int code = target->action;
+        if (code == Act::TREAT || code == Act::UPDATE_CARD || code == Act::REMOVE_BUFF || code == Act::BUFF)
+            playTarget(target);
+        if (code == Act::TREAT)
+            continue;
+        if (parts.formation->findAnimation(target->tid))
+            hpChangeAction(target);
+        else
+            Logger::log("被使用自动技能的士兵不存在,tid:" + std::to_string(target->tid));
+    }
+}
+
+// Spells --------------------------------------------------------------------------------------------------
+
+void BattleActionPlayer::activeSkillAction(const Action& data, const Next& next) {
+    showSendCardEffect(*data, 0.5 / BattleModel::playRate, [this, data, next] {
+        const Ref<BattleUserData> caster = parts.model->getUserData(data->userid);
+        const Ref<ActiveSkillData> skill = DataManager::getActiveSkillDataByID(data->id);
+        BattleActionData general = *data;
+        if (caster) {
+            general.pos_x = caster->pos_x;
+            general.pos_y = caster->pos_y;
+            SoundManager::playEffect("skill-effect" + std::to_string(caster->sex));
+        }
+        const Point origin = parts.formation->getPos(general);
+        playEffectSound(*data, BattleEffect::RELEASE);
+        parts.effect->showSkillName(DataManager::getCardByID(data->id)->res, origin, data->direction);
+        for (const Action& target : *data->df_list)
+            addSkills(*target, {data->id});
+        if (caster && skill && skill->effect_type != BY_EACH_TARGET)
+            showArea(data, *skill);
+        playSpellTargets(data, origin, next);
+    });
+}
+
+void BattleActionPlayer::showArea(const Action& data, const ActiveSkillData& skill) {
+    const int boardRows = parts.formation->rowCount();
+    const int columns = Value(skill.area).toInt();
+    const int rows = std::min(boardRows, Value(skill.area.substr(skill.area.find(',') + 1)).toInt());
+    Cell first{std::clamp(data->pos_y, 0, boardRows - 1), std::clamp(data->pos_x, 0, WHOLE_WIDTH - 1)};
+    std::set<Cell> reached;
+    for (const Action& target : *data->df_list)
+        reached.insert({target->pos_y, target->pos_x});
+
+    if (skill.effect_type == ON_EVERY_CELL) {
+        first = {rows == boardRows ? 0 : first.row, columns == WHOLE_WIDTH ? 1 : first.column};
+        for (int row = first.row; row < std::min(first.row + rows, boardRows); ++row)
+            for (int column = first.column; column < std::min(first.column + columns, WHOLE_WIDTH); ++column)
+                if (!reached.contains({row, column}))
+                    data->df_list->push_back(effectOn({row, column}, *data));
+        return;
+    }
+    for (const Action& target : *data->df_list)
+        std::erase(target->skill_id, data->id);
+    const auto showAt = [&](double row, double column) {
+        showSkills({data->id}, BattleEffect::HIT, BattleFormation::getPos(row, column), 1);
+    };
+    if (skill.effect_type == ONE_FOR_ALL)
+        return showAt(first.row + rows / 2.0 - 0.5, first.column + columns / 2.0 - 0.5);
+    for (const Cell cell : reached)
+        showAt(cell.row, cell.column);
+}
+
+void BattleActionPlayer::playSpellTargets(const Action& data, Point origin, const Next& next) {
+    const BattleActions& targets = *data->df_list;
+    switch (targets.empty() ? Act::EFFECT : targets.front()->action) {
+        case Act::HIT:
+            return delayAttackAction(targets, data->skill_id, origin, false, next);
+        case Act::SWAP_POS:
+            return swapPosAction(targets, next);
+        case Act::REPULSE:
+            return listRepulseAction(targets, next);
+        default:
+            playTargets(targets);
+            return next();
+    }
+}
+
+void BattleActionPlayer::swapPosAction(const BattleActions& targets, const Next& next) {
+    BattleRoleAnimation* last = nullptr;
+    for (const Action& target : targets) {
+        // The cells of the area that nobody stood in have been added to the list.
+        if (target->action == Act::EFFECT) {
+            playTarget(target);
+            continue;
+        }
+        Logger::log("tid:" + std::to_string(target->tid) + "位置互换");
+        last = parts.formation->walkAction(target, true);
+    }
+    if (last)
+        whenArrived(*last, next);
+    else
+        next();
+}
+
+void BattleActionPlayer::listRepulseAction(const BattleActions& targets, const Next& next) {
+    const Phase phase = std::make_shared<TargetPhase>();
+    phase->next = next;
+    for (const Action& target : targets) {
+        if (phase->repulseMap.contains(target->tid))
+            phase->trackDfMap[target->tid].push_back(target);
+        else if (target->action == Act::REPULSE)
+            repulseAction(target, phase);
+    }
+    for (const Action& target : targets)
+        if (!phase->repulseMap.contains(target->tid))
+            playInPhase(target, phase);
+    checkTrack(phase);
+}
+
+// Several hits --------------------------------------------------------------------------------------------
+
+void BattleActionPlayer::delayMultiAttackAction(const Action& data, const Next& next) {
+    const BattleActions& targets = *data->df_list;
+    const auto hits = [this, data, next] { multiHitAction(*data->df_list, next); };
+    if (targets.empty() ||
+        !trackAction(targets.front(), data->skill_id, parts.formation->getPos(*data), true, hits))
+        hits();
+}
+
+void BattleActionPlayer::multiHitAction(const BattleActions& targets, const Next& next) {
+    std::set<int> hit, changed;
+    for (const Action& target : targets) {
+        if (target->action == Act::HIT && !hit.insert(target->tid).second)
+            showSecondDamageNum(target);
+        else if (target->action == Act::HP_CHANGE && !changed.insert(target->tid).second)
+            later(0.3, [this, target] { playTarget(target); });
+        else
+            playTarget(target);
+    }
+    later(0.3, next);
+}
+
+void BattleActionPlayer::showSecondDamageNum(const Action& data) {
+    BattleRoleAnimation* unit = isDisposed() ? nullptr : parts.formation->getAnimation(data->tid);
+    if (!unit)
+        return;
+    const int change = takeOver(*unit, data);
+    checkDead(data);
+    updateBar(*data);
+    after(SECOND_NUMBER_DELAY, this, [this, data, change] {
+        parts.effect->showNumberEffect(change, parts.formation->getPos(*data), data->direction);
+        if (shakesScreen(*data, change))
+            parts.effect->showShake(data->direction);
+    });
+}
+
+}  // namespace game::battle

@@ -1,0 +1,93 @@
+#include "game/modules/battle/board/BattleDamageNumber.h"
+
+#include "engine/time/Tween.h"
+#include "game/controls/fighters/Clips.h"
+#include "game/controls/fighters/EveryFrame.h"
+#include "game/modules/battle/BattleModel.h"
+
+namespace game::battle {
+
+namespace {
+
+// Pixels and seconds.
+constexpr double X_VELOCITY = 100, Y_VELOCITY = 300, GRAVITY = 600, MOVE_TIME = 1;
+constexpr double OVERLAP = 3;
+
+std::vector<Ref<BattleDamageNumber>>& pool() {
+    static std::vector<Ref<BattleDamageNumber>> idle;
+    return idle;
+}
+
+// Small at first: the frame of the contact belongs to the flash.
+double swelling(double time) {
+    return time < 0.06 ? 0.7 + 0.6 * ease::out(time / 0.06) : std::max(1.0, 1.3 - 0.3 * (time - 0.06) / 0.08);
+}
+
+}  // namespace
+
+Ref<BattleDamageNumber> BattleDamageNumber::fromPool(int num, std::string_view color, bool isCrit) {
+    if (pool().empty())
+        pool().push_back(make<BattleDamageNumber>());
+    const Ref<BattleDamageNumber> number = std::move(pool().back());
+    pool().pop_back();
+    number->reset(num, color, isCrit);
+    return number;
+}
+
+void BattleDamageNumber::toPool(Ref<BattleDamageNumber> number) {
+    if (number->flight)
+        std::exchange(number->flight, nullptr)->dispose();
+    number->clear();
+    number->removeFromParent();
+    pool().push_back(std::move(number));
+}
+
+void BattleDamageNumber::reset(int num, std::string_view color, bool isCrit) {
+    clear();
+    const std::string tint(num > 0 ? "gre" : num < 0 || color.empty() ? "red" : color);
+    double right = 0;
+    const auto append = [&](const std::string& name, double x) {
+        const Ref<Image> image = add(make<Image>(optionalTexture("battle", name)), x, 0);
+        image->setName(name);
+        right = image->bounds().right();
+    };
+    if (num != 0)
+        append(num > 0 ? "add" : "sub", 0);
+    for (const char digit : std::to_string(std::abs(std::int64_t{num})))
+        append(tint + digit, right - OVERLAP);
+
+    const Point middle = contentBounds().centre();
+    setPivot(middle.x, middle.y);
+    if (isCrit) {
+        const Ref<Image> star = addAt(make<Image>(optionalTexture("battle", "baoji")), 0);
+        star->place(middle.x - star->width() / 2, middle.y - star->height() / 2);
+    }
+    xVelocity = tint == "gre" ? 0 : X_VELOCITY;
+    fullSize = isCrit ? 1.35 : 1;
+}
+
+void BattleDamageNumber::show(Container& parent, Point pos, int dir) {
+    start = pos;
+    elapsed = 0;
+    xVelocity *= -dir;
+    setAlpha(1);
+    pose();
+    parent.add(this);
+    flight = everyFrame(this, &BattleDamageNumber::advance);
+}
+
+void BattleDamageNumber::advance(double seconds) {
+    elapsed += seconds * BattleModel::playRate;
+    if (elapsed > MOVE_TIME)
+        return toPool(this);
+    if (elapsed > MOVE_TIME / 2)
+        setAlpha(alpha() - seconds);
+    pose();
+}
+
+void BattleDamageNumber::pose() {
+    place(start.x + xVelocity * elapsed, start.y - Y_VELOCITY * elapsed + GRAVITY * elapsed * elapsed / 2);
+    setScale(fullSize * swelling(elapsed));
+}
+
+}  // namespace game::battle

@@ -1,0 +1,185 @@
+#include "game/modules/battle/board/BattleEffect.h"
+
+#include "engine/display/Additive.h"
+#include "engine/display/Motion.h"
+#include "game/controls/fighters/Clips.h"
+#include "game/manager/GameConfig.h"
+#include "game/manager/LayerManager.h"
+#include "game/manager/ResourceManager.h"
+#include "game/modules/battle/BattleModel.h"
+#include "game/modules/battle/board/BattleDamageNumber.h"
+
+namespace game::battle {
+
+namespace {
+
+constexpr const char* ATLAS = "battleEffect";
+constexpr double TRACK_SPEED = 900;
+
+double scaled(double seconds) {
+    return seconds / BattleModel::playRate;
+}
+
+Ref<Image> namePicture(const Ref<Texture>& texture) {
+    const auto image = make<Image>(texture);
+    image->setScale(ResourceManager::TEXTURE_SCALE);
+    image->setTouchable(false);
+    return image;
+}
+
+Tween* fadeAway(DisplayObject* object, double delay, double seconds, Easing easing) {
+    return tween(object, seconds, easing)
+        ->animate(&DisplayObject::alpha, &DisplayObject::setAlpha, 0)
+        ->setDelay(delay)
+        ->onComplete(object, &DisplayObject::dispose);
+}
+
+}  // namespace
+
+BattleEffect::BattleEffect() {
+    setTouchable(false);
+}
+
+void BattleEffect::onDispose() {
+    for (const Ref<DisplayObject>& child : std::vector(children()))
+        if (auto* number = dynamic_cast<BattleDamageNumber*>(child.get()))
+            BattleDamageNumber::toPool(number);
+    removeBanner();
+    Control::onDispose();
+}
+
+// Clips ---------------------------------------------------------------------------------------------------
+
+Animation* BattleEffect::addClip(const Clip& clip, Point pos) {
+    KeyFrame frames{clip.prefix, framesOf(clip.atlas, clip.prefix)};
+    if (frames.textures.empty())
+        return nullptr;
+    return add(make<Animation>(clip.key, std::move(frames), clip.fps, clip.dir,
+                               ResourceManager::TEXTURE_SCALE),
+               pos.x, pos.y)
+        .get();
+}
+
+Animation* BattleEffect::playOnce(const Clip& clip, Point pos) {
+    Animation* actor = addClip(clip, pos);
+    if (actor) {
+        actor->setLoop(false);
+        // Not within the event, which others still want to hear.
+        actor->once("complete", actor, [actor] {
+            actor->setVisible(false);
+            after(0, actor, &Animation::dispose);
+        });
+    }
+    return actor;
+}
+
+// Ten frames a second are few: between them the clip widens and pales with every frame of the screen.
+Animation* BattleEffect::dieAway(Animation* clip) {
+    if (clip) {
+        const double seconds = static_cast<double>(clip->mc()->frames().size()) / clip->mc()->fps();
+        scaleTo(clip, clip->scale() * 1.12, seconds, ease::out);
+        fadeTo(clip, 0, seconds * 0.7)->setDelay(seconds * 0.3);
+    }
+    return clip;
+}
+
+Animation* BattleEffect::showReleaseEffect(const std::string& res, Point pos, int dir) {
+    return playOnce({res, RELEASE, res + "/release", 10, dir}, pos);
+}
+
+Animation* BattleEffect::showHitEffect(const std::string& res, Point pos, int dir) {
+    return dieAway(playOnce({res, HIT, res + "/hit", 10, dir}, pos));
+}
+
+Animation* BattleEffect::showNormalHitEffect(Point pos, int dir) {
+    return dieAway(playOnce({ATLAS, "shouji/hit", "shouji", 10, dir}, pos));
+}
+
+Animation* BattleEffect::showJoinEffect(Point pos) {
+    return playOnce({ATLAS, "join/release", "join", 30.0 * BattleModel::playRate}, pos);
+}
+
+Animation* BattleEffect::baojiEffect(Point pos) {
+    return dieAway(playOnce({ATLAS, "baoji/release", "baoji", 12.0 * BattleModel::playRate}, pos));
+}
+
+Animation* BattleEffect::gedangEffect(Point pos) {
+    return dieAway(playOnce({ATLAS, "gedang/hit", "gedang", 12.0 * BattleModel::playRate}, pos));
+}
+
+Animation* BattleEffect::showTrackEffect(const std::string& res, Point startPos, Point endPos, int dir) {
+    // Head first, even where it flies to a friend or backwards.
+    const int facing = endPos == startPos ? -dir : endPos.x < startPos.x ? -1 : 1;
+    Animation* track = addClip({res, TRACK, res + "/track", 10, facing}, startPos);
+    if (!track)
+        return nullptr;
+    const auto light = track->addAt(make<Additive<Image>>(optionalTexture(ATLAS, "ground-light")), 0);
+    light->place(-light->width() / 2, 36 - light->height() / 2);
+    track->move(endPos, TRACK_SPEED, true);
+    return track;
+}
+
+void BattleEffect::showNumberEffect(int num, Point pos, int dir, std::string_view color, bool isCrit) {
+    BattleDamageNumber::fromPool(num, color, isCrit)->show(*this, pos, dir);
+}
+
+// Shake ---------------------------------------------------------------------------------------------------
+
+void BattleEffect::showShake(int dir) {
+    if (!parent() || (shaking && !shaking->isDone()))
+        return;
+    shakeTo(-15 * dir, 0.05)->onComplete(this, [this, dir] {
+        shakeTo(15 * dir, 0.08)->onComplete(this, [this] { shakeTo(0, 0.05); });
+    });
+}
+
+Ref<Tween> BattleEffect::shakeTo(double x, double seconds) {
+    const auto shift = [this](double to) {
+        if (!parent())
+            return;
+        if (still)
+            still->setX(still->x() + parent()->x() - to);
+        parent()->setX(to);
+    };
+    return shaking = tween(this, scaled(seconds))
+                         ->animate([this] { return parent() ? parent()->x() : 0; }, shift, x);
+}
+
+// Names ---------------------------------------------------------------------------------------------------
+
+void BattleEffect::showSkillName(const std::string& res, Point pos, int dir) {
+    const Ref<Texture> small = optionalTexture(ATLAS, "name/" + res);
+    if (!small)
+        return;
+    if (const Ref<Texture> big = optionalTexture(ATLAS, "name/big_" + res))
+        showBanner(big, dir);
+    const Point from{std::trunc(pos.x) + (dir == 1 ? -215 : 40), std::trunc(pos.y - 90)};
+    Image* name = add(namePicture(small), from.x, from.y).get();
+    moveTo(name, from.x + 200 * dir, from.y, scaled(0.3), ease::outBack);
+    fadeAway(name, scaled(0.3) + 1, scaled(0.3), ease::linear);
+}
+
+void BattleEffect::showBanner(const Ref<Texture>& picture, int dir) {
+    removeBanner();
+    const double wide = GameConfig::gameWidth;
+    band = LayerManager::battle()->add(make<Quad>(wide, 100, 0x000000, 0.75), 0, 70).get();
+    band->setTouchable(false);
+    band->setName("skillBand");
+    fadeAway(band.get(), scaled(1.34), scaled(0.34), ease::in);
+
+    const Ref<Image> name = LayerManager::battle()->add(namePicture(picture));
+    const double left = -name->width();
+    bigName = name.get();
+    name->place(dir == 1 ? left : wide, 95);
+    moveTo(name.get(), std::floor((wide + left) / 2), 95, scaled(0.34), ease::out);
+    fadeAway(name.get(), scaled(1.34), scaled(0.34), ease::in)
+        ->animate(&DisplayObject::x, &DisplayObject::setX, dir == 1 ? wide : left);
+}
+
+void BattleEffect::removeBanner() {
+    for (const Ref<DisplayObject>& part : {band.lock(), bigName.lock()})
+        if (part)
+            part->dispose();
+}
+
+}  // namespace game::battle

@@ -1,0 +1,176 @@
+// The board's geometry and layers, and who stands on it.
+#include "game/modules/battle/board/BattleFormation.h"
+
+#include <algorithm>
+
+#include "engine/display/Touch.h"
+#include "game/controls/Create.h"
+#include "game/controls/fighters/BattleFactory.h"
+#include "game/controls/fighters/Clips.h"
+#include "game/controls/fighters/Motes.h"
+#include "game/manager/DataManager.h"
+#include "game/modules/battle/BattleModel.h"
+#include "game/modules/battle/hand/BattleCardTip.h"
+#include "game/modules/battle/hud/BattleHeroInfo.h"
+#include "game/records/common/SettingData.h"
+#include "game/utils/Logger.h"
+
+namespace game::battle {
+
+namespace {
+
+constexpr double STEP_X = BattleFormation::CELL_WIDTH + BattleFormation::HGAP;
+constexpr double STEP_Y = BattleFormation::CELL_HEIGHT + BattleFormation::VGAP;
+// The number of rows is the server's word; no screen shows more than these.
+constexpr int MOST_ROWS = 8;
+
+Colour colourOfSide(int column) {
+    return column <= 3 ? 0x74B4FF : column >= 6 ? 0xFF7A6A : 0xC8AA80;
+}
+
+}  // namespace
+
+BattleFormation::BattleFormation(int rowCount, int columns)
+    : rows(std::clamp(rowCount, 1, MOST_ROWS)), columns(columns) {
+    setSize(columns * STEP_X - HGAP, rows * STEP_Y - VGAP);
+}
+
+BattleFormation::~BattleFormation() = default;
+
+void BattleFormation::initialize() {
+    grid = add(make<Container>());
+    grid->setName("grid");
+    grid->setAlpha(DataManager::settingData->isShowBattleGrid ? 1 : 0);
+    grid->on("touch", this, &BattleFormation::onGridTouch);
+    gridControl = add(make<Container>());
+    if (BattleModel::infoData->dorpCardType == 1)
+        gridControl->on("touch", this, &BattleFormation::onHighlightsTouch);
+    ground = add(make<Motes>());
+    for (int row = 0; row < rows; ++row) {
+        for (int column = 1; column < columns - 1; ++column)
+            drawCell({row, column});
+        rowLayers.push_back(add(make<Container>()));
+    }
+    air = add(make<Motes>());
+    frame = add(make<NineSlice>(optionalTexture("battle", "selected"), Rect{7, 7, 47, 88}));
+    frame->setName("selection");
+    frame->setTouchable(false);
+    frame->setVisible(false);
+}
+
+void BattleFormation::drawCell(Cell cell) {
+    const Point corner = cornerOf(cell);
+    grid->add(picture("cell", "sceneIcons"), corner.x - 0.5, corner.y)->setTint(colourOfSide(cell.column));
+}
+
+BattleModel* BattleFormation::battle() const {
+    return model<BattleModel>();
+}
+
+double BattleFormation::playRate() const {
+    return BattleModel::playRate;
+}
+
+void BattleFormation::onDispose() {
+    BattleHeroInfo::close();
+    BattleCardTip::close();
+    units.clear();
+    occupants.clear();
+    generals.clear();
+    View::onDispose();
+}
+
+// Places --------------------------------------------------------------------------------------------------
+
+Point BattleFormation::getPos(double row, double col) {
+    return {CELL_WIDTH / 2 + STEP_X * col, CELL_HEIGHT / 2 + STEP_Y * row};
+}
+
+Point BattleFormation::getPos(const BattleActionData& data) const {
+    const Cell cell = cellOf(data);
+    return getPos(cell.row, cell.column);
+}
+
+Cell BattleFormation::cellOf(const BattleActionData& data) const {
+    return {std::clamp(data.pos_y, 0, rows - 1), std::clamp(data.pos_x, 0, columns - 1)};
+}
+
+Point BattleFormation::cornerOf(Cell cell) {
+    return {STEP_X * cell.column, STEP_Y * cell.row};
+}
+
+Point BattleFormation::getDropPos(int row, int col) const {
+    return toStage(cornerOf({row, col}));
+}
+
+// Who stands there ----------------------------------------------------------------------------------------
+
+BattleRoleAnimation* BattleFormation::findAnimation(int tid) const {
+    const auto found = units.find(tid);
+    return found == units.end() ? nullptr : found->second.get();
+}
+
+BattleRoleAnimation* BattleFormation::findOrLog(int tid, std::string_view complaint) const {
+    BattleRoleAnimation* unit = findAnimation(tid);
+    if (!unit)
+        Logger::log(std::string(complaint) + std::to_string(tid));
+    return unit;
+}
+
+BattleRoleAnimation* BattleFormation::getAnimation(int tid, bool beTop) {
+    BattleRoleAnimation* unit = findOrLog(tid, "获取场上不存在的士兵tid:");
+    if (unit && beTop)
+        unit->parent()->bringToFront(unit);
+    return unit;
+}
+
+BattleUserAnimation* BattleFormation::getUserAnimationByID(int id) const {
+    const auto found =
+        std::ranges::find(generals, id, [](const auto& general) { return general->userData()->id; });
+    return found == generals.end() ? nullptr : found->get();
+}
+
+BattleActionData* BattleFormation::getUserData(int id) const {
+    const BattleUserAnimation* general = getUserAnimationByID(id);
+    return general ? general->data() : nullptr;
+}
+
+void BattleFormation::setUserRoundTime(int userid, int time) {
+    if (BattleUserAnimation* general = getUserAnimationByID(userid))
+        general->setTime(time);
+}
+
+void BattleFormation::resetUserRoundTime() {
+    for (const Ref<BattleUserAnimation>& general : generals)
+        general->setTime(0);
+}
+
+void BattleFormation::setSpeend() {
+    for (const auto& [tid, unit] : units) {
+        unit->mc()->setFps(BattleFactory::FPS * playRate());
+        unit->setRate(playRate());
+    }
+}
+
+void BattleFormation::onGridTouch(Event& event) {
+    const Touch& touch = Touch::of(event);
+    if (!touch.endedOver(*grid))
+        return;
+    const Point at = touch.in(*grid);
+    const auto found = occupants.find({static_cast<int>(at.y / STEP_Y), static_cast<int>(at.x / STEP_X)});
+    if (found == occupants.end())
+        return;
+    if (BattleRoleAnimation* unit = getAnimation(found->second->tid))
+        showDetails(*unit);
+}
+
+void BattleFormation::showDetails(BattleRoleAnimation& unit) {
+    if (const auto* general = dynamic_cast<BattleUserAnimation*>(&unit)) {
+        const Point beside{unit.data()->direction < 0 ? -300.0 : 20.0, -50};
+        BattleHeroInfo::show(*general->userData(), toStage(unit.currPos() + beside));
+    } else {
+        BattleCardTip::show(unit.tipData.card, unit.tipData.userName, unit.tipData.buffs);
+    }
+}
+
+}  // namespace game::battle

@@ -1,0 +1,173 @@
+// The cells that light up for a card or the shovel, and how one of them is chosen.
+#include <algorithm>
+
+#include "engine/display/DragDrop.h"
+#include "game/manager/DataManager.h"
+#include "game/modules/battle/BattleModel.h"
+#include "game/modules/battle/board/BattleFormation.h"
+#include "game/records/battle/DropTipType.h"
+#include "game/records/common/SettingData.h"
+
+namespace game::battle {
+
+// Which cells ---------------------------------------------------------------------------------------------
+
+std::vector<Cell> BattleFormation::cellsFor(int type) const {
+    const bool attacks = battle()->isAttack;
+    const int own = attacks ? 1 : -1;
+    std::vector<Cell> cells;
+    switch (type) {
+        case DropTipType::SEND_CARD:
+            return attacks ? freeCells(1, 3) : freeCells(6, 8);
+        case DropTipType::SEND_WALL_CARD:
+            cells = cellsFor(DropTipType::SEND_CARD);
+            std::ranges::copy(freeCells(4, 5), std::back_inserter(cells));
+            return cells;
+        case DropTipType::UNLIMIT:
+            for (int row = 0; row < rows; ++row)
+                for (int column = 1; column < columns - 1; ++column)
+                    cells.push_back({row, column});
+            return cells;
+        case DropTipType::ENEMY_ARMY:
+            return armyCells([&](const auto& unit) { return unit.direction != own; });
+        case DropTipType::FRIEND_ARMY:
+            return armyCells([&](const auto& unit) { return unit.direction == own; });
+        case DropTipType::ALL_ARMY:
+            return armyCells([](const auto&) { return true; });
+        case DropTipType::OWN_ARMY:
+            return armyCells([&](const auto& unit) { return unit.userid == battle()->ownerID; });
+        case DropTipType::ENEMY_USER:
+            return generalCells(!attacks);
+        case DropTipType::FRIEND_USER:
+            return generalCells(attacks);
+        default:
+            return cells;
+    }
+}
+
+std::vector<Cell> BattleFormation::freeCells(int firstColumn, int lastColumn) const {
+    std::vector<Cell> cells;
+    for (int row = 0; row < rows; ++row)
+        for (int column = firstColumn; column <= lastColumn; ++column)
+            if (!occupants.contains({row, column}))
+                cells.push_back({row, column});
+    return cells;
+}
+
+std::vector<Cell> BattleFormation::armyCells(
+    const std::function<bool(const BattleActionData&)>& matches) const {
+    std::vector<Cell> cells;
+    for (const auto& [cell, unit] : occupants)
+        if (cell.column > 0 && cell.column < columns - 1 && matches(*unit))
+            cells.push_back(cell);
+    return cells;
+}
+
+std::vector<Cell> BattleFormation::generalCells(bool ofAttackers) const {
+    std::vector<Cell> cells;
+    for (const Ref<BattleUserData>& user : ofAttackers ? battle()->akUsers : battle()->dfUsers)
+        if (const Cell cell{user->pos_y, user->pos_x}; occupants.contains(cell))
+            cells.push_back(cell);
+    return cells;
+}
+
+// Lighting them -------------------------------------------------------------------------------------------
+
+void BattleFormation::showDropTips(int type) {
+    darkenHighlights();
+    const std::vector<Cell> cells = cellsFor(type);
+    while (highlights.size() < cells.size())
+        addHighlight();
+    for (std::size_t i = 0; i < cells.size(); ++i) {
+        const Point corner = cornerOf(cells[i]);
+        highlights[i]->place(corner.x, corner.y);
+        highlights[i]->setCell(cells[i]);
+        highlights[i]->setVisible(true);
+        highlights[i]->startFade(playRate());
+    }
+    grid->setAlpha(1);
+    dispatch("ShowDropGrid");
+}
+
+void BattleFormation::hideDropTips() {
+    darkenHighlights();
+    frame->setVisible(false);
+    grid->setAlpha(DataManager::settingData->isShowBattleGrid ? 1 : 0);
+    dispatch("HideDropGrid");
+}
+
+void BattleFormation::darkenHighlights() {
+    for (const Ref<BattleQuad>& highlight : highlights) {
+        highlight->setVisible(false);
+        highlight->stopFade();
+    }
+}
+
+void BattleFormation::addHighlight() {
+    BattleQuad* highlight = highlights.emplace_back(gridControl->add(make<BattleQuad>())).get();
+    highlight->on("dragEnter", this, [this, highlight](Event& event) {
+        if (!Drag::of(event).has("BattleCard"))
+            return;
+        Drag::of(event).accept();
+        pointAt(highlight, false);
+    });
+    highlight->on("dragExit", this, [this] { pointAt(nullptr, false); });
+    highlight->on("dragDrop", this, [this, highlight] { pointAt(highlight, true); });
+    if (BattleModel::infoData->dorpCardType == 2)
+        highlight->on("touch", this,
+                      [this, highlight](Event& event) { pointAt(highlight, Touch::of(event).ended()); });
+}
+
+BattleQuad* BattleFormation::getDropGrid(int index) const {
+    const int last = static_cast<int>(highlights.size()) - 1;
+    return last < 0 ? nullptr : highlights[static_cast<std::size_t>(std::clamp(index, 0, last))].get();
+}
+
+// Choosing one --------------------------------------------------------------------------------------------
+
+void BattleFormation::onHighlightsTouch(Event& event) {
+    const Touch& touch = Touch::of(event);
+    const auto under = std::ranges::find_if(highlights, [&](const auto& highlight) {
+        return highlight->isVisible() && touch.isOver(*highlight);
+    });
+    pointAt(under == highlights.end() ? nullptr : under->get(), touch.ended());
+}
+
+// A cell may have gone dark under the finger, when the turn ended.
+void BattleFormation::pointAt(const BattleQuad* highlight, bool isChosen) {
+    frame->setVisible(false);
+    if (!highlight || !highlight->isVisible())
+        return;
+    if (isChosen)
+        choose(highlight->cell());
+    else
+        showFrame(highlight->cell());
+}
+
+void BattleFormation::showFrame(Cell cell) {
+    int wide = Value(tipsType).toInt();
+    int high = Value(tipsType.substr(tipsType.find(',') + 1)).toInt();
+    if (tipsType == "3,3")
+        cell = {cell.row - 1, cell.column - 1};
+    if (tipsType == "10,1")
+        cell.column = 1;
+    if (tipsType == "10,4") {
+        cell = {0, 1};
+        wide = columns - 2;
+        high = std::min(high, rows);
+    }
+    const Point corner = cornerOf(cell), size = cornerOf({high, wide}) - Point{HGAP, VGAP};
+    frame->place(corner.x, corner.y, size.x, size.y);
+    frame->setVisible(true);
+}
+
+void BattleFormation::choose(Cell cell) {
+    const Ref<BattleFormation> held(this);
+    const bool destroys = isDestroy;
+    dispatch(destroys ? "DestroyArmy" : "AddRole",
+             Value::array({std::to_string(cell.row), std::to_string(cell.column)}));
+    if (!destroys && !isDisposed())
+        hideDropTips();
+}
+
+}  // namespace game::battle

@@ -1,0 +1,171 @@
+// What the steps of a battle do on the board.
+#include <algorithm>
+
+#include "game/controls/fighters/BattleFactory.h"
+#include "game/controls/fighters/Motes.h"
+#include "game/manager/DataManager.h"
+#include "game/modules/battle/BattleModel.h"
+#include "game/modules/battle/board/BattleFormation.h"
+#include "game/records/battle/ActionStatus.h"
+#include "game/records/battle/CardType.h"
+#include "game/records/battle/DropTipType.h"
+#include "game/utils/Logger.h"
+
+namespace game::battle {
+
+namespace {
+
+// Pixels in a second, at the plain speed of the replay.
+constexpr double WALK_SPEED = 300, REPULSE_SPEED = 800;
+constexpr double SECONDS_BEFORE_FADE = 0.4;
+
+bool isDash(const BattleActionData& data) {
+    return std::ranges::any_of(data.skill_id, [](int skill) { return skill == 4 || skill == 285; });
+}
+
+}  // namespace
+
+BattleRoleAnimation* BattleFormation::joinAction(const Ref<BattleActionData>& data) {
+    if (const Ref<BattleRoleAnimation> former = findAnimation(data->tid)) {
+        std::erase(generals, former);
+        former->dispose();
+    }
+    const Ref<BattleRoleAnimation> unit = units[data->tid] = createFigure(*data);
+    const Ref<BattleUserData> owner = battle()->getUserData(data->userid);
+    const Point place = getPos(*data);
+    unit->place(place.x, place.y);
+    unit->setSurroundings(ground.get(), air.get());
+    unit->setRate(playRate());
+    unit->tipData.card = DataManager::getCardByID(data->id);
+    unit->tipData.userName = owner ? owner->name : "";
+    occupy(*unit, data);
+    // Its first life counts as whole, even if a blow follows in this frame.
+    unit->validate();
+    if (auto* general = dynamic_cast<BattleUserAnimation*>(unit.get())) {
+        general->setNameColor(general->userData()->name_color);
+        general->setName(general->userData()->name);
+    }
+    return unit.get();
+}
+
+Ref<BattleRoleAnimation> BattleFormation::createFigure(const BattleActionData& data) {
+    if (data.card_type != CardType::HERO)
+        return BattleFactory::createRoleAnimation(data);
+    Ref<BattleUserData> user = battle()->getUserData(data.userid);
+    if (!user) {
+        user = make<BattleUserData>();
+        user->id = data.userid;
+    }
+    drawCell(cellOf(data));
+    return generals.emplace_back(BattleFactory::createUserAnimation(user, data.direction));
+}
+
+void BattleFormation::occupy(BattleRoleAnimation& unit, const Ref<BattleActionData>& data) {
+    const Cell cell = cellOf(*data);
+    vacate(data->tid);
+    occupants[cell] = data;
+    unit.setData(data);
+    if (Container* layer = rowLayers[static_cast<std::size_t>(cell.row)].get(); unit.parent() != layer)
+        layer->add(&unit);
+    unit.body()->setDepth(0.99 + 0.05 * (cell.row - (rows - 1) / 2.0));
+}
+
+// By the unit and not by the cell, which another may have entered since.
+void BattleFormation::vacate(int tid) {
+    std::erase_if(occupants, [&](const auto& occupant) { return occupant.second->tid == tid; });
+}
+
+void BattleFormation::faceColumn(BattleRoleAnimation& unit, int column) {
+    unit.giveUpAttack();
+    const int from = unit.data()->pos_x;
+    if (unit.data()->direction > 0 ? column < from : column > from)
+        unit.turnRound();
+}
+
+BattleRoleAnimation* BattleFormation::walkAction(const Ref<BattleActionData>& data, bool isSwapPos) {
+    BattleRoleAnimation* unit = getAnimation(data->tid, true);
+    if (!unit)
+        return findOrLog(data->tid, "场上不存在的士兵移动,tid:");
+    faceColumn(*unit, isSwapPos ? unit->data()->pos_x : data->pos_x);
+    occupy(*unit, data);
+    const double speed = WALK_SPEED * playRate();
+    if (isDash(*data))
+        unit->shadowMove(getPos(*data), speed);
+    else if (isSwapPos)
+        unit->move(getPos(*data), speed);
+    else
+        unit->walk(getPos(*data), speed);
+    return unit;
+}
+
+BattleRoleAnimation* BattleFormation::repulseAction(const Ref<BattleActionData>& data) {
+    BattleRoleAnimation* unit = findOrLog(data->tid, "场上不存在的士兵被击退,tid:");
+    if (!unit)
+        return nullptr;
+    unit->oriData = unit->data();
+    occupy(*unit, data);
+    unit->throwBack(getPos(*data), REPULSE_SPEED * playRate());
+    return unit;
+}
+
+BattleRoleAnimation* BattleFormation::flyAction(const Ref<BattleActionData>& data) {
+    BattleRoleAnimation* unit = getAnimation(data->tid, true);
+    if (!unit)
+        return nullptr;
+    faceColumn(*unit, data->pos_x);
+    occupy(*unit, data);
+    unit->leap(getPos(*data), WALK_SPEED * playRate());
+    return unit;
+}
+
+BattleRoleAnimation* BattleFormation::attackAction(const Ref<BattleActionData>& data, bool isPlay) {
+    BattleRoleAnimation* unit = getAnimation(data->tid, true);
+    if (!unit)
+        return findOrLog(data->tid, "场上不存在的士兵攻击,tid:");
+    unit->setData(data);
+    if (isPlay) {
+        const BattleActionData& target = data->df_list->empty() ? *data : *data->df_list->front();
+        // Who is knocked back is named with the cell where he will land.
+        const BattleRoleAnimation* struck = findAnimation(target.tid);
+        const int column =
+            struck && target.action == ActionStatus::REPULSE ? struck->data()->pos_x : target.pos_x;
+        faceColumn(*unit, column);
+        unit->attack(std::abs(double(column) - data->pos_x) <= 1);
+    }
+    return unit;
+}
+
+BattleRoleAnimation* BattleFormation::hitAction(const Ref<BattleActionData>& data, bool shake) {
+    BattleRoleAnimation* unit = findOrLog(data->tid, "场上不存在的士兵被攻击,tid:");
+    if (unit && shake) {
+        unit->shake();
+        unit->recoil(data->cr_flag);
+    }
+    return unit;
+}
+
+BattleRoleAnimation* BattleFormation::buffAction(const Ref<BattleActionData>& data) {
+    BattleRoleAnimation* unit = findOrLog(data->tid, "场上不存在的士兵获得buff,tid:");
+    if (unit) {
+        unit->setData(data);
+        unit->addBuff(*data);
+    }
+    return unit;
+}
+
+BattleRoleAnimation* BattleFormation::deadAction(const Ref<BattleActionData>& data) {
+    BattleRoleAnimation* unit = findAnimation(data->tid);
+    if (!unit)
+        return nullptr;
+    Logger::log("tid:" + std::to_string(data->tid) + "已阵亡");
+    if (data->action != ActionStatus::DISAPPEAR)
+        unit->fall();
+    after(SECONDS_BEFORE_FADE / playRate(), unit, &BattleRoleAnimation::remove);
+    units.erase(data->tid);
+    vacate(data->tid);
+    if (isDestroy)
+        showDropTips(battle()->isWithNPC ? DropTipType::FRIEND_ARMY : DropTipType::OWN_ARMY);
+    return unit;
+}
+
+}  // namespace game::battle
