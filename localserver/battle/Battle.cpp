@@ -1,8 +1,11 @@
+// A turn has two phases. While the clients show the blows of the last one the server waits, so that it never
+// runs ahead of a screen; then the cards are placed. No phase waits for ever for one of several players.
 #include "localserver/battle/Battle.h"
 
-#include "game/manager/DataManager.h"
+#include <algorithm>
+#include <limits>
+
 #include "game/net/cmd/BattlePushCmd.h"
-#include "game/records/common/CardData.h"
 
 namespace localserver {
 
@@ -10,44 +13,63 @@ using Push = game::BattlePushCmd;
 
 namespace {
 
-constexpr int SECONDS_A_TURN = 30;
-constexpr int LAST_ROUND = 40;
-constexpr double THINKING = 1;
-constexpr std::size_t MOST_REPORTS = 50;
+// All in seconds.
+constexpr double PULSE = 0.25;
+constexpr double LOADING_TIME = 20, SHUFFLING_TIME = 12, TIME_TO_SHOW_A_BLOW = 1.5, TIME_TO_SHOW_A_TURN = 3;
+constexpr double THINKING = 0.5;
+/// A client says itself when its time is up. This much later the server stops waiting for that.
+constexpr double LATENESS = 5;
+/// Who is gone for so long is played by the computer until he is back.
+constexpr double ABSENCE = 10;
+constexpr int USUAL_TURN = 30;
 
-std::map<std::string, Report>& reports() {
-    static std::map<std::string, Report> kept;
-    return kept;
+constexpr int FREE_SHUFFLES = 1, SHUFFLE_PRICE = 10;
+constexpr int NO_DECK = 99999;
+
+// Services differ in where they look for the result.
+Value refusal(std::string_view message, int code = 0) {
+    Value record = result(0, message);
+    record.set("cold_time", code);
+    Value reply = result(0, message);
+    reply.set("cold_time", code);
+    reply.set("actionResult", record);
+    return reply;
 }
 
 }  // namespace
 
-Fighter fighterOf(Player& player) {
-    Fighter fighter{.id = player.id,
-                    .name = player.name(),
-                    .level = player.number("level"),
-                    .hp = 60 + 5 * player.number("level"),
-                    .career = player.number("career_id"),
-                    .sex = player.number("sex"),
-                    .picture = std::to_string(player.number("career_id")),
-                    .deck = {}};
-    for (const Value& deck : player.own("decks")["list"])
-        if (deck["is_on"].toInt() == 1)
-            for (const Value& card : deck["kit_card"])
-                fighter.deck.insert(fighter.deck.end(), card["num"].toInt(), card["cid"].toInt());
-    return fighter;
+Value Battle::refusalFor(Player& player) {
+    if (of(player))
+        return refusal("您正在战斗中");
+    return fighterOf(player).deck.empty() ? refusal("当前卡套卡牌不足，请先组牌", NO_DECK) : Value();
 }
 
-Fighter computer(const std::string& name, int level) {
-    static int lastId = 0;
-    Fighter fighter{.id = --lastId, .name = name, .level = level, .hp = 20 + 5 * level, .deck = {}};
-    // With the levels come more soldiers, better ones, and better grades of them.
-    const std::size_t size = std::min<std::size_t>(5 + static_cast<std::size_t>(level) / 10, 8);
-    for (const auto& [id, card] : game::DataManager::cardMap)
-        if (!card->isSkill && card->lv <= 1 + level / 15 && card->grade == 1 + level / 12 &&
-            fighter.deck.size() < size)
-            fighter.deck.push_back(id);
-    return fighter;
+Ref<Battle> Battle::start(Server& server, BattlePlan plan) {
+    // A battle is named by its first player's count of them: no two are alike, and a test always has the same.
+    std::string name;
+    int people = 0;
+    for (const auto* fighters : {&plan.attackers, &plan.defenders})
+        for (const Fighter& fighter : *fighters)
+            if (const Ref<Player> player = server.players.byId(fighter.id); player && ++people == 1) {
+                Value own = player->own("battles");
+                own.set("count", own["count"].toInt() + 1);
+                name = std::to_string(player->id) + "_" + own["count"].toText();
+            }
+    plan.key += "_" + name;
+    if (people > 1 && plan.seconds == 0)
+        plan.seconds = USUAL_TURN;
+    const Ref<Battle> battle = make<Battle>(server, std::move(plan));
+    for (const Ref<Player>& player : battle->players()) {
+        if (const Ref<Battle> former = of(*player))
+            former->surrender(*player);
+        player->engaged = battle;
+        player->user().set("fight_flag", battle->plan.flag);
+        battle->seats[player->id].lastSeen = RealTime::now();
+    }
+    battle->push(Push::BATTLE_INIT, battle->opening());
+    battle->enter(Phase::Loading, LOADING_TIME);
+    battle->pulse->start();
+    return battle;
 }
 
 Battle::Battle(Server& server, BattlePlan given)
@@ -55,40 +77,11 @@ Battle::Battle(Server& server, BattlePlan given)
       plan(std::move(given)),
       fight(plan.attackers, plan.defenders, plan.rows,
             static_cast<unsigned>(std::hash<std::string>()(plan.key)) | 1),
-      startedAt(RealTime::now()) {
-}
-
-Ref<Battle> Battle::start(Server& server, BattlePlan plan) {
-    const Ref<Battle> battle = make<Battle>(server, std::move(plan));
-    reports()[battle->plan.key].clear();
-    while (reports().size() > MOST_REPORTS)
-        reports().erase(reports().begin());
-    for (const Ref<Player>& player : battle->players()) {
-        player->engaged = battle;
-        player->user().set("fight_flag", battle->plan.flag);
-    }
-    battle->push(Push::BATTLE_INIT, battle->opening());
-    return battle;
-}
-
-Value Battle::opening() const {
-    Value opening = Value::object({{"key", plan.key},
-                                   {"shuffle_flag", false},
-                                   {"is_teach", false},
-                                   {"battle_vo", Value::object({{"list", fight.board()}})},
-                                   {"count_down", SECONDS_A_TURN},
-                                   {"dead_round", LAST_ROUND}});
-    fight.describe(opening);
-    return opening;
+      pulse(make<Timer>(PULSE * 1000, this, &Battle::tick)) {
 }
 
 Battle* Battle::of(const Player& player) {
     return dynamic_cast<Battle*>(player.engaged.get());
-}
-
-Report Battle::report(const std::string& key) {
-    const auto found = reports().find(key);
-    return found == reports().end() ? Report() : found->second;
 }
 
 std::vector<Ref<Player>> Battle::players() const {
@@ -100,11 +93,31 @@ std::vector<Ref<Player>> Battle::players() const {
     return all;
 }
 
+Value Battle::opening() const {
+    Value opening = Value::object({{"key", plan.key},
+                                   {"shuffle_flag", plan.offersShuffle && turn == 0},
+                                   {"is_teach", plan.isTeach},
+                                   {"battle_vo", Value::object({{"list", fight.board()}})},
+                                   {"count_down", plan.seconds},
+                                   {"dead_round", plan.lastRound * 2 / 3}});
+    fight.describe(opening);
+    return opening;
+}
+
+Value Battle::turnList(const Value& fought) const {
+    return Value::object(
+        {{"battle", Value::object({{"list", fought}})}, {"list", fight.statuses(side, turn)}});
+}
+
 void Battle::push(int cmd, Value fields) {
     fields.set("sn_battle", ++number);
-    reports()[plan.key].emplace_back(cmd, fields);
+    report.emplace_back(cmd, fields);
+    tellAll(cmd, fields);
+}
+
+void Battle::tellAll(int cmd, const Value& value) {
     for (const Ref<Player>& player : players())
-        player->push(Push::DEST, cmd, fields);
+        player->push(Push::DEST, cmd, value);
 }
 
 void Battle::show(const Value& elements) {
@@ -112,99 +125,194 @@ void Battle::show(const Value& elements) {
         push(Push::BATTLE_ACTION, Value::object({{"list", elements}}));
 }
 
-void Battle::later(double seconds, void (Battle::*step)()) {
-    if (next)
-        next->dispose();
-    next = make<Timer>(seconds * 1000, this, step, 1);
-    next->start();
+void Battle::enter(Phase next, double seconds) {
+    phase = next;
+    waited = 0;
+    patience = seconds;
+    for (auto& [id, seat] : seats)
+        seat.isDone = false;
 }
 
-void Battle::loaded() {
-    if (side == 0)
-        beginTurn(1, Value::array());
+// While nobody is there the battle stands still.
+void Battle::tick() {
+    bool isWatched = false;
+    for (const Ref<Player>& player : players())
+        if (player->isOnline()) {
+            seats[player->id].lastSeen = RealTime::now();
+            isWatched = true;
+        }
+    if (!isWatched)
+        return;
+    waited += PULSE;
+    if (phase == Phase::Placing)
+        return place();
+    if (waited < patience &&
+        std::ranges::any_of(seats, [&](const auto& one) { return isWaitedFor(one.first); }))
+        return;
+    if (phase == Phase::Showing)
+        return enter(Phase::Placing,
+                     plan.seconds ? plan.seconds + LATENESS : std::numeric_limits<double>::infinity());
+    if (phase == Phase::Loading && plan.offersShuffle)
+        return offerShuffle();
+    if (phase == Phase::Shuffling)
+        tellAll(Push::BATTLE_END_SHUFFLE, true);
+    beginTurn(1, Value::array());
+}
+
+bool Battle::isAway(int player) const {
+    return RealTime::now() - seats.at(player).lastSeen > ABSENCE * 1000;
+}
+
+bool Battle::isWaitedFor(int player) const {
+    return !seats.at(player).isDone && !isAway(player);
+}
+
+Value Battle::loaded(Player& player) {
+    if (phase == Phase::Loading)
+        seats[player.id].isDone = true;
+    return result(1);
+}
+
+Value Battle::shuffleOffer(int player) const {
+    return Value::object({{"user_id", player},
+                          {"free_time", std::max(0, FREE_SHUFFLES - seats.at(player).shuffles)},
+                          {"gold_consume", SHUFFLE_PRICE}});
+}
+
+void Battle::offerShuffle() {
+    enter(Phase::Shuffling, SHUFFLING_TIME);
+    Value offers = Value::array();
+    for (const auto& [id, seat] : seats)
+        offers.append(shuffleOffer(id));
+    tellAll(Push::BATTLE_SHUFFLE_CARD, offers);
+}
+
+Value Battle::shuffle(Player& player, bool isWanted) {
+    const auto answer = [](Value outcome) { return Value::object({{"actionresult", std::move(outcome)}}); };
+    Seat& seat = seats[player.id];
+    if (!isWanted) {
+        seat.isDone |= phase == Phase::Shuffling;
+        return answer(result(1));
+    }
+    if (phase != Phase::Shuffling)
+        return answer(result(0, "现在不能洗牌"));
+    if (seat.shuffles >= FREE_SHUFFLES && !player.spend("gold", SHUFFLE_PRICE))
+        return answer(result(0, "元宝不足"));
+    ++seat.shuffles;
+    fight.redeal(player.id);
+    Value reply = answer(result(1));
+    reply.set("user_shuffle", shuffleOffer(player.id));
+    reply.set("cardlist", fight.status(player.id, 1, 0));
+    // The report begins with the hand that was played.
+    Value first = opening();
+    first.set("sn_battle", 1);
+    report.front().second = first;
+    return reply;
 }
 
 void Battle::beginTurn(SideNumber whose, const Value& fought) {
     side = whose;
-    ++round;
-    isReady.clear();
+    ++turn;
+    for (auto& [id, seat] : seats)
+        seat.hasEndedTurn = false;
     fight.beginTurn(side);
-    push(Push::BATTLE_LIST, Value::object({{"battle", Value::object({{"list", fought}})},
-                                           {"list", fight.statuses(side, round)}}));
-    later(THINKING, &Battle::playForOthers);
+    push(Push::BATTLE_LIST, turnList(fought));
+    enter(Phase::Showing, TIME_TO_SHOW_A_TURN + TIME_TO_SHOW_A_BLOW * static_cast<double>(fought.size()));
 }
 
-// The computer plays its own side, and for everybody who asked for it.
-void Battle::playForOthers() {
+Value Battle::caughtUp(Player& player, int round) {
+    if (phase == Phase::Showing && round == turn)
+        seats[player.id].isDone = true;
+    return result(1);
+}
+
+// The computer plays its own fighters, for everybody who asked for it, and for whoever has left.
+void Battle::place() {
+    if (waited < THINKING)
+        return;
     bool waits = false;
     for (const int id : fight.playersOf(side)) {
-        if (id < 0 || isAutomatic[id])
+        const auto seat = seats.find(id);
+        if (seat != seats.end() && seat->second.hasEndedTurn)
+            continue;
+        if (seat == seats.end() || seat->second.isAutomatic || isAway(id))
             show(fight.playAlone(id));
-        else if (!isReady.contains(id))
+        else if (!seat->second.endsByItself || fight.hasReadyCard(id))
             waits = true;
     }
-    if (!waits)
-        later(THINKING, &Battle::closeTurn);
+    if (!waits || waited >= patience || fight.winner())
+        closeTurn();
 }
 
 void Battle::closeTurn() {
     const Value fought = fight.act(side);
     const SideNumber winner = fight.winner();
-    if (!winner && round < LAST_ROUND)
+    if (!winner && turn < plan.lastRound)
         return beginTurn(3 - side, fought);
     // No next turn will show the last blows.
-    show(fought);
-    finish(winner ? winner : fight.stronger(), Push::BATTLE_FINISH);
+    push(Push::BATTLE_LIST,
+         Value::object({{"battle", Value::object({{"list", fought}})}, {"list", Value::array()}}));
+    decide(winner ? winner : fight.stronger());
+}
+
+void Battle::decide(SideNumber winner) {
+    finish(winner, Push::BATTLE_FINISH);
 }
 
 void Battle::finish(SideNumber winner, int cmd) {
     const Ref<Battle> held(this);
-    for (const Ref<Player>& player : players()) {
-        player->user().set("fight_flag", 0);
-        if (plan.reward)
-            plan.reward(*player, fight.sideOf(player->id) == winner);
-    }
-    push(cmd, Value::object({{"win_side", winner},
-                             {"ak_round", (round + 1) / 2},
-                             {"df_round", (round + 1) / 2},
-                             {"fight_time", (RealTime::now() - startedAt) / 1000}}));
+    if (isDisposed())
+        return;
+    dispose();
+    const int rounds = (turn + 1) / 2;
     for (const Ref<Player>& player : players()) {
         player->engaged = nullptr;
-        server.players.save(*player);
+        player->user().set("fight_flag", 0);
     }
-    dispose();
+    if (plan.decided)
+        plan.decided({plan.key, winner, rounds, fight.life()});
+    if (plan.reward)
+        for (const Ref<Player>& player : players())
+            plan.reward(*player, fight.sideOf(player->id) == winner);
+    push(cmd, Value::object({{"win_side", winner},
+                             {"ak_round", rounds},
+                             {"df_round", rounds},
+                             {"fight_time", static_cast<int>((RealTime::now() - startedAt) / 1000)}}));
+    keepReport(plan.key, std::move(report));
+    for (const Ref<Player>& player : players())
+        server.players.save(*player);
 }
 
 bool Battle::isTurnOf(const Player& player) const {
-    return side != 0 && fight.sideOf(player.id) == side;
+    return fight.sideOf(player.id) == side && !seats.at(player.id).hasEndedTurn;
 }
 
 Value Battle::sendCard(Player& player, const Value& request) {
     if (!isTurnOf(player))
         return result(0, "现在不是您的回合");
-    std::string refusal;
+    std::string reason;
     const Value shown =
-        fight.play(player.id, request["a2"].toInt(), request["a3"].toInt(), request["a4"].toInt(), refusal);
+        fight.play(player.id, request["a2"].toInt(), request["a3"].toInt(), request["a4"].toInt(), reason);
     if (shown.isNone())
-        return result(0, refusal);
+        return result(0, reason);
     show(shown);
     if (const SideNumber winner = fight.winner())
-        finish(winner, Push::BATTLE_FINISH);
+        decide(winner);
     return result(1);
 }
 
 Value Battle::endRound(Player& player) {
     if (!isTurnOf(player))
         return result(0, "现在不是您的回合");
-    for (const Ref<Player>& one : players())
-        one->push(Push::DEST, Push::BATTLE_READY, Value::object({{"user_id", player.id}}));
-    // A partner may still be placing his cards.
-    isReady.insert(player.id);
-    const std::vector<int> mates = fight.playersOf(side);
-    if (std::all_of(mates.begin(), mates.end(),
-                    [&](int id) { return id < 0 || isAutomatic[id] || isReady.contains(id); }))
-        later(0, &Battle::closeTurn);
+    seats[player.id].hasEndedTurn = true;
+    caughtUp(player, turn);
+    tellAll(Push::BATTLE_READY, Value::object({{"user_id", player.id}}));
     return result(1);
+}
+
+// Every client says so, whoever's turn it is, and a slow one says it of a turn that is over.
+Value Battle::timeIsUp(Player& player, int round) {
+    return round == turn && isTurnOf(player) ? endRound(player) : result(1);
 }
 
 Value Battle::removeArmy(Player& player, const Value& request) {
@@ -214,10 +322,13 @@ Value Battle::removeArmy(Player& player, const Value& request) {
     return shown.isNone() ? result(0, "不能移除这张卡牌") : result(1);
 }
 
-Value Battle::setAuto(Player& player, bool automatic) {
-    isAutomatic[player.id] = automatic;
-    if (automatic && isTurnOf(player))
-        later(THINKING, &Battle::playForOthers);
+Value Battle::setAuto(Player& player, bool isOn) {
+    seats[player.id].isAutomatic = isOn;
+    return result(1);
+}
+
+Value Battle::setAutoEnd(Player& player, bool isOn) {
+    seats[player.id].endsByItself = isOn;
     return result(1);
 }
 
@@ -226,18 +337,28 @@ Value Battle::surrender(Player& player) {
     return result(1);
 }
 
-Value Battle::reload() {
+// The turn stands in for the last push and takes no number of its own, which the others would miss.
+Value Battle::reload(Player& player) {
+    Seat& seat = seats[player.id];
+    seat.isAutomatic = seat.endsByItself = false;
+    if (seats.size() == 1)
+        waited = 0;
     Value start = opening();
     start.set("sn_battle", 1);
-    Value turn = Value::object({{"battle", Value::object({{"list", Value::array()}})},
-                                {"list", fight.statuses(std::max(side, 1), round)}});
-    turn.set("sn_battle", ++number);
-    return done({{"bg_id", plan.scene}, {"fightinfo", start}, {"cardinfo", turn}});
+    Value reply = done({{"bg_id", plan.scene}, {"fightinfo", start}});
+    if (turn > 0) {
+        reply.set("cardinfo", turnList(Value::array()));
+        reply["cardinfo"].set("sn_battle", number);
+    }
+    if (phase == Phase::Shuffling && !seat.isDone)
+        player.push(Push::DEST, Push::BATTLE_SHUFFLE_CARD, Value::array({shuffleOffer(player.id)}));
+    if (seat.hasEndedTurn)
+        player.push(Push::DEST, Push::BATTLE_READY, Value::object({{"user_id", player.id}}));
+    return reply;
 }
 
 void Battle::onDispose() {
-    if (next)
-        next->dispose();
+    pulse->dispose();
     Object::onDispose();
 }
 

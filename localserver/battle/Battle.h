@@ -1,22 +1,32 @@
 // A battle as its players see it: numbered pushes out, their wishes in.
 //
-//     Battle::start(server, {.key = "BTMAP_" + stage, .attackers = {fighterOf(player)}, .defenders = {boss},
-//                            .reward = [](Player& player, bool won) { ... }});
+//     if (const Value refusal = Battle::refusalFor(player); !refusal.isNone())
+//         return refusal;
+//     Battle::start(server, {.key = "BTMAP", .attackers = {fighterOf(player)}, .defenders = {computer("黄巾", 3)},
+//                            .reward = [](Player& player, bool won) { player.push(100, 103, ...); }});
+//     return done();
 #pragma once
 
 #include <map>
-#include <set>
+
 #include "engine/time/Timer.h"
 #include "localserver/Server.h"
-#include "localserver/battle/Fight.h"
+#include "localserver/battle/Fighters.h"
+#include "localserver/battle/Reports.h"
 
 namespace localserver {
 
-/// The pushes of a battle in their order: command and fields.
-using Report = std::vector<std::pair<int, Value>>;
+struct BattleOutcome {
+    /// Names the report.
+    std::string key;
+    SideNumber winner = 0;
+    int rounds = 0;
+    /// What each fighter's general has left, by the fighter's id.
+    std::map<int, int> life;
+};
 
 struct BattlePlan {
-    /// Tells the client what kind of battle it is, and names the report.
+    /// Tells the client what kind of battle it is, such as "BTMAP" or "BTROOM". "_" and a number are added.
     std::string key;
     std::vector<Fighter> attackers, defenders;
     int rows = 3;
@@ -24,63 +34,99 @@ struct BattlePlan {
     int scene = 0;
     /// What the player record says of a battle that was left open: 1 arena, 3 dungeon, 7 treasure cave.
     int flag = 2;
-    /// Called for each player before he sees the end, so that the finish screen knows what he won.
-    std::function<void(Player& player, bool won)> reward;
+    /// The time for a turn; 0 for no limit, which only a player on his own is given.
+    int seconds = 30;
+    /// After so many turns, of both sides, the less hurt side wins.
+    int lastRound = 60;
+    bool offersShuffle = false;
+    bool isTeach = false;
+    /// Called once when it is decided, before the rewards.
+    std::function<void(const BattleOutcome& outcome)> decided = {};
+    /// Called for each player, also for one who has left, before he sees the end: the place to push his reward.
+    std::function<void(Player& player, bool won)> reward = {};
 };
-
-/// A player with his deck in use.
-Fighter fighterOf(Player& player);
-/// One of the others, as strong as his level.
-Fighter computer(const std::string& name, int level);
 
 class Battle : public Object {
 public:
+    /// The reply that turns away a player who fights already or has no cards to fight with; else none.
+    static Value refusalFor(Player& player);
     static Ref<Battle> start(Server& server, BattlePlan plan);
     /// For start().
     Battle(Server& server, BattlePlan plan);
     /// The battle that the player is in, or null.
     static Battle* of(const Player& player);
 
+    const std::string& key() const { return plan.key; }
+    std::vector<Ref<Player>> players() const;
+    /// Each side's turn counts one.
+    int round() const { return turn; }
+    /// Ends it at once, as when the time of an event is over.
+    void decide(SideNumber winner);
+
     // What the player wants; the value is the reply.
     Value sendCard(Player& player, const Value& request);
     Value endRound(Player& player);
     Value removeArmy(Player& player, const Value& request);
-    Value setAuto(Player& player, bool automatic);
+    Value setAuto(Player& player, bool isOn);
+    Value setAutoEnd(Player& player, bool isOn);
     Value surrender(Player& player);
-    /// His board is built: the first turn begins.
-    void loaded();
+    /// Deals his first hand again, or lets him keep it.
+    Value shuffle(Player& player, bool isWanted);
+    /// His board is built.
+    Value loaded(Player& player);
+    /// His screen has come to the beginning of this turn.
+    Value caughtUp(Player& player, int round);
+    Value timeIsUp(Player& player, int round);
     /// All that a player needs who comes back.
-    Value reload();
-
-    /// What was pushed in the battle of this key, so that it can be shown again; empty when it is forgotten.
-    static Report report(const std::string& key);
+    Value reload(Player& player);
 
 protected:
     void onDispose() override;
 
 private:
+    enum class Phase { Loading, Shuffling, Showing, Placing };
+    /// What the server knows of a player's client.
+    struct Seat {
+        bool isAutomatic = false;
+        bool endsByItself = false;
+        /// He has done what this phase asks of him.
+        bool isDone = false;
+        bool hasEndedTurn = false;
+        int shuffles = 0;
+        double lastSeen = 0;
+    };
+
     Value opening() const;
+    Value turnList(const Value& fought) const;
+    Value shuffleOffer(int player) const;
     void push(int cmd, Value fields);
+    void tellAll(int cmd, const Value& value);
     void show(const Value& elements);
+
+    void enter(Phase next, double patience);
+    void tick();
+    bool isAway(int player) const;
+    bool isWaitedFor(int player) const;
+    void offerShuffle();
     void beginTurn(SideNumber side, const Value& fought);
-    void playForOthers();
+    void place();
     void closeTurn();
     void finish(SideNumber winner, int cmd);
-    std::vector<Ref<Player>> players() const;
     bool isTurnOf(const Player& player) const;
-    void later(double seconds, void (Battle::*step)());
 
     Server& server;
     const BattlePlan plan;
     Fight fight;
+    std::map<int, Seat> seats;
+    Phase phase = Phase::Loading;
+    /// Seconds since the phase began, in which somebody was there, and how many it may take.
+    double waited = 0, patience = 0;
     SideNumber side = 0;
-    int round = 0;
+    int turn = 0;
     int number = 0;
-    double startedAt;
-    std::map<int, bool> isAutomatic;
-    /// Who has placed his cards for this turn.
-    std::set<int> isReady;
-    Ref<Timer> next;
+    Report report;
+    const double startedAt = RealTime::now();
+    const Ref<Timer> pulse;
 };
 
 }  // namespace localserver

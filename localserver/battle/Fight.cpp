@@ -1,5 +1,7 @@
 #include "localserver/battle/Fight.h"
 
+#include <algorithm>
+
 #include "game/manager/DataManager.h"
 #include "game/records/battle/ActionStatus.h"
 #include "game/records/battle/CardType.h"
@@ -17,6 +19,7 @@ namespace {
 constexpr int COLUMNS = 10;
 constexpr std::size_t LARGEST_HAND = 6;
 constexpr std::size_t FIRST_HAND = 4;
+constexpr int STEPS_A_TURN = 2;
 // Stands for a general where a card is asked for.
 constexpr int GENERAL = 100000;
 
@@ -24,8 +27,14 @@ Value element(Value acting, Value affected = Value::array()) {
     return Value::object({{"ak_list", Value::array({std::move(acting)})}, {"df_list", std::move(affected)}});
 }
 
-bool isSendingColumn(SideNumber side, int column) {
-    return side == 1 ? column >= 1 && column <= 3 : column >= 6 && column <= 8;
+bool isWall(int card) {
+    return DataManager::getCardByID(card)->sub_career == "999";
+}
+
+// Walls may also stand in the two columns between the sides.
+bool isSendingColumn(SideNumber side, int column, int card) {
+    const int fromHome = side == 1 ? column : COLUMNS - 1 - column;
+    return fromHome >= 1 && fromHome <= (isWall(card) ? 5 : 3);
 }
 
 // "2,3": columns and rows.
@@ -56,14 +65,22 @@ Fight::Fight(const std::vector<Fighter>& attackers, const std::vector<Fighter>& 
     : rows(rows), chance(seed) {
     for (const SideNumber side : {1, 2})
         for (const Fighter& fighter : side == 1 ? attackers : defenders) {
-            const int row = static_cast<int>(playersOf(side).size());
+            const bool isAlone = (side == 1 ? attackers : defenders).size() == 1;
+            const int row = isAlone ? (rows - 1) / 2 : static_cast<int>(playersOf(side).size());
             warriors.push_back({fighter, side, {}, {}});
             units.push_back({++lastTid, GENERAL, fighter.id, side, side == 1 ? 0 : COLUMNS - 1, row,
                              fighter.hp, fighter.hp, 0, 0, true});
-            std::shuffle(warriors.back().who.deck.begin(), warriors.back().who.deck.end(), chance);
-            while (warriors.back().hand.size() < FIRST_HAND && !warriors.back().who.deck.empty())
-                draw(warriors.back());
+            redeal(fighter.id);
         }
+}
+
+void Fight::redeal(int player) {
+    Warrior& warrior = *find(player);
+    for (const HandCard& card : std::exchange(warrior.hand, {}))
+        warrior.who.deck.push_back(card.id);
+    std::shuffle(warrior.who.deck.begin(), warrior.who.deck.end(), chance);
+    while (warrior.hand.size() < FIRST_HAND && !warrior.who.deck.empty())
+        draw(warrior);
 }
 
 void Fight::describe(Value& opening) const {
@@ -88,7 +105,8 @@ void Fight::describe(Value& opening) const {
                                           {"pos_x", side == 1 ? 0 : COLUMNS - 1},
                                           {"pos_y", general == units.end() ? 0 : general->row},
                                           {"img_id", who.picture},
-                                          {"combat_num", who.level * 130},
+                                          {"combat_num", who.power ? who.power : who.level * 130},
+                                          {"onload_item", who.wings},
                                           {"sex", who.sex}}));
             hands.append(status(who.id, 1, 0));
             for (const HandCard& card : warrior.hand)
@@ -96,6 +114,9 @@ void Fight::describe(Value& opening) const {
             for (const int card : who.deck)
                 cards.append(Value::object({{"id", card}}));
         }
+        for (const Unit& unit : units)
+            if (unit.side == side)
+                cards.append(Value::object({{"id", unit.card}}));
         const std::string prefix = side == 1 ? "ak_" : "df_";
         opening.set(prefix + "user", players);
         opening.set(prefix + "card_list", hands);
@@ -136,7 +157,7 @@ Value Fight::statuses(SideNumber next, int round) const {
 void Fight::draw(Warrior& warrior) {
     const int card = warrior.who.deck.back();
     warrior.who.deck.pop_back();
-    warrior.hand.push_back({++lastTid, card, DataManager::getCardByID(card)->round - 1});
+    warrior.hand.push_back({++lastTid, card, std::max(0, DataManager::getCardByID(card)->round - 1)});
 }
 
 void Fight::beginTurn(SideNumber side) {
@@ -161,11 +182,14 @@ Value Fight::play(int player, int tid, int column, int row, std::string& refusal
     const HandCard played = *card;
     const bool isSpell = DataManager::getCardByID(played.id)->isSkill;
     const bool isOnBoard = column >= 0 && column < COLUMNS && row >= 0 && row < rows;
-    if (!isOnBoard || (!isSpell && (!isSendingColumn(warrior->side, column) || at(column, row)))) {
+    if (!isOnBoard || (!isSpell && (!isSendingColumn(warrior->side, column, played.id) || at(column, row)))) {
         refusal = "不能放在这里";
         return {};
     }
     warrior->hand.erase(card);
+    // An area of three by three lies around the finger; the others begin there.
+    if (isSpell && areaOf(played.id) == std::pair(3, 3))
+        return cast(*warrior, played, column - 1, rows > 3 ? row - 1 : 0);
     return isSpell ? cast(*warrior, played, column, row) : join(*warrior, played, column, row);
 }
 
@@ -181,21 +205,14 @@ Value Fight::join(Warrior& warrior, const HandCard& played, int column, int row)
 // A spell hurts enemies, or heals friends, in its area.
 Value Fight::cast(Warrior& warrior, const HandCard& played, int column, int row) {
     const auto card = DataManager::getCardByID(played.id);
-    const auto skill = DataManager::getActiveSkillDataByID(played.id);
-    const bool heals = skill && skill->target == 2;
     const int power = std::max(10, card->damage);
-    const auto [columns, height] = areaOf(played.id);
     Value effects = Value::array();
-    for (Unit& unit : units) {
-        const bool isInside = unit.column >= column && unit.column < column + columns && unit.row >= row &&
-                              unit.row < row + height;
-        if (!isInside || (unit.side == warrior.side) != heals)
-            continue;
-        if (heals) {
-            unit.hp = std::min(unit.fullHp, unit.hp + power);
-            effects.append(entry(unit, Act::TREAT));
+    for (Unit* unit : reachedBy(played.id, warrior.side, column, row)) {
+        if (unit->side == warrior.side) {
+            unit->hp = std::min(unit->fullHp, unit->hp + power);
+            effects.append(entry(*unit, Act::TREAT));
         } else {
-            hurt(unit, power, effects);
+            hurt(*unit, power, effects);
         }
     }
     warrior.dead.push_back(played.id);
@@ -208,31 +225,60 @@ Value Fight::cast(Warrior& warrior, const HandCard& played, int column, int row)
                                         {"card_type", CardType::SKILL},
                                         {"stay_flag", true},
                                         {"skill_id", Value::array({played.id})}});
+    const Value spent =
+        Value::object({{"id", played.id}, {"userid", warrior.who.id}, {"action", Act::ADD_DEAD_CARD}});
     bury();
-    return Value::array({element(acting, effects)});
+    return Value::array({element(acting, effects), element(spent)});
+}
+
+std::vector<Fight::Unit*> Fight::reachedBy(int spell, SideNumber side, int column, int row) {
+    const auto skill = DataManager::getActiveSkillDataByID(spell);
+    const bool heals = skill && skill->target == 2, isForGenerals = skill && skill->target_type == 2;
+    const auto [columns, height] = areaOf(spell);
+    if (height >= rows)
+        row = 0;
+    std::vector<Unit*> reached;
+    for (Unit& unit : units)
+        if (unit.column >= column && unit.column < column + columns && unit.row >= row &&
+            unit.row < row + height && (unit.side == side) == heals && unit.isGeneral == isForGenerals)
+            reached.push_back(&unit);
+    return reached;
+}
+
+// Soldiers go to the front column first, in any row. Spells go at whom they would change.
+std::vector<std::pair<int, int>> Fight::placesFor(const Warrior& warrior, int card) {
+    std::vector<std::pair<int, int>> places;
+    if (DataManager::getCardByID(card)->isSkill) {
+        for (const Unit& unit : units)
+            if ((unit.side != warrior.side || unit.hp < unit.fullHp) &&
+                std::ranges::count(reachedBy(card, warrior.side, unit.column, unit.row), &unit))
+                places.emplace_back(unit.column, unit.row);
+        return places;
+    }
+    const int first = warrior.side == 1 ? 3 : 6, step = warrior.side == 1 ? -1 : 1;
+    const int start = static_cast<int>(chance() % static_cast<unsigned>(rows));
+    for (int place = 0; place < 3 * rows; ++place)
+        places.emplace_back(first + step * (place / rows), (start + place) % rows);
+    return places;
 }
 
 Value Fight::playAlone(int player) {
     Value elements = Value::array();
     const Warrior& warrior = *find(player);
-    const int first = warrior.side == 1 ? 3 : 6, step = warrior.side == 1 ? -1 : 1;
-    for (const HandCard& card : std::vector(warrior.hand)) {
-        if (card.wait > 0 || DataManager::getCardByID(card.id)->isSkill)
-            continue;
-        // The front column first, in any row that is free.
-        const int start = static_cast<int>(chance() % static_cast<unsigned>(rows));
-        for (int place = 0; place < 3 * rows; ++place) {
+    for (const HandCard& card : std::vector(warrior.hand))
+        for (const auto& [column, row] : placesFor(warrior, card.id)) {
             std::string refusal;
-            const Value shown =
-                play(player, card.tid, first + step * (place / rows), (start + place) % rows, refusal);
-            if (shown.isNone())
-                continue;
+            const Value shown = winner() ? Value() : play(player, card.tid, column, row, refusal);
             for (const Value& one : shown)
                 elements.append(one);
-            break;
+            if (!shown.isNone())
+                break;
         }
-    }
     return elements;
+}
+
+bool Fight::hasReadyCard(int player) const {
+    return std::ranges::any_of(find(player)->hand, [](const HandCard& card) { return card.wait <= 0; });
 }
 
 Value Fight::withdraw(int player, int column, int row) {
@@ -250,7 +296,7 @@ Value Fight::act(SideNumber side) {
     // The foremost first, so that nobody stands in his comrade's way.
     std::vector<int> order;
     for (const Unit& unit : units)
-        if (unit.side == side && !unit.isGeneral)
+        if (unit.side == side && !unit.isGeneral && !isWall(unit.card))
             order.push_back(unit.tid);
     const auto unitOf = [&](int tid) {
         return std::find_if(units.begin(), units.end(), [&](const Unit& unit) { return unit.tid == tid; });
@@ -262,19 +308,24 @@ Value Fight::act(SideNumber side) {
         const auto unit = unitOf(tid);
         if (unit == units.end() || winner())
             continue;
-        if (!targetOf(*unit)) {
-            const int next = unit->column + (side == 1 ? 1 : -1);
-            if (next >= 1 && next <= COLUMNS - 2 && !at(next, unit->row)) {
-                unit->column = next;
-                elements.append(element(entry(*unit, Act::WALK)));
-            }
-        }
+        walk(*unit, elements);
         if (Unit* target = targetOf(*unit)) {
             elements.append(strike(*unit, *target));
             bury();
         }
     }
     return elements;
+}
+
+void Fight::walk(Unit& unit, Value& elements) {
+    const int from = unit.column;
+    for (int steps = 0; steps < STEPS_A_TURN && !targetOf(unit); ++steps) {
+        const int next = unit.column + (unit.side == 1 ? 1 : -1);
+        if (next >= 1 && next <= COLUMNS - 2 && !at(next, unit.row))
+            unit.column = next;
+    }
+    if (unit.column != from)
+        elements.append(element(entry(unit, Act::WALK)));
 }
 
 // The nearest enemy in the row; at the far end, the general.
@@ -359,6 +410,16 @@ SideNumber Fight::winner() const {
         if (unit.isGeneral && unit.hp > 0)
             stands[unit.side] = true;
     return stands[1] && stands[2] ? 0 : stands[1] ? 1 : 2;
+}
+
+std::map<int, int> Fight::life() const {
+    std::map<int, int> left;
+    for (const Warrior& warrior : warriors)
+        left[warrior.who.id] = 0;
+    for (const Unit& unit : units)
+        if (unit.isGeneral)
+            left[unit.owner] = unit.hp;
+    return left;
 }
 
 SideNumber Fight::stronger() const {

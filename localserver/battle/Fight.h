@@ -5,6 +5,7 @@
 // far end with nobody in the way strikes the general. The side without a general has lost.
 #pragma once
 
+#include <map>
 #include <random>
 
 #include "engine/core/Record.h"
@@ -24,10 +25,14 @@ struct Fighter {
     int hp = 60;
     int career = 51;
     int sex = 1;
-    /// The general's picture.
-    std::string picture = "51";
+    /// The general's picture: a folder of the atlas "hero", or the number of a card's pictures.
+    std::string picture = "0";
     /// Card ids.
-    std::vector<int> deck;
+    std::vector<int> deck = {};
+    /// His combat power; 0 reckons it from the level.
+    int power = 0;
+    /// The item that he wears on his back.
+    int wings = 0;
 };
 
 class Fight {
@@ -43,6 +48,8 @@ public:
     Value status(int player, SideNumber next, int round) const;
     Value statuses(SideNumber next, int round) const;
 
+    /// Puts the first hand back, and draws another.
+    void redeal(int player);
     /// Draws a card, and lets those in the hand come closer to being ready.
     void beginTurn(SideNumber side);
     /// Plays a card of the hand. The elements that show it; none, with the reason in `refusal`, when that
@@ -50,6 +57,7 @@ public:
     Value play(int player, int card, int column, int row, std::string& refusal);
     /// Plays what the computer would play.
     Value playAlone(int player);
+    bool hasReadyCard(int player) const;
     /// Takes one of the player's units off the board.
     Value withdraw(int player, int column, int row);
     /// All units of a side act.
@@ -59,6 +67,8 @@ public:
     std::vector<int> playersOf(SideNumber side) const;
     /// 0 while both sides have a general.
     SideNumber winner() const;
+    /// What the general of each player has left.
+    std::map<int, int> life() const;
     /// Who has lost less, when a battle takes too long.
     SideNumber stronger() const;
 
@@ -90,6 +100,9 @@ private:
     const Warrior* find(int player) const;
     Unit* at(int column, int row);
     void draw(Warrior& warrior);
+    std::vector<std::pair<int, int>> placesFor(const Warrior& warrior, int card);
+    std::vector<Unit*> reachedBy(int spell, SideNumber side, int column, int row);
+    void walk(Unit& unit, Value& elements);
     Value join(Warrior& warrior, const HandCard& card, int column, int row);
     Value cast(Warrior& warrior, const HandCard& card, int column, int row);
     Value strike(Unit& unit, Unit& target);

@@ -2,65 +2,61 @@
 #include "localserver/battle/Battle.h"
 
 #include "game/net/cmd/BattleCmd.h"
-#include "game/net/cmd/BattlePushCmd.h"
 #include "localserver/battle/Gallery.h"
 
 namespace localserver {
 
 using Cmd = game::BattleCmd;
-using game::BattlePushCmd;
 
 namespace {
 
 Value replay(Player& player, const Value& request) {
+    if (Battle::of(player))
+        return result(0, "战斗中无法查看战报");
     const std::string key = request["a2"].toText();
-    const Report report = key == "gallery" ? gallery(player) : Battle::report(key);
-    for (const auto& [cmd, fields] : report)
-        player.push(BattlePushCmd::DEST, cmd, fields);
-    return report.empty() ? result(0, "战报已经过期") : result(1);
+    return showReport(player, key == "gallery" ? gallery(player) : reportOf(key)) ? result(1)
+                                                                                  : result(0, "战报已经过期");
 }
+
+Value takeUp(Player& player) {
+    if (Battle* battle = Battle::of(player))
+        return battle->reload(player);
+    // It has ended meanwhile, or the server has been started anew.
+    player.set("fight_flag", 0);
+    return done();
+}
+
+using Command = Value (*)(Battle& battle, Player& player, const Value& request);
+const std::pair<int, Command> COMMANDS[] = {
+    {Cmd::SEND_CARD, [](auto& battle, auto& who, auto& asked) { return battle.sendCard(who, asked); }},
+    {Cmd::END_ROUND, [](auto& battle, auto& who, auto&) { return battle.endRound(who); }},
+    {Cmd::SET_AUTO, [](auto& battle, auto& who, auto&) { return battle.setAuto(who, true); }},
+    {Cmd::SET_MANUAL, [](auto& battle, auto& who, auto&) { return battle.setAuto(who, false); }},
+    {Cmd::REMOVE_CARD, [](auto& battle, auto& who, auto& asked) { return battle.removeArmy(who, asked); }},
+    {Cmd::SURRENDER, [](auto& battle, auto& who, auto&) { return battle.surrender(who); }},
+    {Cmd::COUNT_DOWN,
+     [](auto& battle, auto& who, auto& asked) { return battle.timeIsUp(who, asked["a2"].toInt()); }},
+    {Cmd::AUTO_FIGHT,
+     [](auto& battle, auto& who, auto& asked) { return battle.setAutoEnd(who, asked["a2"].toInt() == 1); }},
+    {Cmd::BEGIN_COUNT,
+     [](auto& battle, auto& who, auto& asked) { return battle.caughtUp(who, asked["a2"].toInt()); }},
+    {Cmd::OWN_ROUND, [](auto&, auto&, auto&) { return result(1); }},
+    {Cmd::USER_SHUFFLE,
+     [](auto& battle, auto& who, auto& asked) { return battle.shuffle(who, asked["a2"].toBool()); }},
+    {Cmd::SHUFFLE_END, [](auto& battle, auto& who, auto&) { return battle.shuffle(who, false); }},
+    {Cmd::LOAD_END, [](auto& battle, auto& who, auto&) { return battle.loaded(who); }},
+};
 
 }  // namespace
 
 void battle(Server& server) {
-    const auto inBattle = [&](int cmd, auto answer) {
-        server.on(Cmd::DEST, cmd, [answer](Player& player, const Value& request) {
+    for (const auto& [cmd, command] : COMMANDS)
+        server.on(Cmd::DEST, cmd, [command = command](Player& player, const Value& request) {
             const Ref<Battle> battle(Battle::of(player));
-            return battle ? answer(*battle, player, request) : result(0, "战斗已经结束");
+            return battle ? command(*battle, player, request) : result(0, "战斗已经结束");
         });
-    };
-    inBattle(Cmd::SEND_CARD, [](Battle& battle, Player& player, const Value& request) {
-        return battle.sendCard(player, request);
-    });
-    inBattle(Cmd::END_ROUND,
-             [](Battle& battle, Player& player, const Value&) { return battle.endRound(player); });
-    inBattle(Cmd::SET_AUTO,
-             [](Battle& battle, Player& player, const Value&) { return battle.setAuto(player, true); });
-    inBattle(Cmd::SET_MANUAL,
-             [](Battle& battle, Player& player, const Value&) { return battle.setAuto(player, false); });
-    inBattle(Cmd::REMOVE_CARD, [](Battle& battle, Player& player, const Value& request) {
-        return battle.removeArmy(player, request);
-    });
-    inBattle(Cmd::SURRENDER,
-             [](Battle& battle, Player& player, const Value&) { return battle.surrender(player); });
-    inBattle(Cmd::COUNT_DOWN,
-             [](Battle& battle, Player& player, const Value&) { return battle.endRound(player); });
-    inBattle(Cmd::LOAD_END, [](Battle& battle, Player&, const Value&) {
-        battle.loaded();
-        return result(1);
-    });
-    // Ending a turn by itself, and marks that the client sets for its own sake.
-    for (const int cmd : {Cmd::AUTO_FIGHT, Cmd::BEGIN_COUNT, Cmd::OWN_ROUND, Cmd::SHUFFLE_END})
-        server.on(Cmd::DEST, cmd, [] { return result(1); });
     server.on(Cmd::DEST, Cmd::REPORT, replay);
-
-    server.on(Cmd::DEST, Cmd::RELOAD_INFO, [](Player& player) {
-        if (Battle* battle = Battle::of(player))
-            return battle->reload();
-        // The server has been started anew since.
-        player.set("fight_flag", 0);
-        return done();
-    });
+    server.on(Cmd::DEST, Cmd::RELOAD_INFO, takeUp);
 }
 
 }  // namespace localserver

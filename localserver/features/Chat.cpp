@@ -11,6 +11,8 @@
 #include "game/records/common/ItemData.h"
 #include "localserver/Others.h"
 #include "localserver/Server.h"
+#include "localserver/battle/Battle.h"
+#include "localserver/battle/Sparring.h"
 
 namespace localserver {
 
@@ -95,6 +97,9 @@ const std::map<std::string, Wish, std::less<>> WISHES{
          for (int turn = 0; turn < std::min(Value(what).toInt(), 1000); ++turn)
              chatter(server, turn);
      }},
+    // The number of a stage
+    {"/battle", [](Server& server, Player& player,
+                   const std::string& what) { spar(server, player, Value(what).toInt()); }},
     {"/drop", [](Server& server, Player&, const std::string&) { server.dropConnections(); }},
 };
 
@@ -113,6 +118,12 @@ void talk(Server& server, Player& player, const Value& request) {
         return;
     const int channel = request["channelId"].toInt();
     Value said = line(channel, player.id, player.name(), text);
+    if (channel == ChatChannel::BATTLE) {
+        if (const Battle* battle = Battle::of(player))
+            for (const Ref<Player>& listener : battle->players())
+                listener->push(ChatCmd::PUSH_DEST, ChatCmd::TALKING, said);
+        return;
+    }
     if (channel != ChatChannel::PRIVATE)
         return server.pushAll(ChatCmd::PUSH_DEST, ChatCmd::TALKING, said);
     const std::string receiver = request["specilId"].toText();

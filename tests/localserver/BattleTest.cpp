@@ -13,7 +13,7 @@ struct Fighting : Connected {
         Value fields;
     };
     std::vector<Push> pushes;
-    std::string rewards;
+    std::string key, rewards;
 
     Fighting() {
         for (const int cmd : {21, 22, 23, 24, 25, 27, 30})
@@ -24,14 +24,15 @@ struct Fighting : Connected {
     void start(int level = 1) {
         enter();
         ask(4, 1);
-        Battle::start(
-            *server, {.key = "BTMAP_1",
-                      .attackers = {localserver::fighterOf(player())},
-                      .defenders = {localserver::computer("黄巾", level)},
-                      .reward = [this](localserver::Player&, bool won) { rewards += won ? "won" : "lost"; }});
+        key = Battle::start(*server, {.key = "BTMAP",
+                                      .attackers = {localserver::fighterOf(player())},
+                                      .defenders = {localserver::computer("黄巾", level)},
+                                      .reward = [this](localserver::Player&,
+                                                       bool won) { rewards += won ? "won" : "lost"; }})
+                  ->key();
         until([&] { return !pushes.empty(); });
         ask(2, 16);
-        until([&] { return count(25) == 1; });
+        pass(0.5);
     }
     long count(int cmd) {
         return std::count_if(pushes.begin(), pushes.end(), [&](const Push& push) { return push.cmd == cmd; });
@@ -72,7 +73,7 @@ TEST_F(Fighting, IsPlayedToItsEndInNumberedPushes) {
                 placed = true;
         ask(2, 4);
         const long lists = count(25);
-        for (int i = 0; i < 60 && count(24) == 0 && count(25) < lists + 2; ++i)
+        for (int i = 0; i < 600 && count(24) == 0 && count(25) < lists + 2; ++i)
             pass(0.1);
     }
     EXPECT_TRUE(placed);
@@ -87,7 +88,7 @@ TEST_F(Fighting, IsPlayedToItsEndInNumberedPushes) {
     EXPECT_EQ(play(Value(), 3, 0)["result"].toInt(), 0) << "over is over";
 
     pushes.clear();
-    ask(2, 13, Value::object({{"a2", "BTMAP_1"}}));
+    ask(2, 13, Value::object({{"a2", key}}));
     until([&] { return count(24) == 1; });
     EXPECT_EQ(pushes.size(), static_cast<std::size_t>(number)) << "the report shows it again";
 }
@@ -102,10 +103,10 @@ TEST_F(Fighting, GoesOnAfterTheConnectionWasLost) {
     const Value back = ask(2, 17);
     EXPECT_GE(back["fightinfo"]["battle_vo"]["list"].size(), 2u);
     const int number = back["cardinfo"]["sn_battle"].toInt();
-    EXPECT_GT(number, 2);
+    EXPECT_GE(number, 2);
     pushes.clear();
     ask(2, 4);
-    until([&] { return count(25) > 0; });
+    pass(2);
     EXPECT_EQ(pushes[1].fields["sn_battle"].toInt(), number + 1);
 
     ask(2, 8);

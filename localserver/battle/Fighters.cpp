@@ -1,0 +1,74 @@
+#include "localserver/battle/Fighters.h"
+
+#include "game/manager/DataManager.h"
+#include "game/records/common/CardData.h"
+
+namespace localserver {
+
+namespace {
+
+int nextComputerId() {
+    static int last = -10;
+    return --last;
+}
+
+std::string pictureOf(int career, int sex) {
+    return std::to_string(career) + "-" + std::to_string(sex);
+}
+
+// With the levels come more soldiers, better ones, and better grades of them. Each name has its own army.
+std::vector<int> armyOf(const std::string& name, int level) {
+    const int quality = std::min(1 + level / 15, 6), grade = std::min(1 + level / 12, 10);
+    std::vector<int> army;
+    for (const auto& [id, card] : game::DataManager::cardMap)
+        if (!card->isSkill && card->damage > 0 && card->grade == grade && card->lv <= quality &&
+            card->lv >= quality - 2)
+            army.push_back(id);
+    std::seed_seq seed(name.begin(), name.end());
+    std::shuffle(army.begin(), army.end(), std::minstd_rand(seed));
+    army.resize(std::min<std::size_t>(army.size(), std::clamp(5 + level / 8, 5, 12)));
+    return army;
+}
+
+}  // namespace
+
+Fighter fighterOf(Player& player) {
+    Fighter fighter{.id = player.id,
+                    .name = player.name(),
+                    .level = player.number("level"),
+                    .hp = 60 + 5 * player.number("level"),
+                    .career = player.number("career_id"),
+                    .sex = player.number("sex"),
+                    .picture = pictureOf(player.number("career_id"), player.number("sex")),
+                    .deck = {}};
+    for (const Value& deck : player.own("decks")["list"])
+        if (deck["is_on"].toInt() == 1)
+            for (const Value& card : deck["kit_card"])
+                fighter.deck.insert(fighter.deck.end(), card["num"].toInt(), card["cid"].toInt());
+    return fighter;
+}
+
+Fighter shadowOf(Player& player) {
+    Fighter shadow = fighterOf(player);
+    shadow.id = nextComputerId();
+    return shadow;
+}
+
+Fighter computer(const std::string& name, int level) {
+    return {.id = nextComputerId(),
+            .name = name,
+            .level = level,
+            .hp = 20 + 5 * level,
+            .deck = armyOf(name, level)};
+}
+
+Fighter computer(const Other& other) {
+    Fighter fighter = computer(other.name, other.level);
+    fighter.career = other.career;
+    fighter.sex = other.sex;
+    fighter.picture = pictureOf(other.career, other.sex);
+    fighter.power = other.power;
+    return fighter;
+}
+
+}  // namespace localserver

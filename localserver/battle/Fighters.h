@@ -1,0 +1,18 @@
+// Who can be sent into a battle.
+#pragma once
+
+#include "localserver/Others.h"
+#include "localserver/Player.h"
+#include "localserver/battle/Fight.h"
+
+namespace localserver {
+
+/// A player with his deck in use.
+Fighter fighterOf(Player& player);
+/// The same, played by the computer: who defends his rank while he is away.
+Fighter shadowOf(Player& player);
+/// A bandit, as strong as his level.
+Fighter computer(const std::string& name, int level);
+Fighter computer(const Other& other);
+
+}  // namespace localserver

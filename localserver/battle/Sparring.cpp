@@ -1,0 +1,40 @@
+#include "localserver/battle/Sparring.h"
+
+#include "game/manager/DataManager.h"
+#include "game/net/cmd/BattleFinishCmd.h"
+#include "game/records/common/NpcInfoData.h"
+#include "localserver/battle/Battle.h"
+
+namespace localserver {
+
+namespace {
+
+void reward(Player& player, int card, bool won) {
+    Value gains = Value::object({{"win_flag", won ? 1 : 0}});
+    if (won) {
+        constexpr int SILVER = 200;
+        player.add("silver", SILVER);
+        player.addCard(card, 1);
+        gains.set("silver", SILVER);
+        gains.set("card_info", Value::array({Value::object({{"cid", card}})}));
+    }
+    player.push(game::BattleFinishCmd::DEST, game::BattleFinishCmd::FIGHT_NPC_FINISH, gains);
+}
+
+}  // namespace
+
+void spar(Server& server, Player& player, int stage) {
+    const auto npc = game::DataManager::getNpcInfoByID(stage);
+    if (!npc || !Battle::refusalFor(player).isNone())
+        return;
+    const Fighter enemy = computer(npc->name, npc->typeLevelArr.empty() ? 1 : npc->typeLevelArr.front());
+    Battle::start(server, {.key = "BTMAP",
+                           .attackers = {fighterOf(player)},
+                           .defenders = {enemy},
+                           .offersShuffle = true,
+                           .reward = [card = enemy.deck.front()](Player& player, bool won) {
+                               reward(player, card, won);
+                           }});
+}
+
+}  // namespace localserver
