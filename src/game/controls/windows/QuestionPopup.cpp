@@ -12,12 +12,12 @@ constexpr Point BUTTON{130, 60};
 
 }  // namespace
 
-QuestionPopup::QuestionPopup(Question question)
+QuestionPopup::QuestionPopup(QuestionText question)
     : question(std::move(question)), agree(button("blue48")), refuse(button("red48")) {
     setIsHasCloseButton(false);
 }
 
-void QuestionPopup::setQuestion(Question asked) {
+void QuestionPopup::setQuestion(QuestionText asked) {
     question = std::move(asked);
     invalidate(Flag::Data);
 }

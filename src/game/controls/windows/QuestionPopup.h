@@ -13,7 +13,7 @@
 
 namespace game {
 
-struct Question {
+struct QuestionText {
     std::string title = {};
     /// Markup with inline icons; each is centred and wraps.
     std::vector<std::string> lines = {};
@@ -32,11 +32,11 @@ class QuestionPopup : public Popup {
 public:
     static constexpr const char* CONFIRM = "Confirm";
 
-    explicit QuestionPopup(Question question = {});
+    explicit QuestionPopup(QuestionText question = {});
 
     /// Shows a new one, and calls only when the player agrees.
     template <class Owner, class Function>
-    static Ref<QuestionPopup> ask(Question question, Owner* owner, Function agreed) {
+    static Ref<QuestionPopup> ask(QuestionText question, Owner* owner, Function agreed) {
         auto popup = make<QuestionPopup>(std::move(question));
         popup->on(CONFIRM, owner, std::move(agreed));
         CustomPopUpManager::show(popup.get());
@@ -44,7 +44,7 @@ public:
     }
 
     /// Also while it is shown, such as for a price that falls.
-    void setQuestion(Question question);
+    void setQuestion(QuestionText question);
     CustomButton* confirmButton() const { return agree.get(); }
 
 protected:
@@ -57,7 +57,7 @@ private:
     double writeLines(double width);
     void arrange();
 
-    Question question;
+    QuestionText question;
     Ref<Panel> well;
     Ref<Container> words;
     Ref<CustomButton> agree;
