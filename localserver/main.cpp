@@ -3,10 +3,14 @@
 // Whoever tries things out writes his wishes into the game's chat: "/level 31" is a level-up, "/silver 5000"
 // wealth, "/time 12:30" another hour for the city, "/drop" a lost connection. features/Chat.cpp lists them
 // all.
+#include <fcntl.h>
+#include <sys/file.h>
+
 #include <boost/asio/io_context.hpp>
 #include <csignal>
 #include <iostream>
 
+#include "game/modules/Modules.h"
 #include "localserver/Server.h"
 
 namespace {
@@ -31,11 +35,24 @@ localserver::Server::Options optionsFrom(int argc, char** argv) {
     return options;
 }
 
+// Two servers on one file would overwrite each other's players. The lock ends with the process.
+void claim(const std::string& file) {
+    if (file == ":memory:")
+        return;
+    const int lock = open((file + ".lock").c_str(), O_WRONLY | O_CREAT | O_CLOEXEC, 0644);
+    if (lock >= 0 && flock(lock, LOCK_EX | LOCK_NB) != 0)
+        throw std::runtime_error("another server keeps " + file);
+}
+
 }  // namespace
 
 int main(int argc, char** argv) try {
     using engine::Timer;
-    const auto server = engine::make<localserver::Server>(optionsFrom(argc, argv));
+    const auto options = optionsFrom(argc, argv);
+    claim(options.file);
+    // The notices ask which features the game has.
+    game::offerModules();
+    const auto server = engine::make<localserver::Server>(options);
     if (server->port() == 0 || server->web.port() == 0)
         return 1;
     std::cout << "game socket " << server->port() << ", web " << server->web.port() << std::endl;

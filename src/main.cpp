@@ -6,6 +6,7 @@
 #include "engine/Program.h"
 #include "engine/core/Guard.h"
 #include "engine/core/Log.h"
+#include "engine/io/Device.h"
 #include "game/index.h"
 #include "game/manager/BuildSettings.h"
 #include "game/platform/StandInExtensions.h"
@@ -14,9 +15,23 @@ namespace {
 
 constexpr int FAULT = 2;
 
-int play() {
+// The "screen" setting, else the widest game area where the desk has room for it.
+engine::Device::Size windowSize() {
+    constexpr double WIDE = 1136, NARROW = 960, HEIGHT = 640;
+    // What the system's bars and the window's frame leave of the desk.
+    constexpr double ROOM = 0.9;
     int width = 0, height = 0;
-    std::sscanf(game::BuildSettings::text("screen").c_str(), "%dx%d", &width, &height);
+    if (std::sscanf(game::BuildSettings::text("screen").c_str(), "%dx%d", &width, &height) == 2)
+        return {width, height};
+    const auto desk = engine::Device::screenSize();
+    if (desk.width == 0)
+        return {int(WIDE), int(HEIGHT)};
+    const double scale = std::min({1.0, desk.width * ROOM / NARROW, desk.height * ROOM / HEIGHT});
+    return {int((desk.width * ROOM >= WIDE * scale ? WIDE : NARROW) * scale), int(HEIGHT * scale)};
+}
+
+int play() {
+    const auto [width, height] = windowSize();
     const auto program = engine::make<engine::Program>("卡牌对战", width, height);
     program->stage().add(
         engine::make<game::index>(*program, program->screenWidth(), program->screenHeight()));

@@ -171,6 +171,8 @@ Stereo perform(const Score& score) {
         play(part, score, sound);
         steps = std::max(steps, part.notes.size());
     }
+    if (steps == 0)
+        throw std::runtime_error("the sound " + score.name + " has no notes");
     addHall(sound.left, score.hall, 0);
     addHall(sound.right, score.hall, 23);
     std::size_t length = std::size_t(double(steps) * score.step * RATE);

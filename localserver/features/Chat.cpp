@@ -57,7 +57,7 @@ void answerPrivately(Player& player, const Other& other) {
 void setTime(Server& server, const std::string& time) {
     const std::size_t colon = time.find(':');
     const int minutes = colon == std::string::npos ? 0 : Value(time.substr(colon + 1)).toInt();
-    server.switches.setTimeOfDay(Value(time).toInt() * 60 + minutes);
+    server.switches.setTimeOfDay(std::clamp(Value(time).toInt(), 0, 23) * 60 + std::clamp(minutes, 0, 59));
 }
 
 void chatter(Server& server, int turn);

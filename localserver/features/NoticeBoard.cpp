@@ -1,24 +1,56 @@
 // The notices that greet the player.
+#include <span>
+
+#include "game/manager/ModuleManager.h"
 #include "game/net/cmd/NoticeBoardCmd.h"
 #include "localserver/Server.h"
 
 namespace localserver {
 
+namespace {
+
+/// A line of a notice, and the feature of the game that it speaks of.
+struct Hint {
+    const char* feature;
+    const char* words;
+};
+
+constexpr Hint FIRST_STEPS[] = {
+    {"map", "点“冒险”，去征战第一章练手。"},
+    {"CardSet", "点“卡牌”，编一套趁手的卡组。"},
+    {"role", "点“人物”，穿上新得的装备。"},
+    {"shop", "去“商城”，撕一包新卡。"},
+    {"rankArena", "去竞技场，会一会各路英雄。"},
+    {"chat", "点左下角的气泡，和各位主公聊聊。"},
+    {"setting", "在“更多”里打开“设置”，调好音乐和音效。"},
+};
+
+constexpr Hint EVENTS[] = {
+    {"activities", "每日军粮：<b>12:00</b> 与 <b>18:00</b> 准时开饭，可领体力。"},
+    {"bossBattle", "世界Boss：每晚 <b>20:30</b> 开战，伤害越高奖励越好。"},
+    {"scene", "体力每15分钟恢复1点，记得常回城看看。"},
+};
+
+// No notice sends the player to a door that this build of the game does not have.
+std::string lines(std::span<const Hint> hints) {
+    std::string all;
+    for (const Hint& hint : hints)
+        if (game::ModuleManager::isOffered(hint.feature))
+            all += std::string("· ") + hint.words + "<br/>";
+    return all;
+}
+
+}  // namespace
+
 void noticeBoard(Server& server) {
     server.on(game::NoticeBoardCmd::DEST, game::NoticeBoardCmd::GET_NOTICE, [](Player&) {
-        const std::pair<const char*, const char*> notices[] = {
+        const std::pair<const char*, std::string> notices[] = {
             {"欢迎来到三国",
              "<font color='#ffd700' size='32'>各位主公，欢迎！</font><br/>"
              "桃园的酒已温好，城里的灯也点上了。<br/><br/>"
-             "<font color='#8aff00'>新人三步走</font><br/>"
-             "一、点“冒险”，去征战第一章练手；<br/>"
-             "二、点“卡牌”，编进新抽到的好牌；<br/>"
-             "三、去竞技场，会一会各路英雄。<br/><br/>"
-             "祝各位旗开得胜！"},
-            {"本周活动",
-             "<font color='#ffd700'>每日军粮</font><br/><b>12:00</b> 与 <b>18:00</b> "
-             "准时开饭，可领精力。<br/><br/>"
-             "<font color='#ffd700'>世界Boss</font><br/>每晚 <b>20:30</b> 开战，伤害越高奖励越好。"},
+             "<font color='#8aff00'>今天可以做的事</font><br/>" +
+                 lines(FIRST_STEPS) + "<br/>祝各位旗开得胜！"},
+            {"本周活动", lines(EVENTS)},
             {"防骗提醒",
              "官方<font color='#ff6040'>不会</font>索要您的密码。<br/>遇到可疑信息，请联系客服。"},
         };

@@ -1,8 +1,7 @@
 // The top-up catalogue, and what the channel reports when somebody has paid.
-#include <set>
-
 #include "engine/core/Log.h"
 #include "engine/io/Xml.h"
+#include "engine/text/Characters.h"
 #include "localserver/Server.h"
 
 namespace localserver {
@@ -12,6 +11,7 @@ namespace {
 constexpr const char* CATALOGUE = "assets/dataXML/pay.xml";
 // Tells the client that a payment went through.
 constexpr int PUSHES = 100, FINISH_PAY = 112;
+constexpr std::size_t LONGEST_ORDER = 200;
 
 std::string catalogue() {
     const Bytes text = Folder::application().read(CATALOGUE).value_or(Bytes());
@@ -28,29 +28,28 @@ int goldFor(int price) {
 }
 
 // The order names the player first: "12_1_<unique>_0".
-WebAnswer pay(Server& server, std::set<std::string>& paid, const WebRequest& request) {
-    // A channel tells of a payment until it is sure to have been heard.
-    if (paid.contains(request["customInfo"]))
-        return {request["customInfo"]};
-    const Ref<Player> player = server.players.byId(Value(request["customInfo"]).toInt());
+WebAnswer pay(Server& server, const WebRequest& request) {
+    const std::string order = request["customInfo"];
+    const Ref<Player> player = server.players.byId(Value(order).toInt());
     const int gold = goldFor(Value(request["amount"]).toInt());
-    if (!player || gold == 0)
+    if (!player || gold == 0 || !isPlainText(order, LONGEST_ORDER))
         return {"no such order", 400};
-    paid.insert(request["customInfo"]);
+    // A channel tells of a payment until it is sure to have been heard. The order is saved with its gold.
+    Value paid = player->own("orders");
+    if (paid.has(order))
+        return {order};
+    paid.set(order, gold);
     player->add("gold", gold);
     player->push(PUSHES, FINISH_PAY, Value::object({{"type", 1}}));
     server.players.save(*player);
-    return {request["customInfo"]};
+    return {order};
 }
 
 }  // namespace
 
 void payment(Server& server) {
     server.web.route("/xml/*pay.xml", [](const WebRequest&) { return WebAnswer{catalogue()}; });
-    server.web.route("/api/*/pay_api.php",
-                     [&, paid = std::set<std::string>()](const WebRequest& request) mutable {
-                         return pay(server, paid, request);
-                     });
+    server.web.route("/api/*/pay_api.php", [&](const WebRequest& request) { return pay(server, request); });
 }
 
 }  // namespace localserver

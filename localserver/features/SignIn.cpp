@@ -1,5 +1,6 @@
 // From the server list to the player's record.
 #include "engine/io/Digest.h"
+#include "engine/text/Characters.h"
 #include "game/manager/BuildSettings.h"
 #include "game/net/cmd/LoginCmd.h"
 #include "localserver/Server.h"
@@ -14,12 +15,14 @@ constexpr int SERVER_ID = 1;
 // High enough for every building to be open, and past the guide of the first battles.
 constexpr int FIRST_LEVEL = 20;
 
+constexpr std::size_t LONGEST_ACCOUNT = 36, LONGEST_NAME = 12;
+
 // Nobody may pass for those who run the game.
 constexpr const char* RESERVED_WORDS[] = {"客服", "管理员", "系统", "GM"};
 
 // Names are cut at colons and shown to others, so that neither may stand in them.
-bool isUsableName(const std::string& name) {
-    return !name.empty() && name.size() <= 36 && name.find_first_of(":|<>") == std::string::npos;
+bool isUsableName(const std::string& name, std::size_t longest) {
+    return isPlainText(name, longest) && name.find_first_of(":|<>") == std::string::npos;
 }
 
 bool isReserved(const std::string& name) {
@@ -55,8 +58,14 @@ std::string login(Server& server, const WebRequest& request) {
         return "error:0:登录验证失败";
     // The channel's session; its stand-in tells the account's name by it.
     const std::string account = request["sessionId"];
-    if (!isUsableName(account))
+    if (account.empty())
         return "error:0:账号不能为空";
+    if (characterCount(account) > LONGEST_ACCOUNT)
+        return "error:0:账号太长，最多" + std::to_string(LONGEST_ACCOUNT) + "个字";
+    if (!isUsableName(account, LONGEST_ACCOUNT))
+        return "error:0:账号含有不能使用的字符";
+    if (server.players.isDamaged(account))
+        return "error:0:角色数据无法读取，请联系客服";
     const bool isKnown = !server.players.of(account)->name().empty();
     const int status = server.switches.loginStatus.value_or(isKnown ? 2 : 1);
     return "ok:" + std::to_string(status) + ":1:" + account + ":" + account + ":" + account +
@@ -65,12 +74,15 @@ std::string login(Server& server, const WebRequest& request) {
 }
 
 Value createCharacter(Server& server, Player& player, const Value& request) {
+    // Idempotent: whose answer was lost asks again.
+    if (!player.name().empty())
+        return result(1);
     const std::string name = request["userName"].toText();
-    if (!isUsableName(name))
+    if (!isUsableName(name, LONGEST_NAME))
         return result(0, "名字不能使用");
     if (isReserved(name))
         return result(0, "名字含有敏感词，请重新输入");
-    if (server.players.byName(name) || !player.name().empty())
+    if (server.players.byName(name))
         return result(0, "名字已被使用");
     for (const int card : {1, 11, 21, 31, 41, 51, 61, 81, 208, 218, 228})
         player.addCard(card, 2);
@@ -117,7 +129,7 @@ void signIn(Server& server) {
         return done({{"playerVO", player.user()}});
     });
     server.on(LoginCmd::DEST, LoginCmd::SET_USER_STEP, [](Player& player, const Value& request) {
-        player.user().set("new_step_point", request["step"]);
+        player.user().set("new_step_point", request["step"].toInt());
     });
     server.on(LoginCmd::DEST, LoginCmd::HEARTBEAT,
               [&](Player&) { return Value("ok|" + server.timeOfDay()); });

@@ -1,6 +1,7 @@
 #include "localserver/web/WebServer.h"
 
 #include <boost/asio/ip/tcp.hpp>
+#include <boost/asio/steady_timer.hpp>
 #include <boost/asio/write.hpp>
 #include <boost/beast/core/flat_buffer.hpp>
 #include <boost/beast/http/parser.hpp>
@@ -70,6 +71,7 @@ struct WebServer::Site {
     WebFault takeFault(const std::string& path);
 
     asio::ip::tcp::acceptor acceptor;
+    asio::steady_timer pause{acceptor.get_executor()};
     std::map<std::string, Handler> handlers;
     std::vector<Mount> mounts;
     std::vector<std::string> asked;
@@ -79,6 +81,8 @@ struct WebServer::Site {
 };
 
 namespace {
+
+constexpr std::size_t MOST_REMEMBERED = 1000;
 
 bool matches(std::string_view pattern, std::string_view path) {
     const std::size_t star = pattern.find('*');
@@ -128,7 +132,8 @@ public:
 private:
     void answer() {
         const WebRequest request = readRequest(message);
-        site->asked.push_back(request.path);
+        if (site->asked.size() < MOST_REMEMBERED)
+            site->asked.push_back(request.path);
         const WebFault fault = site->takeFault(request.path);
         if (fault == WebFault::Stall)
             return stall();
@@ -178,10 +183,15 @@ WebServer::~WebServer() {
 
 void WebServer::accept(const std::shared_ptr<Site>& site) {
     site->acceptor.async_accept([site](error_code error, asio::ip::tcp::socket socket) {
-        if (error)
+        if (!site->acceptor.is_open())
             return;
-        std::make_shared<Visit>(std::move(socket), site)->read();
-        accept(site);
+        if (!error) {
+            std::make_shared<Visit>(std::move(socket), site)->read();
+            return accept(site);
+        }
+        // Out of file descriptors, say: that passes, but not at once.
+        site->pause.expires_after(std::chrono::milliseconds(50));
+        site->pause.async_wait([site](error_code) { accept(site); });
     });
 }
 

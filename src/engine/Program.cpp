@@ -123,6 +123,19 @@ std::string keyName(const SDL_Keysym& key) {
     }
 }
 
+Point mouse() {
+    int x = 0, y = 0;
+    SDL_GetMouseState(&x, &y);
+    return {double(x), double(y)};
+}
+
+// "wheel" bubbles from what lies under the pointer, with the notches turned toward the end of the content.
+void turnWheel(Stage& stage, Point pointer, const SDL_MouseWheelEvent& wheel) {
+    const Ref<DisplayObject> target(stage.hitTest(pointer));
+    if (target && stage.touches().empty())
+        target->bubble("wheel", double(wheel.preciseX - wheel.preciseY));
+}
+
 // The keys of a phone, and what stands in for them on a desk.
 const char* phoneKey(int key) {
     switch (key) {
@@ -278,6 +291,8 @@ void Program::handle(const SDL_Event& event) {
             if (const Ref<Object> receiver{Keyboard::receiver()})
                 receiver->dispatch("composing", event.edit.text);
             return;
+        case SDL_MOUSEWHEEL:
+            return turnWheel(*ownStage, fromWindow(mouse().x, mouse().y), event.wheel);
         case SDL_KEYDOWN:
             return handleKey(event);
         default:
@@ -318,6 +333,8 @@ void Program::handleKey(const SDL_Event& event) {
     if (const Ref<Object> receiver{Keyboard::receiver()}) {
         if (const std::string name = keyName(event.key.keysym); !name.empty())
             receiver->dispatch("key", name);
+    } else if (event.key.keysym.sym == SDLK_ESCAPE && !event.key.repeat && hasListener("escape")) {
+        dispatch("escape");
     } else if (const char* key = phoneKey(event.key.keysym.sym); key && !event.key.repeat) {
         dispatch(key);
     }

@@ -1,6 +1,7 @@
 #include "game/Game.h"
 
 #include "engine/Program.h"
+#include "engine/core/Event.h"
 #include "engine/core/Log.h"
 #include "engine/display/Image.h"
 #include "engine/io/Files.h"
@@ -10,7 +11,6 @@
 #include "game/controls/Create.h"
 #include "game/controls/theme/CustomMobileTheme.h"
 #include "game/controls/windows/CustomAlert.h"
-#include "game/controls/windows/CustomPopUpManager.h"
 #include "game/controls/windows/LoadingBar.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/GameConfig.h"
@@ -29,6 +29,7 @@
 #include "game/net/SocketManager.h"
 #include "game/records/common/SettingData.h"
 #include "game/records/common/UserData.h"
+#include "kit/PopUps.h"
 
 namespace game {
 
@@ -40,6 +41,8 @@ namespace {
 
 constexpr int MOST_SILENT_RETRIES = 3;
 constexpr int UPDATE_FAILED = 3;
+// An update that takes less is not worth a screen.
+constexpr double SHORT_UPDATE = 0.3;
 
 // What the interrupted battle was, and the room to take up again with it.
 struct ResumedRoom {
@@ -56,6 +59,29 @@ void checkForUpdate() {
         update->checkActiveNetAndDownloadAssets();
     else
         log("异常，必须重新启动游戏！");
+}
+
+// The topmost of the visible objects that fit.
+template <class Condition>
+DisplayObject* findVisible(DisplayObject& object, Condition fits) {
+    if (!object.isVisible())
+        return nullptr;
+    if (const auto* container = dynamic_cast<Container*>(&object))
+        for (int i = container->count(); i-- > 0;)
+            if (DisplayObject* found = findVisible(*container->childAt(i), fits))
+                return found;
+    return fits(object) ? &object : nullptr;
+}
+
+bool isCloseButton(DisplayObject& object) {
+    const auto* button = dynamic_cast<Button*>(&object);
+    return button && button->isEnabled() && button->isTouchable() &&
+           (button->name() == "close" || button->styleName() == CustomButton::CLOSE);
+}
+
+bool isLatePicture(DisplayObject& object) {
+    const auto* picture = dynamic_cast<ImageLoader*>(&object);
+    return picture && picture->isLoading();
 }
 
 }  // namespace
@@ -102,7 +128,20 @@ void Game::listenToSystem() {
     program->on("activate", this, &Game::onActivate);
     program->on("deactivate", this, &Game::onDeActivate);
     program->on("back", this, [] { PlatformManager::Exit(); });
+    program->on("escape", this, &Game::onEscape);
     program->on("home", this, [] { log("按下HOME键！"); });
+}
+
+// Closes what lies on top as a finger would; where nothing can be closed it asks whether to quit.
+void Game::onEscape() {
+    const auto popUps = PopUps::all();
+    DisplayObject* top = popUps.empty() ? nullptr : popUps.back().get();
+    if (const Ref<DisplayObject> closer{top ? findVisible(*top, isCloseButton) : nullptr})
+        closer->dispatch("triggered");
+    else if (top && top->hasListener("escape"))
+        top->dispatch("escape");
+    else
+        PlatformManager::Exit();
 }
 
 void Game::onDeActivate() {
@@ -122,10 +161,7 @@ void Game::onActivate() {
 }
 
 void Game::onLoginSuccess() {
-    if (startupImage)
-        startupImage->dispose();
-    startupImage = nullptr;
-    ModuleManager::removeModule<LoginModule>();
+    ModuleManager::getViewByName(LoginModule::NAME)->setTouchable(false);
     log("开始心跳...");
     SocketManager::startHeartbeat();
     if (GameConfig::isDebugger)
@@ -143,26 +179,28 @@ void Game::onUpdateReady() {
     Module* update = ModuleManager::getModuleByName(DownloadResModule::NAME);
     update->on("steupAssetsSuccess", this, &Game::onUpdateComplete);
     update->on("loadAssetsError", this, &Game::onUpdateError);
-    progress = update->view<DisplayObject>();
-    showProgress();
+    isUpdating = true;
+    if (!loadingBar)
+        showProgress(update->view<DisplayObject>(), SHORT_UPDATE);
     checkForUpdate();
 }
 
-void Game::onUpdateError() {
-    if (updateRetries < MOST_SILENT_RETRIES) {
+void Game::onUpdateError(Event& event) {
+    const bool isDiskFull = event.data.toBool();
+    if (!isDiskFull && updateRetries < MOST_SILENT_RETRIES) {
         ++updateRetries;
         checkForUpdate();
         return;
     }
-    askToGoOn([] {
+    askToGoOn(isDiskFull ? "noRoom" : "disconnected", [] {
         updateRetries = 0;
         checkForUpdate();
     });
 }
 
 // What the game needs did not come: the player tries again, or leaves.
-void Game::askToGoOn(std::function<void()> retry) {
-    CustomAlert::show(text("disconnected"), true,
+void Game::askToGoOn(const char* languageKey, std::function<void()> retry) {
+    CustomAlert::show(text(languageKey), true,
                       {this,
                        [retry = std::move(retry)](unsigned detail) {
                            if (detail == CustomAlert::OK)
@@ -175,9 +213,11 @@ void Game::askToGoOn(std::function<void()> retry) {
 
 void Game::onUpdateComplete() {
     ModuleManager::getModuleByName(DownloadResModule::NAME)->offAll(this);
-    CustomPopUpManager::removePopUp(progress.get());
-    progress = nullptr;
-    ModuleManager::removeModule<DownloadResModule>();
+    isUpdating = false;
+    if (loadingBar) {
+        ResourceManager::instance().enqueue(Folder::cache(), GameConfig::dataXmlUrl);
+        return ResourceManager::instance().loadQueue(this, &Game::onLoaded);
+    }
     if (GameConfig::os == "android" && GameConfig::isLoadRemoteResource)
         GameConfig::isLoadedRemoteResourceComplete = true;
     loadAssets();
@@ -199,14 +239,36 @@ void Game::loadAssets() {
     assets.enqueue(app, GameConfig::languageUrl);
     assets.enqueue(app, GameConfig::soundUrl);
 
-    progress = loadingBar = make<LoadingBar>();
+    loadingBar = make<LoadingBar>();
     loadingBar->setTips(DataManager::randomTip());
-    showProgress();
+    showProgress(loadingBar, 0);
     assets.loadQueue(this, &Game::onLoaded);
 }
 
-void Game::showProgress() {
-    CustomPopUpManager::addPopUp(progress.get(), nullptr, false, progress != loadingBar);
+// On a layer, so that every dialog lies above it. It takes the touches at once, also while it is unseen.
+void Game::showProgress(Ref<DisplayObject> screen, double seconds) {
+    if (revealing)
+        revealing->cancel();
+    progress = LayerManager::fullWindow()->add(screen);
+    progress->setAlpha(0);
+    revealing = after(seconds, this, &Game::revealProgress);
+}
+
+void Game::revealProgress() {
+    if (findVisible(*progress, isLatePicture))
+        revealing = after(0, this, &Game::revealProgress);
+    else
+        removeFormerScreens();
+}
+
+void Game::removeFormerScreens() {
+    revealing->cancel();
+    progress->setAlpha(1);
+    if (const Ref<Image> picture = std::exchange(startupImage, nullptr))
+        picture->dispose();
+    ModuleManager::removeModule<LoginModule>();
+    if (!isUpdating)
+        ModuleManager::removeModule<DownloadResModule>();
 }
 
 void Game::onLoaded(double ratio) {
@@ -214,10 +276,29 @@ void Game::onLoaded(double ratio) {
         loadingBar->setRatio(ratio);
     if (ratio < 1 || isAssetsLoaded)
         return;
+    removeFormerScreens();
+    if (!GameConfig::isDebugger && dropDamagedTables() && !std::exchange(hasFetchedAgain, true))
+        updateResources();
+    else
+        onContentComplete();
+}
+
+bool Game::dropDamagedTables() {
+    bool found = false;
+    for (const std::string& file : Folder::cache().list(GameConfig::dataXmlUrl))
+        if (file.ends_with(".xml") && !ResourceManager::instance().getXml(assetName(file)))
+            found |= Folder::cache().remove(file);
+    return found;
+}
+
+void Game::onContentComplete() {
     isAssetsLoaded = true;
     ResourceManager& assets = ResourceManager::instance();
     assets.initializeBitmapFont();
-    DataManager::initialize([&](std::string_view name) { return assets.getXml(name); });
+    DataManager::initialize([&](std::string_view name) {
+        const XmlDocument table = assets.getXml(name);
+        return table ? table : DataManager::shipped(name);
+    });
     assets.removeAllXml();
     initCard();
     SoundManager::init();
@@ -244,13 +325,13 @@ void Game::onCardsMissing() {
     ModuleManager::getModuleByName("main")->offAll(this);
     // Without a connection the player is asked to connect again; then the cards are asked for anew.
     if (SocketConnection::instance().isConnected())
-        askToGoOn([this] { initCard(); });
+        askToGoOn("disconnected", [this] { initCard(); });
 }
 
 void Game::showScene() {
     if (Module* cards = ModuleManager::getModuleByName("main"))
         cards->offAll(this);
-    CustomPopUpManager::removePopUp(loadingBar.get(), true);
+    loadingBar->dispose();
     progress = loadingBar = nullptr;
     for (const char* name : residentModules())
         ModuleManager::registerModule(name);
@@ -265,11 +346,9 @@ void Game::onBackInGame() {
             checkUserStatus();
         return;
     }
-    if (progress)
-        showProgress();
     if (isAssetsLoaded)
         initCard();
-    else if (progress && !loadingBar)
+    else if (isUpdating)
         checkForUpdate();
 }
 

@@ -4,8 +4,9 @@
 #include "engine/display/Container.h"
 
 namespace engine {
+class DelayedCall;
 class Image;
-}
+}  // namespace engine
 
 namespace game {
 
@@ -28,18 +29,27 @@ private:
     void start();
     void startChannel();
     void listenToSystem();
+    void onEscape();
     void fillHooks();
 
     void onLoginSuccess();
     void updateResources();
     void onUpdateReady();
-    void onUpdateError();
-    void askToGoOn(std::function<void()> retry);
+    void onUpdateError(engine::Event& event);
+    void askToGoOn(const char* languageKey, std::function<void()> retry);
     void onUpdateComplete();
 
     void loadAssets();
     void onLoaded(double ratio);
-    void showProgress();
+    void onContentComplete();
+    /// True when the cache held tables that can't be read; they are gone now.
+    static bool dropDamagedTables();
+
+    /// The screen before stays until this one has its pictures, and for some seconds at least.
+    void showProgress(engine::Ref<engine::DisplayObject> screen, double seconds);
+    void revealProgress();
+    void removeFormerScreens();
+
     void initCard();
     void onCardsMissing();
     void showScene();
@@ -49,6 +59,9 @@ private:
     engine::Ref<LoadingBar> loadingBar;
     /// What the player sees until the city is there.
     engine::Ref<engine::DisplayObject> progress;
+    engine::Ref<engine::DelayedCall> revealing;
+    bool isUpdating = false;
+    bool hasFetchedAgain = false;
     bool isAssetsLoaded = false;
     static inline int updateRetries = 0;
 };

@@ -11,6 +11,7 @@ namespace {
 
 // So far a finger may slip before it scrolls instead of pressing.
 constexpr double SLIP = 10;
+constexpr double NOTCH = 80, NOTCH_SECONDS = 0.15;
 constexpr double BAR_MARGIN = 4;
 constexpr double SHORTEST_BAR = 10;
 // Stands for the size of a view that is as large as its content.
@@ -38,6 +39,20 @@ ScrollContainer::ScrollContainer(Ref<Layout> layout)
     Control::insert(inner.get(), 0);
     on("touch", this, &ScrollContainer::onTouch);
     on("removedFromStage", this, &ScrollContainer::letGo);
+    on("wheel", this, [this](engine::Event& event) {
+        const ScrollAxis& axis = pageAxis();
+        if (axis.maximum() <= 0.5 || !canDrag(axis, &axis == &across ? policyX : policyY))
+            return;
+        event.stopPropagation();
+        const double notches = event.data.toReal();
+        if (snaps() && !isScrolling() && notches != 0)
+            return scrollToPage(pageIndex() + (notches > 0 ? 1 : -1), 2 * NOTCH_SECONDS);
+        if (snaps())
+            return;
+        const double place = std::clamp(axis.destination() + notches * NOTCH, 0.0, axis.maximum());
+        &axis == &across ? scrollTo(place, scrollY(), NOTCH_SECONDS)
+                         : scrollTo(scrollX(), place, NOTCH_SECONDS);
+    });
 }
 
 void ScrollContainer::insert(DisplayObject* child, int) {

@@ -18,6 +18,7 @@ public:
         shown->stage()->on("touch", this, &TapWatch::onTouch);
     }
     void stop() { shown->stage()->off("touch", this, &TapWatch::onTouch); }
+    void close() { callback(); }
 
 private:
     void onTouch(engine::Event& event) {
@@ -49,6 +50,7 @@ void watchTaps(DisplayObject* shown, bool insideToo, engine::Callback<> callback
     const auto watch = make<TapWatch>(shown, insideToo, std::move(callback));
     shown->on("addedToStage", shown, [watch] { watch->start(); });
     shown->on("removedFromStage", shown, [watch] { watch->stop(); });
+    shown->on("escape", shown, [watch] { watch->close(); });
     if (shown->isOnStage())
         watch->start();
 }

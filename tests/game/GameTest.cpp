@@ -1,6 +1,7 @@
 #include "game/Game.h"
 
 #include "engine/core/Guard.h"
+#include "engine/io/Files.h"
 #include "game/Played.h"
 #include "game/base/Hooks.h"
 #include "game/base/Model.h"
@@ -97,6 +98,39 @@ TEST(Game, AsksAfterThreeSilentRetriesWhetherToGoOnUpdating) {
     EXPECT_TRUE(played.until([] { return ModuleManager::getModuleByName("scene"); }));
 }
 
+TEST(Game, FetchesADamagedTableAgainBeforeTheCityOpens) {
+    const std::string table = "assets/dataXML/card.xml";
+    Played played;
+    // Loopback works where the device knows of no network.
+    BuildSettings::set("network", "-1");
+    played.enter();
+    Folder::cache().write(table, std::string("<cards><card"));
+    played.restart();
+    played.enter();
+    EXPECT_TRUE(Folder::cache().read(table) == Folder::application().read(table));
+    EXPECT_FALSE(DataManager::cardMap.empty());
+}
+
+TEST(Game, SaysSoWhenTheDiskTakesNothing) {
+    Played played;
+    Folder::cache().write("assets", std::string("a file where a folder must be"));
+    played.signIn();
+    played.pickServer();
+    ASSERT_TRUE(played.sees("join"));
+    played.tap("join");
+    EXPECT_TRUE(played.reads("存储空间不足"));
+}
+
+TEST(Game, EscapeClosesTheTopmostWindowBeforeItAsksToQuit) {
+    Played played;
+    played.arrive();
+    ASSERT_TRUE(played.reads("各位主公"));
+    played.running().dispatch("escape");
+    EXPECT_TRUE(played.until([] { return kit::PopUps::all().empty(); }));
+    played.running().dispatch("escape");
+    EXPECT_TRUE(played.reads("确定要退出游戏吗？"));
+}
+
 TEST(Game, IsQuietInTheBackgroundAndGoesOnWhereItWas) {
     Played played;
     played.enter();
@@ -170,6 +204,35 @@ TEST(Reconnection, WhileTheGameLoadsItGoesOnLoading) {
     played.save("lost-while-loading");
     played.tap("重连中");
     EXPECT_TRUE(played.until([] { return ModuleManager::getModuleByName("scene"); }));
+}
+
+TEST(Reconnection, ItsQuestionLiesAboveTheLoadingBar) {
+    Played played;
+    played.signIn();
+    played.pickServer();
+    ASSERT_TRUE(played.sees("join"));
+    played.tap("join");
+    ASSERT_TRUE(played.until([] { return ModuleManager::getModuleByName("downloadRes"); }));
+    played.server().dropConnections();
+    ASSERT_TRUE(played.reads("100%"));
+    played.save("lost-while-updating");
+    played.tap("重连中");
+    EXPECT_TRUE(played.until([] { return ModuleManager::getModuleByName("scene"); }));
+}
+
+TEST(Reconnection, AnAnswerThatNeverComesIsNoRefusal) {
+    Played played;
+    played.enter();
+    const auto enter = *played.server().on.find(1, 2);
+    played.server().on.instead(1, 2, [] { return Value(); });
+    played.server().dropConnections();
+    ASSERT_TRUE(played.reads("连接断开"));
+    played.tap("重连中");
+    ASSERT_TRUE(played.reads("连接断开"));
+    played.server().on.instead(1, 2, enter);
+    played.tap("重连中");
+    EXPECT_TRUE(played.until([] { return kit::PopUps::all().empty(); }));
+    EXPECT_TRUE(SocketConnection::instance().isConnected());
 }
 
 TEST(UncaughtErrors, TellThePlayerOnceAndEndTheConnection) {

@@ -11,7 +11,7 @@
 #include "game/manager/BuildSettings.h"
 #include "game/manager/ModuleManager.h"
 #include "game/manager/PlatformManager.h"
-#include "game/net/SocketConnection.h"
+#include "game/modules/login/ServerLogin.h"
 #include "kit/List.h"
 #include "kit/PopUps.h"
 #include "kit/TextInput.h"
@@ -84,7 +84,7 @@ void Played::start() {
 }
 
 void Played::end() {
-    SocketConnection::instance().disconnect("test over");
+    login::ServerLogin::instance().leave();
     ModuleManager::removeAllModules();
     // Some pop-ups live for the whole run: they must not end with this stage.
     kit::PopUps::hideAll();

@@ -352,3 +352,14 @@ TEST_F(ListTest, ACellThatIsTakenAwayUnderTheFingerLeavesTheListInOrder) {
     lift({100, 20});
     frames(10);
 }
+
+TEST_F(ListTest, TheWheelScrollsAsFarAsThereIsSomething) {
+    auto list = show(Column{});
+    list->setDataProvider(many(10));
+    frames();
+    for (const auto& [notches, place] : {std::pair{1, 80}, {2, 240}, {5, 300}, {-9, 0}}) {
+        stage->hitTest({50, 50})->bubble("wheel", notches);
+        frames(20);
+        EXPECT_NEAR(list->scrollY(), place, 0.5);
+    }
+}

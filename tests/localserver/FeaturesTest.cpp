@@ -1,3 +1,5 @@
+#include <sqlite3.h>
+
 #include "engine/io/Digest.h"
 #include "engine/io/Http.h"
 #include "game/Connected.h"
@@ -49,11 +51,17 @@ TEST_F(Features, ANewAccountBecomesAPlayerAndIsKnownFromThenOn) {
     EXPECT_EQ(ask(1, 88, Value::object({{"p_uid", "bao"}, {"token", "guessed"}}))["result"].toInt(), 0);
     EXPECT_EQ(ask(1, 88, Value::object({{"p_uid", "bao"}, {"token", token}}))["result"].toInt(), 1);
     EXPECT_EQ(ask(1, 2)["actionResult"]["result"].toInt(), 0) << "no character yet";
-    for (const char* refused : {"", "a:b", "客服小二"})
+    for (const char* refused : {"", "a:b", "客服小二", "阿\u200B宝"})
         EXPECT_EQ(ask(1, 1, Value::object({{"userName", refused}}))["result"].toInt(), 0) << refused;
     EXPECT_EQ(ask(1, 1, Value::object({{"userName", "阿宝"}}))["result"].toInt(), 1);
+    EXPECT_EQ(ask(1, 1, Value::object({{"userName", "阿贝"}}))["result"].toInt(), 1) << "the answer was lost";
     EXPECT_EQ(ask(1, 2)["playerVO"]["playerName"].text(), "阿宝");
     EXPECT_TRUE(web("/api/quav/ioslogin.php", form).starts_with("ok:2:"));
+    for (const auto& [account, told] :
+         {std::pair{std::string("bao\0x", 5), "字符"}, {std::string(40, 'a'), "太长"}}) {
+        form.set("sessionId", account);
+        EXPECT_NE(web("/api/quav/ioslogin.php", form).find(told), std::string::npos) << told;
+    }
 }
 
 TEST_F(Features, PlayersAreKeptInTheFile) {
@@ -89,6 +97,29 @@ TEST_F(Features, APaymentIsCreditedOnceHoweverOftenTheChannelTellsOfIt) {
     EXPECT_GT(once, before);
     web("/api/quav/pay_api.php", order);
     EXPECT_EQ(player->number("gold"), once);
+
+    // Another server, which has only what was saved.
+    server->dispose();
+    server = make<localserver::Server>();
+    const auto again = server->players.of("bao");
+    for (const auto& [feature, kept] : player->all().members())
+        Value(again->all()).set(feature, kept);
+    web("/api/quav/pay_api.php", order);
+    EXPECT_EQ(again->number("gold"), once);
+}
+
+TEST_F(Features, AnUnreadablePlayerIsKeptAndNotReplaced) {
+    const std::string file = testing::TempDir() + "damaged-test" + std::to_string(getpid()) + ".db";
+    localserver::Players(file).signIn("bao");
+    sqlite3* database = nullptr;
+    sqlite3_open(file.c_str(), &database);
+    sqlite3_exec(database, "UPDATE player SET kept = '{\"user'", nullptr, nullptr, nullptr);
+    sqlite3_close(database);
+    localserver::Players(file).signIn("wei");
+    const localserver::Players players(file);
+    EXPECT_TRUE(players.isDamaged("bao"));
+    EXPECT_EQ(players.all().size(), 1u);
+    std::remove(file.c_str());
 }
 
 TEST_F(Features, DecksHoldOnlyWhatThePlayerOwns) {

@@ -229,9 +229,10 @@ void paintHall(Canvas& canvas, const Arguments& arguments) {
                  roof);
     }
     Pose pose{0, 1, 1, {0x1a0f08, 0.9}, 1.5, 0, 4};
+    // On the ridge, or as much lower as it takes to stay in the picture.
+    const double sign = h * arguments.number("signsize", 0.3);
     if (arguments.has("sign"))
-        canvas.figure(arguments.text("sign"), {w / 2, top - h * 0.01}, h * arguments.number("signsize", 0.3),
-                      pose);
+        canvas.figure(arguments.text("sign"), {w / 2, std::max(top - h * 0.01, sign * 0.55 + 2)}, sign, pose);
     if (arguments.has("beside"))
         canvas.figure(arguments.text("beside"), {w * 0.83, h * 0.78}, h * 0.3, pose);
     if (arguments.has("left"))

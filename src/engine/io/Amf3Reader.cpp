@@ -27,8 +27,7 @@ public:
     Amf3Reader(const std::uint8_t* data, std::size_t size) : at(data), end(data + size) {}
 
     Value read() {
-        if (++count > MOST_VALUES)
-            throw Fault("too many values");
+        charge({.values = 1});
         const auto marker = static_cast<Amf3Marker>(byte());
         switch (marker) {
             case Amf3Marker::Undefined:
@@ -50,6 +49,16 @@ public:
     }
 
 private:
+    /// What a value costs whoever copies it or writes it out, with all that it holds or points at.
+    struct Weight {
+        std::size_t values = 0;
+        std::size_t bytes = 0;
+    };
+    struct Shared {
+        Value value;
+        Weight weight;
+    };
+
     /// The named fields that objects of one kind have in common.
     struct Traits {
         std::vector<std::string_view> names;
@@ -65,17 +74,19 @@ private:
             throw Fault("nested too deeply");
         const std::size_t place = objects.size();
         objects.emplace_back();
+        const Weight before = made;
         Value value = content(marker, header >> 1);
-        objects[place] = value;
+        objects[place] = {value, {made.values - before.values, made.bytes - before.bytes}};
         --depth;
         return value;
     }
 
     // What is still being read has no value yet: pointing at it would close a circle that nobody could free.
-    Value objectAt(std::size_t index) const {
-        if (index >= objects.size() || objects[index].isNone())
+    Value objectAt(std::size_t index) {
+        if (index >= objects.size() || objects[index].value.isNone())
             throw Fault("reference to an object that is not there");
-        return objects[index];
+        charge(objects[index].weight);
+        return objects[index].value;
     }
 
     Value content(Amf3Marker marker, std::uint32_t header) {
@@ -88,9 +99,9 @@ private:
                 return object(header);
             case Amf3Marker::XmlDocument:
             case Amf3Marker::Xml:
-                return take(header);
+                return copied(take(header));
             case Amf3Marker::ByteArray: {
-                const std::string_view bytes = take(header);
+                const std::string_view bytes = copied(take(header));
                 return Bytes(bytes.begin(), bytes.end());
             }
             case Amf3Marker::VectorInt:
@@ -160,6 +171,7 @@ private:
     Value vector(std::uint32_t count, std::size_t itemSize, Item item) {
         byte();  // whether its length is fixed
         expect(count, itemSize);
+        charge({.values = count});
         return list(count, item);
     }
 
@@ -175,8 +187,10 @@ private:
         expect(count, 2);
         Value object = Value::object();
         for (std::uint32_t i = 0; i < count; ++i) {
-            const std::string key = read().toText();
-            object.set(key, read());
+            const Value key = read();
+            if (!key.isText() && !key.isNumber())
+                throw Fault("a key that is neither text nor number");
+            object.set(key.toText(), read());
         }
         return object;
     }
@@ -204,10 +218,15 @@ private:
     }
 
     std::string_view copied(std::string_view text) {
-        copiedBytes += text.size();
-        if (copiedBytes > MOST_TEXT)
-            throw Fault("too much text");
+        charge({.bytes = text.size()});
         return text;
+    }
+
+    void charge(Weight more) {
+        if ((made.values += more.values) > MOST_VALUES)
+            throw Fault("too many values");
+        if ((made.bytes += more.bytes) > MOST_TEXT)
+            throw Fault("too much text");
     }
 
     std::uint8_t byte() {
@@ -258,11 +277,10 @@ private:
     const std::uint8_t* at;
     const std::uint8_t* const end;
     int depth = 0;
-    std::size_t count = 0;
+    Weight made;
     std::size_t lastCount = 0;
-    std::size_t copiedBytes = 0;
     std::vector<std::string_view> texts;
-    std::vector<Value> objects;
+    std::vector<Shared> objects;
     std::vector<Traits> traits;
 };
 

@@ -1,6 +1,7 @@
 #include "engine/io/Files.h"
 
 #include <SDL.h>
+#include <unistd.h>
 
 #include <atomic>
 #include <cerrno>
@@ -154,7 +155,8 @@ FileWriter::FileWriter(const Folder& folder, std::string_view name) : target(fol
     // Hidden, and never shared by two writers of the same file.
     static std::atomic<int> writers = 0;
     const fs::path path = target;
-    temporary = path.parent_path() / ("." + path.filename().string() + ".part" + std::to_string(++writers));
+    temporary = path.parent_path() / ("." + path.filename().string() + ".part" + std::to_string(getpid()) +
+                                      "-" + std::to_string(++writers));
     std::error_code ignored;
     fs::create_directories(path.parent_path(), ignored);
     fs::remove(temporary, ignored);
@@ -179,6 +181,9 @@ bool FileWriter::write(const void* data, std::size_t size) {
 bool FileWriter::finish() {
     if (!file)
         return false;
+    // After a power cut the new name could otherwise stand for an empty file.
+    if (std::fflush(file) != 0 || fsync(fileno(file)) != 0)
+        return fail();
     const bool closed = std::fclose(std::exchange(file, nullptr)) == 0;
     return (closed && std::rename(temporary.c_str(), target.c_str()) == 0) || fail();
 }

@@ -43,7 +43,8 @@ Value fromJson(const json::value& source) {
 }
 
 json::value makeJson(const Value& value, std::size_t depth) {
-    if (depth > DEEPEST)
+    const bool nests = value.kind() == Value::Kind::Array || value.kind() == Value::Kind::Object;
+    if (nests && depth >= DEEPEST)
         return nullptr;
     switch (value.kind()) {
         case Value::Kind::Bool:

@@ -212,8 +212,10 @@ struct TcpListener::Door : std::enable_shared_from_this<Door> {
         acceptor.async_accept(
             [self = shared_from_this()](const error_code& error, asio::ip::tcp::socket made) {
                 const Ref<TcpListener> hearing = self->listener.lock();
-                if (error || !hearing)
+                if (!hearing || !self->acceptor.is_open())
                     return;
+                if (error)
+                    return self->awaitCallLater();
                 const Ref<TcpClient> caller = make<TcpClient>();
                 caller->line = std::make_shared<TcpClient::Line>(caller.get());
                 caller->line->adopt(std::move(made));
@@ -222,8 +224,15 @@ struct TcpListener::Door : std::enable_shared_from_this<Door> {
             });
     }
 
+    // Out of file descriptors, say: that passes, but not at once.
+    void awaitCallLater() {
+        pause.expires_after(std::chrono::milliseconds(50));
+        pause.async_wait([self = shared_from_this()](const error_code&) { self->awaitCall(); });
+    }
+
     Weak<TcpListener> listener;
     asio::ip::tcp::acceptor acceptor;
+    asio::steady_timer pause{TcpClient::context()};
     int port = 0;
 };
 

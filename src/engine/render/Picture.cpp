@@ -72,6 +72,8 @@ Picture decodeKtx(const Bytes& file, std::string_view name) {
     if (isPlain && (header.type != KTX_BYTES || header.format != KTX_RGBA ||
                     size != std::uint64_t(header.width) * header.height * 4))
         return refuse(name, "unknown kind of pixels");
+    if (!isPlain && header.internalFormat == 0)
+        return refuse(name, "compressed in no format");
     picture.compression = isPlain ? 0 : header.internalFormat;
     const auto first = file.begin() + static_cast<std::ptrdiff_t>(at);
     picture.pixels.assign(first, first + size);
@@ -88,6 +90,13 @@ int bigEndian(const Bytes& file, std::size_t at, int bytes) {
 bool isReasonableJpeg(const Bytes& file) {
     for (std::size_t at = 2; at + 9 < file.size() && file[at] == 0xFF;) {
         const int marker = file[at + 1];
+        if (marker == 0xFF) {  // a fill byte
+            ++at;
+            continue;
+        }
+        // These carry no length: the decoder would go on elsewhere than this check.
+        if (marker < 0xC0 || (marker >= 0xD0 && marker <= 0xD9))
+            return false;
         const bool isFrame =
             marker >= 0xC0 && marker <= 0xCF && marker != 0xC4 && marker != 0xC8 && marker != 0xCC;
         if (isFrame)
@@ -97,13 +106,33 @@ bool isReasonableJpeg(const Bytes& file) {
     return false;
 }
 
+std::uint32_t littleEndian(const Bytes& file, std::size_t at, std::size_t bytes) {
+    std::uint32_t number = 0;
+    while (bytes-- > 0)
+        number = number << 8 | file[at + bytes];
+    return number;
+}
+
+// The first chunk tells the size: of the canvas, of a lossless picture, or of a lossy one.
+bool isReasonableWebp(const Bytes& file) {
+    constexpr std::uint32_t SIDE = 0x3FFF;
+    if (file.size() < 30)
+        return false;
+    if (file[15] == 'X')
+        return isReasonable(littleEndian(file, 24, 3) + 1, littleEndian(file, 27, 3) + 1);
+    if (file[15] == 'L')
+        return isReasonable((littleEndian(file, 21, 4) & SIDE) + 1,
+                            (littleEndian(file, 21, 4) >> 14 & SIDE) + 1);
+    return isReasonable(littleEndian(file, 26, 2) & SIDE, littleEndian(file, 28, 2) & SIDE);
+}
+
 SDL_Surface* read(const Bytes& file) {
     SDL_RWops* reader = SDL_RWFromConstMem(file.data(), static_cast<int>(file.size()));
     SDL_Surface* surface = nullptr;
     SDL_SetError("neither KTX nor PNG, JPEG or WebP of a reasonable size");
     if (IMG_isJPG(reader) && isReasonableJpeg(file))
         surface = IMG_LoadJPG_RW(reader);
-    else if (IMG_isWEBP(reader))
+    else if (IMG_isWEBP(reader) && isReasonableWebp(file))
         surface = IMG_LoadWEBP_RW(reader);
     if (reader)
         SDL_RWclose(reader);

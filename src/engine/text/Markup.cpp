@@ -159,7 +159,7 @@ private:
     void apply(const std::string& name, std::string_view value) {
         if (name == "color")
             look.colour = readColour(value, look.colour);
-        else if (name == "size" && leadingInteger(value) > 0)
+        else if (name == "size" && leadingReal(value) >= 1)
             look.size = std::clamp(leadingReal(value), SMALLEST, LARGEST);
         else if (name == "href")
             look.link = value.starts_with("event:") ? value.substr(6) : value;

@@ -14,6 +14,8 @@ struct BatchLoadEvent {
     static constexpr const char* LOAD_CUR_VELOCITY = "load_cur_velocity";
     /// The reason; nothing follows.
     static constexpr const char* LOAD_ERROR = "load_error";
+    /// A file could not be written; nothing follows.
+    static constexpr const char* LOAD_NO_ROOM = "load_no_room";
     static constexpr const char* LOAD_COMPLETE = "load_complete";
 };
 

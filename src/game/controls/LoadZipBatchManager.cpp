@@ -32,8 +32,8 @@ LoadZipBatchManager::~LoadZipBatchManager() {
     rate->stop();
 }
 
-void LoadZipBatchManager::downloadBatchZip(std::vector<std::string> paths) {
-    packs = std::move(paths);
+void LoadZipBatchManager::downloadBatchZip(std::vector<Order> orders) {
+    packs = std::move(orders);
     current = 0;
     dispatch(BatchLoadEvent::LOAD_ASSETS_NUM, countOf(1, packs.size()));
     next();
@@ -46,39 +46,43 @@ void LoadZipBatchManager::next() {
         return;
     }
     rate->start();
-    log("loading pack " + packs[current]);
-    request =
-        HttpRequest::get(GameConfig::remoteAssetsUrl(packs[current]), this, &LoadZipBatchManager::onPack);
+    log("loading pack " + packs[current].path);
+    request = HttpRequest::get(GameConfig::remoteAssetsUrl(packs[current].path), this,
+                               &LoadZipBatchManager::onPack);
     request->onProgress(this, &LoadZipBatchManager::onProgress);
 }
 
 void LoadZipBatchManager::onPack(const HttpReply& reply) {
-    const std::string error = unpack(reply);
-    if (!error.empty()) {
-        stop();
-        dispatch(BatchLoadEvent::LOAD_ERROR, packs[current] + ": " + error);
+    if (!unpack(reply))
         return;
-    }
     ++current;
     dispatch(BatchLoadEvent::LOAD_ASSETS_NUM, countOf(current, packs.size()));
     next();
 }
 
-std::string LoadZipBatchManager::unpack(const HttpReply& reply) const {
-    if (!reply.succeeded())
-        return reply.error;
-    const ZipPack pack = readZip(reply.body);
-    if (!pack.error.empty())
-        return pack.error;
-    const std::string folder = packs[current].substr(0, packs[current].rfind('/') + 1);
-    for (const ZipEntry& entry : pack.entries) {
-        const std::string name = folder + entry.name;
-        if (entry.name.empty() || entry.name.back() == '/' || Folder::cache().isFolder(name))
-            continue;
-        if (!Folder::cache().write(name, entry.content))
-            return "can't write " + name;
+bool LoadZipBatchManager::unpack(const HttpReply& reply) {
+    const ZipPack pack = reply.succeeded() ? readZip(reply.body) : ZipPack{{}, reply.error};
+    if (!reply.succeeded() || !pack.error.empty())
+        return fail(BatchLoadEvent::LOAD_ERROR, pack.error);
+    const Order& order = packs[current];
+    std::vector<const ZipEntry*> wanted;
+    for (const std::string& file : order.files) {
+        const auto found = std::ranges::find(pack.entries, file, &ZipEntry::name);
+        if (found == pack.entries.end())
+            return fail(BatchLoadEvent::LOAD_ERROR, "it lacks " + file);
+        wanted.push_back(&*found);
     }
-    return {};
+    const std::string folder = order.path.substr(0, order.path.rfind('/') + 1);
+    for (const ZipEntry* entry : wanted)
+        if (!Folder::cache().write(folder + entry->name, entry->content))
+            return fail(BatchLoadEvent::LOAD_NO_ROOM, "can't write " + entry->name);
+    return true;
+}
+
+bool LoadZipBatchManager::fail(const char* event, const std::string& reason) {
+    stop();
+    dispatch(event, packs[current].path + ": " + reason);
+    return false;
 }
 
 void LoadZipBatchManager::onProgress(double bytes, double total) {

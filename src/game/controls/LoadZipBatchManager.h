@@ -17,8 +17,13 @@ public:
     LoadZipBatchManager();
     ~LoadZipBatchManager() override;
 
-    /// The packs' paths, such as "assets/dataXML/cards.zip": below the server's address as in the cache.
-    void downloadBatchZip(std::vector<std::string> paths);
+    struct Order {
+        /// Such as "assets/dataXML/cards.zip": below the server's address as in the cache.
+        std::string path;
+        /// What it must hold, such as "card.xml". Nothing else is unpacked.
+        std::vector<std::string> files;
+    };
+    void downloadBatchZip(std::vector<Order> orders);
 
     /// "1.50Kb", and from one megabyte on "1.00Mb".
     static std::string changeKbsAndMbs(double bytes);
@@ -29,13 +34,14 @@ protected:
 private:
     void next();
     void onPack(const engine::HttpReply& reply);
-    /// The reason why a pack can't be used; empty when all its files are in place.
-    std::string unpack(const engine::HttpReply& reply) const;
+    /// False when the batch has failed.
+    bool unpack(const engine::HttpReply& reply);
+    bool fail(const char* event, const std::string& reason);
     void onProgress(double received, double total);
     void reportRate();
     void stop();
 
-    std::vector<std::string> packs;
+    std::vector<Order> packs;
     std::size_t current = 0;
     double lastSample = 0;
     double received = 0;

@@ -15,6 +15,8 @@ const Settings SHIPPED{
     // "android" starts the channel's SDK and answers the system's keys.
     {"os", "android"},
     {"debugger", "0"},
+    // Writes all that the game and its server say into the log, secrets masked.
+    {"logger", "0"},
     // Keeps a list of all that goes over the line to the game server.
     {"socketLogger", "0"},
     // Where "channel.xml" lies, and the port of the top-up catalogue on a game server.
@@ -31,7 +33,8 @@ const Settings SHIPPED{
     {"voiceAppKey", "3f0c9a52-71de-4b8a-9c46-05d2e8b17af3"},
     // What the device says of its network: empty for the truth, or 1 free, 0 paid, -1 none.
     {"network", ""},
-    {"screen", "1024x768"},
+    // The window on a desk, such as "1024x768"; empty for what fits.
+    {"screen", ""},
 };
 
 Settings& changed() {

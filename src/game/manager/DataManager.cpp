@@ -106,6 +106,8 @@ void DataManager::changeSetting(Text key, const Value& value) {
         if (option.key != key)
             continue;
         settingData->set(option.field, value);
+        // In the field's own type: any other would not be read again.
+        store.set(key, settingData->get(option.field));
         if (option.isPersonal) {
             store.set("nickName", userData->playerName);
             store.set("serverId", hooks().serverId());

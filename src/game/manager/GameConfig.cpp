@@ -32,6 +32,8 @@ void GameConfig::initialize(int deviceWidth, int deviceHeight) {
     setMainPlatform();
 #ifndef NDEBUG
     isOpenLogger = true;
+#else
+    isOpenLogger = BuildSettings::number("logger") != 0;
 #endif
     os = BuildSettings::text("os");
     isDebugger = BuildSettings::number("debugger") != 0;

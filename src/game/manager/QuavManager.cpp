@@ -153,7 +153,7 @@ void QuavManager::ASPayInit() {
                             "pay.xml";
     if (payList)
         payList->dispose();
-    payList = make<RetryingFetch>(url, this, &QuavManager::onPayList);
+    payList = make<RetryingFetch>(url, "pay", this, &QuavManager::onPayList);
 }
 
 void QuavManager::onPayList(const XmlDocument& list) {

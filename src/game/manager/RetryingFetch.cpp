@@ -20,7 +20,7 @@ void RetryingFetch::ask() {
 
 void RetryingFetch::onReply(const HttpReply& reply) {
     const XmlDocument document = reply.succeeded() ? XmlDocument::parse(reply.body, url) : XmlDocument();
-    if (document) {
+    if (document.root().first(row)) {
         running = false;
         done(document);
         return;

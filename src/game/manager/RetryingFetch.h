@@ -8,12 +8,12 @@
 namespace game {
 
 /// Lives as long as it is held; its function is called once, with the document. Raises "failed" before each
-/// pause.
+/// pause. A document without a `row` element is no answer: a hotel's sign-in page is well-formed too.
 class RetryingFetch : public engine::Object {
 public:
     template <class Owner, class Function>
-    RetryingFetch(std::string url, Owner* owner, Function function)
-        : url(std::move(url)), done(owner, std::move(function)) {
+    RetryingFetch(std::string url, std::string row, Owner* owner, Function function)
+        : url(std::move(url)), row(std::move(row)), done(owner, std::move(function)) {
         ask();
     }
 
@@ -27,6 +27,7 @@ private:
     void onReply(const engine::HttpReply& reply);
 
     const std::string url;
+    const std::string row;
     engine::Callback<const engine::XmlDocument&> done;
     engine::Ref<engine::HttpRequest> request;
     engine::Ref<engine::DelayedCall> pause;

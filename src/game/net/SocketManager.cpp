@@ -102,10 +102,11 @@ public:
     }
 
     void startHeartbeat() {
+        const double interval = std::max(1, DataManager::userData->heart_time) * 1000.0;
+        // It begins before the player's record has named its pace.
         if (heart)
-            return;
-        heart =
-            make<Timer>(std::max(1, DataManager::userData->heart_time) * 1000.0, this, &Conversation::beat);
+            return heart->setDelay(interval);
+        heart = make<Timer>(interval, this, &Conversation::beat);
         heart->start();
         registerCallback(LoginCmd::DEST, LoginCmd::HEARTBEAT, Answer(this, &Conversation::onHeartbeat));
         beat();

@@ -36,6 +36,8 @@ std::string SdkWindow::entered() const {
 
 void SdkWindow::open() {
     PopUps::show(this);
+    if (input)
+        input->focus();
 }
 
 void SdkWindow::initialize() {

@@ -15,6 +15,8 @@ namespace {
 
 constexpr int FIRST = 0;
 constexpr double FLOAT_WIDTH = 16, FLOAT_HEIGHT = 48;
+// It hangs so far below its place, clear of the player's portrait.
+constexpr double FLOAT_DROP = 42;
 
 constexpr const char* LAST_ACCOUNT = "account";
 
@@ -105,7 +107,7 @@ void StandInChannel::showFloatButton(bool shown, double x, double y) {
         floatButton->add(button, 0, 0, FLOAT_WIDTH, FLOAT_HEIGHT)
             ->onTap(this, &StandInChannel::openUserCentre);
     }
-    floatButton->place(x, y);
+    floatButton->place(x, y + FLOAT_DROP);
     if (shown && Stage::current())
         Stage::current()->add(floatButton);
     else

@@ -105,3 +105,24 @@ TEST(Amf3, DamagedBytesAreRefused) {
         tower.insert(tower.end(), {9, 3, 1});
     EXPECT_EQ(faultOf(tower), "nested too deeply");
 }
+
+TEST(Amf3, AFewBytesCannotStandForGigabytes) {
+    // Each list holds the one below it twice: once whole, once by reference.
+    Bytes doubling;
+    constexpr std::uint8_t LEVELS = 30;
+    for (int level = 0; level < LEVELS; ++level)
+        doubling.insert(doubling.end(), {9, 5, 1});
+    doubling.insert(doubling.end(), {9, 1, 1});
+    for (int level = LEVELS; level > 0; --level)
+        doubling.insert(doubling.end(), {9, static_cast<std::uint8_t>(level << 1)});
+    EXPECT_EQ(faultOf(doubling), "too many values");
+
+    // 8,191 references to one XML text of 16,383 bytes.
+    Bytes repeated{9, 0xFF, 0x7F, 1, 11, 0x81, 0xFF, 0x7F};
+    repeated.resize(repeated.size() + 16383, 'x');
+    for (int i = 1; i < 8191; ++i)
+        repeated.insert(repeated.end(), {11, 2});
+    EXPECT_EQ(faultOf(repeated), "too much text");
+
+    EXPECT_EQ(faultOf({17, 3, 0, 9, 1, 1, 4, 1}), "a key that is neither text nor number");
+}

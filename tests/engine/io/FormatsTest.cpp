@@ -113,3 +113,11 @@ TEST(Digest, IsTheUsualOne) {
     EXPECT_EQ(md5("1001|6"), "1e7c4ceb2fa953aab5b79c6e8da791c2");
     EXPECT_EQ(md5("The quick brown fox jumps over the lazy dog"), "9e107d9d372bb6826bd81d3542a419d6");
 }
+
+TEST(Json, WhatIsWrittenCanBeReadHoweverDeep) {
+    Value nested = 1;
+    for (int depth = 0; depth < 70; ++depth) {
+        nested = Value::array({nested, 2});
+        EXPECT_TRUE(parseJson(toJson(nested))) << depth;
+    }
+}

@@ -97,6 +97,12 @@ TEST(Picture, IsToldByItsFirstBytesAndBrokenOnesAreLeftOut) {
     promising.resize(80);
     EXPECT_TRUE(Picture::decode(promising, "short").isEmpty());
     EXPECT_TRUE(Picture::decode(ktx(1 << 30, 1 << 30, 0x9278, {}), "huge").isEmpty());
+    EXPECT_TRUE(Picture::decode(ktx(2048, 2048, 0, Bytes(4)), "no format").isEmpty());
+    // 16,384 pixels a side, said in 32 bytes.
+    const Bytes webp{'R', 'I', 'F', 'F', 24,   0,    0,    0,    'W',  'E', 'B', 'P', 'V', 'P', '8', 'L',
+                     12,  0,   0,   0,   0x2F, 0xFF, 0xFF, 0xFF, 0x0F, 0,   0,   0,   0,   0,   0,   0};
+    EXPECT_TRUE(Picture::decode(webp, "webp").isEmpty());
+    EXPECT_NE(logged.lines.find("'webp' is left out: neither"), std::string::npos) << logged.lines;
     EXPECT_TRUE(Picture::decode({}, "nothing").isEmpty());
     std::ifstream file("build/pictures/plain.png", std::ios::binary);
     Bytes cut(std::istreambuf_iterator<char>(file), {});

@@ -210,3 +210,7 @@ TEST(Characters, OnlyWhatCanBeSeenIsPlain) {
         EXPECT_FALSE(isPlainText(name, 4)) << name;
     EXPECT_FALSE(isPlainText(std::string_view("a\0b", 3), 4));
 }
+
+TEST(Markup, ASizeThatIsNoNumberIsIgnored) {
+    EXPECT_EQ(readMarkup("<font size='1e999'>甲</font>", *format({.size = 20})).at(0).size, 20);
+}

@@ -1,6 +1,7 @@
 #include "engine/core/Event.h"
 #include "engine/io/Store.h"
 #include "game/Played.h"
+#include "game/controls/Create.h"
 #include "game/controls/cards/CardFilter.h"
 #include "game/controls/cards/CardModel.h"
 #include "game/controls/windows/CustomPopUpManager.h"
@@ -18,6 +19,7 @@
 #include "game/records/common/UserData.h"
 #include "game/support/GameScreen.h"
 #include "kit/Check.h"
+#include "kit/ScrollContainer.h"
 
 using namespace game;
 using namespace game::setting;
@@ -111,6 +113,25 @@ TEST(Setting, WhatTheServerKeepsFollowsItsAnswers) {
     EXPECT_TRUE(played.reads("绑定微博"));
     EXPECT_EQ(settings.isBindingMicroBlog, 0);
     EXPECT_EQ(make<Store>("setting")->get("isBindingMicroBlog", -1), 0);
+}
+
+TEST(Setting, ManyLinksScrollAndLeaveTheAccountButtonsFree) {
+    std::string pages = "<list>";
+    for (int id = 1; id <= 11; ++id)
+        pages += "<item id='" + std::to_string(id) + "' label='攻略' url='http://127.0.0.1/guide'/>";
+    pages += "</list>";
+    Settings played(960, pages.c_str());
+    played.save("setting-many-links");
+    EXPECT_GT(played.find<kit::ScrollContainer>("webLinks")->maxScrollY(), 0);
+    played.tap(text("setting_lingjingzhuxiao").c_str());
+    EXPECT_TRUE(played.reads("注销账号成功"));
+}
+
+TEST(Setting, ASwitchLastsInWhateverTypeItIsGiven) {
+    DataManager::changeSetting("isMusic", false);
+    DataManager::getSettingData();
+    EXPECT_EQ(DataManager::settingData->isMusic, 0);
+    DataManager::changeSetting("isMusic", 1);
 }
 
 TEST(Setting, OffersOnlyPagesOfTheWebAndTheCustomerService) {

@@ -2,12 +2,14 @@
 #include "engine/io/Store.h"
 #include "game/Played.h"
 #include "game/base/Hooks.h"
+#include "game/controls/Create.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/manager/PlatformManager.h"
 #include "game/platform/StandInExtensions.h"
 #include "game/records/common/PayData.h"
 #include "game/records/common/UserData.h"
+#include "kit/List.h"
 #include "kit/PopUps.h"
 #include "kit/TextInput.h"
 
@@ -193,26 +195,76 @@ TEST(SignIn, ACharacterNeedsAProperName) {
     EXPECT_EQ(DataManager::userData->sex, 1);
 }
 
-TEST(SignIn, AServerThatCannotBeReachedIsTriedThreeMoreTimes) {
+TEST(SignIn, AServerThatIsDeadOrDumbLeadsBackToTheList) {
     Overheard overheard;
     Played played;
     played.signIn();
     played.server().setOpen(false);
     played.pickServer();
     ASSERT_TRUE(played.reads("网络异常"));
-    played.step(9);
+    played.step(12);
     EXPECT_EQ(overheard.attempts, 1);
-    for (int attempt = 2; attempt <= 4; ++attempt) {
-        played.step(10);
-        EXPECT_EQ(overheard.attempts, attempt);
-    }
-    EXPECT_FALSE(played.isReadable("网络异常"));
-    played.step(10);
-    EXPECT_TRUE(played.isReadable("网络异常"));
-    played.step(30);
-    EXPECT_EQ(overheard.attempts, 4);
-    played.tap("确 定");
-    EXPECT_EQ(overheard.exitCode, 1);
+
+    played.server().setOpen(true);
+    played.server().switches.silent = true;
+    played.pickServer();
+    ASSERT_TRUE(played.reads(text("lianjiezhong")));
+    ASSERT_TRUE(played.reads("网络异常"));
+    played.step(2.5);
+    EXPECT_TRUE(kit::PopUps::all().empty());
+
+    played.server().switches.silent = false;
+    played.pickServer();
+    ASSERT_TRUE(played.sees("join"));
+    played.server().switches.silent = true;
+    EXPECT_TRUE(played.reads("连接断开")) << "the heartbeat runs in the character screen";
+    EXPECT_EQ(overheard.exitCode, -1);
+}
+
+TEST(SignIn, AHotelsPageIsNoServerListAndNoAnswer) {
+    Played played;
+    int asked = 0;
+    const auto hotel = [&](const auto&) {
+        ++asked;
+        return localserver::WebAnswer{"<html><a href='http://wifi:80'>sign in</a></html>"};
+    };
+    played.signIn();
+    played.server().web.route("/api/*/ioslogin.php", hotel);
+    played.pickServer();
+    EXPECT_TRUE(played.reads("网络异常"));
+    played.server().web.route("/*/channel.xml", hotel);
+    played.restart();
+    EXPECT_TRUE(played.until([&] { return asked == 3; }));
+}
+
+TEST(SignIn, OneScreenStaysUntilTheNextIsThere) {
+    Played played;
+    played.server().players.of("bao")->user().set("playerName", "阿宝");
+    ASSERT_TRUE(played.sees("sdkInput"));
+    EXPECT_TRUE(played.find<kit::TextInput>("sdkInput")->hasFocus());
+    played.signIn();
+    played.pickServer();
+    EXPECT_TRUE(played.until([&] {
+        const bool isLoading = played.isReadable("%");
+        EXPECT_TRUE(isLoading || played.isReadable("桃园结义") || played.isReadable("……"));
+        return isLoading;
+    }));
+    EXPECT_FALSE(played.isReadable("桃园结义"));
+}
+
+TEST(SignIn, ALongServerNameStaysOnItsButton) {
+    Played played;
+    played.server().web.route("/*/channel.xml", [](const auto&) {
+        return localserver::WebAnswer{
+            "<l><channel id='1' name='桃园结义'/><channel id='2' name='一百零八区 过五关斩六将'/></l>"};
+    });
+    played.signIn();
+    played.step();
+    played.save("login-long-name");
+    const auto* cell = played.find<kit::List>("serverList")->cellAt(1);
+    EXPECT_LE(
+        dynamic_cast<const Container&>(*cell->childAt(cell->count() - 2)).children().back()->bounds().right(),
+        220);
 }
 
 TEST(SignIn, ALostConnectionIsTakenUpAgainUntilNobodyAnswers) {

@@ -220,6 +220,30 @@ TEST_F(Update, NothingOutsideItsFolderIsWrittenOrDeleted) {
     EXPECT_EQ(fs::file_size(place / "victim.xml"), 8u);
 }
 
+TEST_F(Update, BelievesOnlyWhatHoldsWhatItShould) {
+    install(INSTALLED);
+    manifest = "<html><body>Welcome to our hotel</body></html>";
+    EXPECT_EQ(check(), "loadAssetsError");
+    EXPECT_TRUE(found() == INSTALLED);
+
+    manifest = NEW;
+    maps = {{"map.png", "not listed"}};
+    EXPECT_EQ(check(), "loadAssetsError");
+    maps["map.xml"] = table('m');
+    EXPECT_EQ(check(), "steupAssetsSuccess");
+    EXPECT_TRUE(found() == WANTED);
+}
+
+TEST_F(Update, WithoutAManifestNothingCountsAsInstalled) {
+    for (const char* damaged : {"", "<assets><data"}) {
+        Files files = INSTALLED;
+        files[MANIFEST] = damaged;
+        install(files);
+        EXPECT_EQ(check(), "steupAssetsSuccess");
+        EXPECT_TRUE(found() == WANTED);
+    }
+}
+
 TEST_F(Update, ShowsHowFarItIs) {
     install({});
     screen.stage().add(open().view<DownloadResView>());

@@ -15,6 +15,7 @@ void CreateCharacterModule::initialize() {
 
 void CreateCharacterModule::onReady() {
     LayerManager::fullWindow()->add(view<CreateCharacterView>());
+    dispatch("CreateCharacterShown");
 }
 
 }  // namespace game::createCharacter

@@ -21,16 +21,16 @@ void DownloadResController::initialize() {
         check->startDownloadAssets();
     });
     check->on("setupAssetsComplete", this, [this] { end("steupAssetsSuccess"); });
-    check->on("loadError", this, [this] { end("loadAssetsError"); });
+    check->on("loadError", this, [this](Event& event) { end("loadAssetsError", event.data); });
 }
 
 void DownloadResController::checkActiveNetAndDownloadAssets() {
     model<DownloadResModel>()->initAssetsXml();
 }
 
-void DownloadResController::end(const char* event) {
+void DownloadResController::end(const char* event, const Value& data) {
     view<DownloadResView>()->stopTips();
-    owner()->dispatch(event);
+    owner()->dispatch(event, data);
 }
 
 }  // namespace game::downloadRes

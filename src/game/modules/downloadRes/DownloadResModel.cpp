@@ -47,10 +47,9 @@ void DownloadResModel::initAssetsXml() {
     say("checkUpdate");
     remoteText.clear();
     const auto installed = Folder::cache().read(manifestPath());
-    if (installed)
-        local = ResourceManifest::parse(*installed);
-    // A damaged local manifest is as good as none.
-    if (installed && local.isReadable) {
+    local = installed ? ResourceManifest::parse(*installed) : ResourceManifest();
+    isInstalled = local.isReadable;
+    if (isInstalled) {
         dispatch("loadLocalAssetsXmlDataComplete");
         return;
     }
@@ -60,18 +59,11 @@ void DownloadResModel::initAssetsXml() {
     });
 }
 
-bool DownloadResModel::isNewer() const {
-    for (const SectionFolder& folder : sectionFolders())
-        if (Folder::cache().exists(folder.folder))
-            return false;
-    return true;
-}
-
 void DownloadResModel::checkForNewer() {
     if (isNewer()) {
         for (const SectionFolder& folder : sectionFolders())
             if (!Folder::cache().makeFolder(folder.folder)) {
-                fail("can't make " + folder.folder);
+                fail("can't make " + folder.folder, true);
                 return;
             }
         dispatch("downloadAssets");
@@ -84,7 +76,9 @@ void DownloadResModel::checkForNewer() {
 }
 
 void DownloadResModel::startDownloadAssets() {
-    batchLoadZip(planFirstInstall(local).missingFiles);
+    const UpdatePlan plan = planFirstInstall(local);
+    deleteRedundantFiles(plan.deleteFiles);
+    batchLoadZip(plan.missingFiles);
 }
 
 void DownloadResModel::checkForUpdate() {
@@ -105,12 +99,11 @@ void DownloadResModel::deleteRedundantFiles(const std::vector<std::string>& file
     }
 }
 
-void DownloadResModel::batchLoadZip(std::vector<std::string> packs) {
-    const int network = PlatformManager::checkNetWork();
-    if (network > 0)
+void DownloadResModel::batchLoadZip(Orders packs) {
+    constexpr int PAID = 0;
+    // The manifest has just come, so there is a way even where the device knows of no network.
+    if (PlatformManager::checkNetWork() != PAID)
         download(packs);
-    else if (network < 0)
-        PlatformManager::exitGame();
     else
         CustomAlert::show(text("checkNet"), true, {this, [this, packs](unsigned detail) {
                                                        if (detail == CustomAlert::OK)
@@ -120,7 +113,7 @@ void DownloadResModel::batchLoadZip(std::vector<std::string> packs) {
                                                    }});
 }
 
-void DownloadResModel::download(const std::vector<std::string>& packs) {
+void DownloadResModel::download(const Orders& packs) {
     batch = make<LoadZipBatchManager>();
     listenTo(*batch);
     batch->downloadBatchZip(packs);
@@ -132,6 +125,7 @@ void DownloadResModel::listenTo(LoadZipBatchManager& running) {
     running.on(E::LOAD_ASSETS_PROGRESS, this, [this](Event& event) { dispatch("setProgress", event.data); });
     running.on(E::LOAD_CUR_VELOCITY, this, [this] { say("loadingTime"); });
     running.on(E::LOAD_ERROR, this, [this](Event& event) { fail(event.data.toText()); });
+    running.on(E::LOAD_NO_ROOM, this, [this](Event& event) { fail(event.data.toText(), true); });
     running.on(E::LOAD_COMPLETE, this, &DownloadResModel::finish);
 }
 
@@ -139,16 +133,16 @@ void DownloadResModel::finish() {
     batch = nullptr;
     // Written last: as long as packs are missing, the next check finds them again.
     if (!remoteText.empty() && !Folder::cache().write(manifestPath(), remoteText)) {
-        fail("can't write the manifest");
+        fail("can't write the manifest", true);
         return;
     }
     say("enterGame");
     dispatch("setupAssetsComplete");
 }
 
-void DownloadResModel::fail(const std::string& reason) {
+void DownloadResModel::fail(const std::string& reason, bool isDiskFull) {
     log("update: " + reason);
-    dispatch("loadError");
+    dispatch("loadError", isDiskFull);
 }
 
 void DownloadResModel::say(const char* languageKey) {

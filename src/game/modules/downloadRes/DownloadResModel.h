@@ -9,7 +9,8 @@
 namespace game::downloadRes {
 
 /// Raises "setStateLabel", "setProgress" and "setAssetsNum" for the screen, "loadLocalAssetsXmlDataComplete"
-/// and "downloadAssets" between its steps, and at the end "setupAssetsComplete" or "loadError".
+/// and "downloadAssets" between its steps, and at the end "setupAssetsComplete" or "loadError",
+/// whose data is true when the disk is to blame.
 class DownloadResModel : public Model {
 public:
     /// Reads the manifest of what is installed. Begins the check anew, also while one is running.
@@ -18,26 +19,29 @@ public:
     void checkForNewer();
     /// Downloads everything.
     void startDownloadAssets();
-    /// Nothing has been installed yet.
-    bool isNewer() const;
+    /// There is no readable manifest in the cache: nothing counts as installed.
+    bool isNewer() const { return !isInstalled; }
 
 protected:
     void onDispose() override;
 
 private:
+    using Orders = std::vector<LoadZipBatchManager::Order>;
+
     template <class Function>
     void fetchManifest(Function onManifest);
     void checkForUpdate();
     void deleteRedundantFiles(const std::vector<std::string>& files) const;
-    void batchLoadZip(std::vector<std::string> packs);
-    void download(const std::vector<std::string>& packs);
+    void batchLoadZip(Orders packs);
+    void download(const Orders& packs);
     void listenTo(LoadZipBatchManager& running);
     void finish();
-    void fail(const std::string& reason);
+    void fail(const std::string& reason, bool isDiskFull = false);
     void say(const char* languageKey);
     /// Whatever is still on its way.
     void stop();
 
+    bool isInstalled = false;
     ResourceManifest local;
     ResourceManifest remote;
     /// The server's manifest as it came, to be kept when all is installed.

@@ -52,8 +52,17 @@ const Pack* find(const Section& section, const std::string& name) {
 
 ResourceManifest ResourceManifest::parse(const Bytes& text) {
     const XmlDocument document = XmlDocument::parse(text, "assets.xml");
-    return {readSection(document.root(), "dyload"), readSection(document.root(), "preload"),
-            readSection(document.root(), "dataXML"), static_cast<bool>(document)};
+    ResourceManifest manifest{readSection(document.root(), "dyload"), readSection(document.root(), "preload"),
+                              readSection(document.root(), "dataXML")};
+    manifest.isReadable = !manifest.dyload.empty() || !manifest.preload.empty() || !manifest.dataXml.empty();
+    return manifest;
+}
+
+LoadZipBatchManager::Order SectionFolder::zipOf(const std::string& name, const Pack& pack) const {
+    LoadZipBatchManager::Order order{folder + name + ".zip", {}};
+    for (const std::string& file : pack.files)
+        order.files.push_back(file + extension);
+    return order;
 }
 
 const std::vector<SectionFolder>& sectionFolders() {
@@ -74,11 +83,14 @@ std::vector<SectionFolder> updatedFolders() {
 
 UpdatePlan planFirstInstall(const ResourceManifest& manifest) {
     UpdatePlan plan;
+    for (const SectionFolder& folder : updatedFolders())
+        for (std::string& file : Folder::cache().list(folder.folder))
+            plan.deleteFiles.push_back(std::move(file));
     const auto addZips = [&](Section ResourceManifest::*section) {
         for (const auto& [name, pack] : manifest.*section)
             for (const SectionFolder& folder : updatedFolders())
                 if (folder.section == section)
-                    plan.missingFiles.push_back(folder.zipOf(name));
+                    plan.missingFiles.push_back(folder.zipOf(name, pack));
     };
     addZips(&ResourceManifest::dyload);
     addZips(&ResourceManifest::preload);
@@ -103,7 +115,7 @@ UpdatePlan planUpdate(const ResourceManifest& local, const ResourceManifest& rem
                 pack.files.begin(), pack.files.end(),
                 [&](const std::string& file) { return !Folder::cache().exists(folder.fileOf(file)); });
             if (isOutdated || isIncomplete)
-                plan.missingFiles.push_back(folder.zipOf(name));
+                plan.missingFiles.push_back(folder.zipOf(name, pack));
         }
     }
     // A file that moved from one pack to another is still wanted.

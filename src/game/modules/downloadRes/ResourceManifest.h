@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/core/Value.h"
+#include "game/controls/LoadZipBatchManager.h"
 
 namespace game::downloadRes {
 
@@ -18,7 +19,7 @@ struct ResourceManifest {
     Section dyload;
     Section preload;
     Section dataXml;
-    /// False when the text was no manifest.
+    /// False when the text was no manifest: one lists at least one pack.
     bool isReadable = false;
 
     static ResourceManifest parse(const engine::Bytes& text);
@@ -31,7 +32,7 @@ struct SectionFolder {
     std::string extension;
 
     std::string fileOf(std::string_view name) const { return folder + std::string(name) + extension; }
-    std::string zipOf(std::string_view pack) const { return folder + std::string(pack) + ".zip"; }
+    LoadZipBatchManager::Order zipOf(const std::string& name, const Pack& pack) const;
 };
 
 /// All five folders; those of the atlases come first.
@@ -43,10 +44,10 @@ struct UpdatePlan {
     /// Files in the cache that the server no longer lists.
     std::vector<std::string> deleteFiles;
     /// Packs to download, in order.
-    std::vector<std::string> missingFiles;
+    std::vector<LoadZipBatchManager::Order> missingFiles;
 };
 
-/// Everything a manifest lists.
+/// Everything a manifest lists; whatever lies in the cache goes.
 UpdatePlan planFirstInstall(const ResourceManifest& manifest);
 /// What has changed since the local manifest, or is missing.
 UpdatePlan planUpdate(const ResourceManifest& local, const ResourceManifest& remote);

@@ -20,7 +20,7 @@ using createCharacter::CreateCharacterModule;
 
 void LoginModel::initialize() {
     addService("enterGame", LoginCmd::DEST, LoginCmd::ENTER_GAME, &LoginModel::enterGameCallback,
-               {.covers = false, .once = true});
+               {.once = true});
     loadChannelData();
     loadTips();
 }
@@ -28,11 +28,11 @@ void LoginModel::initialize() {
 void LoginModel::loadChannelData() {
     if (GameConfig::isDebugger) {
         const std::string name = GameConfig::getResourceUrl("channel.xml");
-        onChannelData(XmlDocument::parse(Folder::application().read(name).value_or(Bytes()), name));
-        return;
+        if (const auto shipped = Folder::application().read(name))
+            return onChannelData(XmlDocument::parse(*shipped, name));
     }
     const std::string folder = GameConfig::remoteQuillonAndroidChannelUrl(PlatformManager::versionId);
-    serverList = make<RetryingFetch>(folder + "channel.xml", this, &LoginModel::onChannelData);
+    serverList = make<RetryingFetch>(folder + "channel.xml", "channel", this, &LoginModel::onChannelData);
     serverList->on("failed", this, [this] { dispatch("ChannelListFailed"); });
 }
 
@@ -64,7 +64,7 @@ Ref<ChannelData> LoginModel::getChannelByID(int id) const {
 void LoginModel::doLoginResult(const ResultData& result, const Value& data) {
     switch (result.status) {
         case BAN_LOGIN:
-            refuse("login_jinzhidenglu");
+            backToList(text("login_jinzhidenglu"));
             break;
         case CREATE_CHARACTER:
             dispatch("LoginSuccess", data);
@@ -75,33 +75,34 @@ void LoginModel::doLoginResult(const ResultData& result, const Value& data) {
             dispatch("LoginSuccess", data);
             enterGame();
             break;
-        // Also for an answer that nobody knows: the server list is hidden by now.
         case LOGIN_EXCEPTION:
         default:
-            refuse("login_yichangdenglu");
+            backToList(text("login_yichangdenglu"));
             break;
     }
 }
 
-// The player may pick another server.
-void LoginModel::refuse(const char* languageKey) {
+bool LoginModel::isAtServerList() const {
+    return !ModuleManager::getModuleByName(CreateCharacterModule::NAME);
+}
+
+void LoginModel::backToList(const std::string& reason) {
     ServerLogin::instance().leave();
     loginResult = nullptr;
-    CustomAlert::show(text(languageKey));
+    CustomAlert::show(reason);
     dispatch("LoginFail");
     if (LoginView* view = loginView())
-        view->setLoginChannel(true);
+        view->removeTip();
 }
 
 void LoginModel::createCharacter() {
     // After a lost connection the player goes on choosing.
-    if (ModuleManager::getModuleByName(CreateCharacterModule::NAME))
+    if (!isAtServerList())
         return;
-    if (LoginView* view = loginView())
-        view->setVisible(false);
     auto* module = ModuleManager::registerModule<CreateCharacterModule>();
-    module->once("CreateCharacterSuccess", this, [this] {
-        ModuleManager::removeModule<CreateCharacterModule>();
+    // The list stays until the next screen is there.
+    module->once("CreateCharacterShown", this, [this] { owner()->view()->setVisible(false); });
+    module->on("CreateCharacterSuccess", this, [this] {
         // Should the connection be lost now, there is nothing left to create.
         loginResult->status = ENTER_GAME;
         enterGame();
@@ -131,11 +132,14 @@ void LoginModel::enterGame() {
 }
 
 void LoginModel::enterGameCallback(const Reply& reply) {
-    if (ServerLogin::takePlayer(reply) && owner())
-        owner()->dispatch("LoginSuccess");
+    if (!ServerLogin::takePlayer(reply) || !owner())
+        return;
+    hasEntered = true;
+    owner()->dispatch("LoginSuccess");
 }
 
 void LoginModel::onDispose() {
+    ModuleManager::removeModule<CreateCharacterModule>();
     loginResult = nullptr;
     if (serverList)
         serverList->dispose();

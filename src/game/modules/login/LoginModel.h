@@ -37,13 +37,19 @@ public:
     /// All servers, in the order of the list.
     const Ref<kit::ListCollection> channelListCollection = make<kit::ListCollection>();
 
+    /// Not yet choosing a character.
+    bool isAtServerList() const;
+    /// Leaves the server; the player reads why and may pick another.
+    void backToList(const std::string& reason);
+    /// The player is in the game; the screen only waits for the next one.
+    bool hasEntered = false;
+
 protected:
     void onDispose() override;
 
 private:
     void loadTips();
     void onChannelData(const XmlDocument& list);
-    void refuse(const char* languageKey);
     void createCharacter();
     void enterGame();
     void enterGameCallback(const Reply& reply);

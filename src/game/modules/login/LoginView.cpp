@@ -102,11 +102,6 @@ void LoginView::choose(Ref<ChannelData> server) {
     PlatformManager::doLogin();
 }
 
-void LoginView::setLoginChannel(bool isShown) {
-    if (channelPanel)
-        channelPanel->setVisible(isShown);
-}
-
 void LoginView::removeTip() {
     if (tip)
         tip->removeTip();

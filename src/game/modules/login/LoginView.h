@@ -21,7 +21,6 @@ public:
     bool hasLoginChannelPanel() const { return channelPanel != nullptr; }
     /// Opens the server list, now that the channel knows the player.
     void onShowChangeChannelPanel();
-    void setLoginChannel(bool isShown);
     /// The game is too old for this server.
     void onShowCheckUpdatel();
     /// Opens the address of the new version.

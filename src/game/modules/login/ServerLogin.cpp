@@ -49,6 +49,28 @@ Value loginForm() {
                           {"sign", sign}});
 }
 
+// Where the player still has the server list before him, he may simply pick again.
+bool leadsBackToList() {
+    LoginModel* model = loginModel();
+    if (!model || !model->isAtServerList())
+        return false;
+    model->backToList(text("login_wangluoyichang"));
+    return true;
+}
+
+void removeTip() {
+    if (LoginView* view = loginView())
+        view->removeTip();
+}
+
+// An answer that never came is no refusal: the player connects again, and the request goes out anew.
+bool isLost(const Value& answer) {
+    SocketConnection& socket = SocketConnection::instance();
+    if (socket.isConnected() && answer.isNone())
+        socket.disconnect();
+    return !socket.isConnected();
+}
+
 }  // namespace
 
 std::string webAddress(const ChannelData& server) {
@@ -58,11 +80,12 @@ std::string webAddress(const ChannelData& server) {
 }
 
 LoginModel* loginModel() {
-    return ModuleManager::model<LoginModel>();
+    auto* model = ModuleManager::model<LoginModel>();
+    return model && !model->hasEntered ? model : nullptr;
 }
 
 LoginView* loginView() {
-    return ModuleManager::view<LoginView>();
+    return loginModel() ? ModuleManager::view<LoginView>() : nullptr;
 }
 
 ServerLogin& ServerLogin::instance() {
@@ -90,20 +113,20 @@ void ServerLogin::doLogin() {
 }
 
 void ServerLogin::loginRequestCompletedHandler(const HttpReply& reply) {
-    if (LoginView* view = loginView())
-        view->removeTip();
     const std::vector<std::string> parts = split(reply.text(), ':');
     if (reply.succeeded() && parts[0] == "ok") {
         takeResult(parts);
         updateCheck();
         return;
     }
+    removeTip();
     if (loginModel())
         loginModel()->dispatch("LoginFail");
-    if (!reply.succeeded())
+    // What answers with a web page is not the login server.
+    if (!reply.succeeded() || parts.size() < 3 || parts[2].empty() || parts[0].find('<') != std::string::npos)
         CustomAlert::show(text("login_wangluoyichang"));
     else
-        CustomAlert::show(parts.size() > 2 ? parts[2] : "", true, {}, text("comfirm"), text("zhidao"));
+        CustomAlert::show(parts[2], true, {}, text("comfirm"), text("zhidao"));
 }
 
 void ServerLogin::takeResult(const std::vector<std::string>& parts) {
@@ -135,6 +158,8 @@ void ServerLogin::takeResult(const std::vector<std::string>& parts) {
 
 void ServerLogin::updateCheck() {
     const Ref<ResultData> result = loginModel() ? loginModel()->loginResult : nullptr;
+    if (result && result->b_new_version)
+        removeTip();
     if (result && result->b_new_version && result->b_force_update)
         loginView()->onShowCheckUpdatel();
     else if (result && result->b_new_version)
@@ -172,15 +197,16 @@ void ServerLogin::onConnect() {
         end(NO_TOKEN);
         return;
     }
+    // From here on the busy sign tells of the waiting.
+    removeTip();
     SocketManager::sendMessage(
         LoginCmd::DEST, LoginCmd::VERIFY_SOCKET,
         Value::object({{"p_uid", SocketManager::_p_uid}, {"token", SocketManager::_token}}),
-        {this, &ServerLogin::verifySockCallback});
+        {this, &ServerLogin::verifySockCallback}, true);
 }
 
 void ServerLogin::verifySockCallback(const Value& value) {
-    // Without a connection there was no refusal: the player is asked to connect again.
-    if (!SocketConnection::instance().isConnected())
+    if (isLost(value))
         return;
     if (value["result"].toInt() == 1)
         sockVerifySuccess();
@@ -189,8 +215,7 @@ void ServerLogin::verifySockCallback(const Value& value) {
 }
 
 void ServerLogin::sockVerifySuccess() {
-    if (LoginView* view = loginView())
-        view->setLoginChannel(false);
+    SocketManager::startHeartbeat();
     LoginModel* model = loginModel();
     if (const Ref<ResultData> result = model ? model->loginResult : nullptr)
         model->doLoginResult(*result, Value::object({{"p_name", PlatformManager::userName},
@@ -203,17 +228,18 @@ void ServerLogin::sockVerifySuccess() {
 
 void ServerLogin::enterAgain() {
     SocketManager::sendMessage(LoginCmd::DEST, LoginCmd::ENTER_GAME, DataManager::account,
-                               {this, [](const Value& value, const Value& sent) {
+                               {this,
+                                [](const Value& value, const Value& sent) {
                                     if (takePlayer(Reply(value, sent)))
                                         gameEvents().dispatch("BackInGame");
-                                }});
+                                }},
+                               true);
 }
 
 bool ServerLogin::takePlayer(const Reply& reply) {
-    // A lost connection is no refusal: the player is asked to connect again, and the request goes out anew.
-    if (!SocketConnection::instance().isConnected())
+    if (isLost(reply.value))
         return false;
-    if (reply.value.isNone() || !reply.accepted()) {
+    if (!reply.accepted()) {
         end(REFUSED, reply.result().msg);
         return false;
     }
@@ -223,10 +249,8 @@ bool ServerLogin::takePlayer(const Reply& reply) {
 
 void ServerLogin::onConnectError() {
     SocketConnection::instance().off("error", this, &ServerLogin::onConnectError);
-    retry = every(RETRY_SECONDS, this, &ServerLogin::disConnect, RETRIES);
-    // Nothing covers the login screen yet: the player may pick another server meanwhile.
-    if (loginView() && _disConnectCount == 0)
-        CustomAlert::show(text("login_wangluoyichang"));
+    if (!leadsBackToList())
+        retry = every(RETRY_SECONDS, this, &ServerLogin::disConnect, RETRIES);
 }
 
 void ServerLogin::onConnectClose() {
@@ -234,19 +258,15 @@ void ServerLogin::onConnectClose() {
     socket.offAll(this);
     socket.on("connect", this, &ServerLogin::onConnect);
     socket.on("error", this, &ServerLogin::onConnectError);
-    if (hooks().isLoggedInElsewhere())
+    if (hooks().isLoggedInElsewhere() || leadsBackToList())
         return;
     CustomAlert::alert(text("login_duankai"), {this, &ServerLogin::disConnect}, text("login_chonglian"));
 }
 
 void ServerLogin::disConnect() {
-    if (LoginView* view = loginView())
-        view->removeTip();
     SocketManager::reConnectAction();
     log("reconnecting, attempt " + std::to_string(_disConnectCount + 1));
     if (_disConnectCount >= MOST_ATTEMPTS) {
-        if (retry)
-            retry->cancel();
         SocketManager::endReconnection();
         end(GAVE_UP);
         return;
@@ -256,6 +276,8 @@ void ServerLogin::disConnect() {
 }
 
 void ServerLogin::end(int exitCode, const std::string& reason) {
+    removeTip();
+    instance().leave();
     CustomAlert::alert(reason.empty() ? text("login_wangluoyichang") : reason,
                        {&instance(), [exitCode] { PlatformManager::exitGame(exitCode); }});
 }

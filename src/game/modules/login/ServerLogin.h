@@ -48,7 +48,7 @@ private:
     void onConnectClose();
     /// Makes a new connection; after some attempts it gives up.
     void disConnect();
-    /// The game ends when the player has read why; without a reason it was the network.
+    /// Closes the line. The game ends when the player has read why; without a reason it was the network.
     static void end(int exitCode, const std::string& reason = "");
 
     Ref<HttpRequest> request;
@@ -60,7 +60,7 @@ private:
 /// Where the web pages of a game server begin: "http://host:port".
 std::string webAddress(const ChannelData& server);
 
-/// The login feature's parts, as long as it is there.
+/// The login feature's parts, until the player is in the game.
 LoginModel* loginModel();
 LoginView* loginView();
 

@@ -16,8 +16,6 @@ namespace game::scene {
 
 namespace {
 
-constexpr int MAXGUIDELV = 43;
-
 // Pieces of cards, and how many make one.
 constexpr int FIRST_PIECE = 4000001, LAST_PIECE = 4000024;
 constexpr int ENOUGH_PIECES = 50;
@@ -25,8 +23,6 @@ constexpr int ENOUGH_PIECES = 50;
 }  // namespace
 
 void SceneView::listenToLevel() {
-    if (DataManager::userData->level > MAXGUIDELV)
-        return;
     DataManager::userData->on(UserData::UPDATE_VALUE, this, &SceneView::onLevel);
     if (Module* city = owner())
         city->on("GuideActionComplete", this, &SceneView::onGuideActionComplete);
@@ -52,12 +48,7 @@ void SceneView::onGuideActionComplete(Event& event) {
     RewardListTip::enbabled = true;
     guided = false;
     openBuild(event.data.toText());
-    const int level = DataManager::userData->level;
-    if (level < MAXGUIDELV)
-        return checkOpenBuild(level);
-    // No further guide may begin either: nobody would hear its end, and the reward tips would stay off.
-    owner()->off("GuideActionComplete", this, &SceneView::onGuideActionComplete);
-    DataManager::userData->off(UserData::UPDATE_VALUE, this, &SceneView::onLevel);
+    checkOpenBuild(DataManager::userData->level);
 }
 
 void SceneView::checkOpenBuild(int level) {
@@ -69,8 +60,12 @@ void SceneView::checkOpenBuild(int level) {
         changeLuckyDrawMC(true);
     }
     for (const OpenLevel& row : OPEN_LEVELS) {
-        if (!row.guideStep || row.level > level || openNames.contains(row.name))
+        if (row.level > level || openNames.contains(row.name))
             continue;
+        if (!row.guideStep) {
+            openBuild(std::string(row.name));
+            continue;
+        }
         if (row.isLed) {
             guided = true;
             warArrow->setVisible(false);

@@ -58,6 +58,7 @@ TEST_F(Town, OpensItsHousesAsThePlayerGrows) {
     EXPECT_FALSE(isOpen("副本"));
     EXPECT_FALSE(city().btnLuckyDraw->isVisible());
     played.save("city-closed");
+    EXPECT_FALSE(played.find("chatTicker")->isTouchable()) << "empty, it leaves the taps to the houses";
     played.tap(city().getBuildByName("副本"));
     EXPECT_TRUE(played.reads("8级后开放副本"));
     played.step(3);
@@ -68,6 +69,8 @@ TEST_F(Town, OpensItsHousesAsThePlayerGrows) {
     player->set("level", 12);
     EXPECT_TRUE(played.reads("等级：7 → 12"));
     played.save("city-level");
+    played.step(0.5);
+    EXPECT_FALSE(played.stage().find("houseLight")) << "it waits for the panel to close";
     played.tap({480, 600});
     played.step();
     EXPECT_FALSE(played.isReadable("等级："));
@@ -76,7 +79,13 @@ TEST_F(Town, OpensItsHousesAsThePlayerGrows) {
     EXPECT_FALSE(isOpen("铁匠铺"));
     EXPECT_TRUE(city().btnLuckyDraw->isVisible());
     played.step(0.5);
+    EXPECT_TRUE(played.stage().find("houseLight"));
     played.save("city-opened");
+
+    player->set("level", 50);
+    EXPECT_TRUE(played.until([&] { return isOpen("军团"); }));
+    player->set("level", 100);
+    EXPECT_TRUE(played.until([&] { return isOpen("联盟"); }));
 }
 
 TEST_F(Town, ShowsWhatIsOnAtThisHour) {

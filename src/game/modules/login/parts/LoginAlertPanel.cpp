@@ -15,8 +15,14 @@ void LoginAlertPanel::initialize() {
 }
 
 void LoginAlertPanel::addTip(const std::string& newKey) {
-    if (!CustomPopUpManager::isPopUp(this))
-        CustomPopUpManager::addPopUp(this);
+    constexpr double UNSEEN = 0.3;
+    if (!CustomPopUpManager::isPopUp(this)) {
+        PopUps::show(this, {.debounced = false});
+        setAlpha(0);
+        if (unseen)
+            unseen->cancel();
+        unseen = after(UNSEEN, this, [this] { setAlpha(1); });
+    }
     update(this, key, newKey, Flag::Data);
 }
 

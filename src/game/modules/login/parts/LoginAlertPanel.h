@@ -1,6 +1,7 @@
-// Says what the login is doing. Touches go through to the screen beneath.
+// Says what the login is doing. It is seen only when that takes a while. Touches go through to the screen beneath.
 #pragma once
 
+#include "engine/time/Clock.h"
 #include "game/controls/windows/BaseAlert.h"
 
 namespace game {
@@ -23,6 +24,7 @@ protected:
 
 private:
     std::string key;
+    Ref<DelayedCall> unseen;
     Ref<CustomLabel> line;
 };
 

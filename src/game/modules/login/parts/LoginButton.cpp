@@ -26,8 +26,19 @@ void LoginButton::initialize() {
 
 void LoginButton::setText(const std::string& text) {
     words = text;
-    if (line)
-        line->setText(text);
+    invalidate(Flag::Data);
+}
+
+// A long name is drawn smaller, and leaves the corner to the mark.
+void LoginButton::draw() {
+    constexpr double ROOM = 165;
+    CustomButton::draw();
+    if (!line)
+        return;
+    line->setText(words);
+    line->validate();
+    line->setScale(std::min(1.0, ROOM / std::max(1.0, line->width())));
+    line->setY((height() - line->height() * line->scale()) / 2);
 }
 
 }  // namespace game::login

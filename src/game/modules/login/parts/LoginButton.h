@@ -19,6 +19,7 @@ public:
 
 protected:
     void initialize() override;
+    void draw() override;
 
 private:
     const Style look;

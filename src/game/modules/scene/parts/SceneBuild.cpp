@@ -2,6 +2,7 @@
 
 #include "game/controls/Create.h"
 #include "game/controls/windows/CustomAlert.h"
+#include "kit/PopUps.h"
 
 namespace game::scene {
 
@@ -55,11 +56,20 @@ void SceneBuild::show() {
     image->setTouchable(true);
     plate->setVisible(true);
     plate->place(0, height() - plate->height());
+    after(0, this, &SceneBuild::shine);
+}
 
+void SceneBuild::shine() {
+    constexpr double GLANCE = 0.1;
+    if (PopUps::isCovered(this)) {
+        after(GLANCE, this, &SceneBuild::shine);
+        return;
+    }
     // Soft enough to be drawn larger than it was painted.
     light = add(frameClip("build-open", "effect3", 10));
     light->setScale(LIGHT_WIDTH / std::max(1.0, light->width()));
     light->place(std::trunc((width() - LIGHT_WIDTH) / 2), height() * 0.9 - light->height() * 0.88);
+    light->setName("houseLight");
     light->setTouchable(false);
     light->setLooping(false);
     light->once("complete", this, &SceneBuild::onOpened);

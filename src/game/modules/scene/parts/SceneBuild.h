@@ -16,13 +16,15 @@ public:
     void setData(Ref<BuildData> data);
 
     void hide();
-    /// Opens it, with a light from the sky. Nothing happens to a house that is open.
+    /// Opens it, with a light from the sky as soon as the player can see it.
+    /// Nothing happens to a house that is open.
     void show();
     bool isOpen() const { return image->isTouchable(); }
 
 private:
     void onTap(Event& event);
     void onTapLocked(Event& event);
+    void shine();
     void onOpened();
 
     Ref<BuildData> row;

@@ -25,6 +25,7 @@ void SceneChatPanel::initialize() {
 
 void SceneChatPanel::draw() {
     strip->setVisible(bool(line));
+    setTouchable(bool(line));
     if (!line)
         return;
     const std::string message =

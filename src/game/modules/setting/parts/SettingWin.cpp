@@ -16,14 +16,14 @@
 #include "game/modules/setting/parts/ModifyUserPassword.h"
 #include "game/modules/setting/parts/SortWin.h"
 #include "game/records/common/SettingData.h"
+#include "kit/ScrollContainer.h"
 
 namespace game::setting {
 
 namespace {
 
 constexpr double LEFT = 30;
-constexpr double PAGES_Y = 356, PAGE_WIDTH = 142, PAGE_GAP = 15;
-constexpr int PAGES_IN_ROW = 3;
+constexpr double PAGES_Y = 356, PAGE_WIDTH = 142, PAGE_GAP = 10;
 constexpr double BOTTOM = 504;
 
 constexpr int MICRO_BLOG = 1;
@@ -91,7 +91,7 @@ void SettingWin::addOptions() {
 
 void SettingWin::changeOption(std::string_view key, bool isOn) {
     const bool isSound = key == "isEffect" || key == "isMusic";
-    DataManager::changeSetting(key, isSound ? Value(int(isOn)) : Value(isOn));
+    DataManager::changeSetting(key, isOn);
     if (key == "isEffect")
         SoundManager::setIsEffect(isOn);
     else if (key == "isMusic")
@@ -172,15 +172,13 @@ void SettingWin::setRemoveMicroBlogState(int type) {
 // Pages ---------------------------------------------------------------------------------------------------
 
 void SettingWin::setWebButtonData(const std::vector<Ref<SettingConfigData>>& pages) {
-    int place = 0;
-    for (const auto& page : pages) {
-        const double x = LEFT + place % PAGES_IN_ROW * 219,
-                     y = PAGES_Y + place / PAGES_IN_ROW * (52 + PAGE_GAP);
-        add(button(CustomButton::BLUE40, page->label), x, y, PAGE_WIDTH, 52)->onTap(this, [page] {
+    // Three in a row; a third row peeps out, to show that there is more.
+    const auto links = add(make<ScrollContainer>(TiledRows{.gap = {77, PAGE_GAP}}), LEFT, PAGES_Y, 581, 142);
+    links->setName("webLinks");
+    for (const auto& page : pages)
+        links->add(button(CustomButton::BLUE40, page->label), 0, 0, PAGE_WIDTH, 52)->onTap(this, [page] {
             WebCanvas::show(page->url);
         });
-        ++place;
-    }
 }
 
 // Debug builds --------------------------------------------------------------------------------------------
