@@ -1,4 +1,8 @@
 #include <sqlite3.h>
+#include <sys/resource.h>
+
+#include <boost/asio/io_context.hpp>
+#include <boost/asio/ip/tcp.hpp>
 
 #include "engine/io/Digest.h"
 #include "engine/io/Http.h"
@@ -106,6 +110,22 @@ TEST_F(Features, APaymentIsCreditedOnceHoweverOftenTheChannelTellsOfIt) {
         Value(again->all()).set(feature, kept);
     web("/api/quav/pay_api.php", order);
     EXPECT_EQ(again->number("gold"), once);
+}
+
+TEST_F(Features, BothDoorsOpenAgainAfterTheServerRanOutOfDescriptors) {
+    using boost::asio::ip::tcp;
+    std::vector<tcp::socket> callers;
+    for (const int port : {server->port(), server->web.port()})
+        callers.emplace_back(TcpClient::context())
+            .connect({boost::asio::ip::address_v4::loopback(), static_cast<std::uint16_t>(port)});
+    rlimit usual{};
+    getrlimit(RLIMIT_NOFILE, &usual);
+    const rlimit none{0, usual.rlim_max};
+    setrlimit(RLIMIT_NOFILE, &none);
+    TcpClient::pollAll();
+    setrlimit(RLIMIT_NOFILE, &usual);
+    enter();
+    EXPECT_FALSE(web("/android/quav/1.0/channel.xml").empty());
 }
 
 TEST_F(Features, AnUnreadablePlayerIsKeptAndNotReplaced) {

@@ -14,9 +14,9 @@ using namespace engine;
 namespace {
 
 constexpr int FIRST = 0;
-constexpr double FLOAT_WIDTH = 16, FLOAT_HEIGHT = 48;
-// It hangs so far below its place, clear of the player's portrait.
-constexpr double FLOAT_DROP = 42;
+constexpr double FLOAT_WIDTH = 16, FLOAT_HEIGHT = 30;
+// It hangs so far below its place, between the player's portrait and the round icons.
+constexpr double FLOAT_DROP = 34;
 
 constexpr const char* LAST_ACCOUNT = "account";
 

@@ -3,7 +3,9 @@
 #include "game/Played.h"
 #include "game/base/Hooks.h"
 #include "game/controls/Create.h"
+#include "game/manager/BuildSettings.h"
 #include "game/manager/DataManager.h"
+#include "game/manager/GameConfig.h"
 #include "game/manager/ModuleManager.h"
 #include "game/manager/PlatformManager.h"
 #include "game/platform/StandInExtensions.h"
@@ -250,6 +252,15 @@ TEST(SignIn, OneScreenStaysUntilTheNextIsThere) {
         return isLoading;
     }));
     EXPECT_FALSE(played.isReadable("桃园结义"));
+}
+
+TEST(SignIn, ADebugBuildFindsItsServerList) {
+    Played played;
+    BuildSettings::set("debugger", "1");
+    played.restart();
+    played.enter();
+    EXPECT_FALSE(DataManager::cardMap.empty());
+    GameConfig::isDebugger = false;
 }
 
 TEST(SignIn, ALongServerNameStaysOnItsButton) {

@@ -55,6 +55,8 @@ void LoginView::initialize() {
     servers->on("ChannelListFailed", this,
                 [this] { channelPanel->setMissing(text("login_wangluoyichang")); });
     servers->channelListCollection->on("change", this, [this] { channelPanel->setMissing(""); });
+    if (servers->channelListCollection->size() == 0)
+        channelPanel->setMissing(text("lianjiezhong"));
     useStoredServer();
 }
 
