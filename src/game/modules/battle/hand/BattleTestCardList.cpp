@@ -35,6 +35,7 @@ void BattleTestCard::touchHandler(Event& event) {
 // The pickers stand where the piles usually do.
 BattleTestCardList::BattleTestCardList() : BattleCardList(860) {
     cardList = add(make<CardList>(cells<BattleTestCard>(), Row{.gap = 6}), 154, 34, 660, 142);
+    cardList->setName("testCards");
     cardList->setDataProvider(pickCollection);
     cardList->on("change", this, &BattleTestCardList::onChosen);
 

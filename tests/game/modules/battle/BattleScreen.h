@@ -1,0 +1,36 @@
+// A screen with the pictures of a battle, for the parts that stand round the board.
+#pragma once
+
+#include "engine/core/Event.h"
+#include "game/controls/Create.h"
+#include "game/manager/Atlases.h"
+#include "game/manager/LayerManager.h"
+#include "game/support/GameScreen.h"
+
+class BattleScreen : public GameScreen {
+public:
+    explicit BattleScreen(int width = 960) : GameScreen(width) {
+        loadTables();
+        field = game::LayerManager::battle()->add(engine::make<kit::Control>(), 0, 0, width, 640);
+        for (const char* atlas : {"battle", "battleHD", "scene-3101"})
+            game::Atlases::keepFor(field.get(), atlas);
+        field->add(game::picture("scene-3101", "scene-3101"), (width - 1136) / 2, -64, 1136, 768);
+    }
+
+    /// From now on these events are written down in `heard`.
+    void overhear(engine::Object& source, std::initializer_list<const char*> events) {
+        for (const char* type : events)
+            source.on(type, field.get(), [this](engine::Event& event) {
+                heard += (heard.empty() ? "" : " ") + event.type;
+                lastData = event.data;
+            });
+    }
+    /// What was heard since the last call.
+    std::string take() { return std::exchange(heard, ""); }
+
+    engine::Ref<kit::Control> field;
+    engine::Value lastData;
+
+private:
+    std::string heard;
+};

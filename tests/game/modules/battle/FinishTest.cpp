@@ -1,0 +1,180 @@
+#include "engine/io/Json.h"
+#include "game/controls/windows/CustomPopUpManager.h"
+#include "game/manager/DataManager.h"
+#include "game/modules/battle/BattleModel.h"
+#include "game/modules/battle/BattleScreen.h"
+#include "game/modules/battle/finish/BattleArenaFinish.h"
+#include "game/modules/battle/finish/RewardRow.h"
+#include "game/records/battle/BattleArenaRankRewardData.h"
+#include "game/records/battle/BattleArenaRewardData.h"
+#include "game/records/battle/BattleMapRewardData.h"
+#include "game/records/battle/BattleSkyCityRewardData.h"
+#include "game/records/common/ItemData.h"
+#include "game/records/common/UserData.h"
+
+using namespace game;
+using namespace game::battle;
+
+namespace {
+
+template <class Reward>
+Value reward(const char* json) {
+    return parseJson(json)->to<Reward>();
+}
+
+const char* const RICH = R"({"card_info": [{"cid": 61}], "exp": 120, "silver": 3500, "cardExp": 60,
+                             "item_info": [{"equip_id": 1111003, "num": 2}], "silver_extra": 350})";
+
+struct Ending : BattleScreen {
+    explicit Ending(int width = 960) : BattleScreen(width) {
+        model->isAttack = true;
+        model->battleKey = "BTMAP_1";
+        overhear(*field, {"BattleFinish", "SaveReport"});
+    }
+    ~Ending() { BattleModel::infoData->clear(); }
+
+    void show(int winner, const Value& reward = {}) {
+        if (screen)
+            screen->dispose();
+        const auto result = make<BattleResultData>();
+        result->win_side = winner;
+        result->df_round = 12;
+        result->fight_time = 75;
+        screen = FinishScreen::of(result, reward);
+        screen->settle(model.get(), nullptr);
+        CustomPopUpManager::addPopUp(screen.get(), field.get(), true);
+    }
+
+    const Ref<BattleModel> model = make<BattleModel>();
+    Ref<FinishScreen> screen;
+};
+
+}  // namespace
+
+TEST(BattleFinish, EveryKindOfRewardBecomesCells) {
+    BattleScreen screen;
+    const std::pair<Value, std::string> CASES[] = {
+        {reward<BattleMapRewardData>(RICH), "card61 1111080x120 1111074x3500 1111997x60 item1111003x2 "},
+        {reward<BattleMapRewardData>("{}"), ""},
+        {reward<BattleSkyCityRewardData>(
+             R"({"silver_award": 5, "ext_award": [{"award_type": 4, "award_id": 30},
+             {"award_type": 1, "award_id": 9}, {"award_type": 3, "award_id": 1111003},
+             {"award_type": 2, "award_id": 31}]})"),
+         "1111074x5 2222223x30 item1111003x1 card31 "},
+        {reward<BattleArenaRewardData>(R"({"battleType": 5, "getPoint": 3})"), "2222222x3 "},
+        {reward<BattleArenaRewardData>(R"({"battleType": 1, "getPoint": 3})"), "1111122x30 "},
+        {reward<BattleArenaRankRewardData>(R"({"score": 8})"), "1111121x8 "},
+        {reward<BattleArenaRankRewardData>(R"({"score": -8})"), ""},
+        {Value(), ""}};
+    for (const auto& [pushed, expected] : CASES) {
+        std::string cells;
+        for (const Value& cell : rewardCells(pushed)) {
+            const auto item = cell.as<ItemData>();
+            cells += !item ? "card" + cell["id"].toText() + " "
+                           : (item->item_id ? "item" + std::to_string(item->item_id) : item->item_img) + "x" +
+                                 std::to_string(item->item_num) + " ";
+        }
+        EXPECT_EQ(cells, expected);
+    }
+    EXPECT_EQ(DataManager::getItemByID(1111003)->item_num, 0);
+}
+
+TEST(BattleFinish, AVictoryLandsSavesOnceAndClosesOnce) {
+    for (const int width : {960, 1136}) {
+        Ending ending(width);
+        ending.show(1, reward<BattleMapRewardData>(RICH));
+        const std::string name = "battle-win-" + std::to_string(width);
+        ending.step(0.2);
+        ending.save(name + "-a");
+        ending.step(0.28);
+        ending.save(name + "-b");
+        ending.step(0.17);
+        ending.save(name + "-c");
+        ending.step(0.5);
+        ending.save(name);
+        EXPECT_TRUE(ending.isReadable("1分15秒"));
+        EXPECT_TRUE(ending.isReadable("组队额外奖励：350"));
+        EXPECT_EQ(BattleModel::infoData->status, "win");
+        ending.tap("保存战报");
+        ending.tap("保存战报");
+        ending.tap(ending.screen->exitButton);
+        ending.screen->closeBattle();
+        EXPECT_EQ(ending.take(), "SaveReport BattleFinish");
+        EXPECT_EQ(ending.lastData.toText(), "win");
+    }
+}
+
+TEST(BattleFinish, OnlyTheOwnSidesVictoryIsOne) {
+    Ending ending;
+    for (const auto& [isAttack, winner, status] :
+         {std::tuple{true, 2, "lose"}, {false, 2, "win"}, {false, 1, "lose"}, {false, 0, "lose"}}) {
+        ending.model->isAttack = isAttack;
+        ending.show(winner);
+        EXPECT_EQ(ending.screen->status(), status);
+    }
+}
+
+TEST(BattleFinish, ADefeatShowsWaysOnAndAnyOfThemEndsTheBattle) {
+    Ending ending;
+    ending.show(2, reward<BattleMapRewardData>(R"({"exp": 12})"));
+    ending.step(0.3);
+    ending.save("battle-lose-reward");
+    ending.show(2);
+    ending.step(0.3);
+    ending.save("battle-lose");
+    EXPECT_TRUE(ending.screen->find("lookrule"));
+
+    DataManager::userData->level = 13;
+    ending.field->on("BattleFinish", ending.field.get(), [&] { ending.screen->dispose(); });
+    ending.tap("uplevel");
+    EXPECT_EQ(ending.take(), "BattleFinish");
+    EXPECT_TRUE(ending.isReadable("请在14级"));
+
+    ending.model->battleKey = "BTBOSS_1";
+    ending.show(2);
+    ending.step();
+    EXPECT_FALSE(ending.screen->find("lookrule"));
+    EXPECT_FALSE(ending.isReadable("保存战报"));
+}
+
+TEST(BattleFinish, RoomsCloseItByThemselvesUnlessItIsGone) {
+    Ending ending;
+    BattleModel::infoData->isAutoFinish = true;
+    ending.show(1);
+    ending.step(2);
+    ending.show(1);
+    ending.step(2.9);
+    EXPECT_FALSE(ending.screen->exitButton->isVisible());
+    EXPECT_EQ(ending.take(), "");
+    ending.step(0.2);
+    EXPECT_EQ(ending.take(), "BattleFinish");
+}
+
+TEST(BattleFinish, TheArenaTellsBothRatings) {
+    Ending ending;
+    const auto line = [](int point, int change) {
+        return BattleArenaFinish::ratingLine(
+            Value::object({{"userName", "甲"}, {"point", point}, {"pointMsg", change}}));
+    };
+    EXPECT_EQ(line(999, 5), "甲   9990<font color='#00ff00'> + 50</font>");
+    EXPECT_EQ(line(1000, -5), "甲   1亿<font color='#ff0000'> - 50</font>");
+    EXPECT_EQ(line(1234, 0), "甲   1亿2340<font color='#ff0000'> - 0</font>");
+
+    ending.show(1, reward<BattleArenaRewardData>(R"({"getPoint": 3, "msg": "今日首胜！",
+        "my_users": [{"userName": "云中龙", "point": 1234, "pointMsg": 5}],
+        "your_users": [{"userName": "<b>江东女王", "point": 980, "pointMsg": -5}]})"));
+    ending.step(1.2);
+    EXPECT_TRUE(ending.isReadable("<b>江东女王"));
+    EXPECT_TRUE(ending.isReadable("今日首胜"));
+    ending.save("battle-arena-win");
+
+    ending.show(2, reward<BattleArenaRewardData>(R"({"getPoint": 2, "msg": "次数已满"})"));
+    ending.step();
+    EXPECT_FALSE(ending.isReadable("次数已满"));
+    ending.show(2, reward<BattleArenaRewardData>(R"({"battleType": 5, "msg": "次数已满"})"));
+    ending.step(0.3);
+    EXPECT_TRUE(ending.isReadable("获得积分：0"));
+    EXPECT_TRUE(ending.isReadable("次数已满"));
+    EXPECT_FALSE(ending.screen->find("uplevel"));
+    ending.save("battle-arena-lose");
+}

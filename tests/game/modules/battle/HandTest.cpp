@@ -1,0 +1,206 @@
+#include "engine/display/DragDrop.h"
+#include "game/controls/cards/CardTip.h"
+#include "game/manager/DataManager.h"
+#include "game/modules/battle/BattleModel.h"
+#include "game/modules/battle/BattleScreen.h"
+#include "game/modules/battle/hand/BattleCardTip.h"
+#include "game/modules/battle/hand/BattleTestCardList.h"
+#include "game/records/battle/BattleStatusData.h"
+#include "game/records/common/BuffData.h"
+
+using namespace game;
+using namespace game::battle;
+
+namespace {
+
+struct Entry {
+    int tid, round, id = 0;
+};
+
+BattleStatusData status(const std::vector<Entry>& entries) {
+    BattleStatusData status;
+    status.left_card = 14;
+    for (const Entry& entry : entries) {
+        const auto card = status.ready_list.emplace_back(make<BattleCardState>());
+        card->tid = entry.tid;
+        card->round = entry.round;
+        card->id = entry.id ? entry.id : entry.tid * 23;
+    }
+    return status;
+}
+
+int cardThat(bool (*fits)(const CardData&)) {
+    return std::ranges::find_if(DataManager::cardMap, [&](const auto& row) { return fits(*row.second); })
+        ->first;
+}
+
+template <class List = BattleCardList>
+struct Table : BattleScreen {
+    Table() : BattleScreen(1136) { overhear(*hand, {"SelectedCard", "UnselectedCard", "ShowDeadCardList"}); }
+
+    void report(const std::vector<Entry>& entries) {
+        hand->checkCardStatus(status(entries));
+        hand->updateStatus(status(entries));
+    }
+    /// "tid:round", from the left.
+    std::string held() const {
+        std::string all;
+        for (int i = 0; const BattleCard* card = hand->getCardByIndex(i); ++i) {
+            EXPECT_EQ(card->x(), 105 + 110 * i);
+            all += (i ? " " : "") + std::to_string(card->card()->tid) + ":" +
+                   std::to_string(card->card()->round);
+        }
+        return all;
+    }
+    bool closeTip() {
+        const bool wasOpen = CardTip::popUpContentManager() && CardTip::popUpContentManager()->isOpen();
+        CardTip::close();
+        return wasOpen;
+    }
+
+    const Ref<List> hand = field->addCentred(make<List>(), 460);
+};
+
+}  // namespace
+
+TEST(BattleHand, FollowsWhatTheServerReports) {
+    Table table;
+    table.report({{1, 0}, {2, 0}, {3, 0}, {4, 1}, {5, 2}, {6, 1}, {7, 3}});
+    EXPECT_EQ(table.held(), "1:0 2:0 3:0 4:1 5:2 6:1");
+    table.step(0.3);
+    EXPECT_TRUE(table.hand->getCardByIndex(0)->isVisible());
+    EXPECT_FALSE(table.hand->getCardByIndex(5)->isVisible());
+    table.hand->updateCardFlicker();
+    table.step(0.5);
+    EXPECT_TRUE(table.hand->getCardByIndex(2)->find("flicker")->isVisible());
+    EXPECT_FALSE(table.hand->getCardByIndex(3)->find("flicker")->isVisible());
+    EXPECT_TRUE(table.isReadable("14"));
+    table.save("battle-hand");
+
+    table.report({{1, 0}, {3, -1}, {4, 0}, {7, 2}});
+    EXPECT_EQ(table.held(), "1:0 3:-1 4:0 7:2");
+    table.hand->removeCard(3);
+    table.hand->removeCard(99);
+    EXPECT_EQ(table.held(), "1:0 4:0 7:2");
+    table.report({});
+    EXPECT_EQ(table.held(), "");
+    table.step(1);
+    EXPECT_EQ(table.hand->count(), make<BattleCardList>()->count()) << "no card's back stays lying";
+}
+
+TEST(BattleHand, ReadyCardsThatWereNotPlayedWaitHalfTheirTimeAgain) {
+    Table table;
+    const int slow = cardThat([](const CardData& card) { return card.round == 3; });
+    table.report({{1, 0, slow}, {2, -1, slow}, {3, 2, slow}});
+    table.hand->updateCardFlicker();
+    table.hand->reset();
+    EXPECT_EQ(table.held(), "1:2 2:-1 3:2");
+    EXPECT_FALSE(table.hand->getCardByIndex(0)->find("flicker")->isVisible());
+    EXPECT_EQ(DataManager::getCardByID(slow)->round, 3);
+
+    table.step(1);
+    table.hand->getCardByIndex(0)->zoom(0x00FF00);
+    table.step(0.3);
+    table.save("battle-hand-zoom");
+}
+
+TEST(BattleHand, WhatAFingerDoesToACard) {
+    Table table;
+    table.report({{1, 0}, {2, 2}});
+    const auto cell = table.field->add(make<Control>(), 300, 200, 92, 105);
+    cell->on("dragEnter", cell.get(), [](Event& event) { Drag::of(event).accept(); });
+    cell->on("dragDrop", cell.get(), [&](Event& event) {
+        EXPECT_EQ(Drag::of(event)["BattleCard"]["tid"].toInt(), 1);
+        table.hand->setLock(true);
+    });
+    table.step(1);
+
+    const Point onCell{340, 250}, beside{700, 250}, inHand{240, 560};
+    const struct {
+        int card;
+        bool isLocked;
+        Point to;
+        const char* events;
+        bool showsTip;
+    } CASES[] = {{0, false, onCell, "SelectedCard", false},
+                 {0, false, beside, "SelectedCard UnselectedCard", false},
+                 {0, false, inHand, "SelectedCard UnselectedCard", true},
+                 {0, true, onCell, "", true},
+                 {1, false, onCell, "", true}};
+    for (const auto& gesture : CASES) {
+        SCOPED_TRACE(&gesture - CASES);
+        table.hand->setLock(gesture.isLocked);
+        table.drag(table.hand->getCardByIndex(gesture.card), gesture.to, 0.05);
+        EXPECT_EQ(table.take(), gesture.events);
+        EXPECT_EQ(table.closeTip(), gesture.showsTip);
+        EXPECT_EQ(table.held(), "1:0 2:2");
+    }
+    table.drag("graveyard", beside, 0.05);
+    EXPECT_EQ(table.take(), "ShowDeadCardList");
+}
+
+TEST(BattleHand, ACardThatIsTakenFromUnderTheFingerTakesTheHighlightsAlong) {
+    Table table;
+    table.report({{1, 0}});
+    table.step(1);
+    table.stage().touchBegan(0, {240, 560});
+    table.hand->removeAllCard();
+    table.stage().touchEnded(0, {240, 560});
+    EXPECT_EQ(table.take(), "SelectedCard UnselectedCard");
+    EXPECT_FALSE(table.closeTip());
+}
+
+TEST(BattleHand, AUnitsTipShowsTheBuffsItHasNow) {
+    BattleScreen screen;
+    const auto buffs = make<ListCollection>();
+    const auto show = [&] {
+        BattleCardTip::close();
+        BattleCardTip::show(DataManager::getCardByID(31), "云中龙", buffs);
+        screen.step();
+    };
+    show();
+    EXPECT_TRUE(screen.isReadable("召唤者：云中龙"));
+    EXPECT_FALSE(screen.isReadable("当前状态"));
+    for (const auto& [row, rounds] :
+         {std::pair{DataManager::buffMap.begin()->second, 3}, {DataManager::buffMap.rbegin()->second, 999}}) {
+        const auto buff = row->clone();
+        buff->lessRound = rounds;
+        buffs->append(buff);
+    }
+    show();
+    EXPECT_TRUE(screen.isReadable("  剩余3回合"));
+    screen.save("battle-unit-tip");
+    buffs->removeAt(0);
+    show();
+    EXPECT_FALSE(screen.isReadable("剩余3回合"));
+    EXPECT_TRUE(screen.isReadable("  光环作用"));
+    BattleCardTip::close();
+    EXPECT_FALSE(BattleCardTip::instance()->isOnStage());
+}
+
+TEST(BattleHand, TestersKeepEveryCardAndChooseByTapping) {
+    Table<BattleTestCardList> table;
+    const int spell = cardThat([](const CardData& card) { return card.isSkill; });
+    table.report({{1, 0, 1}, {2, 2, 31}, {3, 0, spell}});
+    table.report({{2, 1, 31}});
+    table.step();
+    const auto* list = table.find<List>("testCards");
+    ASSERT_EQ(list->dataProvider()->size(), 2);
+    EXPECT_EQ(list->dataProvider()->at(1)["round"].toInt(), 1);
+
+    for (const auto& [cell, events] : {std::pair{1, ""},
+                                       {0, "SelectedCard"},
+                                       {1, "UnselectedCard"},
+                                       {0, "SelectedCard"},
+                                       {0, "UnselectedCard"},
+                                       {0, "SelectedCard"}}) {
+        table.tap(list->cellAt(cell));
+        EXPECT_EQ(table.take(), events);
+    }
+    table.save("battle-test-hand");
+    table.tap("士兵");
+    table.tap("技能");
+    ASSERT_EQ(list->dataProvider()->size(), 1);
+    EXPECT_EQ(list->dataProvider()->at(0)["tid"].toInt(), 3);
+    EXPECT_EQ(table.take(), "UnselectedCard");
+}

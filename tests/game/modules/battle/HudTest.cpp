@@ -1,0 +1,180 @@
+#include "game/controls/fighters/BattleBuffControls.h"
+#include "game/controls/fighters/BattleTalkPanel.h"
+#include "game/manager/DataManager.h"
+#include "game/modules/battle/BattleScreen.h"
+#include "game/modules/battle/hud/BattleBloodControls.h"
+#include "game/modules/battle/hud/BattleBloodInfo.h"
+#include "game/modules/battle/hud/BattleHeroInfo.h"
+#include "game/modules/battle/talk/BattleLoadingPanel.h"
+#include "game/records/battle/BattleUserData.h"
+
+using namespace game;
+using namespace game::battle;
+
+namespace {
+
+Ref<BattleBloodData> general(int tid, int hp, int maxHP, const char* name = "云中龙",
+                             const char* career = "51", int capacity = 12840) {
+    auto data = make<BattleBloodData>();
+    data->tid = tid;
+    data->hp = hp;
+    data->maxHP = maxHP;
+    data->name = name;
+    data->career = career;
+    data->capacity = capacity;
+    return data;
+}
+
+}  // namespace
+
+TEST(BattleHud, TheBarFollowsTheLifeAndTheDeadAreMarked) {
+    BattleScreen screen;
+    const auto panel = screen.field->add(make<BattleBloodInfo>(BattleBloodInfo::RIGHT));
+    panel->setData(general(1, 1000, 1000));
+    const auto afterASecond = [&](int hp) {
+        panel->setHp(hp);
+        screen.step(1.1);
+        return panel->find("fill");
+    };
+    const Ref<DisplayObject> green = afterASecond(200);
+    EXPECT_DOUBLE_EQ(green->width(), 74);
+    EXPECT_DOUBLE_EQ(green->x(), 370 - 74) << "it shrinks towards the head";
+    const Ref<DisplayObject> red = afterASecond(199);
+    EXPECT_NE(red, green);
+    EXPECT_EQ(afterASecond(1000), red);
+    EXPECT_DOUBLE_EQ(afterASecond(1)->width(), 10);
+
+    panel->setHp(-5);
+    screen.step(0.5);
+    EXPECT_EQ(panel->find<Label>("hp")->text(), "0");
+    EXPECT_FALSE(panel->find("dead")->isVisible());
+    screen.step(0.6);
+    EXPECT_TRUE(panel->find("dead")->isVisible());
+    EXPECT_FALSE(red->isVisible());
+    afterASecond(3);
+    EXPECT_FALSE(panel->find("dead")->isVisible());
+
+    panel->setData(general(2, 50, 0));
+    screen.step(1.1);
+    EXPECT_FALSE(panel->find("fill")->isVisible());
+}
+
+TEST(BattleHud, FourGeneralsAndTheTimer) {
+    BattleScreen screen(1136);
+    const auto hud = screen.field->addCentred(make<BattleBloodControls>(), 0);
+    hud->updateUser(0, general(1, 386, 420));
+    hud->updateUser(1, general(2, 214, 300, "小诸葛", "52", 9120));
+    hud->updateUser(2, general(3, 231, 440, "江东女王", "50", 0));
+    hud->updateUser(3, general(4, 52, 300, "洛神", "53", 8760));
+    hud->updateUser(4, general(5, 77, 77));
+    hud->updateUserHP(3, 230);
+    hud->updateUserHP(99, 11);
+    hud->showLight(2);
+    screen.step(0.25);
+    EXPECT_NEAR(screen.find("light")->alpha(), 0.5, 0.05);
+    EXPECT_TRUE(screen.isReadable("230"));
+    EXPECT_TRUE(screen.isReadable("战力:???"));
+    EXPECT_FALSE(screen.isReadable("77"));
+
+    hud->hideLight();
+    hud->updateTimer(10);
+    screen.step(0.25);
+    EXPECT_TRUE(screen.find("light")->isVisible());
+    EXPECT_NEAR(screen.find("light")->alpha(), 0, 0.1) << "twice as fast";
+    hud->updateTimer(9);
+    screen.step(0.25);
+    EXPECT_TRUE(screen.isReadable("09"));
+    screen.save("battle-hud");
+    hud->hideTimer();
+    hud->updateUserHP(1, 0);
+    hud->updateUserHP(4, 0);
+    screen.step(1.1);
+    EXPECT_FALSE(screen.isReadable("09"));
+    screen.save("battle-hud-dead");
+}
+
+TEST(BattleHud, AGeneralsFactsStayOnTheScreenUntilATapElsewhere) {
+    BattleScreen screen;
+    BattleUserData user;
+    user.name = "<b>山贼头目";
+    user.career = "77";
+    user.hp = 12;
+    user.max_hp = 340;
+    BattleHeroInfo::show(user, {140, 500});
+    screen.step();
+    const DisplayObject* info = LayerManager::battle()->children().back().get();
+    EXPECT_LE(info->y() + info->height(), 640);
+    EXPECT_TRUE(screen.isReadable("12/340\n将军"));
+    EXPECT_TRUE(screen.isReadable("<b>山贼头目"));
+
+    const auto bubble = screen.field->add(make<BattleTalkPanel>(BattleTalkPanel::DIR_RIGHT));
+    bubble->setData("你能挡得住我这千军万马般的攻势吗？");
+    bubble->placeAbove({880, 240});
+    screen.save("battle-general");
+    screen.tap(info);
+    EXPECT_TRUE(info->isOnStage());
+    screen.tap({800, 500});
+    EXPECT_FALSE(info->isOnStage());
+    BattleHeroInfo::show(user, {140, 100});
+    BattleHeroInfo::close();
+    EXPECT_FALSE(info->isOnStage());
+}
+
+TEST(BattleHud, ABubbleShowsEachLineAsItIsForThreeSeconds) {
+    BattleScreen screen;
+    const auto bubble = screen.field->add(make<BattleTalkPanel>(BattleTalkPanel::DIR_LEFT));
+    bubble->setData("先");
+    screen.step(2);
+    bubble->setData("<font size='99'>后");
+    screen.step(2.9);
+    EXPECT_TRUE(screen.isReadable("<font size='99'>后"));
+    screen.step(0.2);
+    EXPECT_FALSE(bubble->isVisible());
+}
+
+TEST(BattleHud, BuffsTakeTurns) {
+    BattleScreen screen;
+    const auto strip = screen.field->add(make<BattleBuffControls>());
+    const auto first = DataManager::buffMap.begin()->second, last = DataManager::buffMap.rbegin()->second;
+    const auto* icon = static_cast<Image*>(strip->childAt(0));
+    const auto shows = [&](const Ref<BuffData>& buff) {
+        return icon->isVisible() && icon->texture() == texture("buff-" + buff->res, "battle");
+    };
+    strip->addBuff(first);
+    strip->addBuff(last);
+    EXPECT_TRUE(shows(first));
+    screen.step(1.05);
+    EXPECT_TRUE(shows(last));
+    strip->removeBuff(last.get());
+    screen.step(1);
+    EXPECT_TRUE(shows(first));
+    strip->removeBuff(first.get());
+    screen.step(1);
+    EXPECT_FALSE(icon->isVisible());
+}
+
+TEST(BattleHud, TheLoadingCoverTellsATipThatFitsTheChapter) {
+    BattleScreen screen;
+    const auto shipped =
+        std::tuple(DataManager::newerTips[0], DataManager::newerTips[1], DataManager::tipMap);
+    DataManager::newerTips[0] = {"第一章"};
+    DataManager::newerTips[1] = {"第二章"};
+    DataManager::tipMap = {"以后"};
+    for (const auto& [chapter, tip] :
+         {std::pair{160001, "第一章"}, {160002, "第二章"}, {0, "第二章"}, {160003, "以后"}}) {
+        BattleLoadingPanel::show(chapter);
+        screen.step();
+        EXPECT_TRUE(screen.isReadable(tip)) << chapter;
+    }
+    DataManager::newerTips[0].clear();
+    BattleLoadingPanel::show(160001);
+    std::tie(DataManager::newerTips[0], DataManager::newerTips[1], DataManager::tipMap) = shipped;
+
+    BattleLoadingPanel::show(160001);
+    BattleLoadingPanel::instance().setProgress(0.999);
+    screen.step();
+    EXPECT_TRUE(screen.isReadable("素材99%"));
+    screen.save("battle-loading");
+    BattleLoadingPanel::close();
+    EXPECT_FALSE(BattleLoadingPanel::instance().isOnStage());
+}
