@@ -2,6 +2,7 @@
 
 #include <deque>
 
+#include "engine/io/Json.h"
 #include "game/net/cmd/BattlePushCmd.h"
 
 namespace localserver {
@@ -12,6 +13,13 @@ constexpr std::size_t MOST_REPORTS = 100;
 
 /// The newest first.
 std::deque<std::pair<std::string, Report>> kept;
+
+Value savedAs(Player& player, const std::string& key) {
+    for (const Value& saved : savedReports(player))
+        if (saved["rpt_key"].toText() == key)
+            return saved;
+    return {};
+}
 
 }  // namespace
 
@@ -32,6 +40,44 @@ bool showReport(Player& player, const Report& report) {
     for (const auto& [cmd, fields] : report)
         player.push(game::BattlePushCmd::DEST, cmd, fields);
     return !report.empty();
+}
+
+std::string latestReportOf(const Player& player) {
+    for (const auto& [key, report] : kept)
+        for (const char* side : {"ak_user", "df_user"})
+            for (const Value& user : report.empty() ? Value() : report.front().second[side])
+                if (user["id"].toInt() == player.id)
+                    return key;
+    return "";
+}
+
+std::vector<Value> savedReports(Player& player) {
+    return player.all()["reports"]["saved"].items();
+}
+
+void setSavedReports(Player& player, std::vector<Value> saved) {
+    player.own("reports").set("saved", Value::array(std::move(saved)));
+}
+
+// As one text: the record is written after every request, and the pushes are many.
+Value toSaved(const std::string& key, const std::string& time, const Report& report) {
+    Value pushes = Value::array();
+    for (const auto& [cmd, fields] : report)
+        pushes.append(Value::object({{"cmd", cmd}, {"fields", fields}}));
+    return Value::object({{"rpt_key", key}, {"mtime", time}, {"pushes", toJson(pushes)}});
+}
+
+bool isSaved(Player& player, const std::string& key) {
+    return !savedAs(player, key).isNone();
+}
+
+Report savedReportOf(const Players& players, const std::string& key) {
+    Report report;
+    for (const Ref<Player>& player : players.all())
+        if (report.empty())
+            for (const Value& push : parseJson(savedAs(*player, key)["pushes"].toText()).value_or(Value()))
+                report.emplace_back(push["cmd"].toInt(), push["fields"]);
+    return report;
 }
 
 }  // namespace localserver

@@ -10,12 +10,13 @@ using Cmd = game::BattleCmd;
 
 namespace {
 
-Value replay(Player& player, const Value& request) {
+Value replay(Server& server, Player& player, const Value& request) {
     if (Battle::of(player))
         return result(0, "战斗中无法查看战报");
     const std::string key = request["a2"].toText();
-    return showReport(player, key == "gallery" ? gallery(player) : reportOf(key)) ? result(1)
-                                                                                  : result(0, "战报已经过期");
+    const bool isShown = showReport(player, key == "gallery" ? gallery(player) : reportOf(key)) ||
+                         showReport(player, savedReportOf(server.players, key));
+    return isShown ? result(1) : result(0, "战报已经过期");
 }
 
 Value takeUp(Player& player) {
@@ -55,7 +56,8 @@ void battle(Server& server) {
             const Ref<Battle> battle(Battle::of(player));
             return battle ? command(*battle, player, request) : result(0, "战斗已经结束");
         });
-    server.on(Cmd::DEST, Cmd::REPORT, replay);
+    server.on(Cmd::DEST, Cmd::REPORT,
+              [&](Player& player, const Value& request) { return replay(server, player, request); });
     server.on(Cmd::DEST, Cmd::RELOAD_INFO, takeUp);
 }
 

@@ -15,6 +15,7 @@ void addFeatures(Server& server) {
     FEATURE(downloads);
     FEATURE(noticeBoard);
     FEATURE(payment);
+    FEATURE(reports);
     FEATURE(setting);
     FEATURE(signIn);
 }

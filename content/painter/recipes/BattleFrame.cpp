@@ -10,7 +10,7 @@ namespace {
 void paintWatermark(Canvas& canvas, const Arguments& arguments) {
     Canvas figure(canvas.width(), canvas.height());
     figure.figure(arguments.text(std::size_t(0)), {canvas.width() / 2.0, canvas.height() / 2.0},
-                  canvas.width() * 0.94, {.rimWidth = 1.5, .tint = {0x9a6a34, 0.8}});
+                  canvas.width() * 0.94, {.rimWidth = 1.5, .tint = {0xa06a30, 0.88}});
     canvas.picture(figure, canvas.box(), 0.55);
 }
 
@@ -25,10 +25,18 @@ void paintBand(Canvas& canvas, const Arguments&) {
         canvas.box({0, y, whole.width, 2}).fill(fading(0xe9c46a, 0));
 }
 
+// stamp WORD: covers a name.
+void paintStamp(Canvas& canvas, const Arguments& arguments) {
+    const Box whole = canvas.box().inset(1);
+    canvas.box(whole, 5).fill(Paint::down(whole, {0x7a1410, 0x3c0a08})).line(0xd0402c, 1.5);
+    canvas.text(arguments.text(std::size_t(0)), {whole.middleX(), whole.middleY()},
+                {whole.height * 0.78, 0xffe0d0});
+}
+
 }  // namespace
 
 void addBattleFrame(Recipes& recipes) {
-    recipes.insert({{"watermark", paintWatermark}, {"band", paintBand}});
+    recipes.insert({{"watermark", paintWatermark}, {"band", paintBand}, {"stamp", paintStamp}});
 }
 
 }  // namespace painter

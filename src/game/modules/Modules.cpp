@@ -13,6 +13,7 @@
 #include "game/modules/more/MoreModule.h"
 #include "game/modules/newGuide/NewGuideModule.h"
 #include "game/modules/noticeBoard/NoticeBoardModule.h"
+#include "game/modules/report/ReportModule.h"
 #include "game/modules/scene/SceneModule.h"
 #include "game/modules/setting/SettingModule.h"
 #include "game/records/common/UserData.h"
@@ -30,6 +31,7 @@ void offerModules() {
     ModuleManager::offer<more::MoreModule>();
     ModuleManager::offer<newGuide::NewGuideModule>();
     ModuleManager::offer<noticeBoard::NoticeBoardModule>();
+    ModuleManager::offer<report::ReportModule>();
     ModuleManager::offer<scene::SceneModule>();
     ModuleManager::offer<setting::SettingModule>();
 }

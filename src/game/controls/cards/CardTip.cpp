@@ -92,7 +92,7 @@ void CardTip::initialize() {
     lblCareer = add(label({.size = 26, .bold = true, .align = Align::Centre}), 295, 32, 265);
     btnWarn = add(make<SourceButton>(), 295, 30);
 
-    add(panel(Panel::PANEL_EIGHTTEEN), 295, 66, 270, 306);
+    skillWell = add(panel(Panel::PANEL_EIGHTTEEN), 295, 66, 270, 306);
     scrollContainerSkill =
         add(make<ScrollContainer>(Column{.gap = 6, .across = Side::Centre}), 300, 68, 260, 300);
     lblSkill =

@@ -57,6 +57,7 @@ protected:
     virtual void scrollerValidate();
 
     Ref<BiggerCard> biggerCard;
+    Ref<Panel> skillWell;
     Ref<ScrollContainer> scrollContainerSkill;
     Ref<CustomLabel> lblCareer;
     Ref<CustomLabel> lblSkill;

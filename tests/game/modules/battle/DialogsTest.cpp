@@ -94,7 +94,7 @@ TEST(BattleDialogs, TheGraveyardFollowsItsCards) {
     screen.step();
     screen.save("battle-graveyard");
     screen.tap({300, 240});
-    EXPECT_TRUE(CardTip::popUpContentManager()->isOpen());
+    EXPECT_EQ(PopUps::all().size(), 1u);
     CardTip::close();
     screen.tap("close");
     EXPECT_FALSE(graveyard->isOnStage());
@@ -104,6 +104,7 @@ TEST(BattleDialogs, TheChatSaysAtMostOneLineASecond) {
     BattleScreen screen;
     const auto panel = screen.field->add(make<BattleChatPanel>(BattleChatPanel::FUBEN), 100, 100);
     screen.overhear(*panel, {"Say"});
+    screen.step();
     screen.tap("发送");
     EXPECT_EQ(screen.take(), "");
     screen.tap("我先");
@@ -123,6 +124,7 @@ TEST(BattleDialogs, TheChatSlidesOutWherePlayersMeet) {
     EXPECT_FALSE(BattleChat::of("BTMAP_1"));
     screen.field->add(BattleChat::of("BTROOMBLUE_1"), 45, 460);
     screen.field->addCentred(make<BattleCardList>(), 460);
+    screen.step();
     screen.tap("battleChat");
     screen.step(0.5);
     EXPECT_TRUE(screen.isReadable("嘲讽"));

@@ -164,7 +164,7 @@ TEST(BattleFinish, TheArenaTellsBothRatings) {
         "my_users": [{"userName": "云中龙", "point": 1234, "pointMsg": 5}],
         "your_users": [{"userName": "<b>江东女王", "point": 980, "pointMsg": -5}]})"));
     ending.step(1.2);
-    EXPECT_TRUE(ending.isReadable("<b>江东女王"));
+    EXPECT_TRUE(ending.isReadable("&lt;b&gt;江东女王"));
     EXPECT_TRUE(ending.isReadable("今日首胜"));
     ending.save("battle-arena-win");
 

@@ -46,7 +46,7 @@ TEST(BattleHud, TheBarFollowsTheLifeAndTheDeadAreMarked) {
 
     panel->setHp(-5);
     screen.step(0.5);
-    EXPECT_EQ(panel->find<Label>("hp")->text(), "0");
+    EXPECT_EQ(panel->find<Text>("hp")->text(), "0");
     EXPECT_FALSE(panel->find("dead")->isVisible());
     screen.step(0.6);
     EXPECT_TRUE(panel->find("dead")->isVisible());

@@ -1,6 +1,5 @@
 #include "game/modules/battle/dialogs/BattleDeadCardListPopup.h"
 
-#include "engine/core/Event.h"
 #include "game/controls/Create.h"
 #include "game/controls/Ink.h"
 #include "game/controls/cards/BaseCardItemRenderer.h"
@@ -9,8 +8,19 @@
 
 namespace game::battle {
 
+namespace {
+
+class DeadCardCell : public TapCardItemRenderer {
+public:
+    DeadCardCell() {
+        on("Tap", this, [this] { CardTip::show(DataManager::getCardByID(data<CardData>()->id)); });
+    }
+};
+
+}  // namespace
+
 BattleDeadCardListPopup::BattleDeadCardListPopup()
-    : list(make<List>(cells<TapCardItemRenderer>(), TiledRows{.gap = 20})) {
+    : list(make<List>(cells<DeadCardCell>(), TiledRows{.gap = 20})) {
     setSize(660, 450);
 }
 
@@ -18,8 +28,6 @@ void BattleDeadCardListPopup::initialize() {
     Popup::initialize();
     addCentred(label({.size = 32, .colour = Ink::ACCENT, .bold = true}, text("battle-mudi")), 24);
     add(list, 72, 80, 515, 310);
-    list->on("Tap", this,
-             [](Event& event) { CardTip::show(DataManager::getCardByID(event.data["id"].toInt())); });
 }
 
 }  // namespace game::battle

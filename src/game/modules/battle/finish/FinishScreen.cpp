@@ -117,7 +117,12 @@ void FinishScreen::addTitle() {
         return playOverTitle("defeat", 8, true);
     board->setAlpha(0);
     board->setTouchable(false);
-    scaleTo(title.get(), 2, 0.2)->setRepeat(2)->setReverse()->onComplete(this, &FinishScreen::land);
+    const auto keepOnScreen = [this, title] { title->setX(std::max(0.0, title->width() / 2 - crest->x())); };
+    scaleTo(title.get(), 2, 0.2)
+        ->setRepeat(2)
+        ->setReverse()
+        ->onUpdate(this, keepOnScreen)
+        ->onComplete(this, &FinishScreen::land);
 }
 
 void FinishScreen::land() {

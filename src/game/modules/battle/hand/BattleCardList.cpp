@@ -4,9 +4,9 @@
 #include "engine/display/DragDrop.h"
 #include "engine/display/Motion.h"
 #include "game/controls/Create.h"
-#include "game/controls/cards/CardFace.h"
 #include "game/controls/cards/CardTip.h"
 #include "game/manager/DataManager.h"
+#include "game/manager/ResourceManager.h"
 #include "game/modules/battle/BattleModel.h"
 #include "game/records/battle/BattleStatusData.h"
 
@@ -33,13 +33,13 @@ BattleCardList::BattleCardList(double pilesX) {
 void BattleCardList::addStrip() {
     add(tiles("panel-middle", "battle"), 0, 14, 970, 166);
     add(picture("panel-head", "battle"), 0, 8);
-    add(picture("panel-left", "battle"), -8, 6);
-    add(picture("panel-right", "battle"), 954, 6);
+    add(picture("panel-left", "battle"), 0, 6);
+    add(picture("panel-right", "battle"), 946, 6);
 }
 
 void BattleCardList::addPiles(double x) {
     deck = add(picture("remain-card", "battle"), x, 28);
-    deckCount = add(cardNumber(30));
+    deckCount = add(make<Text>("", ResourceManager::instance().createBitmapFontTextFormat(30)));
     setLeftCard(0);
     const double below = deck->y() + deck->height() + 8;
     add(picture("graveyard-card", "battle"), x, below);

@@ -45,10 +45,11 @@ void BattleCardTip::initialize() {
     lblOwner = add(label({.size = 20, .bold = true, .align = Align::Centre}), 295, 33, 265);
     lblCareer->setY(57);
     btnWarn->setY(57);
-    scrollContainerSkill->place(300, 94, 260, 270);
+    skillWell->place(295, 93, 270, 279);
+    scrollContainerSkill->place(300, 96, 260, 270);
     separator = picture("copy/light-line", "modulesUI");
     separator->place(0, 0, 230, 3);
-    heading = label({.size = 20, .colour = Ink::PLAIN, .bold = true}, text("battle-zhuangtai"));
+    heading = label({.size = 20, .colour = Ink::ACCENT, .bold = true}, text("battle-zhuangtai"));
 }
 
 void BattleCardTip::commitData() {

@@ -1,6 +1,7 @@
 #include "game/modules/battle/hud/BattleBloodInfo.h"
 
 #include "game/controls/Create.h"
+#include "game/manager/ResourceManager.h"
 
 namespace game::battle {
 
@@ -26,12 +27,12 @@ constexpr const char* COMPUTER_CAREER = "50";
 const BattleBloodInfo::Look BattleBloodInfo::LARGE{.size = {453, 80},
                                                    .head = {0, 2, 80, 80},
                                                    .bar = {72, 37, 370, 18},
-                                                   .frame = {59, 29, 396, 34},
+                                                   .frame = {69, 34, 376, 24},
                                                    .name = {86, 10, 190, 24},
                                                    .capacity = {277, 12, 135, 22},
                                                    .nameSize = 19,
                                                    .capacitySize = 17,
-                                                   .hpSize = 17,
+                                                   .hpSize = 20,
                                                    .framePicture = "hp-background",
                                                    .fill = "green-hp",
                                                    .redFill = "red-hp",
@@ -41,12 +42,12 @@ const BattleBloodInfo::Look BattleBloodInfo::LARGE{.size = {453, 80},
 const BattleBloodInfo::Look BattleBloodInfo::SMALL{.size = {293, 53},
                                                    .head = {0, 3, 50, 50},
                                                    .bar = {40, 30, 253, 15},
-                                                   .frame = {28.5, 23.5, 276, 28},
+                                                   .frame = {37, 27, 259, 21},
                                                    .name = {54, 7, 124, 20},
                                                    .capacity = {180, 8, 90, 19},
                                                    .nameSize = 15,
                                                    .capacitySize = 14,
-                                                   .hpSize = 13,
+                                                   .hpSize = 16,
                                                    .framePicture = "small-hp-background",
                                                    .fill = "small-blue-hp",
                                                    .redFill = "small-red-hp",
@@ -72,7 +73,7 @@ BattleBloodInfo::BattleBloodInfo(int style, const Look& look) : style(style), lo
     addPart(picture("border", "battleHD"), look.head);
     nameLabel = addLabel(look.nameSize, 0xFFFFFF, style == LEFT ? Align::Left : Align::Right, look.name);
     capacity = addLabel(look.capacitySize, 0xF1CF12, Align::Centre, look.capacity);
-    hpLabel = addLabel(look.hpSize, 0xFFFFFF, Align::Centre, look.bar);
+    hpLabel = add(make<Text>("", ResourceManager::instance().createBitmapFontTextFormat(look.hpSize)));
     hpLabel->setName("hp");
     deadMark = picture("dead-icon", "battle");
     deadMark->setName("dead");
@@ -138,6 +139,8 @@ void BattleBloodInfo::updateHP() {
         showFill();
     }
     hpLabel->setText(std::to_string(general->hp));
+    hpLabel->place(bar->x() + (bar->width() - hpLabel->width()) / 2,
+                   bar->y() + (bar->height() - hpLabel->height()) / 2);
     if (draining)
         draining->cancel();
     draining = tween(bar.get(), 1, ease::out);

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/display/Image.h"
+#include "engine/text/Text.h"
 #include "engine/time/Tween.h"
 #include "game/controls/CustomLabel.h"
 #include "game/modules/battle/hud/BattleBloodProgressBar.h"
@@ -47,7 +48,7 @@ private:
     Ref<Image> deadMark;
     Ref<CustomLabel> nameLabel;
     Ref<CustomLabel> capacity;
-    Ref<CustomLabel> hpLabel;
+    Ref<Text> hpLabel;
     Ref<Tween> draining;
 };
 

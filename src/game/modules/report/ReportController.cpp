@@ -1,0 +1,24 @@
+#include "game/modules/report/ReportController.h"
+
+#include "engine/core/Event.h"
+#include "game/base/Module.h"
+#include "game/manager/DataManager.h"
+#include "game/records/common/UserData.h"
+
+namespace game::report {
+
+void ReportController::initialize() {
+    view()->on("addedToStage", this, [this] { model()->request("Initialize"); });
+    requestForKey(*owner(), "SaveReport", "Save");
+    requestForKey(*view(), "SaveReport", "Save");
+    requestForKey(*view(), "DeleteReport", "Delete");
+    requestOn("ShareReport", "Share");
+}
+
+void ReportController::requestForKey(Object& source, std::string_view event, const char* service) {
+    source.on(event, this, [this, service](Event& wish) {
+        model()->request(service, {{"user_id", DataManager::userData->id}, {"rpt_key", wish.data.toText()}});
+    });
+}
+
+}  // namespace game::report

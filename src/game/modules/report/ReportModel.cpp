@@ -1,0 +1,39 @@
+#include "game/modules/report/ReportModel.h"
+
+#include "game/net/cmd/ReportCmd.h"
+#include "game/records/report/ReportData.h"
+
+namespace game::report {
+
+void ReportModel::initialize() {
+    const ServiceOptions action{.result = ResultAt::TopLevel, .once = true};
+    addService("Save", ReportCmd::DEST, ReportCmd::SAVE, &ReportModel::onSave, action);
+    addService("Initialize", ReportCmd::DEST, ReportCmd::LIST, &ReportModel::onList,
+               {.result = ResultAt::None});
+    addService("Delete", ReportCmd::DEST, ReportCmd::DELETE, &ReportModel::onDelete, action);
+    addService("Share", ReportCmd::DEST, ReportCmd::SHARE, &ReportModel::onShare, action);
+}
+
+void ReportModel::onSave(const Reply& reply) {
+    if (!reply.succeeded())
+        return;
+    request("Initialize");
+    hooks().showMessage(reply.result().msg);
+}
+
+void ReportModel::onList(const Reply& reply) {
+    if (reply.succeeded())
+        reportCollection->replaceAll(reply.value.records<ReportData>());
+}
+
+void ReportModel::onDelete(const Reply& reply) {
+    if (reply.succeeded())
+        request("Initialize");
+}
+
+void ReportModel::onShare(const Reply& reply) {
+    if (reply.succeeded())
+        dispatch("ShareSucceed");
+}
+
+}  // namespace game::report

@@ -1,0 +1,24 @@
+// The saved reports, as the server last listed them.
+#pragma once
+
+#include "game/base/Model.h"
+#include "kit/ListCollection.h"
+
+namespace game::report {
+
+/// Raises "ShareSucceed".
+class ReportModel : public Model {
+public:
+    void initialize() override;
+
+    /// Of ReportData.
+    const Ref<kit::ListCollection> reportCollection = make<kit::ListCollection>();
+
+private:
+    void onSave(const Reply& reply);
+    void onList(const Reply& reply);
+    void onDelete(const Reply& reply);
+    void onShare(const Reply& reply);
+};
+
+}  // namespace game::report

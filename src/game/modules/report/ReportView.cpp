@@ -1,0 +1,64 @@
+#include "game/modules/report/ReportView.h"
+
+#include "engine/core/Event.h"
+#include "game/controls/BaseListItemRenderer.h"
+#include "game/controls/Create.h"
+#include "game/controls/Ink.h"
+#include "game/controls/windows/CustomPopUpManager.h"
+#include "game/modules/report/ReportModel.h"
+#include "game/modules/report/ReportSharePopup.h"
+#include "game/records/report/ReportData.h"
+
+namespace game::report {
+
+namespace {
+
+class ReprotItemRenderer : public BaseListItemRenderer {
+    void initialize() override {
+        setSize(840, 68);
+        add(panel("panel_SEVENTEEN"), 0, 0, 840, 68);
+        add(button("close"), 14, 9, 50, 50)
+            ->onTap(this, [this] { raise("DeleteReport"); })
+            ->setName("deleteReport");
+        date = add(label("font24"), 90, 18);
+        add(button("blue48", text("report_share")), 700, 9, 120, 50)
+            ->onTap(this, [this] { raise("ShowSharePopup"); })
+            ->setName("shareReport");
+    }
+    void commitData() override { date->setText(text("report_date") + data<ReportData>()->mtime); }
+    void raise(std::string_view event) { bubble(event, data<ReportData>()->rpt_key); }
+
+    Ref<CustomLabel> date;
+};
+
+}  // namespace
+
+void ReportView::initialize() {
+    Window::initialize();
+    setHasMiddle(false);
+    add(label({.size = 32, .colour = Ink::ACCENT, .bold = true}, text("report_latest")), 60, 42);
+    add(button("blue48", text("report_save")), 230, 38, 120, 50)->onTap(this, [this] {
+        dispatch("SaveReport", "");
+    });
+    add(button("blue48", text("report_share")), 370, 38, 120, 50)->onTap(this, [this] { share(""); });
+    add(panel("panel_three"), 40, 108, 880, 448);
+    const auto list = add(make<List>(cells<ReprotItemRenderer>(), Column{.gap = 17}), 60, 128, 840, 408);
+    list->setScrollBarsVisible(false);
+    list->setDataProvider(model<ReportModel>()->reportCollection);
+    list->on("ShowSharePopup", this, [this](Event& event) { share(event.data.toText()); });
+    add(label({.size = 20, .colour = Ink::PLAIN, .align = Align::Centre}, text("report_limit")), 40, 572,
+        880);
+    model()->on("ShareSucceed", this, [this] {
+        if (sharePopup)
+            sharePopup->dispose();
+    });
+}
+
+void ReportView::share(const std::string& key) {
+    if (sharePopup)
+        sharePopup->dispose();
+    sharePopup = make<ReportSharePopup>(key);
+    CustomPopUpManager::addPopUp(sharePopup.get(), this, true);
+}
+
+}  // namespace game::report
