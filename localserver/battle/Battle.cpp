@@ -84,6 +84,14 @@ Battle* Battle::of(const Player& player) {
     return dynamic_cast<Battle*>(player.engaged.get());
 }
 
+const Fighter* Battle::computerFighter() const {
+    for (const auto* fighters : {&plan.attackers, &plan.defenders})
+        for (const Fighter& fighter : *fighters)
+            if (!seats.contains(fighter.id))
+                return &fighter;
+    return nullptr;
+}
+
 std::vector<Ref<Player>> Battle::players() const {
     std::vector<Ref<Player>> all;
     for (const SideNumber one : {1, 2})

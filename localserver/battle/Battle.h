@@ -58,6 +58,8 @@ public:
 
     const std::string& key() const { return plan.key; }
     std::vector<Ref<Player>> players() const;
+    /// The first fighter whom the computer plays, or null.
+    const Fighter* computerFighter() const;
     /// Each side's turn counts one.
     int round() const { return turn; }
     /// Ends it at once, as when the time of an event is over.

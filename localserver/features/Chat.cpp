@@ -54,6 +54,25 @@ void answerPrivately(Player& player, const Other& other) {
     });
 }
 
+void tellBattle(const Battle& battle, const Value& said) {
+    for (const Ref<Player>& listener : battle.players())
+        listener->push(ChatCmd::PUSH_DEST, ChatCmd::TALKING, said);
+}
+
+// Whom the computer plays has the last word.
+void talkInBattle(Player& player, const Value& said) {
+    Battle* battle = Battle::of(player);
+    if (!battle)
+        return;
+    tellBattle(*battle, said);
+    if (const Fighter* other = battle->computerFighter()) {
+        const Value answer = line(ChatChannel::BATTLE, other->id, other->name, "别急，看我这一手！");
+        make<Timer>(
+            1500, battle, [battle, answer] { tellBattle(*battle, answer); }, 1)
+            ->start();
+    }
+}
+
 void setTime(Server& server, const std::string& time) {
     const std::size_t colon = time.find(':');
     const int minutes = colon == std::string::npos ? 0 : Value(time.substr(colon + 1)).toInt();
@@ -118,12 +137,8 @@ void talk(Server& server, Player& player, const Value& request) {
         return;
     const int channel = request["channelId"].toInt();
     Value said = line(channel, player.id, player.name(), text);
-    if (channel == ChatChannel::BATTLE) {
-        if (const Battle* battle = Battle::of(player))
-            for (const Ref<Player>& listener : battle->players())
-                listener->push(ChatCmd::PUSH_DEST, ChatCmd::TALKING, said);
-        return;
-    }
+    if (channel == ChatChannel::BATTLE)
+        return talkInBattle(player, said);
     if (channel != ChatChannel::PRIVATE)
         return server.pushAll(ChatCmd::PUSH_DEST, ChatCmd::TALKING, said);
     const std::string receiver = request["specilId"].toText();

@@ -25,8 +25,8 @@ void paintBand(Canvas& canvas, const Arguments&) {
         canvas.box({0, y, whole.width, 2}).fill(fading(0xe9c46a, 0));
 }
 
-// stamp WORD: covers a name.
-void paintStamp(Canvas& canvas, const Arguments& arguments) {
+// nameCover WORD: says what has become of whoever is named below it.
+void paintNameCover(Canvas& canvas, const Arguments& arguments) {
     const Box whole = canvas.box().inset(1);
     canvas.box(whole, 5).fill(Paint::down(whole, {0x7a1410, 0x3c0a08})).line(0xd0402c, 1.5);
     canvas.text(arguments.text(std::size_t(0)), {whole.middleX(), whole.middleY()},
@@ -36,7 +36,7 @@ void paintStamp(Canvas& canvas, const Arguments& arguments) {
 }  // namespace
 
 void addBattleFrame(Recipes& recipes) {
-    recipes.insert({{"watermark", paintWatermark}, {"band", paintBand}, {"stamp", paintStamp}});
+    recipes.insert({{"watermark", paintWatermark}, {"band", paintBand}, {"nameCover", paintNameCover}});
 }
 
 }  // namespace painter
