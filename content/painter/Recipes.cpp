@@ -14,10 +14,13 @@ static Families gatherFamilies() {
     Families families{{"Letters", {{"letters", paintLetters}}}};
     FAMILY(Actors);
     FAMILY(BattleFrame);
+    FAMILY(Blows);
     FAMILY(Buttons);
     FAMILY(Cards);
     FAMILY(City);
     FAMILY(Effects);
+    FAMILY(Fields);
+    FAMILY(Fighters);
     FAMILY(Icons);
     FAMILY(Panels);
     FAMILY(Reveals);

@@ -51,6 +51,7 @@ void BattleRoleAnimation::createLabel() {
     lblAttack->setName("attack");
     lblHp->setName("hp");
     lblSplit->setText(" | ");
+    lblSplit->setBitmapTextFormat(LABEL_SIZE, 0xF0C060);
 }
 
 void BattleRoleAnimation::setData(const Value& data) {
@@ -74,7 +75,9 @@ void BattleRoleAnimation::draw() {
 }
 
 void BattleRoleAnimation::layoutLabel() {
-    double width = 0;
+    // The blanks of the separator are wider than a cell has room for.
+    constexpr double OVERLAP = 4;
+    double width = -2 * OVERLAP;
     for (CustomLabel* label : {lblAttack.get(), lblSplit.get(), lblHp.get()}) {
         label->validate();
         width += label->width();
@@ -82,7 +85,7 @@ void BattleRoleAnimation::layoutLabel() {
     double x = std::round(-width / 2);
     for (CustomLabel* label : {lblAttack.get(), lblSplit.get(), lblHp.get()}) {
         label->place(x, 23);
-        x += label->width();
+        x += label->width() - OVERLAP;
     }
 }
 

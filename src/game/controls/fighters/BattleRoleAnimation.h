@@ -64,6 +64,8 @@ public:
     void throwBack(Point target, double speed);
     /// Plays its attack once: a blow from near, a shot from afar.
     void attack(bool isNear);
+    /// For a shot that no skill pictures: lets go a little early, so that a dart is there at the contact.
+    void aimAt(Point target);
     /// Faces backwards until the next arrival, or the end of the attack.
     void turnRound();
     /// No longer waits for the end of its attack.
@@ -139,6 +141,7 @@ private:
     double rate = 1;
     double stillFor = 0;
     Point setOutFrom;
+    std::optional<Point> aim;
     int puffs = 0;
     bool isTravelling = false;
     bool isAttacking = false;

@@ -15,6 +15,8 @@ constexpr double DASH_FACTOR = 5;
 constexpr int DASH_SHADOWS = 5;
 /// When, in its table, a thrown body lands.
 constexpr double LANDING = 0.12;
+/// When a blow falls, and how long before that a dart leaves.
+constexpr double CONTACT = 0.5, DART_FLIGHT = 0.13;
 /// How long all stands still at a contact. The tables of the body hold the plain pause already.
 constexpr double PAUSE = 0.06, CRITICAL_PAUSE = 0.09;
 
@@ -84,7 +86,7 @@ void BattleRoleAnimation::onArrived() {
     if (ownBody->motion() != Motion::Thrown)
         ownBody->play(Motion::Settle, rate);
     if (ground)
-        ground->dust(feet() - Point{16.0 * dir(), 0}, 3, 9, 0.55, -30.0 * dir());
+        ground->dust(feet() - Point{34.0 * dir(), 0}, 2, 7, 0.75, -30.0 * dir());
     standAgain();
 }
 
@@ -115,8 +117,16 @@ void BattleRoleAnimation::hideShadow() {
 
 void BattleRoleAnimation::attack(bool isNear) {
     isAttacking = true;
+    aim.reset();
     playFrame(AnimationStatus::ATTACK);
     ownBody->play(isNear ? Motion::Strike : Motion::Shoot, rate);
+}
+
+void BattleRoleAnimation::aimAt(Point target) {
+    if (ownBody->motion() != Motion::Shoot)
+        return;
+    aim = target;
+    ownBody->play(Motion::Shoot, rate * CONTACT / (CONTACT - DART_FLIGHT));
 }
 
 void BattleRoleAnimation::turnRound() {
@@ -206,7 +216,7 @@ void BattleRoleAnimation::leaveDust(double everyPixels) {
     if (!ground || distance(setOutFrom, currPos()) < puffs * everyPixels)
         return;
     ++puffs;
-    ground->dust(feet() - Point{18.0 * dir(), 0}, 3, 8, 0.5, -24.0 * dir());
+    ground->dust(feet() - Point{34.0 * dir(), 0}, 2, 6, 0.7, -24.0 * dir());
 }
 
 void BattleRoleAnimation::accompany() {
@@ -223,7 +233,7 @@ void BattleRoleAnimation::accompany() {
             air->dust(feet() + Point{38.0 * side, 2}, 3, 10, 0.8, 110.0 * side);
     }
     if (at(Motion::Struck, 0.12) || at(Motion::Thrown, 0.14))
-        ground->dust(feet() - Point{30.0 * dir(), 0}, 3, 10, 0.7, -60.0 * dir());
+        ground->dust(feet() - Point{38.0 * dir(), 0}, 3, 10, 0.85, -60.0 * dir());
     if (at(Motion::Fall, 0.38))
         air->dust(feet() + Point{-20.0 * dir(), 4}, 7, 38, 0.95);
     accompanyAttack();
@@ -233,17 +243,21 @@ void BattleRoleAnimation::accompanyAttack() {
     const Point ahead = currPos() + Point{44.0 * dir(), -6};
     if (ownBody->motion() == Motion::Shoot) {
         if (ownBody->hasJustPassed(0.2))
-            air->gather(ahead, 0.3 / rate);
-        if (ownBody->hasJustPassed(0.5))
+            air->gather(ahead, (aim ? 0.22 : 0.3) / rate);
+        if (ownBody->hasJustPassed(CONTACT)) {
             air->star(ahead, 0.42);
+            if (aim)
+                air->dart(ahead, *aim, DART_FLIGHT / rate);
+        }
     } else if (ownBody->motion() == Motion::Strike) {
+        const Point blade = ahead + Point{14.0 * dir(), -6};
         if (ownBody->hasJustPassed(0.45)) {
             ownBody->setTrail(true);
-            air->smear(ahead, dir(), 0.05 / rate);
+            air->smear(blade, dir(), 0.05 / rate);
             ground->dust(feet() - Point{30.0 * dir(), 0}, 3, 9, 0.6, -90.0 * dir());
         }
-        if (ownBody->hasJustPassed(0.5))
-            air->slash(ahead, dir());
+        if (ownBody->hasJustPassed(CONTACT))
+            air->slash(blade, dir());
         if (ownBody->hasJustPassed(0.55))
             ownBody->setTrail(false);
     }

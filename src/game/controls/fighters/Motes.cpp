@@ -74,8 +74,8 @@ void Motes::smear(Point at, int side, double seconds) {
     emit("slash", Blend::Add,
          {.at = at,
           .life = seconds,
-          .size = 0.8,
-          .sizeAtEnd = 0.9,
+          .size = 0.72,
+          .sizeAtEnd = 0.8,
           .angle = -62,
           .angleAtEnd = -22,
           .side = side,
@@ -85,7 +85,13 @@ void Motes::smear(Point at, int side, double seconds) {
 
 void Motes::slash(Point at, int side) {
     emit("slash", Blend::Cover,
-         {.at = at, .life = 0.17, .sizeAtEnd = 1.08, .angleAtEnd = 10, .side = side, .bright = 0.3});
+         {.at = at,
+          .life = 0.17,
+          .size = 0.84,
+          .sizeAtEnd = 0.92,
+          .angleAtEnd = 10,
+          .side = side,
+          .bright = 0.3});
 }
 
 void Motes::gather(Point at, double seconds) {
@@ -106,9 +112,33 @@ void Motes::gather(Point at, double seconds) {
     }
 }
 
+void Motes::dart(Point from, Point to, double seconds) {
+    const Point way = to - from;
+    const double angle = std::atan2(way.y, way.x) / DEGREE;
+    emit("dart", Blend::Cover,
+         {.at = from,
+          .life = seconds,
+          .velocity = way * (1 / seconds),
+          .size = 0.6,
+          .angle = angle,
+          .angleAtEnd = angle,
+          .bright = 0.95});
+}
+
 void Motes::star(Point at, double size) {
     emit("shouji/hit_01", Blend::Cover,
          {.at = at, .life = 0.1, .size = size, .sizeAtEnd = size * 0.7, .bright = 0.5});
+}
+
+void Motes::ember(const Rect& area) {
+    emit("gleam", Blend::Add,
+         {.at = {between(area.x, area.right()), between(area.y, area.bottom())},
+          .life = between(2.5, 4),
+          .velocity = {between(4, 22), between(-26, -10)},
+          .size = 0.02,
+          .sizeAtEnd = between(0.2, 0.36),
+          .alpha = 0.8,
+          .bright = 0.5});
 }
 
 void Motes::souls(Point at) {

@@ -25,7 +25,11 @@ public:
     void slash(Point at, int side);
     /// Light that draws together in one point.
     void gather(Point at, double seconds);
+    /// A small shot that is there after so many seconds.
+    void dart(Point from, Point to, double seconds);
     void star(Point at, double size);
+    /// A speck of light that drifts up from somewhere in the area.
+    void ember(const Rect& area);
     /// Pale lights that rise from the fallen.
     void souls(Point at);
 

@@ -1,4 +1,5 @@
 // Arrival, movement, attacks and what they do to those who are hit.
+#include "game/controls/fighters/Clips.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/SoundManager.h"
 #include "game/modules/battle/BattleModel.h"
@@ -23,6 +24,10 @@ namespace {
 constexpr std::string_view UPRIGHT_HIT = "11215";
 /// From so much a general's loss shakes the screen.
 constexpr int HEAVY_LOSS = 10;
+
+bool hasTrack(int skill) {
+    return !framesOf(DataManager::getSkillByID(skill)->res, BattleEffect::TRACK).empty();
+}
 
 bool showsTrack(int code) {
     return code == Act::HIT || code == Act::REPULSE || code == Act::MULTI_ATTACK || code == Act::HIT_REFLEX;
@@ -92,7 +97,9 @@ void BattleActionPlayer::endWithArrival(BattleRoleAnimation* unit, const Next& n
 
 void BattleActionPlayer::attackAction(const Action& data, const Next& next) {
     const bool isPlay = data->action != Act::ATTACK_REFLEX;
-    const BattleRoleAnimation* unit = parts.formation->attackAction(data, isPlay);
+    BattleRoleAnimation* unit = parts.formation->attackAction(data, isPlay);
+    if (unit && isPlay && !data->df_list->empty() && std::ranges::none_of(data->skill_id, hasTrack))
+        unit->aimAt(parts.formation->getPos(*data->df_list->front()));
     striker = data->tid;
     playEffectSound(*data, BattleEffect::RELEASE);
     effectAction(*data, isPlay ? "attackRelease" : BattleEffect::RELEASE, unit && unit->isInvert);

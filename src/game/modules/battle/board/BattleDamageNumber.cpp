@@ -63,7 +63,7 @@ void BattleDamageNumber::reset(int num, std::string_view color, bool isCrit) {
         star->place(middle.x - star->width() / 2, middle.y - star->height() / 2);
     }
     xVelocity = tint == "gre" ? 0 : X_VELOCITY;
-    fullSize = isCrit ? 1.35 : 1;
+    fullSize = isCrit ? 1.25 : 1;
 }
 
 void BattleDamageNumber::show(Container& parent, Point pos, int dir) {

@@ -115,6 +115,9 @@ Animation* BattleEffect::showTrackEffect(const std::string& res, Point startPos,
         return nullptr;
     const auto light = track->addAt(make<Additive<Image>>(optionalTexture(ATLAS, "ground-light")), 0);
     light->place(-light->width() / 2, 36 - light->height() / 2);
+    // Its tail grows out of the shooter instead of lying across him.
+    track->setScale(ResourceManager::TEXTURE_SCALE * 0.3);
+    scaleTo(track, ResourceManager::TEXTURE_SCALE, 0.1);
     track->move(endPos, TRACK_SPEED, true);
     return track;
 }

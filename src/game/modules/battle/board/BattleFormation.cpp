@@ -52,6 +52,7 @@ void BattleFormation::initialize() {
         rowLayers.push_back(add(make<Container>()));
     }
     air = add(make<Motes>());
+    every(0.2, this, [this] { ground->ember(contentBounds()); });
     frame = add(make<NineSlice>(optionalTexture("battle", "selected"), Rect{7, 7, 47, 88}));
     frame->setName("selection");
     frame->setTouchable(false);

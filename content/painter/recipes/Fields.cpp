@@ -1,0 +1,207 @@
+// Where battles are fought. The ground is dark so that the fighters are bright, and one low light in the middle
+// shows where to look.
+#include <array>
+#include <cmath>
+#include <map>
+#include <sstream>
+
+#include "content/painter/Recipes.h"
+#include "content/painter/recipes/Landscape.h"
+#include "content/painter/recipes/Light.h"
+
+namespace painter {
+
+namespace {
+
+constexpr double HORIZON = 252, GROUND = HORIZON + 24;
+
+struct Hour {
+    std::vector<Colour> sky;
+    Colour light, far, near;
+    /// At the horizon, and at the player's feet.
+    Colour lit, shaded;
+    Colour grass;
+    bool hasStars = false;
+};
+
+const Hour& hour(const std::string& name) {
+    // clang-format off
+    static const std::map<std::string, Hour> HOURS{
+        {"dusk",  {{0x15163f, 0x33296b, 0x7b3a78, 0xd65a62, 0xff9a52, 0xffd488}, 0xff9a48, 0x6c4a80, 0x4a3560, 0x8e5c50, 0x221930, 0x7a7e44}},
+        {"dawn",  {{0x0e2248, 0x1c4a78, 0x3a7c98, 0x8ab4a8, 0xf0d49a, 0xfff0c0}, 0xe8b860, 0x4a7488, 0x2c5460, 0x5c7448, 0x12242a, 0x78a050}},
+        {"fire",  {{0x14060c, 0x340c14, 0x6e1a18, 0xb8341a, 0xf0701e, 0xffc050}, 0xff6a24, 0x58222a, 0x36161e, 0x6e3c30, 0x1a0e16, 0x4a3828}},
+        {"snow",  {{0x101c44, 0x24386e, 0x4a5c98, 0x9a86b4, 0xf0b4b0, 0xffe4cc}, 0xd8a088, 0x7c84b4, 0x525e92, 0x8490b8, 0x1e2648, 0xb8c8e4}},
+        {"night", {{0x050820, 0x0c1440, 0x182660, 0x2a3c84, 0x46589c, 0x7484bc}, 0x5a78c8, 0x28346a, 0x1a244e, 0x364a68, 0x0e1228, 0x3c6860, true}},
+        {"sand",  {{0x1c2450, 0x44407c, 0x98587c, 0xe0845c, 0xffb860, 0xffe8a0}, 0xffa840, 0x9c6460, 0x74484c, 0xa87048, 0x30202c, 0xa08c4c}},
+        {"gloom", {{0x0a0618, 0x1c0e38, 0x381858, 0x602878, 0x98449c, 0xd884c8}, 0xa854d0, 0x40285c, 0x2a1a44, 0x523c64, 0x140e22, 0x54587c, true}},
+    };
+    // clang-format on
+    return HOURS.at(name);
+}
+
+Colour mixed(Colour from, Colour to, double share) {
+    from.red = std::lerp(from.red, to.red, share);
+    from.green = std::lerp(from.green, to.green, share);
+    from.blue = std::lerp(from.blue, to.blue, share);
+    return from;
+}
+
+void drawEveningCloud(Canvas& canvas, Point at, double size, double alpha, const Hour& hour) {
+    cairo_push_group(canvas.pen());
+    drawCloud(canvas, at, size, alpha);
+    cairo_set_operator(canvas.pen(), CAIRO_OPERATOR_ATOP);
+    canvas.box({at.x - size, at.y - size, 2 * size, 2 * size})
+        .fill(Paint::down({0, at.y - size * 0.25, 1, size * 0.45}, {hour.sky[2], hour.sky[4], hour.sky[5]}));
+    cairo_pop_group_to_source(canvas.pen());
+    cairo_paint(canvas.pen());
+}
+
+void drawLowSky(Canvas& canvas, const Hour& hour, Dice& dice) {
+    const double width = canvas.width();
+    const Point sun{width / 2, hour.hasStars ? 176.0 : 196.0};
+    canvas.box(canvas.box()).fill(Paint::down({0, 40, 1, HORIZON - 30}, hour.sky));
+    for (int i = 0; i < 140 && hour.hasStars; ++i)
+        canvas.circle({dice.between(0, width), dice.between(0, 200)}, dice.between(0.5, 1.3))
+            .fill(Colour(0xffffff, dice.between(0.2, 0.8)));
+    drawGlow(canvas, sun, 560, 260, hour.light, 0.5);
+    drawGlow(canvas, sun, 210, 150, hour.light.lighter(0.4), 0.7);
+    canvas.circle(sun, 33).fill(hour.light.lighter(0.85));
+    adding(canvas, [&] {
+        canvas.rays(
+            sun, 15,
+            Paint::outward(sun, 620, {hour.light.faded(0.13), hour.light.faded(0.05), hour.light.faded(0)}),
+            0.12);
+    });
+    for (const double x : {0.1, 0.26, 0.37, 0.62, 0.74, 0.92})
+        drawEveningCloud(canvas, {x * width, dice.between(115, 178)}, dice.between(90, 170),
+                         dice.between(0.3, 0.5), hour);
+}
+
+// Spears and banners of those who wait behind, small against the sky.
+void drawArmy(Canvas& canvas, double from, double to, Colour body, Colour cloth, Dice& dice) {
+    for (double x = from; x < to; x += dice.between(5, 9)) {
+        const double y = GROUND - 2 + 5 * std::sin(x / 70) + dice.between(-2, 2), high = dice.between(11, 16);
+        canvas.circle({x, y - high}, 2.7).fill(body);
+        canvas.box({x - 3.4, y - high + 1.5, 6.8, high + 14}, 3).fill(body);
+        canvas.polygon({{x + 3, y}, {x + 4.2, y}, {x + 5.4, y - high * 2.2}, {x + 4.6, y - high * 2.2}})
+            .fill(body);
+        if (dice.between(0, 1) > 0.11)
+            continue;
+        const double top = y - high * 3.6, flag = dice.between(9, 14);
+        canvas.box({x, top, 1.4, y - top}).fill(body);
+        canvas
+            .polygon({{x + 1, top},
+                      {x + flag * 1.5, top + flag * 0.28},
+                      {x + flag * 1.1, top + flag * 0.5},
+                      {x + flag * 1.6, top + flag * 0.9},
+                      {x + 1, top + flag}})
+            .fill(Paint::across({x, 0, flag * 1.6, 1}, {cloth, cloth.darker(0.35)}));
+    }
+}
+
+std::vector<std::string> listed(const std::string& words) {
+    std::vector<std::string> items;
+    std::istringstream stream(words);
+    for (std::string item; std::getline(stream, item, ',');)
+        items.push_back(item);
+    return items;
+}
+
+void drawDistance(Canvas& canvas, const Hour& hour, const std::string& landmarks, unsigned seed, Dice& dice) {
+    const double middle = canvas.width() / 2.0;
+    drawHills(canvas, HORIZON - 6, 70, hour.far, seed);
+    drawGlow(canvas, {middle, HORIZON}, 430, 60, hour.light, 0.5);
+    const std::array<double, 4> places{-490, 470, -215, 235};
+    std::size_t count = 0;
+    for (const std::string& landmark : listed(landmarks)) {
+        const double size = count < 2 ? 104 : 66;
+        canvas.figure(landmark, {middle + places.at(count++), HORIZON - size * 0.46}, size,
+                      {.tint = hour.near.faded(0.74)});
+    }
+    drawHills(canvas, HORIZON + 16, 40, hour.near, seed + 1);
+    const Box haze{0, HORIZON - 40, 2 * middle, 80};
+    canvas.box(haze).fill(Paint::down(haze, {hour.light.faded(0), hour.light.faded(0.33)}));
+    drawArmy(canvas, 12, middle - 98, mixed(hour.shaded, 0x241a5c, 0.3), 0x3a7ae0, dice);
+    drawArmy(canvas, middle + 98, 2 * middle - 6, mixed(hour.shaded, 0x4c1630, 0.3), 0xe03a2a, dice);
+    drawGlow(canvas, {middle, GROUND - 2}, 330, 46, hour.light.lighter(0.2), 0.5);
+}
+
+void drawTuft(Canvas& canvas, Point at, double size, Colour colour) {
+    for (int blade = -2; blade <= 2; ++blade) {
+        const double root = at.x + blade * size * 0.16;
+        canvas
+            .polygon({{root - 0.9, at.y},
+                      {at.x + blade * size * 0.4, at.y - size * (1.1 - 0.15 * std::abs(blade))},
+                      {root + 0.9, at.y}})
+            .fill(colour.darker(blade % 2 ? 0.35 : 0).faded(0.8));
+    }
+}
+
+// Light where the sun reaches it, dark towards the player; grass is left only where nobody marches.
+void drawTrampledGround(Canvas& canvas, const Hour& hour, Dice& dice) {
+    const double width = canvas.width(), depth = canvas.height() - GROUND;
+    std::vector<Point> edge{{-60, 900}, {-60, GROUND}};
+    for (double x = 0; x < width + 60; x += 70)
+        edge.push_back({x, GROUND + 5 * std::sin(x / 90) + dice.between(-2, 2)});
+    edge.insert(edge.end(), {{width + 60, GROUND}, {width + 60, 900}});
+    canvas.blob(edge).fill(Paint::down(
+        {0, GROUND, 1, depth},
+        {hour.lit, mixed(hour.lit, hour.shaded, 0.45), mixed(hour.lit, hour.shaded, 0.75), hour.shaded}));
+    canvas.saveInside();
+    drawGlow(canvas, {width / 2, GROUND - 6}, 560, 150, hour.light, 0.55);
+    drawGlow(canvas, {width / 2, GROUND + 60}, 300, 190, hour.light, 0.2);
+    for (int i = 0; i < 230; ++i) {
+        const double near = std::pow(dice.between(0, 1), 1.3), size = 10 + 62 * near;
+        canvas
+            .oval({dice.between(-40, width), GROUND + 4 + near * depth, size * dice.between(1.2, 2.8),
+                   size * dice.between(0.1, 0.2)})
+            .fill(dice.between(0, 1) < 0.45 ? hour.light.lighter(0.4).faded(0.06)
+                                            : hour.shaded.darker(0.3).faded(0.15));
+    }
+    for (int i = 0; i < 300; ++i) {
+        const double near = dice.between(0, 1), x = dice.between(0, width);
+        if (std::abs(x - width / 2) > 470 || dice.between(0, 1) > 0.8)
+            drawTuft(canvas, {x, GROUND + 6 + near * depth}, 4 + 15 * near, hour.grass);
+    }
+    canvas.restore();
+}
+
+// Beside the board, where only wide screens show them whole.
+void drawProps(Canvas& canvas, const Hour& hour, const std::string& props) {
+    const std::array<Box, 4> places{
+        {{14, 366, 54, 54}, {1080, 344, 50, 50}, {1072, 398, 34, 34}, {12, 474, 48, 48}}};
+    std::size_t count = 0;
+    for (const std::string& prop : listed(props)) {
+        const Box& place = places.at(count++);
+        canvas.oval({place.x - 4, place.bottom() - 10, place.width + 8, 12}).shadow({0x06020a, 0.6}, 4);
+        canvas.figure(prop, {place.middleX(), place.middleY()}, place.width,
+                      {.rimWidth = 1.3, .tint = hour.shaded.faded(0.36)});
+    }
+}
+
+// field HOUR SEED LANDMARKS PROPS: up to four figures each, with commas between them.
+void paintField(Canvas& canvas, const Arguments& arguments) {
+    const Hour& time = hour(arguments.text(std::size_t(0)));
+    const auto seed = unsigned(arguments.number(1));
+    Dice dice(seed);
+    drawLowSky(canvas, time, dice);
+    drawDistance(canvas, time, arguments.text(2), seed, dice);
+    drawTrampledGround(canvas, time, dice);
+    drawProps(canvas, time, arguments.text(3));
+    // Darker where they fight, and towards the edges.
+    const Colour dark = time.shaded.darker(0.3);
+    canvas.box(canvas.box())
+        .fill(Paint::across(canvas.box(), {dark.faded(0.42), dark.faded(0.1), dark.faded(0), dark.faded(0.1),
+                                           dark.faded(0.42)}));
+    const Box board{0, 200, double(canvas.width()), 440};
+    canvas.box(board).fill(
+        Paint::down(board, {dark.faded(0), dark.faded(0.24), dark.faded(0.2), dark.faded(0)}));
+}
+
+}  // namespace
+
+void addFields(Recipes& recipes) {
+    recipes.insert({"field", paintField});
+}
+
+}  // namespace painter

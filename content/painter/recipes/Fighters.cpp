@@ -1,0 +1,122 @@
+// Who fights, and what lies under their feet. The game leans and throws the whole body, so the frames only
+// breathe and swing the weapon.
+#include <algorithm>
+#include <array>
+#include <cmath>
+
+#include "content/painter/Recipes.h"
+#include "content/painter/recipes/Light.h"
+#include "content/painter/recipes/Look.h"
+
+namespace painter {
+
+namespace {
+
+/// How far below the middle of a frame the feet stand.
+constexpr double FEET = 37;
+const Colour OUTLINE{0x1a0a12, 0.95};
+
+// The height of a figure whose longer side is 1: wide ones must not hover.
+double heightOf(const std::string& emoji) {
+    constexpr int SIDE = 104, SIZE = 100;
+    Canvas probe(SIDE, SIDE);
+    probe.figure(emoji, {SIDE / 2, SIDE / 2}, SIZE);
+    cairo_surface_flush(probe.surface());
+    const unsigned char* pixels = cairo_image_surface_get_data(probe.surface());
+    const int stride = cairo_image_surface_get_stride(probe.surface());
+    for (int y = 0; y < SIDE / 2; ++y)
+        for (int x = 0; x < SIDE; ++x)
+            if (pixels[y * stride + x * 4 + 3] > 100)
+                return (SIDE - 2.0 * y) / SIZE;
+    return 1;
+}
+
+// Warm at the top and dark at the ground, and the low sun catches the upper edge.
+void lightFromAbove(Canvas& canvas, const std::string& emoji, Point middle, double size, double high,
+                    double tall) {
+    cairo_t* pen = canvas.pen();
+    const Box all{0, middle.y - high * 0.55, double(canvas.width()), high * 1.1};
+    cairo_set_operator(pen, CAIRO_OPERATOR_ATOP);
+    canvas.box(all).fill(Paint::down(
+        all, {{0xffe0a0, 0.22}, {0xffd090, 0.03}, {0x28104a, 0}, {0x28104a, 0.10}, {0x1c0a34, 0.42}}));
+    cairo_push_group(pen);
+    const Pose edge{0, -1, tall, 0, 0, 0, 0, {0xffe2a8, 1}};
+    cairo_set_operator(pen, CAIRO_OPERATOR_OVER);
+    canvas.figure(emoji, middle, size, edge);
+    cairo_set_operator(pen, CAIRO_OPERATOR_DEST_OUT);
+    canvas.figure(emoji, {middle.x, middle.y + std::max(1.6, size * 0.024)}, size, edge);
+    cairo_pop_group_to_source(pen);
+    cairo_paint_with_alpha(pen, 0.8);
+    cairo_set_operator(pen, CAIRO_OPERATOR_OVER);
+}
+
+// fighter EMOJI QUALITY [breath=0..2] [weapon=EMOJI] [swing=DEGREES]: looks to the right.
+void paintFighter(Canvas& canvas, const Arguments& arguments) {
+    // Any larger, and they hide the numbers of the row above.
+    constexpr std::array SIZES{81.0, 84.0, 88.0, 93.0, 99.0, 110.0};
+    const std::string emoji = arguments.text(std::size_t(0));
+    const double size = SIZES[std::size_t(std::clamp(arguments.number(1), 1.0, 6.0)) - 1];
+    const double tall = 1 - 0.017 * arguments.number("breath"), high = size * heightOf(emoji) * tall;
+    const Point middle{canvas.width() / 2.0, canvas.height() / 2.0 + FEET - high / 2};
+    canvas.figure(emoji, middle, size, {0, -1, tall, OUTLINE, size * 0.017});
+    lightFromAbove(canvas, emoji, middle, size, high, tall);
+    if (!arguments.has("weapon"))
+        return;
+    const double swing = arguments.number("swing"), arc = swing / 360 * TURN;
+    canvas.figure(
+        arguments.text("weapon"),
+        {middle.x + size * (0.36 + 0.12 * std::sin(arc)), middle.y + size * (0.14 + 0.2 * std::sin(arc))},
+        size * 0.52, {swing, 1, 1, OUTLINE, 1.3});
+}
+
+// wing EMOJI DEGREES: at the shoulder of a fighter in a frame of the same size.
+void paintWing(Canvas& canvas, const Arguments& arguments) {
+    const double flap = arguments.number(1);
+    canvas.figure(arguments.text(std::size_t(0)),
+                  {canvas.width() / 2.0 - 50, canvas.height() / 2.0 - 22 - flap * 0.6}, 76,
+                  {flap, -1, 1, OUTLINE, 1.4});
+}
+
+// footshadow: darkest where the feet touch the ground.
+void paintFootShadow(Canvas& canvas, const Arguments&) {
+    const double radius = canvas.width() / 2.0;
+    cairo_translate(canvas.pen(), radius, canvas.height() / 2.0);
+    cairo_scale(canvas.pen(), 1, canvas.height() / 2.0 / radius);
+    canvas.circle({0, 0}, radius)
+        .fill(Paint::outward({0, 0}, radius, {{0x06020a, 0.62}, {0x06020a, 0.5}, {0x06020a, 0}}));
+}
+
+// groundring COLOUR: light that lies on the ground around somebody great.
+void paintGroundRing(Canvas& canvas, const Arguments& arguments) {
+    const Colour colour = gem(arguments.text(std::size_t(0))).light;
+    const Box box = canvas.box().inset(6);
+    drawGlow(canvas, {box.middleX(), box.middleY()}, box.width / 2, box.height / 2, colour, 0.3);
+    canvas.oval(box).line(colour.faded(0.16), 10).line(colour.faded(0.36), 5);
+    canvas.line(colour.lighter(0.6).faded(0.9), 1.8);
+}
+
+// boardcell [lit]: white, for the game to tint by its side; or golden, where a card may go.
+void paintBoardCell(Canvas& canvas, const Arguments& arguments) {
+    const Box box = canvas.box().inset(2);
+    if (arguments.text(std::size_t(0)) == "lit") {
+        canvas.box(box, 9).fill(Paint::down(box, {{0xffb020, 0.14}, {0xffb020, 0.24}, {0xffd050, 0.58}}));
+        canvas.innerShadow({0xffb020, 0.95}, 7).line(Colour(0xffe890, 1), 2);
+        return;
+    }
+    const Colour shade{0x140a1c, 0.06};
+    canvas.box(box, 9).fill(
+        Paint::down(box, {shade.faded(0.02), shade, shade, {0xffffff, 0.03}, {0xffffff, 0.17}}));
+    canvas.line(Paint::down(box, {{0xffffff, 0.2}, {0xffffff, 0.46}}), 1.3);
+}
+
+}  // namespace
+
+void addFighters(Recipes& recipes) {
+    recipes.insert({{"fighter", paintFighter},
+                    {"wing", paintWing},
+                    {"footshadow", paintFootShadow},
+                    {"groundring", paintGroundRing},
+                    {"boardcell", paintBoardCell}});
+}
+
+}  // namespace painter
