@@ -18,6 +18,7 @@ static Families gatherFamilies() {
     FAMILY(Buttons);
     FAMILY(Cards);
     FAMILY(City);
+    FAMILY(Decks);
     FAMILY(Effects);
     FAMILY(Fields);
     FAMILY(Fighters);

@@ -177,8 +177,8 @@ def stage_rewards():
 
 def levels():
     for level in LEVELS:
-        most = 10 + level // 2
-        yield {"id": level, "hp": 80 + 15 * (level - 1), "cardLowerNum": most // 2, "cardUpperNum": most}
+        cards = 8 if level < 15 else 15 if level < 20 else 20
+        yield {"id": level, "hp": 80 + 15 * (level - 1), "cardLowerNum": cards, "cardUpperNum": cards}
 
 
 def floors():

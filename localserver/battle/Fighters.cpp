@@ -2,6 +2,7 @@
 
 #include "game/manager/DataManager.h"
 #include "game/records/common/CardData.h"
+#include "localserver/Decks.h"
 
 namespace localserver {
 
@@ -33,19 +34,14 @@ std::vector<int> armyOf(const std::string& name, int level) {
 }  // namespace
 
 Fighter fighterOf(Player& player) {
-    Fighter fighter{.id = player.id,
-                    .name = player.name(),
-                    .level = player.number("level"),
-                    .hp = 60 + 5 * player.number("level"),
-                    .career = player.number("career_id"),
-                    .sex = player.number("sex"),
-                    .picture = pictureOf(player.number("career_id"), player.number("sex")),
-                    .deck = {}};
-    for (const Value& deck : player.own("decks")["list"])
-        if (deck["is_on"].toInt() == 1)
-            for (const Value& card : deck["kit_card"])
-                fighter.deck.insert(fighter.deck.end(), card["num"].toInt(), card["cid"].toInt());
-    return fighter;
+    return {.id = player.id,
+            .name = player.name(),
+            .level = player.number("level"),
+            .hp = 60 + 5 * player.number("level"),
+            .career = player.number("career_id"),
+            .sex = player.number("sex"),
+            .picture = pictureOf(player.number("career_id"), player.number("sex")),
+            .deck = cardsInUse(player)};
 }
 
 Fighter shadowOf(Player& player) {

@@ -10,8 +10,10 @@ namespace localserver {
 void addFeatures(Server& server) {
     FEATURE(battle);
     FEATURE(cards);
+    FEATURE(cardSchool);
     FEATURE(chat);
     FEATURE(city);
+    FEATURE(deckEditor);
     FEATURE(downloads);
     FEATURE(noticeBoard);
     FEATURE(payment);

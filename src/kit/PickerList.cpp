@@ -41,6 +41,8 @@ void PickerList::onSelected() {
     if (chosen == selectedItem())
         return;
     chosen = selectedItem();
+    // Before anybody hears of it: what he puts over the screen would hide the end of the tap from the list.
+    close();
     dispatch("change");
 }
 

@@ -11,6 +11,12 @@ namespace {
 constexpr double HOLD_SECONDS = 0.4;
 constexpr double TURN_SECONDS = 0.25;
 
+// One arrow at a time on the whole screen: a second finger is ignored, also beside another list.
+Weak<PageTurner>& turning() {
+    static Weak<PageTurner> turner;
+    return turner;
+}
+
 }  // namespace
 
 void CardSetPagePanel::initialize() {
@@ -53,7 +59,7 @@ Ref<CustomButton> PageTurner::arrow(std::string_view picture, double y, int way)
     made->setName(way < 0 ? "previous page" : "next page");
     made->setMinTouchHeight(80);
     made->on("touch", this, [this, way](Event& event) {
-        if (!finger && Touch::of(event).began())
+        if (!turning() && Touch::of(event).began())
             direction = way;
         onTouch(event);
     });
@@ -76,7 +82,8 @@ void PageTurner::showPage() {
 
 void PageTurner::onTouch(Event& event) {
     Touch& touch = Touch::of(event);
-    if (!finger && touch.began()) {
+    if (!turning() && touch.began()) {
+        turning() = this;
         finger = &touch;
         repeated = false;
         repeating = every(HOLD_SECONDS, this, &PageTurner::onHeld);
@@ -110,7 +117,8 @@ bool PageTurner::turn() {
 }
 
 void PageTurner::letGo() {
-    finger = nullptr;
+    if (std::exchange(finger, nullptr))
+        turning() = {};
     if (repeating)
         repeating->cancel();
     if (large)

@@ -27,11 +27,11 @@ void StyleLabel::fadeLabel(const Value& newNum, int type, std::string_view color
         setText(coloured(color, newNum.toText()));
         return;
     }
-    if (shown.toText() == newNum.toText())
-        return;
-    blinkColour = type == 1 ? "#00FF00" : "#FF0000";
     baseColour = color;
     timer->reset();
+    if (shown.toText() == newNum.toText())
+        return setText(coloured(color, written(shown)));
+    blinkColour = type == 1 ? "#00FF00" : "#FF0000";
     timer->start();
 }
 

@@ -5,6 +5,9 @@
 #include "game/manager/ModuleManager.h"
 #include "game/modules/adventure/AdventureModule.h"
 #include "game/modules/card/CardModule.h"
+#include "game/modules/cardSchool/CardSchoolModule.h"
+#include "game/modules/cardSet/CardSetModule.h"
+#include "game/modules/cardsManual/CardsManualModule.h"
 #include "game/modules/chat/ChatModule.h"
 #include "game/modules/createCharacter/CreateCharacterModule.h"
 #include "game/modules/downloadRes/DownloadResModule.h"
@@ -23,6 +26,9 @@ namespace game {
 void offerModules() {
     ModuleManager::offer<adventure::AdventureModule>();
     ModuleManager::offer<card::CardModule>();
+    ModuleManager::offer<cardSchool::CardSchoolModule>();
+    ModuleManager::offer<cardSet::CardSetModule>();
+    ModuleManager::offer<cardsManual::CardsManualModule>();
     ModuleManager::offer<chat::ChatModule>();
     ModuleManager::offer<createCharacter::CreateCharacterModule>();
     ModuleManager::offer<downloadRes::DownloadResModule>();

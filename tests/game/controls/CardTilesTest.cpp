@@ -3,9 +3,9 @@
 #include "game/controls/ControlsEvent.h"
 #include "game/controls/Create.h"
 #include "game/controls/DropTargets.h"
-#include "game/controls/cards/CardDragAvatar.h"
 #include "game/controls/cards/CardTiles.h"
 #include "game/controls/cards/CardTip.h"
+#include "game/controls/cards/CarriedCard.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/LayerManager.h"
 #include "game/support/GameScreen.h"
@@ -95,7 +95,7 @@ TEST_F(CardTiles, AreCarriedUnderTheFingerToWhoWantsThem) {
         screen.stage().touchMoved(1, DECK);
         screen.step();
         const auto avatar = screen.stage().children().back();
-        ASSERT_TRUE(dynamic_cast<CardDragAvatar*>(avatar.get()));
+        ASSERT_TRUE(dynamic_cast<CarriedCard*>(avatar.get()));
         EXPECT_EQ(avatar->bounds().centre(), DECK);
         EXPECT_EQ((Point{avatar->width(), avatar->height()}), c.avatar);
         screen.save(std::string("carried-") + c.name);

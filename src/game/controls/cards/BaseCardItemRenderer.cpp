@@ -2,10 +2,9 @@
 
 #include "engine/display/DragDrop.h"
 #include "game/controls/Create.h"
-#include "game/controls/Single.h"
-#include "game/controls/cards/CardDragAvatar.h"
 #include "game/controls/cards/CardFace.h"
 #include "game/controls/cards/CardTip.h"
+#include "game/controls/cards/CarriedCard.h"
 
 namespace game {
 
@@ -93,10 +92,9 @@ bool BaseCardItemRenderer::carryOrTap(Event& event, std::string_view format, dou
     if (touch.began()) {
         if (!isTapEnabled())
             return false;
-        auto& avatar = single<CardDragAvatar>();
-        avatar.setSize(width, height);
-        avatar.setSource(imgBackground->texture(), imgCard->texture(), imgBox->texture());
-        startDrag(this, touch, {{std::string(format), data()}}, &avatar, {-width / 2, -height / 2});
+        const CarriedCard::Face look{imgBackground->texture(), imgCard->texture(), imgBox->texture()};
+        startDrag(this, touch, {{std::string(format), data()}},
+                  make<CarriedCard>(this, look, Point{width, height}), {-width / 2, -height / 2});
         return false;
     }
     const bool isTap = touch.isOver(*this) && !touch.isLostTo(this);

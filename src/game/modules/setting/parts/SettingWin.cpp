@@ -3,6 +3,7 @@
 #include "engine/core/Event.h"
 #include "engine/core/Log.h"
 #include "game/controls/Create.h"
+#include "game/controls/cards/SortWin.h"
 #include "game/controls/windows/CustomPopUpManager.h"
 #include "game/controls/windows/WebCanvas.h"
 #include "game/manager/DataManager.h"
@@ -14,7 +15,6 @@
 #include "game/modules/setting/SettingModel.h"
 #include "game/modules/setting/parts/BattleReportInputPopup.h"
 #include "game/modules/setting/parts/ModifyUserPassword.h"
-#include "game/modules/setting/parts/SortWin.h"
 #include "game/records/common/SettingData.h"
 #include "kit/ScrollContainer.h"
 

@@ -6,11 +6,14 @@
 #include "game/records/setting/SettingConfigData.h"
 #include "kit/Check.h"
 
+namespace game {
+class SortWin;
+}
+
 namespace game::setting {
 
 class BattleReportInputPopup;
 class ModifyUserPassword;
-class SortWin;
 
 /// Raises "setInviteRequest" (bubbling, with `invite_flag`), "bindingMicroBlog" and "removeMicroBlog" (with
 /// `stype`), and "OpenServiceRequest".

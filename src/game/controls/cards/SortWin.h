@@ -11,7 +11,7 @@
 #include "game/controls/windows/Popup.h"
 #include "kit/PickerList.h"
 
-namespace game::setting {
+namespace game {
 
 /// The lists that the new order changes. Those who show them fill in how they come up to date.
 struct SortHooks {
@@ -55,4 +55,4 @@ private:
     bool isFilling = false;
 };
 
-}  // namespace game::setting
+}  // namespace game

@@ -1,4 +1,4 @@
-#include "game/modules/setting/parts/SortWin.h"
+#include "game/controls/cards/SortWin.h"
 
 #include <algorithm>
 
@@ -8,7 +8,7 @@
 #include "game/records/common/SettingData.h"
 #include "game/records/common/UserData.h"
 
-namespace game::setting {
+namespace game {
 
 namespace {
 
@@ -139,4 +139,4 @@ void SortWin::refreshLists() {
     sortHooks().refreshWorkshop();
 }
 
-}  // namespace game::setting
+}  // namespace game

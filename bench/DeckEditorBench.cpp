@@ -1,0 +1,70 @@
+// The deck editor of a player who owns a thousand different cards.
+#include <benchmark/benchmark.h>
+
+#include "bench/LoadedGame.h"
+#include "game/controls/cards/CardModel.h"
+#include "game/controls/decks/CardSetView.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/ModuleManager.h"
+#include "game/modules/Modules.h"
+#include "game/records/common/SettingData.h"
+
+using namespace game;
+
+namespace {
+
+constexpr double FRAME = 1.0 / 60;
+
+/// Measures the frames before each of which `act` does something to the editor.
+template <class Act>
+void edit(benchmark::State& state, Act act) {
+    const auto program = startLoadedGame();
+    offerModules();
+    CardModel& store = CardModel::instance();
+    for (const auto& [id, card] : DataManager::cardMap)
+        if (store.cardMap.size() < 1000)
+            store.updateCardCallback(Value::object({{"cid", id}, {"tid", id}, {"num", 2}}));
+    const auto editor = program->stage().add(make<CardSetView>());
+    editor->refilter();
+    program->turn(1);
+
+    int frame = 0;
+    for (auto _ : state) {
+        act(*editor, frame++);
+        program->turn(FRAME);
+        program->draw();
+    }
+    editor->dispose();
+    ModuleManager::removeAllModules();
+    program->dispose();
+}
+
+void turnPages(benchmark::State& state) {
+    edit(state, [](CardSetView& editor, int frame) {
+        if (frame % 15 == 0)
+            editor.pickCardList->scrollToPage(frame / 15 % editor.pickCardList->pageCount(), 0.25);
+    });
+}
+
+void filterAndSort(benchmark::State& state) {
+    const auto before = DataManager::settingData->clone();
+    SettingData& order = *DataManager::settingData;
+    edit(state, [&](CardSetView& editor, int frame) {
+        order.fill(Value::object({{"sortCard1", 3 + frame % 2},
+                                  {"sortCard2", 1},
+                                  {"sortCardStr2", "等级高->低"},
+                                  {"sortCard3", 1},
+                                  {"sortCardStr3", "准备值低->高"}}));
+        editor.refilter();
+    });
+    order = *before;
+}
+
+}  // namespace
+
+BENCHMARK(turnPages)
+    ->Name("a frame of the deck editor turning through a thousand cards")
+    ->Unit(benchmark::kMillisecond);
+BENCHMARK(filterAndSort)
+    ->Name("a frame of the deck editor in which a thousand cards are filtered and sorted by three keys")
+    ->Unit(benchmark::kMillisecond);

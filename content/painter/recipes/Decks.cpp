@@ -1,0 +1,72 @@
+// What hangs beside the decks, and the shadow of a card that is carried.
+#include "content/painter/Recipes.h"
+#include "content/painter/recipes/Look.h"
+
+namespace painter {
+
+namespace {
+
+// banner COLOUR: hangs beside a list, a pack of cards at its head.
+void paintBanner(Canvas& canvas, const Arguments& arguments) {
+    const Gem dye = gem(arguments.text(std::size_t(0), "blue"));
+    const double width = canvas.width(), height = canvas.height(), tail = width * 0.34;
+    const auto cloth = [&](double inset) {
+        canvas.polygon({{inset, 5 + inset},
+                        {width - inset, 5 + inset},
+                        {width - inset, height - 2 - inset * 1.9},
+                        {width / 2, height - tail - inset},
+                        {inset, height - 2 - inset * 1.9}});
+    };
+    cloth(2.5);
+    canvas.fill(
+        Paint::across(canvas.box(), {dye.deep, dye.body, dye.light, dye.body, dye.deep, dye.body, dye.deep}));
+    canvas.line({{0x120805}}, 3);
+    cloth(5.5);
+    canvas.line(Paint::down(canvas.box(), GOLD), 2.4);
+
+    Canvas pack(230, 320);
+    allRecipes().at("pack")(pack, Arguments({"red"}));
+    const double wide = width * 0.6;
+    canvas.picture(pack, {(width - wide) / 2, 12, wide, wide * 320 / 230});
+    canvas.box({0.5, 1, width - 1, 9}, 4.5).fill(Paint::down({0, 1, 1, 9}, GOLD));
+    canvas.line({{0x120805}}, 1.6);
+}
+
+// upright TEXT: shining letters below each other.
+void paintUpright(Canvas& canvas, const Arguments& arguments) {
+    std::vector<std::string> letters;
+    for (const char byte : arguments.text(std::size_t(0))) {
+        if ((byte & 0xC0) != 0x80)
+            letters.emplace_back();
+        letters.back() += byte;
+    }
+    const double step = canvas.height() / double(letters.size());
+    for (std::size_t i = 0; i < letters.size(); ++i)
+        drawHeadline(canvas, letters[i], {0, double(i) * step, double(canvas.width()), step * 1.12},
+                     gem("yellow"));
+}
+
+// lifted: the shadow that a carried card throws; the card is two thirds as wide.
+void paintLifted(Canvas& canvas, const Arguments&) {
+    const double margin = canvas.width() / 6.0;
+    canvas.box(canvas.box().inset(margin), margin * 0.4).shadow({0x000000, 0.85}, margin * 0.68);
+}
+
+// locked: a low plate with a padlock.
+void paintLocked(Canvas& canvas, const Arguments&) {
+    const Box box = canvas.box().inset(2);
+    drawGem(canvas, box, 9, gem("brown"));
+    drawRim(canvas, box, 9, 2.5, GOLD);
+    canvas.figure("🔒", {box.middleX(), box.middleY()}, box.height * 0.84, {0, 1, 1, {0x1a0c08, 0.95}, 1.4});
+}
+
+}  // namespace
+
+void addDecks(Recipes& recipes) {
+    recipes.insert({{"banner", paintBanner},
+                    {"upright", paintUpright},
+                    {"lifted", paintLifted},
+                    {"locked", paintLocked}});
+}
+
+}  // namespace painter

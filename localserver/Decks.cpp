@@ -1,0 +1,180 @@
+#include "localserver/Decks.h"
+
+#include <algorithm>
+#include <set>
+
+#include "game/controls/cards/CardFilter.h"
+#include "game/manager/DataManager.h"
+#include "game/records/cardSet/DeckRules.h"
+#include "game/records/common/LevelData.h"
+
+namespace localserver {
+
+using game::DataManager;
+using game::DeckChange;
+
+namespace {
+
+constexpr std::size_t MOST_DECKS = 10;
+constexpr int SMALLEST_DECK = 8;
+
+Ref<game::CardItemData> cardOf(const Value& entry) {
+    auto card = make<game::CardItemData>();
+    card->copy(DataManager::getCardByID(entry["cid"].toInt()).get());
+    return card;
+}
+
+Value allDecks(Player& player) {
+    Value own = player.own("decks");
+    if (!own["list"].isArray())
+        own.set("list", Value::array());
+    return own["list"];
+}
+
+bool isListed(const Value& deck) {
+    return !deck.has("purpose");
+}
+
+void admit(Player& player, Value deck, const Value& wishes) {
+    const int limit = deckLimit(player), career = deck["career_id"].toInt();
+    Value cards = Value::array();
+    std::set<int> taken;
+    std::map<int, int> ofFamily;
+    int size = 0, power = 0;
+    bool hasSpells = false;
+    for (const Value& wish : wishes) {
+        const auto card = cardOf(wish);
+        const int number = std::min({wish["num"].toInt(), player.cards(card->id), limit - size,
+                                     copiesAllowed(*card, DeckChange::ByHand) - ofFamily[card->set_type]});
+        const bool fights = game::CardFilter{.withSpells = true}.accepts(*card) && suitsCareer(*card, career);
+        if (number <= 0 || !fights || !taken.insert(card->id).second)
+            continue;
+        ofFamily[card->set_type] += number;
+        size += number;
+        hasSpells |= card->isSkill;
+        power += number * powerOf(*card);
+        cards.append(Value::object({{"cid", card->id}, {"num", number}}));
+    }
+    deck.set("kit_card", cards);
+    deck.set("battle_num", power);
+    deck.set("flag", size >= limit ? 1 : 0);
+    deck.set("career_flag", career == player.number("career_id") || !hasSpells ? 1 : 0);
+}
+
+Value newDeck(Player& player, std::string_view name) {
+    Value own = player.own("decks");
+    const int id = own["last"].toInt() + 1;
+    own.set("last", id);
+    Value deck = Value::object({{"tid", id}, {"kid", id}, {"kit_name", name}, {"is_on", 0}});
+    fillDeck(player, deck, {});
+    allDecks(player).append(deck);
+    return deck;
+}
+
+// Cards may have been dissolved since it was saved, and its owner may have another level or calling.
+Value upToDate(Player& player, const Value& deck) {
+    admit(player, deck, deck["kit_card"]);
+    return deck;
+}
+
+}  // namespace
+
+Value holdings(Player& player) {
+    const Value list = player.own("cards")["list"];
+    return list.isArray() ? list : Value::array();
+}
+
+int deckLimit(const Player& player) {
+    const auto level = DataManager::getLevelDataByID(player.number("level"));
+    return level ? level->cardUpperNum : SMALLEST_DECK;
+}
+
+Value ownDecks(Player& player) {
+    Value own = Value::array();
+    for (const Value& deck : allDecks(player))
+        if (isListed(deck))
+            own.append(upToDate(player, deck));
+    if (own.isEmpty()) {
+        own.append(newDeck(player, "卡组一"));
+        fillDeck(player, own[0], strongestCards(player));
+    }
+    if (std::ranges::none_of(own, [](const Value& deck) { return deck["is_on"].toBool(); }))
+        useDeck(player, own[0]);
+    return own;
+}
+
+Value deckInUse(Player& player) {
+    const Value own = ownDecks(player);
+    return *std::ranges::find_if(own, [](const Value& deck) { return deck["is_on"].toBool(); });
+}
+
+std::vector<int> cardsInUse(Player& player) {
+    std::vector<int> cards;
+    for (const Value& entry : deckInUse(player)["kit_card"])
+        if (const auto card = cardOf(entry); suitsCareer(*card, player.number("career_id")))
+            cards.insert(cards.end(), entry["num"].toInt(), card->id);
+    return cards;
+}
+
+Value deckFor(Player& player, std::string_view purpose, std::string_view name) {
+    for (const Value& deck : allDecks(player))
+        if (deck["purpose"].text() == purpose)
+            return upToDate(player, deck);
+    Value deck = newDeck(player, name);
+    deck.set("purpose", purpose);
+    fillDeck(player, deck, strongestCards(player));
+    return deck;
+}
+
+Value deckById(Player& player, int kid) {
+    for (const Value& deck : allDecks(player))
+        if (deck["kid"].toInt() == kid)
+            return upToDate(player, deck);
+    return {};
+}
+
+Value addDeck(Player& player, std::string_view name) {
+    return ownDecks(player).size() < MOST_DECKS ? newDeck(player, name) : Value();
+}
+
+void removeDeck(Player& player, int kid) {
+    Value all = allDecks(player);
+    const auto found =
+        std::ranges::find_if(all, [&](const Value& deck) { return deck["kid"].toInt() == kid; });
+    if (found != all.end())
+        all.removeItem(found - all.begin());
+}
+
+void useDeck(Player& player, const Value& deck) {
+    if (isListed(deck))
+        for (Value other : allDecks(player))
+            other.set("is_on", other == deck ? 1 : 0);
+}
+
+void fillDeck(Player& player, Value deck, const Value& wishes) {
+    deck.set("career_id", player.number("career_id"));
+    admit(player, deck, wishes);
+}
+
+// Spells alone win no battle: they take a quarter of the places at most.
+Value strongestCards(Player& player) {
+    game::DeckCards owned;
+    for (const Value& entry : holdings(player)) {
+        owned.push_back(cardOf(entry));
+        owned.back()->num = std::min(entry["num"].toInt(), copiesAllowed(*owned.back(), DeckChange::Loading));
+    }
+    std::ranges::stable_sort(owned, std::greater(),
+                             [](const auto& card) { return std::pair(powerOf(*card), card->grade); });
+    Value wishes = Value::array();
+    int spells = deckLimit(player) / 4;
+    for (const auto& card : owned) {
+        if (card->isSkill && suitsCareer(*card, player.number("career_id"))) {
+            card->num = std::min(card->num, spells);
+            spells -= card->num;
+        }
+        wishes.append(Value::object({{"cid", card->id}, {"num", card->num}}));
+    }
+    return wishes;
+}
+
+}  // namespace localserver

@@ -1,0 +1,39 @@
+// A player's decks, for every feature that fights with one or makes one.
+//
+//     for (const Value& entry : deckInUse(player)["kit_card"]) ...     // `cid` and `num`
+//
+// A deck is an object that serves both as the client's deck and as the entry of its list of decks. What is
+// given out here is up to date: it holds only cards that the player still has, in the allowed numbers.
+#pragma once
+
+#include "localserver/Player.h"
+
+namespace localserver {
+
+/// What he holds: entries with `tid`, `cid`, `num` and `status`, in the order he got them.
+Value holdings(Player& player);
+/// The most cards that a deck of his may hold.
+int deckLimit(const Player& player);
+
+/// Those that he chooses from. His first one is made of his best cards.
+Value ownDecks(Player& player);
+Value deckInUse(Player& player);
+/// What he fights with: a card's id for each copy. Spells of a calling that he has left stay at home.
+std::vector<int> cardsInUse(Player& player);
+/// His deck for one purpose, such as "defence", made when first asked for. It can be loaded and saved like
+/// the others, but is not listed with them and never is the deck in use.
+Value deckFor(Player& player, std::string_view purpose, std::string_view name);
+/// None when he has no such deck.
+Value deckById(Player& player, int kid);
+
+/// A new empty deck; none when he has as many as one may have.
+Value addDeck(Player& player, std::string_view name);
+void removeDeck(Player& player, int kid);
+void useDeck(Player& player, const Value& deck);
+
+/// Puts in what the rules allow of the wishes, first come first served: entries with `cid` and `num`.
+void fillDeck(Player& player, Value deck, const Value& wishes);
+/// All his cards as such wishes, the strongest first.
+Value strongestCards(Player& player);
+
+}  // namespace localserver

@@ -1,0 +1,188 @@
+// The card school: series to collect with their two gifts, and decks to learn from.
+#include "game/manager/DataManager.h"
+#include "game/net/cmd/CardSetCmd.h"
+#include "game/records/cardSchool/CardSchoolData.h"
+#include "game/records/cardSet/DeckRules.h"
+#include "localserver/Decks.h"
+#include "localserver/Server.h"
+
+namespace localserver {
+
+using Cmd = game::CardSetCmd;
+using game::DataManager;
+
+namespace {
+
+using Cards = std::vector<int>;
+
+// A series calls for as many of each card as a deck may hold; every grade counts.
+struct Series {
+    Cards cards;
+    int gift;
+};
+const std::map<int, Series> SERIES{
+    {1, {{1, 41, 171, 141, 121}, 161}},       {2, {{208, 218, 228, 238, 248, 268, 298}, 338}},
+    {3, {{11, 31, 425, 455, 585, 505}, 515}}, {4, {{652, 662, 445, 71, 961, 1011}, 1171}},
+    {5, {{622, 632, 642, 672, 951}, 991}},    {6, {{21, 51, 218, 435, 91, 288, 495}, 378}},
+    {101, {{141, 121, 131, 71, 91}, 161}},    {102, {{475, 525, 485, 495, 585}, 575}},
+    {103, {{1001, 555, 318, 328, 378}, 849}}, {104, {{161, 565, 545, 101, 535, 348}, 991}},
+};
+constexpr int FIRST_OF_SECOND_TAB = 101;
+
+struct Lesson {
+    Cards core, alternatives, spells;
+};
+const std::map<int, Lesson> LESSONS{
+    {1001, {{1, 208, 41, 445}, {632, 652, 238, 71, 228}, {11001, 12001, 13001, 11021}}},
+    {1002, {{11, 31, 425, 455}, {61, 585, 298, 859, 81}, {11021, 12011, 13021}}},
+    {1003, {{21, 218, 51, 91}, {11, 435, 662, 288, 495}, {11011, 12021, 13001, 13011}}},
+    {1004, {{61, 101, 338, 545}, {31, 672, 535, 181, 971}, {11041, 12041, 13041, 13031}}},
+};
+
+constexpr std::array GIFT_RATES{75, 100};
+enum GiftState { TOO_EARLY = 1, WAITING, CLAIMED };
+enum AwardType { SILVER = 1, CARD, ITEM, GOLD };
+constexpr int PACK_VOUCHER = 1111088;
+
+// His holdings of a card, in whatever grade.
+Value holdingsLike(Player& player, int card) {
+    const int family = DataManager::getCardByID(card)->set_type;
+    Value found = Value::array();
+    for (const Value& entry : holdings(player))
+        if (DataManager::getCardByID(entry["cid"].toInt())->set_type == family)
+            found.append(entry);
+    return found;
+}
+
+Value entriesOf(Player& player, const Cards& cards) {
+    Value entries = Value::array();
+    for (const int card : cards) {
+        int owned = 0;
+        for (const Value& entry : holdingsLike(player, card))
+            owned += entry["num"].toInt();
+        const int needed = copiesAllowed(*DataManager::getCardByID(card), game::DeckChange::Loading);
+        entries.append(Value::object({{"cid", card}, {"my_num", owned}, {"ser_num", needed}}));
+    }
+    return entries;
+}
+
+Value progressOf(Player& player, int id) {
+    const Value list = entriesOf(player, SERIES.at(id).cards);
+    int owned = 0, needed = 0;
+    for (const Value& entry : list) {
+        needed += entry["ser_num"].toInt();
+        owned += std::min(entry["my_num"].toInt(), entry["ser_num"].toInt());
+    }
+    return Value::object({{"type_id", id},
+                          {"type_rate", owned * 100 / needed},
+                          {"my_num", owned},
+                          {"ser_num", needed},
+                          {"list", list}});
+}
+
+Value overview(Player& player) {
+    const Value tabs = Value::array({Value::array(), Value::array()});
+    for (const auto& [id, series] : SERIES)
+        tabs[id < FIRST_OF_SECOND_TAB ? 0 : 1].append(
+            Value::object({{"type_id", id}, {"type_rate", progressOf(player, id)["type_rate"]}}));
+    Value lessons = Value::array();
+    for (const auto& [id, lesson] : LESSONS)
+        lessons.append(Value::object({{"type_id", id},
+                                      {"core_list", entriesOf(player, lesson.core)},
+                                      {"alter_list", entriesOf(player, lesson.alternatives)},
+                                      {"skill_list", entriesOf(player, lesson.spells)}}));
+    return done({{"type_list", tabs}, {"new_list", lessons}});
+}
+
+// Gifts -----------------------------------------------------------------------------------------------------
+
+Value awardsOf(int id, int gift) {
+    const auto award = [](AwardType type, int what) {
+        return Value::object({{"award_type", type}, {"award_id", what}});
+    };
+    const int worth = id < FIRST_OF_SECOND_TAB ? 1 : 3;
+    return gift == 0 ? Value::array({award(SILVER, 5000 * worth), award(ITEM, PACK_VOUCHER)})
+                     : Value::array({award(CARD, SERIES.at(id).gift), award(GOLD, 50 * worth)});
+}
+
+int giftsTaken(Player& player, int id) {
+    return player.own("cardSchool")[std::to_string(id)].toInt();
+}
+
+Value gifts(Player& player, int id) {
+    const int rate = progressOf(player, id)["type_rate"].toInt();
+    Value both = Value::array();
+    for (int gift = 0; gift < std::ssize(GIFT_RATES); ++gift) {
+        const GiftState state = gift < giftsTaken(player, id) ? CLAIMED
+                                : rate >= GIFT_RATES[gift]    ? WAITING
+                                                              : TOO_EARLY;
+        both.append(Value::object({{"award_list", awardsOf(id, gift)}, {"can_get", state}}));
+    }
+    return both;
+}
+
+Value claim(Player& player, int id) {
+    const int next = giftsTaken(player, id);
+    const Value gift = gifts(player, id)[next];
+    if (gift["can_get"].toInt() != WAITING)
+        return result(0, "没有可领取的奖励");
+    player.own("cardSchool").set(std::to_string(id), next + 1);
+    for (const Value& award : gift["award_list"]) {
+        const int type = award["award_type"].toInt(), what = award["award_id"].toInt();
+        if (type == CARD)
+            player.addCard(what, 1);
+        else if (type == ITEM)
+            player.addItem(what, 1);
+        else
+            player.add(type == GOLD ? "gold" : "silver", what);
+    }
+    return result(1);
+}
+
+// Lessons ---------------------------------------------------------------------------------------------------
+
+// What he has of the lesson's cards, then his strongest. A deck made earlier may have been edited: it stays.
+Value setUp(Player& player, const Value& request) {
+    const auto lesson = LESSONS.find(request["ser_id"].toInt());
+    if (lesson == LESSONS.end())
+        return result(0, "没有这个系列");
+    const std::string name = DataManager::cardSchoolMap.at(lesson->first)->name;
+    for (const Value& deck : ownDecks(player))
+        if (deck["kit_name"].text() == name) {
+            useDeck(player, deck);
+            return result(1, "已切换到卡套「" + name + "」");
+        }
+    const Value deck = addDeck(player, name);
+    if (deck.isNone())
+        return result(0, "不能再创建卡组了");
+    Value wishes = Value::array();
+    for (const Cards& cards : {lesson->second.core, lesson->second.spells, lesson->second.alternatives})
+        for (const int card : cards)
+            for (const Value& entry : holdingsLike(player, card))
+                wishes.append(entry);
+    for (const Value& entry : strongestCards(player))
+        wishes.append(entry);
+    fillDeck(player, deck, wishes);
+    useDeck(player, deck);
+    return result(1, "已生成卡套「" + name + "」");
+}
+
+// A series that does not exist is answered with nothing.
+auto aboutSeries(Value (*answer)(Player&, int)) {
+    return [answer](Player& player, const Value& request) {
+        const int id = request["ser_id"].toInt();
+        return SERIES.contains(id) ? answer(player, id) : Value();
+    };
+}
+
+}  // namespace
+
+void cardSchool(Server& server) {
+    server.on(Cmd::DEST, Cmd::GET_CARD_COLLEGE, overview);
+    server.on(Cmd::DEST, Cmd::GET_SER_LIST, aboutSeries(progressOf));
+    server.on(Cmd::DEST, Cmd::GET_COLLEGE_AWARD_INFO, aboutSeries(gifts));
+    server.on(Cmd::DEST, Cmd::GET_COLLEGE_AWARD, aboutSeries(claim));
+    server.on(Cmd::DEST, Cmd::NEW_CARD_SET_UP, setUp);
+}
+
+}  // namespace localserver

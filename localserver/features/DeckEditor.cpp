@@ -1,0 +1,122 @@
+// What the deck editor asks: to load, list, make, save, fill and delete decks.
+#include "engine/io/Digest.h"
+#include "engine/text/Characters.h"
+#include "game/net/cmd/CardSetCmd.h"
+#include "localserver/Decks.h"
+#include "localserver/Server.h"
+
+namespace localserver {
+
+using Cmd = game::CardSetCmd;
+
+namespace {
+
+constexpr std::size_t LONGEST_NAME = 6;
+constexpr const char* NO_SUCH_DECK = "没有这个卡组";
+
+Value withDeck(const Value& deck) {
+    return deck.isNone() ? refused(NO_SUCH_DECK) : done({{"currentKitInfoVO", deck}});
+}
+
+std::string digestOfCards(Player& player) {
+    std::map<int, int> numbers;
+    for (const Value& entry : holdings(player))
+        numbers[entry["cid"].toInt()] = entry["num"].toInt();
+    std::string text;
+    for (const auto& [card, number] : numbers)
+        text += std::to_string(card) + ":" + std::to_string(number) + "|";
+    return md5(text);
+}
+
+// The cards come along only when the client's digest shows that it knows others.
+Value open(Player& player, const Value& request) {
+    Value answer = withDeck(deckInUse(player));
+    if (request.has("str") && request["str"].toText() != digestOfCards(player))
+        answer.set("cardInfoListVO", Value::object({{"listVO", holdings(player)}}));
+    return answer;
+}
+
+// "17,2|5,1": what he holds under these numbers, and how many of each.
+Value wishesIn(Player& player, const std::string& text) {
+    std::map<int, Value> unread;
+    for (const Value& entry : holdings(player))
+        unread[entry["tid"].toInt()] = entry;
+    Value wishes = Value::array();
+    for (const std::string& piece : split(text, '|')) {
+        const std::vector<std::string> parts = split(piece, ',');
+        if (const auto held = unread.extract(Value(parts[0]).toInt()); held && parts.size() == 2) {
+            const int number = std::clamp(Value(parts[1]).toInt(), 0, held.mapped()["num"].toInt());
+            wishes.append(Value::object({{"cid", held.mapped()["cid"]}, {"num", number}}));
+        }
+    }
+    return wishes;
+}
+
+Value save(Player& player, const Value& request) {
+    const Value deck = deckById(player, request["kid"].toInt());
+    if (deck.isNone())
+        return result(0, NO_SUCH_DECK);
+    const Value wishes = wishesIn(player, request["str"].toText());
+    std::int64_t size = 0;
+    for (const Value& wish : wishes)
+        size += wish["num"].toInt();
+    if (size > deckLimit(player))
+        return result(0, "超出卡牌上限，卡组未保存");
+    fillDeck(player, deck, wishes);
+    return result(1);
+}
+
+Value create(Player& player, const Value& request) {
+    const std::string name = request["name"].toText();
+    if (!isPlainText(name, LONGEST_NAME))
+        return refused("这个名字不能使用");
+    for (const Value& deck : ownDecks(player))
+        if (deck["kit_name"].text() == name)
+            return refused("重复的卡套名！");
+    const Value deck = addDeck(player, name);
+    if (deck.isNone())
+        return refused("不能再创建卡组了");
+    useDeck(player, deck);
+    return withDeck(deck);
+}
+
+Value change(Player& player, const Value& request) {
+    const Value deck = deckById(player, request["kid"].toInt());
+    if (!deck.isNone())
+        useDeck(player, deck);
+    return withDeck(deck);
+}
+
+Value remove(Player& player, const Value& request) {
+    const int kid = request["kid"].toInt();
+    const Value own = ownDecks(player);
+    if (std::ranges::find(own, deckById(player, kid)) == own.end())
+        return refused(NO_SUCH_DECK);
+    if (own.size() < 2)
+        return refused("至少保留一个卡组");
+    removeDeck(player, kid);
+    return withDeck(deckInUse(player));
+}
+
+Value autoFill(Player& player, const Value& request) {
+    const Value deck = deckById(player, request["kid"].toInt());
+    if (!deck.isNone())
+        fillDeck(player, deck, strongestCards(player));
+    return withDeck(deck);
+}
+
+}  // namespace
+
+void deckEditor(Server& server) {
+    server.on(Cmd::DEST, Cmd::OPEN_CARD, open);
+    server.on(Cmd::DEST, Cmd::OPEN_KIT_LIST, [](Player& player) {
+        return done({{"kitInfoVoArray", ownDecks(player)}});
+    });
+    server.on(Cmd::DEST, Cmd::CREATE_NEW_KIT, create);
+    server.on(Cmd::DEST, Cmd::ADD_CARD_TO_KIT, save);
+    server.on(Cmd::DEST, Cmd::CHANGE_KIT, change);
+    server.on(Cmd::DEST, Cmd::DELETE_KIT, remove);
+    server.on(Cmd::DEST, Cmd::AUTO_CHOOSE_CARD, autoFill);
+}
+
+}  // namespace localserver

@@ -1,0 +1,100 @@
+#include "game/controls/cards/CarriedCard.h"
+
+#include <cmath>
+
+#include "engine/core/Event.h"
+#include "engine/display/DragDrop.h"
+#include "engine/display/Motion.h"
+#include "engine/display/Stage.h"
+#include "game/controls/Create.h"
+
+namespace game {
+
+namespace {
+
+constexpr double STEP = 1.0 / 60;
+// So long, and within so many pixels, it may be a tap.
+constexpr int TAP_FRAMES = 5;
+constexpr double TAP_REACH = 6;
+constexpr double DEGREES_A_SPEED = 0.01, MOST_LEAN = 8;
+constexpr double LIFTING = 0.12, FLIGHT = 0.22;
+constexpr const char* SEND_BACK = "SendBack";
+
+}  // namespace
+
+CarriedCard::CarriedCard(DisplayObject* from, Face face, Point size) : tile(from), face(std::move(face)) {
+    setSize(size.x, size.y);
+    body = add(make<Container>(), size.x / 2, size.y / 2);
+    body->setVisible(false);
+    shadow =
+        body->add(picture("cardset/shadow", "modulesUI"), -size.x * 0.71, 0, size.x * 1.5, size.y * 1.37);
+    shadow->setAlpha(0.8);
+    body->add(makeFace(0.7));
+    every(STEP, this, &CarriedCard::follow);
+    from->once("dragComplete", this, &CarriedCard::onComplete);
+    from->on(SEND_BACK, this, [this] { isRefused = true; });
+}
+
+void CarriedCard::sendBack(const Event& drop) {
+    Drag::of(drop).source()->dispatch(SEND_BACK);
+}
+
+Ref<CardDragAvatar> CarriedCard::makeFace(double alpha) const {
+    auto made = make<CardDragAvatar>(width(), height(), alpha);
+    made->setSource(face[0], face[1], face[2]);
+    made->setPivot(width() / 2, height() / 2);
+    return made;
+}
+
+void CarriedCard::follow() {
+    const Point now{x(), y()};
+    if (body->isVisible()) {
+        const double lean = std::clamp((now.x - last.x) / STEP * DEGREES_A_SPEED, -MOST_LEAN, MOST_LEAN);
+        body->setRotation(std::round((body->rotation() * 0.6 + lean * 0.4) * 10) / 10);
+        last = now;
+    } else if (++frames == 1) {
+        last = now;
+    } else if (frames >= TAP_FRAMES || std::hypot(now.x - last.x, now.y - last.y) > TAP_REACH) {
+        lift();
+    }
+}
+
+void CarriedCard::lift() {
+    body->setVisible(true);
+    body->setScale(restingScale());
+    scaleTo(body.get(), 1, LIFTING, ease::outBack);
+    const double below = -shadow->height() / 2;
+    shadow->setY(below + 4);
+    moveTo(shadow.get(), shadow->x(), below + 26, LIFTING);
+    if (tile)
+        tile->bubble("CardLifted");
+}
+
+void CarriedCard::onComplete(Event& event) {
+    const Ref<DisplayObject> home = tile.lock();
+    if (!home)
+        return dispose();
+    const Point middle{x() + width() / 2, y() + height() / 2};
+    const bool isAway =
+        body->isVisible() && home->isOnStage() && !home->contentBounds().contains(home->fromStage(middle));
+    const bool fliesBack = isAway && (isRefused || !event.data.toBool());
+    if (fliesBack) {
+        flyBack(0.12, 0.08);
+        flyBack(0.25, 0.04);
+        flyBack(0.7, 0);
+    }
+    after(fliesBack ? FLIGHT : 0, home.get(), [tile = home.get()] { tile->bubble("CardSettled"); });
+    dispose();
+}
+
+// The card itself, or one of its after-images.
+void CarriedCard::flyBack(double alpha, double delay) const {
+    const auto copy = tile->stage()->add(makeFace(alpha), x() + width() / 2, y() + height() / 2);
+    const Point home = tile->toStage({BaseCardItemRenderer::WIDTH / 2, BaseCardItemRenderer::HEIGHT / 2});
+    moveTo(copy.get(), home.x, home.y, FLIGHT, ease::out)
+        ->animate(&DisplayObject::scale, &DisplayObject::setScale, restingScale())
+        ->setDelay(delay)
+        ->onComplete(copy.get(), &Object::dispose);
+}
+
+}  // namespace game

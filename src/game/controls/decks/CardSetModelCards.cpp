@@ -1,0 +1,248 @@
+// The deck model and its cards: how they move between the deck and the list to pick from.
+#include <algorithm>
+
+#include "engine/core/Event.h"
+#include "engine/core/Log.h"
+#include "game/controls/cards/CardFilter.h"
+#include "game/controls/cards/CardModel.h"
+#include "game/controls/decks/CardSetModel.h"
+#include "game/manager/DataManager.h"
+#include "game/records/common/UserData.h"
+
+namespace game {
+
+namespace {
+
+const auto& store() {
+    return CardModel::instance().cardMap;
+}
+
+// Where a card stands, or would stand, among cards in the order of their ids.
+auto placeOf(const DeckCards& cards, int id) {
+    return std::ranges::lower_bound(cards, id, {}, [](const auto& card) { return card->id; });
+}
+
+}  // namespace
+
+// The deck --------------------------------------------------------------------------------------------------
+
+void CardSetModel::changeKit(Ref<CardSetKitData> kit) {
+    if (!kit)
+        return;
+    // The store tells of its changes only with the next frame.
+    for (const Value& entry : kit->kit_card)
+        if (const auto owned = store().find(entry["cid"].toInt()); owned != store().end())
+            follow(*owned->second);
+    resetPickCard();
+    currentKit = std::move(kit);
+    kitCardCollection->removeAll();
+    for (const Value& entry : currentKit->kit_card)
+        if (const auto pick = getPickItemDataByID(entry["cid"].toInt()))
+            putIn(pick, entry["num"].toInt(), DeckChange::Loading);
+    isNeedSave = false;
+}
+
+std::string_view CardSetModel::objectionTo(const CardItemData& pick) const {
+    if (!suitsCareer(pick, DataManager::userData->career_id))
+        return "cardSet_alert7";
+    return isFullCard() ? "cardSet_alert8" : "";
+}
+
+void CardSetModel::addCardToKit(const Ref<CardItemData>& pick) {
+    // A push may have taken the card away while it was carried.
+    if (!currentKit || !pick || !pick->enabled)
+        return;
+    if (const std::string_view objection = objectionTo(*pick); !objection.empty())
+        return hooks().showMessage(hooks().language(std::string(objection)));
+    putIn(pick, 1, DeckChange::ByHand);
+    moved(powerOf(*pick));
+}
+
+void CardSetModel::putIn(const Ref<CardItemData>& pick, int copies, DeckChange occasion) {
+    if (const auto inKit = getKitItemDataByID(pick->id)) {
+        inKit->num += copies;
+        kitCardCollection->update(inKit);
+    } else {
+        const auto first = pick->clone();
+        first->num = copies;
+        first->enabled = true;
+        kitCardCollection->append(first);
+    }
+    setPickable(pick, hasCopyLeft(*pick));
+    if ((cardNumByTypeMap[pick->set_type] += copies) >= copiesAllowed(*pick, occasion))
+        setCardDisnabledByType(pick->set_type);
+}
+
+void CardSetModel::removeCardFromKit(const Ref<CardItemData>& inKit) {
+    // Another deck may have been loaded while it was carried.
+    if (!kitCardCollection->contains(inKit))
+        return;
+    if (--inKit->num > 0)
+        kitCardCollection->update(inKit);
+    else
+        kitCardCollection->remove(inKit);
+    --cardNumByTypeMap[inKit->set_type];
+    setCardEnabledByType(inKit->set_type);
+    moved(-powerOf(*inKit));
+}
+
+void CardSetModel::moved(int power) {
+    currentKit->battle_num += power;
+    isNeedSave = true;
+    dispatch("UpdateKitInfo");
+    dispatch("StartCardMove");
+}
+
+void CardSetModel::operateCard(std::string_view type) {
+    auto& history = type == "backward" ? allBackOperateRecordCard : allForOperateRecordCard;
+    if (history.empty())
+        return;
+    const CardOperateRecordData record = history.back();
+    history.pop_back();
+    if (record.operateType == 1)
+        addCardToKit(getPickItemDataByID(record.cardItemData->id));
+    else
+        removeCardFromKit(getKitItemDataByID(record.cardItemData->id));
+}
+
+Ref<CardItemData> CardSetModel::getKitItemDataByID(int id) const {
+    for (const Value& entry : kitCardCollection->items())
+        if (const auto card = entry.as<CardItemData>(); card->id == id)
+            return card;
+    return nullptr;
+}
+
+int CardSetModel::kitCardNum() const {
+    int sum = 0;
+    for (const auto& [family, copies] : cardNumByTypeMap)
+        sum += copies;
+    return sum;
+}
+
+std::string CardSetModel::kitCardString() const {
+    return kitText(Value(kitCardCollection->items()).records<CardItemData>());
+}
+
+CardSetKitDetailData CardSetModel::kitDetailData() const {
+    return statisticsOf(Value(kitCardCollection->items()).records<CardItemData>(),
+                        currentKit ? currentKit->battle_num : 0);
+}
+
+// The cards to pick from ------------------------------------------------------------------------------------
+
+void CardSetModel::pickCardSet(int career, int quality, int isExp, int isMaterial, bool all) {
+    careerSelected = career;
+    qualitySelcted = quality;
+    isExpSelected = isExp;
+    isMaterialSelected = isMaterial;
+    using enum CardFilter::Kind;
+    const CardFilter::Kind kind = isMaterial ? Material : isExp ? Experience : Normal;
+    const CardFilter filter{career, quality, kind, all && kind == Normal};
+    DeckCards kept;
+    std::ranges::copy_if(allCard, std::back_inserter(kept),
+                         [&](const auto& card) { return filter.accepts(*card); });
+    sortCard(std::move(kept));
+}
+
+void CardSetModel::sortCard(DeckCards cards) {
+    sortCards(cards);
+    pickCardCollection->replaceAll(cards);
+    dispatch("UpdateListPage");
+}
+
+void CardSetModel::onOrderChanged() {
+    if (isBossBattleCallBack) {
+        request("changeKit", {{"kid", bossBattleTid}});
+        return pickCardSet(0, 0, 0, 0, false);
+    }
+    // No card has this quality: the list is empty until a screen asks for it anew.
+    pickCardSet(-1, -1, 0, 0, isAll);
+}
+
+Ref<CardItemData> CardSetModel::getPickItemDataByID(int id) const {
+    if (const auto place = placeOf(allCard, id); place != allCard.end() && (*place)->id == id)
+        return *place;
+    log("不存在卡牌ID:" + std::to_string(id));
+    return nullptr;
+}
+
+DeckCards CardSetModel::getPickItemDataByType(int setType) const {
+    DeckCards family;
+    std::ranges::copy_if(allCard, std::back_inserter(family),
+                         [&](const auto& card) { return card->set_type == setType; });
+    return family;
+}
+
+void CardSetModel::resetPickCard() {
+    for (const auto& pick : allCard)
+        setPickable(pick, true);
+    cardNumByTypeMap.clear();
+}
+
+void CardSetModel::setCardEnabledByType(int setType) {
+    for (const auto& pick : getPickItemDataByType(setType))
+        if (hasCopyLeft(*pick))
+            setPickable(pick, true);
+}
+
+void CardSetModel::setCardDisnabledByType(int setType) {
+    for (const auto& pick : getPickItemDataByType(setType))
+        setPickable(pick, false);
+}
+
+bool CardSetModel::hasCopyLeft(const CardItemData& pick) const {
+    const auto inKit = getKitItemDataByID(pick.id);
+    return (inKit ? inKit->num : 0) < pick.num;
+}
+
+void CardSetModel::setPickable(const Ref<CardItemData>& pick, bool isPickable) {
+    if (std::exchange(pick->enabled, isPickable) != isPickable)
+        pickCardCollection->update(pick);
+}
+
+// The store -------------------------------------------------------------------------------------------------
+
+void CardSetModel::updateCardInfo(const Value& list) {
+    for (const Value& entry : list["listVO"])
+        CardModel::instance().updateCardCallback(entry);
+}
+
+void CardSetModel::onCardsChanged(Event& event) {
+    for (const auto& owned : event.data.records<CardItemData>())
+        follow(*owned);
+    careerSelected = qualitySelcted = -1;
+}
+
+// What is shown stays in its place until the list is next asked for, so that nothing moves under the finger.
+void CardSetModel::follow(const CardItemData& owned) {
+    auto place = placeOf(allCard, owned.id);
+    const bool isNew = place == allCard.end() || (*place)->id != owned.id;
+    if (isNew)
+        place = allCard.insert(place, owned.clone());
+    const Ref<CardItemData> pick = *place;
+    const bool isRecounted = isNew || pick->num != owned.num;
+    pick->take(owned, {"tid", "num", "status"});
+    const auto inKit = getKitItemDataByID(owned.id);
+    // A card that was lost and won again is another holding.
+    if (inKit)
+        inKit->tid = owned.tid;
+    if (isRecounted && (inKit || isNew || owned.num <= 0))
+        pick->enabled = hasCopyLeft(*pick) &&
+                        cardNumByTypeMap[owned.set_type] < copiesAllowed(owned, DeckChange::FromStore);
+    if (owned.num <= 0)
+        allCard.erase(place);
+    pickCardCollection->update(pick);
+}
+
+void CardSetModel::markSeen(int id) {
+    for (const auto& [card, list] : {std::pair(getKitItemDataByID(id), kitCardCollection),
+                                     std::pair(getPickItemDataByID(id), pickCardCollection)})
+        if (card) {
+            card->status = 0;
+            list->update(card);
+        }
+    if (const auto owned = store().find(id); owned != store().end())
+        owned->second->status = 0;
+}
+
+}  // namespace game

@@ -1,0 +1,57 @@
+#include "game/controls/decks/DeckTiles.h"
+
+#include "engine/time/Tween.h"
+#include "game/controls/Create.h"
+#include "game/controls/decks/DeckHalf.h"
+#include "game/manager/Atlases.h"
+
+namespace game {
+
+namespace {
+
+constexpr int LEGENDARY = 5;
+
+}  // namespace
+
+void DeckCardItemRenderer::initialize() {
+    Atlases::keepFor(this, "lights");
+    seam = add(deckLight("card", {154, 201}, 0xFFC860, 0.24), WIDTH / 2, HEIGHT / 2);
+    // The light would drown the name.
+    add(make<Quad>(WIDTH, 19, 0x160D07, 0.72), 0, HEIGHT + 3);
+    DragCardItemRenderer::initialize();
+    badge = add(picture("new", "cardParts"));
+    badge->place(WIDTH - badge->width() + 1, 10);
+}
+
+void DeckCardItemRenderer::commitData() {
+    DragCardItemRenderer::commitData();
+    const auto card = data<CardItemData>();
+    badge->setVisible(card && card->status != 0);
+    seam->setVisible(card && card->enabled && card->lv >= LEGENDARY);
+}
+
+void DeckCardItemRenderer::land() {
+    swell(1.25);
+    tween(this, 0.14, ease::out)
+        ->animate([this] { return face->scale(); }, [this](double scale) { swell(scale); }, 1);
+}
+
+// About its middle; the list keeps the cell itself in its place.
+void DeckCardItemRenderer::swell(double scale) {
+    face->setScale(scale);
+    face->place(WIDTH * (1 - scale) / 2, HEIGHT * (1 - scale) / 2);
+}
+
+void PickCardItemRenderer::initialize() {
+    DeckCardItemRenderer::initialize();
+    cover = add(picture("disabled-mask", "cardParts"), 0, 0, WIDTH, HEIGHT);
+}
+
+void PickCardItemRenderer::commitData() {
+    DeckCardItemRenderer::commitData();
+    const auto card = data<CardItemData>();
+    setTapEnabled(card && card->enabled);
+    cover->setVisible(!isTapEnabled());
+}
+
+}  // namespace game

@@ -1,0 +1,174 @@
+#include "game/controls/decks/KitListPopups.h"
+
+#include "engine/text/Characters.h"
+#include "game/controls/Ink.h"
+#include "game/controls/Single.h"
+#include "game/controls/decks/CardSetModel.h"
+#include "game/controls/windows/CustomAlert.h"
+#include "game/controls/windows/CustomPopUpManager.h"
+#include "game/manager/ModuleManager.h"
+
+namespace game {
+
+namespace {
+
+constexpr int NO_CAREER = 50;
+constexpr std::size_t LONGEST_NAME = 4;
+
+// As the server counts it: in UTF-16 code units.
+std::size_t lengthOf(std::string_view name) {
+    std::size_t units = 0;
+    for (std::size_t position = 0; position < name.size();)
+        units += readCodePoint(name, position) > 0xFFFF ? 2 : 1;
+    return units;
+}
+
+}  // namespace
+
+Ref<Texture> careerFlag(int career) {
+    return career > NO_CAREER ? texture("flag" + std::to_string(career), "cardParts") : nullptr;
+}
+
+// One deck --------------------------------------------------------------------------------------------------
+
+void CardSetKitItemRenderer::initialize() {
+    setSize(510, 70);
+    add(panel(Panel::PANEL_FIFTEEN), 5, 10, 500, 50);
+    chosen = add(make<Check>(), 16, 15);
+    chosen->setTouchable(false);
+    flag = add(make<Image>(), 64, 11);
+    kitName = add(label("font24"), 116, 20);
+    notMatch = add(label({.size = 20, .colour = 0xEE2C2C, .bold = true}, text("cardSet_notMatch")), 275, 22);
+    lessCard = add(label({.size = 20, .colour = 0xFD6C0B, .bold = true}, text("cardSet_lessCard")), 365, 22);
+    inUse = add(picture("cardset/star", "modulesUI"), 458, 18);
+}
+
+void CardSetKitItemRenderer::commitData() {
+    const auto kit = data<CardSetKitInfoData>();
+    if (!kit)
+        return;
+    flag->setTexture(careerFlag(kit->career_id));
+    kitName->setText(kit->kit_name);
+    notMatch->setVisible(kit->career_flag == 0);
+    lessCard->setVisible(kit->flag == 0);
+    inUse->setVisible(kit->is_on == 1);
+}
+
+void CardSetKitItemRenderer::draw() {
+    BaseListItemRenderer::draw();
+    chosen->setSelected(isSelected());
+}
+
+// The lists -------------------------------------------------------------------------------------------------
+
+void BaseCardSetKitListPopup::initialize() {
+    Popup::initialize();
+    setSize(590, 495);
+    add(list, 35, 52, 520, 350)->setName("kits");
+    confirm = addButton("cardSet_confirm", Place::Right)->onTap(this, &BaseCardSetKitListPopup::onConfirm);
+}
+
+Ref<CustomButton> BaseCardSetKitListPopup::addButton(std::string_view textKey, Place place) {
+    return add(button(CustomButton::BLUE40, text(textKey)), xOf(place), 412, 130, 52);
+}
+
+void BaseCardSetKitListPopup::setListSelectedItem(const Ref<CardSetKitInfoData>& kit) {
+    if (!kit)
+        return;
+    list->setSelectedItem(kit);
+    if (list->selectedIndex() >= 0 && isOnStage())
+        list->scrollToIndex(list->selectedIndex());
+}
+
+void BaseCardSetKitListPopup::raiseWithChosen(std::string_view event) {
+    if (const auto kit = listSelectedItem())
+        dispatch(event, kit);
+}
+
+void CreateCardSetKitListPopup::initialize() {
+    BaseCardSetKitListPopup::initialize();
+    create = addButton("cardSet_create", Place::Left)->onTap(this, [this] { dispatch("CreateKit"); });
+    erase = addButton("cardSet_delete", Place::Middle)->onTap(this, [this] {
+        CustomAlert::confirm(text("cardSet_alert11"), this, [this] { raiseWithChosen("DeleteKit"); });
+    });
+}
+
+// The switcher ----------------------------------------------------------------------------------------------
+
+EditorCardSetKitListPopup& EditorCardSetKitListPopup::instance() {
+    return single<EditorCardSetKitListPopup>();
+}
+
+void EditorCardSetKitListPopup::initialize() {
+    BaseCardSetKitListPopup::initialize();
+    addButton("cardSet_editor", Place::Left)->onTap(this, &EditorCardSetKitListPopup::onEdit);
+    btnConfirm()->setX(xOf(Place::Middle));
+    addButton("cardSet_cancel", Place::Right)->onTap(this, &EditorCardSetKitListPopup::onTapClose);
+}
+
+void EditorCardSetKitListPopup::open() {
+    if (CustomPopUpManager::isPopUp(this))
+        return;
+    CardSetModel& decks = CardSetModel::instance();
+    for (const char* event : {"UpdateKitList", "UpdateKitInfo"})
+        decks.on(event, this, &EditorCardSetKitListPopup::onKitsChanged);
+    setListDataProvider(decks.allKitCollection);
+    CustomPopUpManager::show(this);
+    decks.request("openKitList");
+}
+
+Ref<CardSetKitData> EditorCardSetKitListPopup::currentKit() const {
+    return CardSetModel::instance().currentKit;
+}
+
+void EditorCardSetKitListPopup::onConfirm() {
+    onTapClose();
+    CardSetModel& decks = CardSetModel::instance();
+    if (const auto kit = listSelectedItem(); kit && !decks.isCurrent(kit->tid))
+        decks.request("changeKit", {{"kid", kit->tid}});
+}
+
+void EditorCardSetKitListPopup::onEdit() {
+    View* editor = ModuleManager::openByName(CardSetModel::FEATURE, false)->view();
+    editor->on("Close", this, &EditorCardSetKitListPopup::onEditorClosed);
+    onTapClose();
+    dispatch("openCardSetWin");
+}
+
+void EditorCardSetKitListPopup::onKitsChanged() {
+    if (const auto inUse = CardSetModel::instance().selectedKit) {
+        setListSelectedItem(inUse);
+        dispatch(CHANGE_KIT_SUCCESS, inUse->kit_name);
+    }
+}
+
+// The name --------------------------------------------------------------------------------------------------
+
+void CardSetCreateKitPopup::initialize() {
+    Popup::initialize();
+    setSize(400, 240);
+    addCentred(label({.size = 24, .colour = Ink::PLAIN, .bold = true}, text("cardSet_name")), 34);
+    input = add(make<TextInput>(), 60, 80, 280, 50);
+    input->setName("kitName");
+    input->on("enter", this, &CardSetCreateKitPopup::onConfirm);
+    add(button(CustomButton::BLUE40, text("cardSet_cancel")), 55, 153, 130, 52)->onTap(this, [this] {
+        dispatch("Cancel");
+    });
+    add(button(CustomButton::BLUE40, text("cardSet_confirm")), 215, 153, 130, 52)
+        ->onTap(this, &CardSetCreateKitPopup::onConfirm)
+        ->setName("confirmName");
+}
+
+void CardSetCreateKitPopup::reset() {
+    if (input)
+        input->setText("");
+}
+
+void CardSetCreateKitPopup::onConfirm() {
+    if (lengthOf(input->text()) > LONGEST_NAME)
+        CustomAlert::show(text("cardSet_chaoshangxian"));
+    else
+        dispatch("Confirm", input->text());
+}
+
+}  // namespace game

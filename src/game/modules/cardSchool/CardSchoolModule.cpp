@@ -1,0 +1,14 @@
+#include "game/modules/cardSchool/CardSchoolModule.h"
+
+#include "game/modules/cardSchool/CardSchoolController.h"
+#include "game/modules/cardSchool/CardSchoolModel.h"
+#include "game/modules/cardSchool/CardSchoolView.h"
+
+namespace game::cardSchool {
+
+void CardSchoolModule::initialize() {
+    build<CardSchoolModel, CardSchoolView, CardSchoolController>();
+    Module::initialize();
+}
+
+}  // namespace game::cardSchool

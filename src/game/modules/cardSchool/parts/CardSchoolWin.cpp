@@ -1,0 +1,105 @@
+#include "game/modules/cardSchool/parts/CardSchoolWin.h"
+
+#include "game/controls/windows/CustomPopUpManager.h"
+#include "game/modules/cardSchool/items/SchoolCells.h"
+
+namespace game::cardSchool {
+
+namespace {
+
+constexpr int MOST_STARS = 6;
+constexpr std::pair<const char*, int CardSchoolData::*> RATINGS[] = {
+    {"cardSchool_baofa", &CardSchoolData::burst},
+    {"cardSchool_shengming", &CardSchoolData::life},
+    {"cardSchool_sudu", &CardSchoolData::speed},
+    {"cardSchool_fuben", &CardSchoolData::carbon},
+    {"cardSchool_jingji", &CardSchoolData::sports}};
+constexpr std::pair<const char*, std::string CardSchoolData::*> ADVICE[] = {
+    {"cardSchool_youdian", &CardSchoolData::advantage},
+    {"cardSchool_quedian", &CardSchoolData::shortcoming},
+    {"cardSchool_peihe", &CardSchoolData::cooperate}};
+
+}  // namespace
+
+CardSchoolWin::CardSchoolWin(const CardSchoolModel& school) : gifts(make<CardSchoolGiftsPopup>(school)) {
+    gifts->on("giveGiftRequset", this, &CardSchoolWin::onClaim);
+}
+
+void CardSchoolWin::initialize() {
+    setSize(900, 560);
+    add(panel(Panel::PANEL_SEVENTEEN), 65, 20, 770, 212);
+    list = add(make<List>(cells<CardSchoolItemRenderer>(), Row{.gap = 50}), 75, 8, 750, 215);
+    list->setName("series");
+    list->setScrollBarsVisible(false);
+    add(picture("arrow-left", "sceneIcons"), 12, 98);
+    add(picture("arrow-right", "sceneIcons"), 844, 98);
+
+    add(panel(Panel::PANEL_TWO), 0, 238, 900, 310);
+    title = add(label({.size = 32, .colour = 0xFFAE00, .bold = true, .align = Align::Centre}), 0, 248, 900);
+    addCentred(picture("copy/light-line", "modulesUI"), 294);
+    add(panel(Panel::PANEL_SEVENTEEN), 40, 310, 235, 150);
+    for (std::size_t i = 0; i < stars.size(); ++i) {
+        const FontLook look{.size = 20, .colour = 0xFFF3B9, .bold = true, .align = Align::Right};
+        add(label(look, text(RATINGS[i].first)), 50, 319 + 27.0 * i, 85);
+        stars[i] = add(make<Image>(), 146, 318 + 27.0 * i);
+    }
+    for (std::size_t i = 0; i < advice.size(); ++i) {
+        add(label("font24_bold", text(ADVICE[i].first)), 300, 320 + 48.0 * i);
+        advice[i] = add(paragraph("font20_bold"), 378, 323 + 48.0 * i, 490);
+    }
+    add(pictureButton("school/check-detail", {}, {}, "modulesUI3"), 306, 466)
+        ->onTap(this, &CardSchoolWin::onCheck)
+        ->setName("check");
+    add(pictureButton("collect/reward-box", {}, {}, "modulesUI"), 522, 466)
+        ->onTap(this, &CardSchoolWin::onGifts)
+        ->setName("gifts");
+}
+
+void CardSchoolWin::setPutCardInBtnEnable(int id) {
+    bubble("getSerListRequest", Value::object({{"ser_id", id}}));
+}
+
+void CardSchoolWin::setCollegeListScr() {
+    list->setSelectedIndex(0);
+    list->scrollToStart(0.2);
+}
+
+void CardSchoolWin::setSerListData(Ref<ListCollection> cards, const Value& series) {
+    shown = series;
+    shownCards = std::move(cards);
+    const auto row = seriesOf(series);
+    title->setText(row->name);
+    for (std::size_t i = 0; i < stars.size(); ++i) {
+        const int rating = std::min((*row).*RATINGS[i].second, MOST_STARS);
+        stars[i]->setTexture(rating > 0 ? texture("star" + std::to_string(rating), "cardParts") : nullptr);
+    }
+    for (std::size_t i = 0; i < advice.size(); ++i)
+        advice[i]->setText((*row).*ADVICE[i].second);
+}
+
+void CardSchoolWin::onCheck() {
+    CustomPopUpManager::show(check.get());
+    if (shownCards)
+        check->setData(shown, shownCards);
+}
+
+void CardSchoolWin::onGifts() {
+    if (shown.isNone())
+        return;
+    CustomPopUpManager::show(gifts.get());
+    gifts->setProgress(shown);
+    bubble("getCollegeAwardInfoRequest", aboutSeries(shown));
+}
+
+void CardSchoolWin::onClaim() {
+    bubble("getCollegeAwardRequest", aboutSeries(shown));
+    bubble("getCollegeAwardInfoRequest", aboutSeries(shown));
+}
+
+void CardSchoolWin::onDispose() {
+    check->dispose();
+    gifts->dispose();
+    Control::onDispose();
+}
+
+}  // namespace game::cardSchool

@@ -1,0 +1,65 @@
+#include "game/modules/cardSet/CardSetController.h"
+
+#include "game/controls/Create.h"
+#include "game/controls/cards/CardModel.h"
+#include "game/controls/decks/CardSetView.h"
+#include "game/controls/windows/CustomAlert.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/ModuleManager.h"
+#include "game/records/common/UserData.h"
+
+namespace game::cardSet {
+
+namespace {
+
+constexpr int WITH_KIT_LIST = 2;
+constexpr int LEVEL_OF_WARNING = 5;
+
+}  // namespace
+
+void CardSetController::initialize() {
+    CardSetModel* decks = model<CardSetModel>();
+    decks->request("openCard");
+    decks->request("openKitList");
+
+    owner()->on("Open", this, &CardSetController::onOpen);
+    CardModel::instance().on("UpdateCardWithoutItem", this, [this, decks] {
+        if (view()->isOnStage())
+            decks->reload();
+    });
+    view()->on("addedToStage", this, &CardSetController::onShown);
+    view()->on("removedFromStage", this, &CardSetController::onHidden);
+    view()->on("AddCard", decks,
+               [decks](Event& event) { decks->addCardToKit(event.data.as<CardItemData>()); });
+    view()->on("RemoveCard", decks,
+               [decks](Event& event) { decks->removeCardFromKit(event.data.as<CardItemData>()); });
+    view()->on("OperateCard", decks,
+               [decks](Event& event) { decks->operateCard(event.data["operateType"].text()); });
+    requestOn("OpenKitList", "openKitList");
+    requestOn("SaveCard", "addCard");
+    requestOn("CreateKit", "createNewKit");
+    requestOn("DeleteKit", "deleteKit");
+    requestOn("ChangeKit", "changeKit");
+    requestOn("AutoChooseCard", "autoChooseCard");
+    requestOn("setCardStatus", "setStatus");
+}
+
+void CardSetController::onOpen(Event& event) {
+    CardSetModel::open_type = event.data.toInt();
+    ModuleManager::openByView(view(), false);
+}
+
+void CardSetController::onShown() {
+    model<CardSetModel>()->reload();
+    view<CardSetView>()->refilter();
+    if (std::exchange(CardSetModel::open_type, 0) == WITH_KIT_LIST)
+        view<CardSetView>()->onOpenKitList();
+}
+
+void CardSetController::onHidden() {
+    const CardSetModel& decks = *model<CardSetModel>();
+    if (DataManager::userData->level >= LEVEL_OF_WARNING && decks.kitCardNum() < decks.lowerLimitNum)
+        CustomAlert::show(text("cardSet_alert9"));
+}
+
+}  // namespace game::cardSet

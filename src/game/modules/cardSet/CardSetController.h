@@ -1,0 +1,18 @@
+// Hands what the player wants in any deck editor to the deck model.
+#pragma once
+
+#include "game/base/Controller.h"
+
+namespace game::cardSet {
+
+class CardSetController : public Controller {
+protected:
+    void initialize() override;
+
+private:
+    void onOpen(Event& event);
+    void onShown();
+    void onHidden();
+};
+
+}  // namespace game::cardSet

@@ -1,0 +1,30 @@
+#include "game/modules/cardsManual/CardsManualController.h"
+
+#include "engine/core/Event.h"
+#include "game/modules/cardsManual/CardsManualView.h"
+
+namespace game::cardsManual {
+
+namespace {
+
+// A reply does not say which page it is; its first card does.
+const std::map<int, int> PAGE_BY_FIRST_CARD{{1, 1},      {208, 2},    {415, 3},    {622, 4},
+                                            {829, 5},    {886, 6},    {955, 7},    {1067, 27},
+                                            {11001, 51}, {12001, 52}, {13001, 53}, {14009, 54}};
+
+}  // namespace
+
+void CardsManualController::initialize() {
+    view()->on("addedToStage", this, &CardsManualController::onShown);
+    requestOn("openCollectionCardRequest", "open_collection_card");
+    model()->on("openCollectionCardResult", this,
+                [this](Event& event) { view<CardsManualView>()->setCardCollectionData(event.data); });
+}
+
+void CardsManualController::onShown() {
+    const Value firstCard = view<CardsManualView>()->cardCollectionData()["cardListVO"][0][0];
+    const auto page = PAGE_BY_FIRST_CARD.find(firstCard["cid"].toInt());
+    model()->request("open_collection_card", {{"rid", page == PAGE_BY_FIRST_CARD.end() ? 1 : page->second}});
+}
+
+}  // namespace game::cardsManual

@@ -1,0 +1,14 @@
+#include "game/modules/cardsManual/CardsManualModel.h"
+
+#include "game/net/cmd/CardSetCmd.h"
+
+namespace game::cardsManual {
+
+void CardsManualModel::initialize() {
+    addService("open_collection_card", CardSetCmd::DEST, CardSetCmd::OPEN_COLLECTION_CARD,
+               [this](const Reply& reply) {
+                   dispatch("openCollectionCardResult", reply.accepted() ? reply.value : Value());
+               });
+}
+
+}  // namespace game::cardsManual

@@ -1,0 +1,14 @@
+#include "game/modules/cardsManual/CardsManualModule.h"
+
+#include "game/modules/cardsManual/CardsManualController.h"
+#include "game/modules/cardsManual/CardsManualModel.h"
+#include "game/modules/cardsManual/CardsManualView.h"
+
+namespace game::cardsManual {
+
+void CardsManualModule::initialize() {
+    build<CardsManualModel, CardsManualView, CardsManualController>();
+    Module::initialize();
+}
+
+}  // namespace game::cardsManual

@@ -1,0 +1,60 @@
+#include "game/records/cardSet/DeckRules.h"
+
+#include <algorithm>
+
+namespace game {
+
+namespace {
+
+constexpr int PLAIN_SOLDIER = 1;
+constexpr int EPIC = 4;
+
+// By quality, from 1.
+constexpr std::array soldierCardPoint{50, 80, 110, 150, 190, 240, 240};
+constexpr std::array skillCardPoint{70, 90, 110, 140, 170, 210, 210};
+constexpr int ELITE_PERCENT = 130, HERO_PERCENT = 180;
+
+}  // namespace
+
+int copiesAllowed(const CardData& card, DeckChange occasion) {
+    if (!card.isSkill || occasion == DeckChange::FromStore)
+        return card.hero_type == PLAIN_SOLDIER ? 2 : 1;
+    return occasion == DeckChange::Loading && card.lv >= EPIC ? 1 : 2;
+}
+
+bool suitsCareer(const CardData& card, int career) {
+    return !card.isSkill || engine::Value(card.career).toInt() == career;
+}
+
+int powerOf(const CardItemData& card) {
+    if (card.lv < 1 || card.lv > std::ssize(soldierCardPoint))
+        return 0;
+    if (card.isSkill)
+        return skillCardPoint[card.lv - 1];
+    const int percent = card.isHero() == CardItemData::IS_HERO   ? HERO_PERCENT
+                        : card.isHero() == CardItemData::IS_ELIT ? ELITE_PERCENT
+                                                                 : 100;
+    return soldierCardPoint[card.lv - 1] * percent / 100;
+}
+
+std::string kitText(const DeckCards& cards) {
+    std::string text;
+    for (const auto& card : cards)
+        text += (text.empty() ? "" : "|") + std::to_string(card->tid) + "," + std::to_string(card->num);
+    return text;
+}
+
+CardSetKitDetailData statisticsOf(const DeckCards& cards, int power) {
+    CardSetKitDetailData detail{.cardKitPower = power};
+    const int slots = static_cast<int>(detail.quality.size());
+    for (const auto& card : cards) {
+        detail.sumCards += card->num;
+        if (card->lv >= 1 && card->lv <= slots)
+            detail.quality[card->lv - 1] += card->num;
+        if (card->round >= 1)
+            detail.round[std::min(card->round, slots) - 1] += card->num;
+    }
+    return detail;
+}
+
+}  // namespace game

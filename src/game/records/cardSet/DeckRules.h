@@ -1,0 +1,27 @@
+// What a deck may hold and what it is worth. Pure functions, for every editor and for the server.
+#pragma once
+
+#include "game/records/card/CardItemData.h"
+#include "game/records/cardSet/CardSetKitData.h"
+
+namespace game {
+
+/// The records of a deck: `num` is the copies in it.
+using DeckCards = std::vector<engine::Ref<CardItemData>>;
+
+/// Spells are counted differently on each of these occasions.
+enum class DeckChange { ByHand, Loading, FromStore };
+
+/// How many of the card's family, all grades together, a deck may hold.
+int copiesAllowed(const CardData& card, DeckChange occasion);
+/// Spells serve one calling only.
+bool suitsCareer(const CardData& card, int career);
+
+/// The points that one copy adds to a deck's power.
+int powerOf(const CardItemData& card);
+
+/// How a deck is saved: "17,2|5,1" is two copies of holding 17 and one of holding 5.
+std::string kitText(const DeckCards& cards);
+CardSetKitDetailData statisticsOf(const DeckCards& cards, int power);
+
+}  // namespace game

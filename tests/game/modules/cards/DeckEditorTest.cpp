@@ -1,0 +1,369 @@
+// The deck editor, played against the local server.
+#include "engine/core/Event.h"
+#include "game/Played.h"
+#include "game/controls/PageTurner.h"
+#include "game/controls/cards/CardModel.h"
+#include "game/controls/cards/CardTip.h"
+#include "game/controls/decks/CardSetKitDetailCanvas.h"
+#include "game/controls/decks/CardSetView.h"
+#include "game/controls/decks/KitChooser.h"
+#include "game/controls/windows/CustomPopUpManager.h"
+#include "game/controls/windows/LoadServiceBar.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/ModuleManager.h"
+#include "game/net/cmd/CardSetCmd.h"
+#include "localserver/Decks.h"
+
+using namespace game;
+
+namespace {
+
+constexpr int SPEARMAN = 1, RATTAN = 11, HARPIST = 61, MA_CHAO = 71, GUAN_YU = 141, FOREIGN_SPELL = 12001;
+constexpr Point DECK{270, 400}, OWNED{690, 400};
+
+/// In the city, with the editor open on the first deck, which is full.
+class Editing : public Played {
+public:
+    explicit Editing(std::initializer_list<int> won = {}, int width = 960) : Played(width, 640) {
+        enter();
+        settle();
+        for (const int card : won)
+            player().addCard(card, 1);
+        settle();
+        open();
+    }
+
+    localserver::Player& player() { return *server().players.all().front(); }
+    CardSetModel& decks() { return CardSetModel::instance(); }
+    CardSetView& view() { return *ModuleManager::view<CardSetView>(); }
+    std::size_t savedCards() { return localserver::cardsInUse(player()).size(); }
+    long sent(int cmd) {
+        return std::ranges::count_if(server().received(),
+                                     [&](const auto& one) { return one.dest == 4 && one.cmd == cmd; });
+    }
+
+    void settle() {
+        step(0.1);
+        until([] { return !CustomPopUpManager::isPopUp(&LoadServiceBar::instance()); });
+        step(0.1);
+    }
+    void press(const Place& place) {
+        tap(place);
+        settle();
+    }
+    void open() {
+        ModuleManager::tell("CardSet", "Open");
+        settle();
+        step(0.4);
+    }
+    /// Lets a toast go by.
+    void close() {
+        press(view().closeButton());
+        step(2.5);
+    }
+    /// Turns to the page on which the card lies.
+    ListCell* tile(List& list, int card) {
+        const auto& all = list.dataProvider()->items();
+        const int index =
+            std::ranges::find_if(all, [&](const Value& one) { return one["id"].toInt() == card; }) -
+            all.begin();
+        list.scrollToPage(index / 9);
+        step();
+        return list.cellAt(index);
+    }
+    void putIn(int card) {
+        drag(tile(*view().pickCardList, card), DECK);
+        step(0.4);
+    }
+    void takeOut(int card) {
+        drag(tile(*view().kitCardList, card), OWNED);
+        step(0.4);
+    }
+    void name(const char* deck) {
+        find<TextInput>("kitName")->setText(deck);
+        press("confirmName");
+    }
+    void create(const char* deck) {
+        press(view().btnKitName);
+        press("新建");
+        name(deck);
+    }
+    void choose(int index) {
+        auto* list = dynamic_cast<List*>(view().kitChooser->list->find("kits"));
+        press(list->cellAt(index));
+    }
+    void reconnect() {
+        server().switches.silent = false;
+        server().dropConnections();
+        ASSERT_TRUE(reads("连接断开"));
+        step(2.5);
+        const long before = sent(CardSetCmd::OPEN_CARD);
+        tap("重连中");
+        ASSERT_TRUE(until([&] { return sent(CardSetCmd::OPEN_CARD) > before; }));
+        settle();
+        step(2.5);
+    }
+};
+
+}  // namespace
+
+TEST(DeckEditor, ADeckIsNamedBuiltByHandFilledSwitchedAndDeleted) {
+    Editing played({2, MA_CHAO, GUAN_YU, 161, 338, 11001, FOREIGN_SPELL}, 1136);
+    CardSetModel& decks = played.decks();
+    EXPECT_EQ(decks.kitCardNum(), 20) << "the first deck is ready to fight";
+    played.save("deck-first");
+    played.putIn(GUAN_YU);
+    EXPECT_TRUE(played.isReadable("无法添加，超出卡牌上限！"));
+    played.step(2.5);
+    played.putIn(FOREIGN_SPELL);
+    EXPECT_TRUE(played.isReadable("职业不符，无法添加！"));
+    EXPECT_FALSE(decks.isNeedSave);
+    played.step(2.5);
+
+    played.press(played.view().btnKitName);
+    played.press("新建");
+    played.save("deck-name");
+    for (const auto& [name, objection] : {std::pair("", "无效的卡牌名！"),
+                                          {"卡组一", "重复的卡套名！"},
+                                          {"五个字的名", "名字过长，请限制在4个字以内"}}) {
+        played.name(name);
+        EXPECT_TRUE(played.isReadable(objection));
+        played.step(2.5);
+    }
+    EXPECT_EQ(played.sent(CardSetCmd::CREATE_NEW_KIT), 0);
+    played.name("虎贲之军");
+    EXPECT_EQ(played.view().btnKitName->label(), "虎贲之军");
+    EXPECT_EQ(decks.kitCardNum(), 0);
+
+    // Two of a family, in whatever grades; one of a hero.
+    for (const int card : {SPEARMAN, 2, SPEARMAN, GUAN_YU, HARPIST, HARPIST, 11001})
+        played.putIn(card);
+    EXPECT_EQ(decks.kitCardNum(), 5);
+    played.takeOut(2);
+    played.putIn(SPEARMAN);
+    EXPECT_EQ(decks.currentKit->battle_num, 2 * 50 + 342 + 143 + 70);
+    played.step(1);
+    played.save("deck-by-hand");
+    played.close();
+    EXPECT_EQ(played.sent(CardSetCmd::ADD_CARD_TO_KIT), 1);
+    EXPECT_EQ(localserver::cardsInUse(played.player()), (std::vector{1, 1, GUAN_YU, HARPIST, 11001}));
+    EXPECT_EQ(localserver::deckInUse(played.player())["battle_num"].toInt(), decks.currentKit->battle_num);
+
+    ModuleManager::tell("CardSet", "Open", 2);
+    played.settle();
+    played.step(0.5);
+    EXPECT_TRUE(played.isReadable("牌数过少"));
+    played.save("deck-list");
+    played.press("确定");
+    EXPECT_EQ(played.sent(CardSetCmd::CHANGE_KIT), 0);
+    played.press(played.view().btnAutoChooseCard);
+    played.press("确 定");
+    EXPECT_TRUE(played.isReadable("组牌完成"));
+    EXPECT_EQ(decks.kitCardNum(), 20);
+    EXPECT_TRUE(decks.getKitItemDataByID(161));
+    played.step(2.5);
+    played.save("deck-filled");
+
+    played.press(played.view().btnKitName);
+    played.choose(0);
+    played.press("确定");
+    EXPECT_EQ(localserver::deckInUse(played.player())["kit_name"].text(), "卡组一");
+    played.press(played.view().btnKitName);
+    for (const char* outcome : {"虎贲之军", "至少保留一个卡套！"}) {
+        played.press("删除");
+        played.press("确 定");
+        EXPECT_TRUE(played.isReadable(outcome));
+    }
+    EXPECT_EQ(decks.currentKit->kit_name, "虎贲之军");
+    EXPECT_EQ(played.sent(CardSetCmd::DELETE_KIT), 1);
+}
+
+TEST(DeckEditor, MovesSurviveARefusalAndALostConnection) {
+    Editing played;
+    played.takeOut(SPEARMAN);
+    played.server().switches.refuseNext = "服务器正忙";
+    played.press(played.view().btnKitName);
+    EXPECT_TRUE(played.isReadable("服务器正忙"));
+    EXPECT_TRUE(played.decks().isNeedSave);
+    ModuleManager::closeAllModule();
+    played.step(2.5);
+    played.open();
+    EXPECT_EQ(played.decks().kitCardNum(), 19)
+        << "the server's deck does not replace what is still to be saved";
+    EXPECT_EQ(played.savedCards(), 20u);
+    played.step(2.5);
+    played.close();
+    EXPECT_EQ(played.savedCards(), 19u);
+
+    // In the middle of editing.
+    played.open();
+    played.takeOut(SPEARMAN);
+    played.reconnect();
+    EXPECT_EQ(played.savedCards(), 18u);
+
+    // With the save on its way.
+    played.open();
+    played.takeOut(RATTAN);
+    played.tap(played.view().closeButton());
+    played.reconnect();
+    EXPECT_EQ(played.savedCards(), 17u);
+    EXPECT_FALSE(played.decks().isNeedSave);
+
+    // With a new deck made, and its reply lost.
+    played.open();
+    localserver::useDeck(played.player(), localserver::addDeck(played.player(), "新军"));
+    played.reconnect();
+    EXPECT_EQ(played.decks().currentKit->kit_name, "新军");
+    EXPECT_EQ(played.decks().selectedKit->kit_name, "新军");
+}
+
+TEST(DeckEditor, OnlyTheCloseButtonSavesAndAMoveAfterTheSaveIsStillOwed) {
+    Editing played;
+    played.takeOut(SPEARMAN);
+    ModuleManager::closeAllModule();
+    EXPECT_TRUE(played.reads("你的卡组仍有空位,建议放满卡牌"));
+    played.open();
+    CardSetModel& decks = played.decks();
+    EXPECT_EQ(decks.kitCardNum(), 20);
+
+    decks.removeCardFromKit(decks.getKitItemDataByID(SPEARMAN));
+    decks.request("addCard", decks.saveRequest());
+    decks.removeCardFromKit(decks.getKitItemDataByID(RATTAN));
+    played.settle();
+    EXPECT_EQ(played.savedCards(), 19u);
+    EXPECT_TRUE(decks.isNeedSave);
+}
+
+TEST(DeckEditor, FollowsCardsThatAreWonAndDissolvedWhileItIsOpen) {
+    Editing played({MA_CHAO});
+    CardSetModel& decks = played.decks();
+    played.takeOut(RATTAN);
+    played.player().addCard(2, 1);
+    played.settle();
+    EXPECT_FALSE(decks.getPickItemDataByID(2)->enabled) << "its family is complete";
+
+    // Dissolved under the finger.
+    played.stage().touchBegan(0, played.tile(*played.view().pickCardList, MA_CHAO)->toStage({50, 70}));
+    played.step(0.2);
+    played.stage().touchMoved(0, {460, 330});
+    played.step(0.2);
+    played.stage().touchMoved(0, DECK);
+    played.step(0.03);
+    played.save("deck-carried");
+    played.player().addCard(MA_CHAO, -1);
+    played.settle();
+    played.stage().touchEnded(0, DECK);
+    played.step(0.08);
+    played.save("deck-refused");
+    played.step(0.5);
+    EXPECT_EQ(decks.kitCardNum(), 19);
+
+    // Lost and won again, the harpist is another holding; the spearmen are gone for good.
+    played.player().addCard(HARPIST, -2);
+    played.player().addCard(SPEARMAN, -2);
+    played.settle();
+    played.player().addCard(HARPIST, 1);
+    played.settle();
+    played.close();
+    EXPECT_EQ(played.savedCards(), 17u);
+
+    // A card of which the client never heard comes with the deck that holds it.
+    localserver::holdings(played.player())
+        .append(Value::object({{"tid", 77}, {"cid", GUAN_YU}, {"num", 1}, {"status", 1}}));
+    localserver::fillDeck(played.player(), localserver::deckInUse(played.player()),
+                          localserver::strongestCards(played.player()));
+    played.open();
+    ASSERT_TRUE(decks.getKitItemDataByID(GUAN_YU));
+    for (int taps = 0; taps < 2; ++taps) {
+        played.press(played.tile(*played.view().kitCardList, GUAN_YU));
+        CardTip::close();
+        played.step(0.5);
+    }
+    EXPECT_EQ(played.sent(CardSetCmd::SET_STATUS), 1);
+    EXPECT_EQ(decks.getPickItemDataByID(GUAN_YU)->status, 0);
+    EXPECT_EQ(CardModel::instance().cardMap.at(GUAN_YU)->status, 0);
+}
+
+TEST(DeckEditor, FiltersSortsAndTurnsPages) {
+    Editing played({MA_CHAO, GUAN_YU, 338, 11001, FOREIGN_SPELL, 19001, 20001, 415, 425, 435, 445, 455, 465});
+    const ListCollection& offered = *played.decks().pickCardCollection;
+    EXPECT_EQ(offered.size(), 22) << "neither material nor experience";
+    EXPECT_EQ(played.view().lblPickCardMaxPage->text(), "共\n3\n页");
+    played.press("全部");
+    played.press("技能");
+    ASSERT_EQ(offered.size(), 1);
+    EXPECT_EQ(offered.at(0)["id"].toInt(), 11001);
+    played.press("技能");
+    played.press("士兵");
+    EXPECT_EQ(offered.size(), 20);
+
+    played.press("sort");
+    played.find<PickerList>("key1")->setSelectedIndex(3);
+    played.press("确认");
+    ASSERT_EQ(offered.size(), 20);
+    EXPECT_EQ(offered.at(0)["id"].toInt(), GUAN_YU);
+    EXPECT_EQ(offered.at(1)["id"].toInt(), 338);
+    DataManager::changeSetting("sortCard1", 0);
+
+    // A second finger is ignored, and a hold ends with the window.
+    played.stage().touchBegan(0, {905, 540});
+    played.stage().touchBegan(1, {55, 540});
+    played.stage().touchEnded(1, {55, 540});
+    played.step(0.5);
+    ModuleManager::closeAllModule();
+    played.step(2);
+    EXPECT_EQ(played.view().kitCardList->pageIndex(), 0);
+    EXPECT_EQ(played.view().pickCardList->pageIndex(), 1);
+}
+
+TEST(DeckEditor, TheSwitcherSwitchesAndLeadsToTheEditor) {
+    Editing played;
+    played.create("新军");
+    played.close();
+    auto& switcher = EditorCardSetKitListPopup::instance();
+    std::string heard;
+    const auto ear = make<Object>();
+    for (const char* event : {"openCardSetWin", "closeCardSetWin", "change_kit_success"})
+        switcher.on(event, ear.get(),
+                    [&heard, event](Event& raised) { heard = event + raised.data.toText(); });
+
+    switcher.open();
+    played.settle();
+    played.step(0.4);
+    played.save("deck-switcher");
+    played.press(dynamic_cast<List*>(switcher.find("kits"))->cellAt(0));
+    played.press("确定");
+    EXPECT_EQ(heard, "change_kit_success卡组一");
+    EXPECT_EQ(played.savedCards(), 20u);
+    switcher.open();
+    played.settle();
+    played.press("编辑");
+    EXPECT_EQ(ModuleManager::showingWindow(), &played.view());
+    played.close();
+    EXPECT_EQ(heard, "closeCardSetWin");
+}
+
+TEST(DeckEditor, AnEditorWithoutAModuleSavesAnotherDeckAndLeavesTheOneInUse) {
+    Editing played;
+    played.close();
+    const Value defence = localserver::deckFor(played.player(), "defence", "防守");
+    played.decks().request("changeKit", {{"kid", defence["kid"]}});
+    const auto editor = make<CardSetView>(std::vector{CardPickers::Kind::Soldiers});
+    CustomPopUpManager::show(editor.get());
+    editor->refilter();
+    played.settle();
+    played.drag(played.tile(*editor->kitCardList, HARPIST), OWNED);
+
+    const auto detail = editor->add(make<CardSetKitDetailCanvas>(), 0, 0, 960, 640);
+    detail->fillData(played.decks().kitDetailData());
+    played.step(0.5);
+    EXPECT_TRUE(played.isReadable("稀有:1 (5%)"));
+    played.save("deck-detail");
+    detail->dispose();
+
+    played.press(editor->closeButton());
+    EXPECT_EQ(defence["flag"].toInt(), 0);
+    EXPECT_EQ(played.savedCards(), 20u);
+    EXPECT_EQ(localserver::ownDecks(played.player()).size(), 1u);
+    editor->dispose();
+}

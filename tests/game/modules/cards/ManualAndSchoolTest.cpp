@@ -1,0 +1,154 @@
+// The card manual and the card school, played against the local server.
+#include "game/Played.h"
+#include "game/controls/cards/CardTip.h"
+#include "game/controls/decks/CardSetModel.h"
+#include "game/controls/windows/CustomPopUpManager.h"
+#include "game/controls/windows/LoadServiceBar.h"
+#include "game/manager/ModuleManager.h"
+#include "game/manager/PlatformManager.h"
+#include "game/net/cmd/CardSetCmd.h"
+#include "kit/List.h"
+
+using namespace game;
+
+namespace {
+
+class Browsing : public Played {
+public:
+    Browsing() {
+        enter();
+        settle();
+    }
+    localserver::Player& player() { return *server().players.all().front(); }
+    void settle() {
+        step(0.1);
+        until([] { return !CustomPopUpManager::isPopUp(&LoadServiceBar::instance()); });
+        step(0.5);
+    }
+    void press(const Place& place) {
+        tap(place);
+        settle();
+    }
+    void open(const char* feature) {
+        ModuleManager::openByName(feature);
+        settle();
+    }
+    int page() { return server().lastRequest(4, CardSetCmd::OPEN_COLLECTION_CARD)["rid"].toInt(); }
+};
+
+}  // namespace
+
+TEST(CardManual, TurnsItsPagesAndReopensOnTheLastOne) {
+    Browsing played;
+    played.press("更多");
+    played.press("图鉴");
+    EXPECT_EQ(played.page(), 1);
+    played.save("manual");
+    const char* shown = "蜀国";
+    int page = 1;
+    const auto turn = [&](const char* from, const char* to, int wanted) {
+        played.press(from);
+        played.press(to);
+        EXPECT_EQ(played.page(), wanted);
+        ModuleManager::closeAllModule();
+        played.open("cardsmanual");
+        EXPECT_EQ(played.page(), wanted) << "the server's page begins with the card by which it is known";
+    };
+    for (const char* army : {"吴国", "魏国", "群雄", "特殊"})
+        turn(std::exchange(shown, army), army, ++page);
+    turn("士兵", "技能", 51);
+    turn("猛将", "方士", 52);
+    turn("方士", "军师", 53);
+    played.closeWindow();
+    played.settle();
+
+    // Where unknown cards are secret only those that he owns can be looked at.
+    PlatformManager::channelData().isDisplayCard = 0;
+    played.open("cardsmanual");
+    EXPECT_EQ(played.page(), 1);
+    played.save("manual-secret");
+    played.press({277, 360});
+    EXPECT_FALSE(played.isReadable("马超"));
+    played.press({142, 360});
+    EXPECT_TRUE(played.isReadable("锦城琴师"));
+    CardTip::close();
+
+    ModuleManager::closeAllModule();
+    played.server().switches.refuseNext = "稍后再试";
+    played.open("cardsmanual");
+    EXPECT_TRUE(played.find<List>("manual")->dataProvider()->isEmpty());
+}
+
+TEST(CardSchool, ASeriesIsFinishedAndBothGiftsAreTakenOnce) {
+    Browsing played;
+    localserver::Player& player = played.player();
+    const auto openGifts = [&] {
+        ModuleManager::closeAllModule();
+        played.open("cardSchool");
+        played.press("集卡（1）");
+        played.press("gifts");
+        return played.find<Button>("claim");
+    };
+    Button* claim = openGifts();
+    EXPECT_TRUE(played.isReadable("57%"));
+    EXPECT_FALSE(claim->isEnabled());
+    played.closeWindow();
+    played.save("school-series");
+    played.press("check");
+    EXPECT_EQ(played.find<List>("seriesCards")->dataProvider()->size(), 5);
+    played.save("school-check");
+    played.closeWindow();
+    played.press(played.find<List>("series")->cellAt(2));
+    EXPECT_TRUE(played.isReadable("缺乏爆发手段。"));
+    played.press("集卡（2）");
+    EXPECT_TRUE(played.isReadable("个个都能独当一面。"));
+
+    // Any grade counts.
+    player.addCard(173, 1);
+    player.addCard(141, 1);
+    const int silver = player.number("silver"), gold = player.number("gold");
+    openGifts();
+    played.save("school-gifts");
+    played.press(claim);
+    EXPECT_TRUE(played.isReadable("领取成功"));
+    EXPECT_EQ(player.number("silver"), silver + 5000);
+    EXPECT_FALSE(claim->isEnabled());
+    played.step(2.5);
+    played.closeWindow();
+
+    player.addCard(121, 1);
+    openGifts();
+    played.press(claim);
+    played.step(2.5);
+    played.save("school-gifts-taken");
+    EXPECT_EQ(claim->label(), "已领取");
+    ModuleManager::getModuleByName("cardSchool")->model()->request("GET_COLLEGE_AWARD", {{"ser_id", 1}});
+    played.settle();
+    EXPECT_EQ(player.cards(161), 1);
+    EXPECT_EQ(player.number("gold"), gold + 50);
+}
+
+TEST(CardSchool, BuildsTheDeckThatItTeaches) {
+    Browsing played;
+    played.server().switches.refuseNext = "稍后再试";
+    played.open("cardSchool");
+    played.press("集卡（1）");
+    EXPECT_FALSE(played.isReadable("爆发力")) << "without an overview the tabs show nothing";
+    played.press("组牌教学");
+    played.closeWindow();
+
+    played.open("cardSchool");
+    played.press("稳扎稳打");
+    played.save("school-teaching");
+    played.server().switches.refuseNext = "稍后再试";
+    played.press("生成卡套");
+    EXPECT_TRUE(played.isReadable("稍后再试"));
+    played.step(2.5);
+    played.press("生成卡套");
+    played.step(2.5);
+    played.press("前往卡组");
+    const CardSetModel& decks = CardSetModel::instance();
+    EXPECT_EQ(decks.currentKit->kit_name, "稳扎稳打");
+    EXPECT_EQ(decks.kitCardCollection->at(0)["id"].toInt(), 11);
+    EXPECT_EQ(decks.kitCardNum(), 20);
+}
