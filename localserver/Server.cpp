@@ -36,6 +36,12 @@ void Switches::setTimeOfDay(int minutes) {
     clockShift = minutes * 60 - secondsOfDay();
 }
 
+Mishap Switches::takeMishap(int dest, int cmd) {
+    if (next == Mishap::None && mishapOf)
+        return mishapOf(dest, cmd);
+    return std::exchange(next, Mishap::None);
+}
+
 Server::Server(const Options& options)
     : web(TcpClient::context(), options.webPort),
       players(options.file),

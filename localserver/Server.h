@@ -14,11 +14,32 @@
 
 namespace localserver {
 
+/// What can go wrong with one request.
+enum class Mishap {
+    None,
+    /// The line stalls for `lateBy` seconds: the reply and all that follows it come late, in order.
+    Late,
+    /// Done once, answered twice.
+    Doubled,
+    /// Not done, and answered with a refusal.
+    Refused,
+    /// Done, and its pushes come, but the reply never does.
+    Lost,
+    /// Done, but the line is cut before anything is said.
+    Cut
+};
+
 /// What a test makes go wrong, or otherwise.
 struct Switches {
     /// Minutes of the day, such as 12 * 60 + 30. The clock goes on from there.
     void setTimeOfDay(int minutes);
     double clockShift = 0;
+    /// Befalls the next request; heartbeats are spared.
+    Mishap next = Mishap::None;
+    /// Asked for each request while `next` is None.
+    std::function<Mishap(int dest, int cmd)> mishapOf;
+    double lateBy = 2;
+    Mishap takeMishap(int dest, int cmd);
     /// The next request is refused with these words.
     std::string refuseNext;
     /// The next reply has this status, and no value.

@@ -49,6 +49,12 @@ void Session::onData() {
 }
 
 void Session::answer(const game::Request& request) {
+    const bool isHeartbeat = request.value.isText();
+    const Mishap mishap = isHeartbeat ? Mishap::None : server.switches.takeMishap(request.dest, request.cmd);
+    if (mishap == Mishap::Refused)
+        server.switches.refuseNext = "服务器繁忙，请稍后再试";
+    if (mishap == Mishap::Late)
+        stalledUntil = RealTime::now() + server.switches.lateBy * 1000;
     game::Response reply;
     reply.dest = request.dest;
     reply.cmd = request.cmd;
@@ -57,7 +63,12 @@ void Session::answer(const game::Request& request) {
     answering = true;
     reply.value = server.handle(*this, request.dest, request.cmd, request.value, reply.status);
     answering = false;
-    send(reply);
+    if (mishap == Mishap::Cut)
+        return dispose();
+    if (mishap != Mishap::Lost)
+        send(reply);
+    if (mishap == Mishap::Doubled)
+        send(reply);
     for (const game::Response& said : std::exchange(afterReply, {}))
         send(said);
 }
@@ -84,6 +95,7 @@ void Session::send(const game::Response& response) {
 void Session::send(const Bytes& bytes) {
     outgoing.insert(outgoing.end(), bytes.begin(), bytes.end());
     turn->reset();
+    turn->setDelay(std::max(0.0, stalledUntil - RealTime::now()));
     turn->start();
 }
 

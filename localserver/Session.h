@@ -44,6 +44,7 @@ private:
     std::vector<game::Response> afterReply;
     bool answering = false;
     Bytes outgoing;
+    double stalledUntil = 0;
     Ref<Timer> turn;
 };
 

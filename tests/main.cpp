@@ -2,8 +2,21 @@
 
 #include <cstdlib>
 #include <filesystem>
+#include <set>
 
+#include "engine/core/Slip.h"
 #include "engine/io/Files.h"
+
+namespace {
+
+// What the game forgives, a test does not. A test that wants to see a slip holds a Logged.
+void failTest(std::string_view slip) {
+    static std::set<std::pair<const testing::TestInfo*, std::string>> told;
+    if (told.emplace(testing::UnitTest::GetInstance()->current_test_info(), slip).second)
+        ADD_FAILURE() << slip;
+}
+
+}  // namespace
 
 int main(int argc, char** argv) {
     // Tests draw and play without a display or a sound card, and remember nothing from run to run.
@@ -14,6 +27,7 @@ int main(int argc, char** argv) {
         return 1;
     engine::Folder::cache() = engine::Folder(folder, engine::Folder::Access::Write);
     testing::InitGoogleTest(&argc, argv);
+    engine::setSlipHandler(failTest);
     const int result = RUN_ALL_TESTS();
     std::filesystem::remove_all(folder);
     return result;

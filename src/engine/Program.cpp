@@ -159,7 +159,7 @@ Program::Program(const std::string& title, int windowWidth, int windowHeight) {
     runningProgram = this;
     painter = std::make_unique<GlPainter>();
     ownStage = make<Stage>(pixelSize().x, pixelSize().y);
-    DisplayObject::requestDrawing();
+    DisplayObject::requestFrame();
 }
 
 Program::~Program() {
@@ -193,7 +193,7 @@ void Program::setStageSize(double width, double height, Fit newFit) {
     fit = newFit;
     ownStage->setWidth(width);
     ownStage->setHeight(height);
-    DisplayObject::requestDrawing();
+    DisplayObject::requestFrame();
 }
 
 Rect Program::viewport() const {
@@ -282,7 +282,7 @@ void Program::handle(const SDL_Event& event) {
                 setActive(false);
             else if (event.window.event == SDL_WINDOWEVENT_RESTORED)
                 setActive(true);
-            return DisplayObject::requestDrawing();
+            return DisplayObject::requestFrame();
         case SDL_TEXTINPUT:
             if (const Ref<Object> receiver{Keyboard::receiver()})
                 receiver->dispatch("typed", event.text.text);
@@ -346,7 +346,7 @@ void Program::setActive(bool value) {
     active = value;
     if (!active)
         ownStage->cancelTouches();
-    DisplayObject::requestDrawing();
+    DisplayObject::requestFrame();
     dispatch(active ? "activate" : "deactivate");
     // A phone may end a program that is not seen without another word.
     if (!active)
@@ -357,7 +357,7 @@ void Program::restoreGpu() {
     log("the GPU has lost its memory, all pictures are sent again");
     gpu::started();
     painter = std::make_unique<GlPainter>();
-    DisplayObject::requestDrawing();
+    DisplayObject::requestFrame();
 }
 
 void Program::setKeepAwake(bool awake) {

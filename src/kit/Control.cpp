@@ -108,7 +108,8 @@ void Control::validate() {
     awaited = false;
     if (drawing || isDisposed())
         return;
-    build();
+    if (!initialized)
+        buildTree(this);
     if (!flags)
         return;
     const Ref<Control> held(this);
@@ -131,12 +132,12 @@ void Control::skin() {
 
 void Control::enterStage() {
     awaited = false;
-    build();
+    buildOnce();
     if (flags)
         awaitDraw();
 }
 
-void Control::build() {
+void Control::buildOnce() {
     if (initialized)
         return;
     skin();

@@ -1,8 +1,8 @@
 // The base of all controls: a size of its own, a skin from the theme, and a layout done when it is needed.
 //
-// The life of a control, in this order and no other: it comes below the stage -> the theme skins it, once in
-// its life -> initialize(), once, parents before children -> "initialize" -> "addedToStage", each time.
-// What was set before the theme came is replaced, what is set after it stands.
+// The life of a control, in this order and no other: it is validated, or added to the stage or to a built
+// control -> the theme skins it, once -> initialize(), once, parents before children -> "initialize" ->
+// "addedToStage", each time it comes there. The theme overwrites what was set before it; later settings stand.
 #pragma once
 
 #include "engine/display/Container.h"
@@ -97,12 +97,13 @@ protected:
 
     bool covers(Point own) const override { return contentBounds().contains(own); }
     void skin() override;
+    void buildOnce() override;
+    bool isBuilt() const override { return initialized; }
     void enterStage() override;
 
 private:
     void awaitDraw();
     bool resize();
-    void build();
 
     static constexpr double NONE = -1;
 

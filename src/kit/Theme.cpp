@@ -19,6 +19,10 @@ void Theme::setCurrent(Ref<Theme> theme) {
     inUse() = theme ? std::move(theme) : make<Theme>();
 }
 
+bool Theme::hasStyleOf(const Control& control) const {
+    return styles.contains({typeid(control), control.styleName()});
+}
+
 void Theme::apply(Control& control) const {
     for (const Rule& rule : bases)
         rule(control);

@@ -33,6 +33,8 @@ public:
     }
 
     void apply(Control& control) const;
+    /// Whether there is a rule for exactly this control's class and style name.
+    bool hasStyleOf(const Control& control) const;
 
 private:
     using Rule = std::function<void(Control&)>;

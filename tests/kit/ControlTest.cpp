@@ -66,6 +66,35 @@ TEST_F(ControlTest, ComesToLifeInOneOrder) {
     EXPECT_EQ(story, "added:whole added:child added:inner ");
 }
 
+TEST_F(ControlTest, IsBuiltInTheSameOrderOffTheStage) {
+    auto whole = make<Whole>("whole");
+    auto group = whole->add(make<Container>());
+    group->add(make<Part>("child"));
+    whole->validate();
+    group->add(make<Part>("late"));
+    EXPECT_EQ(story,
+              "skin:whole skin:child init:whole skin:inner init:inner init:child draw:whole "
+              "skin:late init:late ");
+}
+
+TEST_F(ControlTest, AsksForAFrameOnlyOnTheStage) {
+    auto whole = make<Whole>("whole");
+    auto child = whole->add(make<Part>("child"));
+    const auto asksForFrame = [&] {
+        DisplayObject::takeDrawingRequest();
+        child->place(child->x() + 1, 0, child->width() + 1, 5);
+        whole->add(make<Container>())->removeFromParent();
+        return DisplayObject::takeDrawingRequest();
+    };
+    EXPECT_FALSE(asksForFrame());
+    stage->add(whole);
+    EXPECT_TRUE(asksForFrame());
+    DisplayObject::takeDrawingRequest();
+    whole->removeFromParent();
+    EXPECT_TRUE(DisplayObject::takeDrawingRequest());
+    EXPECT_FALSE(asksForFrame());
+}
+
 TEST_F(ControlTest, OneThatFailsOrNeverRestsLeavesTheOthersAlive) {
     struct Broken : Control {
         int draws = 0;

@@ -1,8 +1,10 @@
 #include "engine/core/Guard.h"
 
+#include <boost/assert.hpp>
+#include <stdexcept>
 #include <string>
 
-#include "engine/core/Log.h"
+#include "engine/core/Slip.h"
 
 namespace engine {
 
@@ -18,7 +20,7 @@ void setErrorHandler(std::function<void(std::string_view)> handler) {
 }
 
 void reportError(std::string_view message) {
-    log("uncaught error: " + std::string(message));
+    slip("uncaught error: " + std::string(message));
     // An error while the last one is shown is only logged, or they would call each other for ever.
     if (!errorHandler || handling)
         return;
@@ -28,3 +30,13 @@ void reportError(std::string_view message) {
 }
 
 }  // namespace engine
+
+// Boost's assertions throw, in release builds too: using an empty Ref ends in guarded(), not in a crash.
+void boost::assertion_failed(const char* condition, const char* function, const char*, long) {
+    throw std::logic_error(std::string("not ") + condition + " in " + function);
+}
+
+void boost::assertion_failed_msg(const char* condition, const char*, const char* function, const char* file,
+                                 long line) {
+    assertion_failed(condition, function, file, line);
+}

@@ -19,6 +19,7 @@ template <class... Args>
 class Callback;
 
 /// A counted reference. References are counted without locks: objects stay on the thread that made them.
+/// Using an empty one throws, and so does an empty Weak.
 template <class T>
 using Ref = boost::intrusive_ptr<T>;
 
@@ -31,7 +32,7 @@ public:
     Object(const Object&);
     Object& operator=(const Object&);
 
-    /// The logical end. Safe twice and from inside the object's own events; memory goes with the last Ref.
+    /// The logical end. Idempotent, and safe inside the object's own events; memory goes with the last Ref.
     void dispose();
     bool isDisposed() const { return disposed; }
 
@@ -89,7 +90,7 @@ Ref<T> make(Args&&... args) {
     return Ref<T>(new T(std::forward<Args>(args)...), false);
 }
 
-/// Remembers an object without keeping it alive.
+/// The untyped part of Weak.
 class WeakAnchor {
 public:
     WeakAnchor() = default;
@@ -105,7 +106,7 @@ private:
     Lifeline* lifeline = nullptr;
 };
 
-/// A reference that turns empty when its object goes.
+/// A weak reference: it turns empty when its object is destroyed.
 template <class T>
 class Weak {
 public:
@@ -115,7 +116,10 @@ public:
 
     T* get() const { return static_cast<T*>(anchor.object()); }
     Ref<T> lock() const { return Ref<T>(get()); }
-    T* operator->() const { return get(); }
+    T* operator->() const {
+        BOOST_ASSERT(anchor.object());
+        return get();
+    }
     explicit operator bool() const { return anchor.object(); }
 
 private:

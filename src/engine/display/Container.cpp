@@ -37,6 +37,22 @@ void Container::insert(DisplayObject* child, int index) {
     requestDrawing();
     if (isOnStage())
         attach(child);
+    else if (buildsChildren())
+        buildTree(child);
+}
+
+bool Container::buildsChildren() const {
+    return isBuilt() || (parent() && parent()->buildsChildren());
+}
+
+void Container::buildTree(DisplayObject* top) {
+    std::vector<Ref<DisplayObject>> tree;
+    collect(top, tree);
+    for (const auto& object : tree)
+        object->skin();
+    for (const auto& object : tree)
+        if (!object->isDisposed())
+            object->buildOnce();
 }
 
 // Children that are added while their parent builds itself have had their own turn by then: only those that

@@ -75,11 +75,14 @@ protected:
     virtual void onRemoved(DisplayObject* child);
     /// A plain container takes touches only where its children do.
     bool covers(Point) const override { return false; }
+    /// Skins and builds a tree without showing it.
+    static void buildTree(DisplayObject* top);
     void onDispose() override;
 
 private:
     friend class Stage;
 
+    bool buildsChildren() const;
     static void attach(DisplayObject* top);
     static void detach(DisplayObject* top);
 

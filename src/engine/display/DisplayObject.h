@@ -51,7 +51,7 @@ public:
 
     double alpha() const { return opacity; }
     void setAlpha(double alpha);
-    /// Only what is not visible or not touchable lets touches through; what is transparent takes them.
+    /// Hit tests skip what is invisible or untouchable; alpha 0 still takes touches.
     bool isVisible() const { return visible; }
     void setVisible(bool visible);
     bool isTouchable() const { return touchable; }
@@ -77,7 +77,7 @@ public:
     Point toStage(Point own) const { return matrixToStage() * own; }
     Point fromStage(Point point) const { return matrixToStage().inverse() * point; }
     Point convertTo(const DisplayObject& other, Point own) const { return other.fromStage(toStage(own)); }
-    /// The upright rectangle around this object, in the parent's or in another object's coordinates.
+    /// The axis-aligned bounding box, in the parent's or in another object's coordinates.
     Rect bounds() const { return matrix().bounds(contentBounds()); }
     Rect boundsIn(const DisplayObject& other) const;
     /// What is shown, in own coordinates.
@@ -88,8 +88,10 @@ public:
 
     /// Draws in own coordinates.
     virtual void render(Painter& painter) const = 0;
-    /// The next frame must be drawn.
-    static void requestDrawing() { drawingRequested = true; }
+    /// Its look has changed: the next frame is drawn, if this object is on the stage.
+    void requestDrawing() const { drawingRequested = drawingRequested || isOnStage(); }
+    /// The next frame is drawn in any case.
+    static void requestFrame() { drawingRequested = true; }
     static bool takeDrawingRequest() { return std::exchange(drawingRequested, false); }
 
     /// Lays out at once what waits for the next frame, so that sizes can be read. Controls do.
@@ -101,12 +103,14 @@ protected:
     /// True for a point that this object itself covers; its children were asked before.
     virtual bool covers(Point own) const { return contentBounds().contains(own); }
 
-    // Each time the object comes below the stage: first all of a tree are skinned, then all enter, parents
-    // first, then everybody hears "addedToStage".
+    // When a tree comes below the stage or below a built control, all of it is skinned, then all is built,
+    // parents first. On the stage all then enter, and hear "addedToStage".
     virtual void skin() {}
+    virtual void buildOnce() {}
+    virtual bool isBuilt() const { return false; }
     virtual void enterStage() {}
 
-    /// For whatever changes the look.
+    /// Sets a property that affects the look, and asks for a frame if the value is new.
     template <class T>
     void change(T& property, std::type_identity_t<T> value) {
         if (property == value)

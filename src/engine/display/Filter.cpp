@@ -13,6 +13,11 @@ constexpr float RED = 0.3086f, GREEN = 0.6094f, BLUE = 0.082f;
 
 }  // namespace
 
+void Filter::requestDrawing() {
+    if (std::exchange(wasDrawn, false))
+        DisplayObject::requestFrame();
+}
+
 ColourMatrix combined(const ColourMatrix& first, const ColourMatrix& then) {
     ColourMatrix result;
     for (std::size_t row = 0; row < 4; ++row)
@@ -40,7 +45,7 @@ Ref<ColourFilter> ColourFilter::brightness(double amount) {
 
 void ColourFilter::setMatrix(const ColourMatrix& matrix) {
     ownMatrix = matrix;
-    DisplayObject::requestDrawing();
+    requestDrawing();
 }
 
 GlowFilter::GlowFilter(Colour colour, double strength, double blur, double resolution)
@@ -52,7 +57,7 @@ GlowFilter::GlowFilter(Colour colour, double strength, double blur, double resol
 
 void GlowFilter::setBlur(double blur) {
     if (ownBlur != blur)
-        DisplayObject::requestDrawing();
+        requestDrawing();
     ownBlur = blur;
 }
 

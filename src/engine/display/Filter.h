@@ -13,7 +13,16 @@
 namespace engine {
 
 /// One object can have one filter; one filter may serve many objects.
-class Filter : public Object {};
+class Filter : public Object {
+protected:
+    /// Asks for a frame, if the filter has been drawn since its last change.
+    void requestDrawing();
+
+private:
+    friend class Painter;
+
+    bool wasDrawn = false;
+};
 
 /// One row for each of red, green, blue and alpha of the result: factors for the red, green, blue and alpha
 /// that come in, then what is added, 1 being full. Colours count as they were before alpha was multiplied in.

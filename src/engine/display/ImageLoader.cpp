@@ -1,7 +1,7 @@
 #include "engine/display/ImageLoader.h"
 
 #include "engine/core/Background.h"
-#include "engine/core/Log.h"
+#include "engine/core/Slip.h"
 #include "engine/display/Painter.h"
 #include "engine/io/Files.h"
 #include "engine/render/TexturePage.h"
@@ -15,7 +15,6 @@ Picture read(const std::string& file) {
     for (const Folder* folder : {&Folder::cache(), &Folder::application()})
         if (const auto bytes = folder->read(file))
             return Picture::decode(*bytes, file);
-    log("there is no picture '" + file + "'");
     return {};
 }
 
@@ -26,8 +25,10 @@ std::unordered_map<std::string, Weak<Texture>>& known() {
 }
 
 Ref<Texture> keep(const std::string& file, Picture& picture) {
-    if (picture.isEmpty())
+    if (picture.isEmpty()) {
+        slip("there is no picture '" + file + "'");
         return nullptr;
+    }
     // Several rows may have asked for it at the same time.
     Weak<Texture>& shared = known()[file];
     if (shared)

@@ -17,10 +17,12 @@ void Painter::draw(const DisplayObject& object) {
         clip = clip.intersected(matrix.bounds(*object.clipRect));
 
     if (!object.clipRect || !clip.isEmpty()) {
-        if (object.ownFilter)
+        if (object.ownFilter) {
+            object.ownFilter->wasDrawn = true;
             renderFiltered(object, *object.ownFilter);
-        else
+        } else {
             object.render(*this);
+        }
     }
 
     matrix = outerMatrix;

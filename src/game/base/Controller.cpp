@@ -12,7 +12,7 @@ void Controller::settle(View* view, Model* model) {
 }
 
 void Controller::requestOn(std::string_view event, std::string service) {
-    view()->on(event, this, [this, service = std::move(service)](Event& event) {
+    viewHeld->on(event, this, [this, service = std::move(service)](Event& event) {
         if (Model* asked = model())
             asked->request(service, event.data);
     });

@@ -1,6 +1,6 @@
 #include "game/base/Model.h"
 
-#include "engine/core/Log.h"
+#include "engine/core/Slip.h"
 #include "game/base/Module.h"
 
 namespace game {
@@ -8,13 +8,15 @@ namespace game {
 void Model::request(std::string_view name, Value data) {
     const auto found = services.find(name);
     if (found == services.end())
-        return log("不存在的service-->" + std::string(name));
+        return slip("不存在的service-->" + std::string(name));
     // The server wants something with every request.
     found->second->request(data.isNone() ? Value::object({{"a1", "1"}}) : std::move(data));
 }
 
 bool Model::isWaiting(std::string_view name) const {
     const auto found = services.find(name);
+    if (found == services.end())
+        slip("不存在的service-->" + std::string(name));
     return found != services.end() && found->second->isWaiting();
 }
 

@@ -6,9 +6,16 @@
 //     }
 #pragma once
 
+#include "engine/core/Event.h"
 #include "game/base/Controller.h"
 
 namespace game {
+
+/// The event that ModuleManager::ask() raises.
+struct Question : Event {
+    using Event::Event;
+    Value answer;
+};
 
 class Module : public Object {
 public:
@@ -18,6 +25,19 @@ public:
     /// Builds the parts, then joins them by calling this base. A feature with pictures of its own loads them
     /// in between. The registry calls it once.
     virtual void initialize();
+
+    /// Answers ModuleManager::ask(). `function` takes the question's data or nothing, and returns a Value.
+    ///     answer("hasFreePack", [this] { return model<ShopModel>()->freePacks > 0; });
+    template <class Function>
+    void answer(std::string_view question, Function function) {
+        on(question, this, [function](Event& event) {
+            Value& result = dynamic_cast<Question&>(event).answer;
+            if constexpr (std::is_invocable_v<Function>)
+                result = function();
+            else
+                result = function(event.data);
+        });
+    }
 
     const std::string& name() const { return moduleName; }
     Model* model() const { return modelHeld.get(); }

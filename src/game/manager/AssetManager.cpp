@@ -3,6 +3,7 @@
 #include <set>
 
 #include "engine/core/Log.h"
+#include "engine/core/Slip.h"
 #include "engine/io/Files.h"
 #include "engine/io/Http.h"
 #include "engine/render/TextureAtlas.h"
@@ -32,18 +33,8 @@ bool canBeLoaded(std::string_view path) {
     return known.contains(assetExtension(path));
 }
 
-std::vector<std::string>& missing() {
-    static std::vector<std::string> names;
-    return names;
-}
-
 void noteMissing(std::string_view name, std::string_view atlas) {
-    const std::string whole =
-        atlas.empty() ? std::string(name) : std::string(atlas) + ": " + std::string(name);
-    if (std::find(missing().begin(), missing().end(), whole) != missing().end())
-        return;
-    missing().push_back(whole);
-    log("There is no texture " + whole);
+    slip("There is no texture " + std::string(atlas) + (atlas.empty() ? "" : ": ") + std::string(name));
 }
 
 // The GPU may lose its memory; then the file is read again.
@@ -244,6 +235,9 @@ Ref<PlayingSound> AssetManager::playSound(std::string_view name, double startTim
 }
 
 std::string AssetManager::doGetLanguage(std::string_view key) {
+    // Before any text is loaded, none is missing.
+    if (!language.empty() && !key.empty() && !language.contains(key))
+        slip("There is no text " + std::string(key));
     return find(language, key);
 }
 
@@ -271,10 +265,6 @@ void AssetManager::removeXml(std::string_view name) {
 
 void AssetManager::removeAllXml() {
     documents.clear();
-}
-
-const std::vector<std::string>& AssetManager::missingTextures() {
-    return missing();
 }
 
 void AssetManager::onDispose() {

@@ -56,9 +56,6 @@ public:
     /// Logs what is replaced.
     bool verbose = false;
 
-    /// Names that were asked for and not found, with their atlas: pictures that still have to be painted.
-    static const std::vector<std::string>& missingTextures();
-
 protected:
     void load(Callback<double> onProgress) override;
     void onDispose() override;

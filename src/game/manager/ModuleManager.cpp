@@ -2,6 +2,7 @@
 
 #include "engine/core/Event.h"
 #include "engine/core/Log.h"
+#include "engine/core/Slip.h"
 
 namespace game {
 
@@ -84,6 +85,13 @@ bool ModuleManager::isOffered(std::string_view name) {
     return factories().contains(name);
 }
 
+std::vector<std::string> ModuleManager::offered() {
+    std::vector<std::string> names;
+    for (const auto& [name, factory] : factories())
+        names.push_back(name);
+    return names;
+}
+
 Module* ModuleManager::registerModule(std::string_view name) {
     if (Module* module = getModuleByName(name)) {
         log("模块-->" + module->name() + "已注册.");
@@ -147,9 +155,27 @@ Object* ModuleManager::part(const std::type_info& type) {
 }
 
 void ModuleManager::tell(std::string_view feature, std::string_view event, Value data) {
-    Module* module = getModuleByName(feature);
-    if (module || (module = registerModule(feature)))
-        module->dispatch(event, std::move(data));
+    ask(feature, event, std::move(data));
+}
+
+Value ModuleManager::ask(std::string_view feature, std::string_view question, Value data) {
+    Object& asked = front(feature);
+    if (asked.isDisposed())
+        return {};
+    if (!asked.hasListener(question))
+        slip("the feature " + std::string(feature) + " does not hear " + std::string(question));
+    Question event(question, std::move(data));
+    asked.dispatchEvent(event);
+    return event.answer;
+}
+
+Object& ModuleManager::front(std::string_view feature) {
+    if (Module* module = getModuleByName(feature); module || (module = registerModule(feature)))
+        return *module;
+    // A disposed object takes no listeners.
+    static const Ref<Object> nobody = make<Object>();
+    nobody->dispose();
+    return *nobody;
 }
 
 void ModuleManager::openByView(View* view, bool toggles) {

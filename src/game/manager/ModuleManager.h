@@ -19,6 +19,7 @@ public:
         factories()[T::NAME] = [] { return Ref<Module>(make<T>()); };
     }
     static bool isOffered(std::string_view name);
+    static std::vector<std::string> offered();
 
     /// The feature of this name, built if it was not there yet; null for a name that nobody offers.
     static Module* registerModule(std::string_view name);
@@ -56,8 +57,13 @@ public:
     }
 
     /// Raises an event on a feature, which is built first if need be; its front lists what it hears. Nothing
-    /// happens where the game has no such feature.
+    /// happens where the game has no such feature; an event that it does not hear is a slip.
     static void tell(std::string_view feature, std::string_view event, Value data = {});
+    /// Like tell(), but returns what the feature answers (Module::answer); none where there is no such feature.
+    static Value ask(std::string_view feature, std::string_view question, Value data = {});
+    /// For listening to a feature, which is built first if need be. Where there is none, nothing is heard.
+    ///     ModuleManager::front("shop").on("freePacksChanged", this, &SceneView::changeShop);
+    static Object& front(std::string_view feature);
 
     /// Shows the view in the slot of its kind. One that is up already closes, or stays when `toggles` is
     /// false.

@@ -22,6 +22,7 @@ std::string SocketManager::_token;
 namespace {
 
 constexpr double PATIENCE = 20000;
+constexpr std::size_t REMEMBERED_REPLIES = 32;
 constexpr int BEATS_UNTIL_COVERED = 2, BEATS_UNTIL_LOST = 5;
 
 using Answer = SocketManager::Answer;
@@ -76,6 +77,10 @@ public:
     }
 
     void receive(const Response& response) {
+        // A second copy of a reply would pass for a push, and its reward would count twice.
+        const std::array key{response.dest, response.cmd, response.sn};
+        if (std::find(answered.begin(), answered.end(), key) != answered.end())
+            return log("answered twice: " + keyOf(response.dest, response.cmd));
         const auto found = std::find_if(waiting.begin(), waiting.end(), [&](const Waiting& one) {
             return one.dest == response.dest && one.cmd == response.cmd && one.sn == response.sn;
         });
@@ -85,6 +90,9 @@ public:
             answer = found->sender;
             data = found->data;
             waiting.erase(found);
+            answered.push_back(key);
+            if (answered.size() > REMEMBERED_REPLIES)
+                answered.pop_front();
         }
         if (!answer)
             answer = firstAlive(callbacks[{response.dest, response.cmd}]);
@@ -213,6 +221,7 @@ private:
 
     std::map<std::pair<int, int>, std::vector<Answer>> callbacks;
     std::vector<Waiting> waiting;
+    std::deque<std::array<int, 3>> answered;
     int lastNumber = 0;
     Ref<Timer> patience = make<Timer>(PATIENCE, this, &Conversation::failOverdue, 1);
     Ref<Timer> heart;

@@ -1,3 +1,5 @@
+#include <gtest/gtest-spi.h>
+
 #include "game/base/Module.h"
 
 #include <gtest/gtest.h>
@@ -110,6 +112,21 @@ TEST_F(Modules, HearWhatTheyAreToldThoughNotBuiltYet) {
     ModuleManager::tell("lantern", "light", 3);
     ModuleManager::tell("lantern", "light", 4);
     EXPECT_EQ(seen, "model view controller lit3 lit4 ");
+}
+
+TEST_F(Modules, AnswerQuestionsAndCanBeListenedTo) {
+    const auto ear = make<Object>();
+    ModuleManager::front("nobody").on("lit", ear.get(), [] {});
+    EXPECT_TRUE(ModuleManager::ask("nobody", "twice", 3).isNone());
+
+    ModuleManager::offer<LanternModule>();
+    ModuleManager::front("lantern").on("lit", ear.get(), [] { seen = "heard"; });
+    Module* lantern = ModuleManager::getModuleByName("lantern");
+    lantern->dispatch("lit");
+    EXPECT_EQ(seen, "heard");
+    lantern->answer("twice", [](const Value& number) { return number.toInt() * 2; });
+    EXPECT_EQ(ModuleManager::ask("lantern", "twice", 3).toInt(), 6);
+    EXPECT_NONFATAL_FAILURE(ModuleManager::tell("lantern", "lihgt"), "does not hear lihgt");
 }
 
 TEST_F(Modules, ShareOneWindowAndOneFullWindow) {

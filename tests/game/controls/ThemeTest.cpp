@@ -1,7 +1,11 @@
+#include <gtest/gtest-spi.h>
+
+#include "engine/core/Guard.h"
 #include "game/controls/Create.h"
 #include "game/controls/StyleLabel.h"
 #include "game/support/GameScreen.h"
 #include "kit/Check.h"
+#include "support/Logged.h"
 
 using namespace game;
 
@@ -18,6 +22,7 @@ struct OwnButton : CustomButton {
 }  // namespace
 
 TEST_F(ThemeTest, DressesExactClassesOnceByTheirStyle) {
+    const Logged logged;
     auto blue = screen.stage().add(make<CustomButton>("blue48"));
     auto own = screen.stage().add(make<OwnButton>("blue48"));
     auto bare = screen.stage().add(make<CustomButton>("red214"));
@@ -37,6 +42,17 @@ TEST_F(ThemeTest, DressesExactClassesOnceByTheirStyle) {
     EXPECT_TRUE(screen.stage().add(make<Panel>("panel_EIGHTTEEN"))->background());
     EXPECT_FALSE(screen.stage().add(make<Panel>("panel_unknown"))->background());
     EXPECT_FALSE(screen.stage().add(make<Canvas>())->background());
+    for (const char* unknown : {"'blue48'", "'no such font'", "'panel_unknown'"})
+        EXPECT_NE(logged.lines.find(unknown), std::string::npos) << unknown;
+}
+
+TEST_F(ThemeTest, WhatTheGameForgivesFailsATest) {
+    EXPECT_NONFATAL_FAILURE(text("no_such_key"), "no text no_such_key");
+    EXPECT_NONFATAL_FAILURE(picture("no-such-picture"), "no texture no-such-picture");
+    EXPECT_NONFATAL_FAILURE(button("green48")->validate(), "no style 'green48'");
+    EXPECT_NONFATAL_FAILURE(make<Model>()->request("noSuchService"), "noSuchService");
+    EXPECT_NONFATAL_FAILURE(guarded([] { Ref<Panel>()->setX(1); }), "uncaught error");
+    EXPECT_NONFATAL_FAILURE(guarded([] { Weak<Panel>()->setX(1); }), "uncaught error");
 }
 
 TEST_F(ThemeTest, AmountsAreWrittenInTenThousands) {

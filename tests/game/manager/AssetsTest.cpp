@@ -84,9 +84,7 @@ TEST_F(Assets, AWholeFolderIsStoredByKind) {
     EXPECT_EQ(store->getTexture("hand")->width(), 6);
     EXPECT_EQ(store->getTexture("loose")->width(), 3);
     EXPECT_FALSE(store->getTexture("loose", "parts"));
-    // Each missing picture is logged once in a run of the program, so this one needs a new name every time.
-    const std::string missing = "tail" + std::to_string(AssetManager::missingTextures().size());
-    EXPECT_FALSE(store->getTexture(missing, "parts"));
+    EXPECT_FALSE(store->getTexture("tail", "parts"));
     EXPECT_TRUE(store->getTexture("loose", "not loaded"));
     EXPECT_FALSE(store->getTexture("parts"));
     const auto feet = store->getTextures("f", "parts"), none = store->getTextures("f", "not loaded");
@@ -97,7 +95,7 @@ TEST_F(Assets, AWholeFolderIsStoredByKind) {
     EXPECT_EQ(store->getByteArray("blob").size(), 2u);
     EXPECT_TRUE(store->getSound("click"));
     const std::string lines[] = {"broken.xml 出错了!!", "unsupported file 'a/notes.txt'", "not found: '",
-                                 "no texture parts: " + missing};
+                                 "no texture parts: tail"};
     for (const std::string& line : lines)
         EXPECT_NE(logged.find(line), std::string::npos) << line;
 

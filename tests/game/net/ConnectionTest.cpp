@@ -1,6 +1,7 @@
 #include "engine/core/Guard.h"
 #include "game/Connected.h"
 #include "game/base/Model.h"
+#include "support/Logged.h"
 
 using namespace game;
 
@@ -80,6 +81,7 @@ TEST_F(Connection, RepliesAndPushesReachWhoTheyAreFor) {
 
 TEST_F(Connection, AModelThatFailsDoesNotEndTheConversation) {
     enter();
+    const Logged expected;
     std::string reported;
     engine::setErrorHandler([&](std::string_view message) { reported = message; });
     SocketManager::sendMessage(SHOP, OPEN, Value::object(),
@@ -90,6 +92,40 @@ TEST_F(Connection, AModelThatFailsDoesNotEndTheConversation) {
     EXPECT_EQ(busy, "");
     shop->request("open");
     EXPECT_EQ(heardAfter(1), Heard{"open done"});
+}
+
+TEST_F(Connection, TheServerMakesOneRequestGoWrongOnDemand) {
+    using localserver::Mishap;
+    const struct {
+        Mishap mishap;
+        Heard atOnce, later;
+        int spent;
+    } cases[] = {{Mishap::Late, {}, {"buy done", "out 7"}, 1},
+                 {Mishap::Refused, {"buy failed"}, {}, 0},
+                 {Mishap::Lost, {"out 7"}, {"buy failed"}, 1}};
+    enter();
+    for (const auto& one : cases) {
+        const int before = player().number("silver");
+        server->switches.next = one.mishap;
+        shop->request("buy", {{"id", 7}, {"price", 1}});
+        pass(1);
+        EXPECT_EQ(std::exchange(shop->heard, {}), one.atOnce);
+        pass(20);
+        EXPECT_EQ(std::exchange(shop->heard, {}), one.later);
+        EXPECT_EQ(before - player().number("silver"), one.spent);
+    }
+}
+
+TEST_F(Connection, ADoubledReplyCountsOnceAndACutLineFailsTheRequest) {
+    enter();
+    server->switches.next = localserver::Mishap::Doubled;
+    shop->request("open");
+    pass(1);
+    EXPECT_EQ(std::exchange(shop->heard, {}), Heard{"open done"});
+    server->switches.next = localserver::Mishap::Cut;
+    shop->request("buy", {{"price", 500}});
+    EXPECT_EQ(heardAfter(1), Heard{"buy failed"});
+    EXPECT_EQ(player().number("silver"), 199500);
 }
 
 TEST_F(Connection, NobodyPaysTwiceAndTheLastReplyUncoversTheScreen) {

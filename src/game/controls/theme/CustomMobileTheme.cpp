@@ -1,5 +1,6 @@
 #include "game/controls/theme/CustomMobileTheme.h"
 
+#include "engine/core/Slip.h"
 #include "engine/display/Image.h"
 #include "engine/io/Files.h"
 #include "engine/render/TexturePage.h"
@@ -46,6 +47,10 @@ Ref<Texture> themeTexture(std::string_view name) {
 
 Skin skin(std::string_view name, Rect grid = {}, double naturalWidth = 0, double naturalHeight = 0) {
     return {themeTexture(name), grid, naturalWidth, naturalHeight};
+}
+
+void noteUnknownStyle(const Control& control) {
+    slip("there is no style '" + control.styleName() + "' for " + typeid(control).name());
 }
 
 struct ButtonStyle {
@@ -133,6 +138,8 @@ void CustomMobileTheme::dressFrames() {
         panels[style.name] = skin(style.texture, style.grid);
     base<Panel>([=](Panel& panel) {
         const auto look = panels.find(panel.style());
+        if (look == panels.end() && !panel.style().empty())
+            noteUnknownStyle(panel);
         panel.setBackground(look == panels.end() ? nullptr : look->second.picture());
     });
 
@@ -146,6 +153,12 @@ void CustomMobileTheme::dressFrames() {
 // Buttons ------------------------------------------------------------------------------------------------
 
 void CustomMobileTheme::dressButtons() {
+    base<CustomButton>([this](CustomButton& button) {
+        if (!button.style().empty() && !hasStyleOf(button))
+            noteUnknownStyle(button);
+    });
+    style<CustomButton>(CustomButton::RED214, [](CustomButton&) {});
+
     for (const ButtonStyle& look : BUTTONS) {
         const auto state = [&](const char* name) {
             return skin(std::string(look.textures) + "-button-" + name + "-skin", look.grid, 0, look.height);
@@ -222,6 +235,8 @@ void CustomMobileTheme::dressLabels() {
         if (label.style().empty())
             return;
         const auto font = fonts.find(label.style());
+        if (font == fonts.end())
+            noteUnknownStyle(label);
         label.setFormat(font == fonts.end() ? nullptr : font->second);
     });
     const auto plain = textFormat(15, LIGHT_TEXT_COLOR);
