@@ -21,7 +21,6 @@
 #include "game/manager/SoundManager.h"
 #include "game/manager/UpdateManager.h"
 #include "game/modules/Modules.h"
-#include "game/modules/downloadRes/DownloadResController.h"
 #include "game/modules/downloadRes/DownloadResModule.h"
 #include "game/modules/login/LoginModule.h"
 #include "game/modules/scene/SceneModule.h"
@@ -33,7 +32,6 @@
 
 namespace game {
 
-using downloadRes::DownloadResController;
 using downloadRes::DownloadResModule;
 using login::LoginModule;
 
@@ -55,8 +53,8 @@ constexpr ResumedRoom RESUMED_ROOMS[] = {
     {3, "copy", "join_room", true}, {7, "copy", "join_cangb"}, {1, "arena", "FindArenaRoom"}};
 
 void checkForUpdate() {
-    if (auto* update = ModuleManager::controller<DownloadResController>())
-        update->checkActiveNetAndDownloadAssets();
+    if (Module* update = ModuleManager::getModuleByName(DownloadResModule::NAME))
+        update->dispatch("CheckForUpdate");
     else
         log("异常，必须重新启动游戏！");
 }
@@ -361,17 +359,15 @@ void Game::checkUserStatus() {
         ModuleManager::openByName("noticeBoard", false);
         return;
     }
-    if (Module* battle = ModuleManager::registerModule("battle"))
-        battle->dispatch("Reload");
+    ModuleManager::tell("battle", "Reload");
     for (const ResumedRoom& room : RESUMED_ROOMS) {
         if (room.fightFlag != player.fight_flag)
             continue;
         if (room.finishesItself)
             hooks().autoFinishBattle();
-        if (Module* module = ModuleManager::openByName(room.module, false)) {
-            module->model()->request(room.request);
-            module->dispatch("ResumeBattle");
-        }
+        ModuleManager::openByName(room.module, false);
+        ModuleManager::tell(room.module, room.request);
+        ModuleManager::tell(room.module, "ResumeBattle");
     }
 }
 

@@ -128,15 +128,8 @@ void SortWin::confirm() {
         DataManager::changeSetting("sortCard" + number, keys[i]->selectedIndex());
         DataManager::changeSetting("sortCardStr" + number, keys[i]->selectedItem().toText());
     }
-    refreshLists();
+    ModuleManager::tell("main", "CardOrderChanged");
     onTapClose();
-}
-
-void SortWin::refreshLists() {
-    if (Model* cards = ModuleManager::getModelByName("main"); cards && !sortHooks().refreshBossDeck())
-        cards->dispatch("UpdateCardWithoutItem");
-    sortHooks().refreshDeckEditor();
-    sortHooks().refreshWorkshop();
 }
 
 }  // namespace game

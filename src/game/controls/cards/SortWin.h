@@ -2,29 +2,15 @@
 //
 //     CustomPopUpManager::addPopUp(make<SortWin>().get(), this, true);
 //
-// What was chosen before is shown each time it opens. sortCards() of game/controls/CardFilter.h applies it.
+// What was chosen before is shown each time it opens. sortCards() of game/controls/cards/CardFilter.h applies it.
 #pragma once
 
 #include <array>
 
-#include "game/base/Hooks.h"
 #include "game/controls/windows/Popup.h"
 #include "kit/PickerList.h"
 
 namespace game {
-
-/// The lists that the new order changes. Those who show them fill in how they come up to date.
-struct SortHooks {
-    /// The deck for the world's boss is being edited: fetches it and its cards anew. False otherwise.
-    Hook<bool()> refreshBossDeck;
-    Hook<void()> refreshDeckEditor;
-    Hook<void()> refreshWorkshop;
-};
-
-inline SortHooks& sortHooks() {
-    static SortHooks all;
-    return all;
-}
 
 class SortWin : public Popup {
 public:
@@ -47,7 +33,6 @@ private:
     void onSecond();
     void restoreDefaults();
     void confirm();
-    void refreshLists();
 
     std::array<Ref<PickerList>, 3> keys;
     /// Of the first key, once it was chosen during this opening.

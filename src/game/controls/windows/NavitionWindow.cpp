@@ -51,8 +51,7 @@ void NavitionWindow::layout() {
 
 void NavitionWindow::onTapIcon(const std::string& name) {
     dispatch(ControlsEvent::CLOSE);
-    if (View* city = ModuleManager::getViewByName("scene"))
-        city->dispatch("TapNavition", name);
+    ModuleManager::tell("scene", "TapNavition", name);
 }
 
 }  // namespace game

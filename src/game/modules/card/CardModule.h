@@ -1,6 +1,7 @@
 // The player's cards, loaded at start-up and kept in step with the server from then on.
 //
-// "InitCard" loads them; "InitCardComplete" or "InitCardFailed" follows.
+// "InitCard" loads them; "InitCardComplete" or "InitCardFailed" follows. "CardOrderChanged" says that the player
+// has chosen another order for them.
 #pragma once
 
 #include "game/base/Module.h"

@@ -20,27 +20,32 @@ namespace game::chat {
 
 namespace {
 
-// Null after telling the player that this part of the game is still closed.
-Module* featureOf(const char* name) {
-    Module* module = ModuleManager::registerModule(name);
-    if (!module)
+// The player reads it when that part of the game is still closed.
+void tellOrExcuse(const char* feature, const char* event, const Value& data) {
+    if (ModuleManager::isOffered(feature))
+        ModuleManager::tell(feature, event, data);
+    else
         sayNotOpenYet();
-    return module;
 }
 
 void openReport(const std::string& key) {
     if (hooks().isInBattle())
         CustomAlert::show(text("chat-report-tip"));
-    else if (Module* battle = featureOf("battle"))
-        battle->dispatch("Report", key);
+    else
+        tellOrExcuse("battle", "Report", key);
 }
 
 }  // namespace
 
 void ChatController::initialize() {
-    view()->on("talking", this, [this](Event& event) {
+    const auto talk = [this](Event& event) {
         talking(event.data["msg"].toText(), event.data["channelID"].toInt());
-    });
+    };
+    view()->on("talking", this, talk);
+    owner()->on("talking", this, talk);
+    for (const char* news : {"updateChatText", "updateCenterBroadCastText"})
+        model()->on(news, this, [this](Event& event) { owner()->dispatch(event.type, event.data); });
+    owner()->on("SetOpenType", this, [](Event& event) { ChatModel::open_type = event.data.toInt(); });
     owner()->on("SetPrivateChatName", this, [this](Event& event) {
         model<ChatModel>()->setPrivateChat(event.data["nick_name"].toText(), event.data["msg_id"].toInt());
         model()->dispatch("UpdatePrivateChatName");
@@ -94,8 +99,8 @@ void ChatController::operateUser(std::string_view choice, const ChatContentData&
         ModuleManager::model<ChatModel>()->setPrivateChat(line.playerName, line.msg_id);
     else if (choice == ChatUserOperate::PK)
         CustomAlert::show(text("chat-meikaifang"));
-    else if (Module* friends = featureOf("friendShip"))
-        friends->view()->bubble("friendShipAddRequest", Value::object({{"user_name", line.playerName}}));
+    else
+        tellOrExcuse("friendShip", "friendShipAddRequest", Value::object({{"user_name", line.playerName}}));
 }
 
 }  // namespace game::chat

@@ -1,6 +1,4 @@
 // Sends what the player says, from whatever screen, and follows what others' lines lead to.
-//
-//     ModuleManager::controller<ChatController>()->talking(text, ChatChannel::BATTLE);
 #pragma once
 
 #include "game/base/Controller.h"

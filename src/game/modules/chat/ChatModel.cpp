@@ -110,10 +110,11 @@ void ChatModel::onBindingMicroBlog(const Reply& reply) {
         return;
     DataManager::changeSetting(score == TENCENT ? "isBindingMicroBlogTencent" : "isBindingMicroBlog", score);
     WebCanvas::remove();
-    View* shown = ModuleManager::showingWindow();
-    if (shown && shown == ModuleManager::getViewByName("shop"))
-        shown->dispatch("ShareMicroBlog", score);
-    else if (shown && shown == ModuleManager::getViewByName("setting"))
+    const View* shown = ModuleManager::showingWindow();
+    const std::string feature = shown && shown->owner() ? shown->owner()->name() : "";
+    if (feature == "shop")
+        ModuleManager::tell("shop", "ShareMicroBlog", score);
+    else if (feature == "setting")
         ModuleManager::openByName("setting");
 }
 

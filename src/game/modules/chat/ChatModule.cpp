@@ -1,10 +1,16 @@
 #include "game/modules/chat/ChatModule.h"
 
+#include "engine/text/Characters.h"
 #include "game/base/Hooks.h"
+#include "game/controls/Create.h"
 #include "game/manager/LirraTalkManager.h"
 #include "game/modules/chat/ChatController.h"
 #include "game/modules/chat/ChatModel.h"
+#include "game/modules/chat/ChatText.h"
 #include "game/modules/chat/ChatView.h"
+#include "game/modules/chat/items/ChatTextItemRenderer.h"
+#include "game/modules/chat/parts/SceneChat.h"
+#include "kit/List.h"
 
 namespace game::chat {
 
@@ -16,6 +22,19 @@ void ChatModule::initialize() {
     LirraTalkManager::instance().privatePartner = [] { return ChatModel::channelData->priChatName; };
     build<ChatModel, ChatView, ChatController>();
     Module::initialize();
+}
+
+Ref<Control> ChatModule::createBoard() {
+    return make<SceneChat>();
+}
+
+Ref<List> ChatModule::createLineList(double gap) {
+    return make<List>(cells<ChatTextItemRenderer>(), Column{.gap = gap});
+}
+
+std::string ChatModule::shortLine(const ChatContentData& line, std::size_t length) {
+    const std::string message = line.isVoice() ? "[语音信息]" : escaped(shortMessage(line, length));
+    return tagText(line) + speakerText(line) + ": " + coloured(lookOf(line.channelId).colour, message);
 }
 
 }  // namespace game::chat

@@ -1,11 +1,18 @@
 // The chat. It is there from the first look at the city to the end of the program, and hears every line.
 //
-// Others raise on it "SetPrivateChatName" with {nick_name, msg_id}, and "SetRoomID" with a dungeon room's id
-// or "". "BattleTalk" with {battleID, msg} says a line to those who fight in a battle, and it raises
-// "BattleChat" with what is said there, for the screen of that battle alone.
+// Hears "talking" with {msg, channelID}; "SetPrivateChatName" with {nick_name, msg_id}; "SetRoomID" with a
+// dungeon room's id or ""; "SetOpenType" with the window that comes back after the chat's: 1 a dungeon room, 2
+// the arena, 0 none; "BattleTalk" with {battleID, msg}, a line to those who fight in a battle.
+// Raises "updateChatText" with each line, "updateCenterBroadCastText" with the text of a broadcast, and
+// "BattleChat" with what is said in a battle, for the screen of that battle alone.
 #pragma once
 
 #include "game/base/Module.h"
+#include "game/records/chat/ChatContentData.h"
+
+namespace kit {
+class List;
+}
 
 namespace game::chat {
 
@@ -15,6 +22,13 @@ public:
 
     ChatModule();
     void initialize() override;
+
+    /// The whole chat on a board as high as the screen. It hears "ScrollToEnd".
+    static Ref<Control> createBoard();
+    /// A list for ChatContentData, with so much space between its lines.
+    static Ref<List> createLineList(double gap);
+    /// Markup of a line with its tag and speaker, the message cut to so many characters.
+    static std::string shortLine(const ChatContentData& line, std::size_t length);
 };
 
 }  // namespace game::chat

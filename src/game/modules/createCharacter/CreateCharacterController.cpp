@@ -1,8 +1,7 @@
 #include "game/modules/createCharacter/CreateCharacterController.h"
 
 #include "engine/core/Event.h"
-#include "game/modules/login/LoginModel.h"
-#include "game/modules/login/ServerLogin.h"
+#include "game/modules/login/LoginModule.h"
 
 namespace game::createCharacter {
 
@@ -11,10 +10,9 @@ void CreateCharacterController::initialize() {
 }
 
 void CreateCharacterController::onCreateCharacter(Event& event) {
-    const login::LoginModel* login = login::loginModel();
-    if (!login || !login->loginResult)
+    Value request = login::LoginModule::identity();
+    if (request.isNone())
         return;
-    Value request = login->identity();
     request.set("userName", event.data["username"]);
     request.set("sex_id", event.data["sex_id"]);
     model()->request("createCharacter", request);

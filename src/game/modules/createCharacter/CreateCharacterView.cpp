@@ -5,15 +5,13 @@
 #include "engine/text/Characters.h"
 #include "game/controls/CoverImage.h"
 #include "game/controls/Create.h"
+#include "game/controls/LoginButton.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/FilterManager.h"
 #include "game/manager/GameConfig.h"
 #include "game/modules/createCharacter/CreateCharacterModel.h"
-#include "game/modules/login/parts/LoginButton.h"
 
 namespace game::createCharacter {
-
-using login::LoginButton;
 
 namespace {
 

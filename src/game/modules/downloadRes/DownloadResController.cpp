@@ -11,6 +11,7 @@ namespace game::downloadRes {
 void DownloadResController::initialize() {
     auto* check = model<DownloadResModel>();
     auto* screen = view<DownloadResView>();
+    owner()->on("CheckForUpdate", this, &DownloadResController::checkActiveNetAndDownloadAssets);
     check->on("setStateLabel", screen, [screen](Event& event) { screen->setStateLabel(event.data.text()); });
     check->on("setProgress", screen, [screen](Event& event) { screen->setProgress(event.data.toReal()); });
     check->on("setAssetsNum", screen,

@@ -5,7 +5,8 @@
 
 namespace game::downloadRes {
 
-/// Raises "downloadResComplete" when the check can start, then "steupAssetsSuccess" or "loadAssetsError".
+/// Raises "downloadResComplete" when the check can start. "CheckForUpdate" starts it, also after a failure;
+/// "steupAssetsSuccess" or "loadAssetsError" follows.
 class DownloadResModule : public LoadingModule {
 public:
     static constexpr const char* NAME = "downloadRes";

@@ -2,7 +2,7 @@
 
 #include "engine/core/Event.h"
 #include "engine/text/Characters.h"
-#include "game/modules/chat/items/ChatTextItemRenderer.h"
+#include "game/modules/chat/ChatModule.h"
 #include "game/net/SocketConnection.h"
 #include "kit/List.h"
 
@@ -15,8 +15,7 @@ LoggerView::LoggerView() {
 
 void LoggerView::initialize() {
     Window::initialize();
-    add(make<List>(cells<chat::ChatTextItemRenderer>(), Column{.gap = 20}), 50, 60, 870, 540)
-        ->setDataProvider(lines);
+    add(chat::ChatModule::createLineList(20), 50, 60, 870, 540)->setDataProvider(lines);
 }
 
 void LoggerView::onMessage(Event& event) {

@@ -30,6 +30,15 @@ void LoginModule::initialize() {
         {.atlas = NAME, .language = NAME, .files = {std::string(GameConfig::soundUrl) + "music/scene.mp3"}});
 }
 
+std::string LoginModule::webAddress() {
+    return login::webAddress(PlatformManager::channelData());
+}
+
+Value LoginModule::identity() {
+    const LoginModel* login = loginModel();
+    return login && login->loginResult ? login->identity() : Value();
+}
+
 void LoginModule::onReady() {
     DataManager::settingData->isMusic = Store::named("setting").get("isMusic", 1);
     SoundManager::setIsMusic(DataManager::settingData->isMusic);

@@ -13,6 +13,11 @@ public:
 
     void initialize() override;
 
+    /// Where the web pages of the chosen game server begin: "http://host:port".
+    static std::string webAddress();
+    /// The account and device, as requests name them; none before the login server has answered.
+    static Value identity();
+
 protected:
     void onReady() override;
 };

@@ -11,6 +11,7 @@ NewGuideModule::NewGuideModule() : Module(NAME) {
 
 void NewGuideModule::initialize() {
     on("Action", this, &NewGuideModule::onAction);
+    answer("isGuiding", [] { return false; });
     Module::initialize();
 }
 

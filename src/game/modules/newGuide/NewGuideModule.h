@@ -11,6 +11,7 @@ public:
 
     NewGuideModule();
     /// "Action" with a step begins the introduction of the feature that the step belongs to.
+    /// Answers "isGuiding": whether an introduction is under way.
     void initialize() override;
 
 private:

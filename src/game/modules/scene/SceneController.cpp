@@ -8,10 +8,10 @@
 #include "game/controls/windows/WebCanvas.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
-#include "game/modules/scene/SceneHooks.h"
 #include "game/modules/scene/SceneModel.h"
 #include "game/modules/scene/SceneView.h"
 #include "game/modules/scene/parts/SceneCenterBroadCastPanel.h"
+#include "game/modules/setting/SettingModule.h"
 #include "game/records/common/UserData.h"
 
 namespace game::scene {
@@ -55,11 +55,7 @@ const std::map<std::string, const char*, std::less<>> MODULES{
 
 void SceneController::initialize() {
     view()->on("TapNavition", this, &SceneController::onTapNavition);
-    view()->on("setNavitionData", this, &SceneController::setNavitionData);
-    if (Model* chat = ModuleManager::getModelByName("chat")) {
-        chat->on("updateChatText", this, &SceneController::onUpdateChat);
-        chat->on("updateCenterBroadCastText", this, &SceneController::onAddCenterBroadCastMsg);
-    }
+    listenToFeatures();
     DataManager::userData->on(UserData::UPDATE_VALUE, this, &SceneController::onUpdateValue);
     if (Program* program = Program::current())
         program->on("activate", this, &SceneController::onActivate);
@@ -69,12 +65,28 @@ void SceneController::initialize() {
     }
 }
 
+void SceneController::listenToFeatures() {
+    Module& self = *owner();
+    self.on("TapNavition", this, [this](Event& event) { view()->dispatch("TapNavition", event.data); });
+    self.on("setNavitionData", this, &SceneController::setNavitionData);
+    self.on("changeLuckyDrawMC", this,
+            [this](Event& event) { city().changeLuckyDrawMC(event.data.toBool()); });
+    self.on("showAssistant", this,
+            [this](Event& event) { city().btnHelper->setVisible(event.data.toBool()); });
+    self.on("showOffer", this, [this](Event& event) {
+        city().showOffer(event.data["name"].toText(), event.data["seconds"].toInt());
+    });
+    Object& chat = ModuleManager::front("chat");
+    chat.on("updateChatText", this, &SceneController::onUpdateChat);
+    chat.on("updateCenterBroadCastText", this, &SceneController::onAddCenterBroadCastMsg);
+}
+
 SceneView& SceneController::city() const {
     return *view<SceneView>();
 }
 
 bool SceneController::isFirstMap() const {
-    return sceneHooks().campaignMap() == FIRST_MAP;
+    return ModuleManager::ask("map", "mapId").toInt() == FIRST_MAP;
 }
 
 void SceneController::onTapNavition(Event& event) {
@@ -95,13 +107,13 @@ void SceneController::open(const std::string& name) {
     if (found == MODULES.end() || (name == "PAY" && !isTopUpOpen()))
         return;
     if (name == "VIP")
-        sceneHooks().setActivity(VIP_PAGE);
+        ModuleManager::tell("activities", "setActivity", VIP_PAGE);
     if (!ModuleManager::registerModule(found->second)) {
         sayNotOpenYet();
         return;
     }
     if (name == "冒险")
-        sceneHooks().setCampaignType(FROM_CITY);
+        ModuleManager::tell("map", "setOpenType", FROM_CITY);
     ModuleManager::openByName(found->second);
     if (name == "卡牌进化")
         openAlchemy();
@@ -113,11 +125,11 @@ void SceneController::open(const std::string& name) {
 
 void SceneController::openAlchemy() {
     if (DataManager::userData->level >= openLevel("卡牌进化") && !SceneModel::isFT)
-        sceneHooks().showAlchemyTab(UPGRADE_TAB);
+        ModuleManager::tell("alchemy", "showTab", UPGRADE_TAB);
 }
 
 void SceneController::onOpenHelper() {
-    if (const std::string page = sceneHooks().assistantPage(); !page.empty())
+    if (const std::string page = setting::SettingModule::assistantPage(); !page.empty())
         WebCanvas::show(page);
 }
 

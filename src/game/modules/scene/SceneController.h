@@ -14,6 +14,7 @@ protected:
     void initialize() override;
 
 private:
+    void listenToFeatures();
     void onTapNavition(Event& event);
     void open(const std::string& name);
     void openAlchemy();

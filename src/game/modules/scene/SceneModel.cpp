@@ -2,7 +2,7 @@
 
 #include "game/controls/OpenLevels.h"
 #include "game/manager/DataManager.h"
-#include "game/modules/scene/SceneHooks.h"
+#include "game/manager/ModuleManager.h"
 #include "game/net/cmd/SceneCmd.h"
 #include "game/records/common/UserData.h"
 #include "game/records/scene/UserInfoChangeData.h"
@@ -106,7 +106,7 @@ void SceneModel::onUpdateUserInfo(const Reply& reply) {
                 continue;
             player.updateValue(change->type, change->value);
             if (type == "family_id")
-                sceneHooks().guildChanged(change->value > 0);
+                ModuleManager::tell("corps", "guildChanged", change->value > 0);
         }
     }
 }

@@ -1,4 +1,8 @@
 // The city: the game's main menu, under every window for the whole run.
+//
+// Hears "TapNavition" with the name of a house or button, as if it had been tapped; "showOffer" with {name,
+// seconds} of "征战招募" or "宝箱消费" (0 seconds hide it); "changeLuckyDrawMC" and "showAssistant" with true or false;
+// "setNavitionData", which puts a dot on "更多"; "GuideActionComplete" with the name of what was introduced.
 #pragma once
 
 #include "game/base/Module.h"

@@ -8,14 +8,12 @@
 #include "game/manager/DataManager.h"
 #include "game/manager/GameConfig.h"
 #include "game/manager/ModuleManager.h"
-#include "game/modules/scene/SceneHooks.h"
 #include "game/modules/scene/SceneModel.h"
 #include "game/modules/scene/parts/ChatButton.h"
 #include "game/modules/scene/parts/CityLife.h"
 #include "game/modules/scene/parts/EventIcons.h"
 #include "game/modules/scene/parts/SceneBuild.h"
 #include "game/modules/scene/parts/SceneCenterBroadCastPanel.h"
-#include "game/modules/scene/parts/SceneChat.h"
 #include "game/modules/scene/parts/SceneChatPanel.h"
 #include "game/modules/scene/parts/SceneNavitionItemRenderer.h"
 #include "game/modules/scene/parts/SceneUserInfoPanel.h"
@@ -58,24 +56,14 @@ void SceneView::raise(const std::string& name) {
 }
 
 void SceneView::listenToFeatures() {
-    const auto ask = [](std::string_view module, std::string_view service) {
-        if (Model* model = ModuleManager::getModelByName(module))
-            model->request(service);
-    };
-    if (Model* packs = sceneHooks().cardPacks()) {
-        packs->on("openTearPackageResult", this, &SceneView::changeShop);
-        packs->request("openTearPackage", {{"m_type", PACKS_FOR_FRIENDSHIP}});
-    }
-    if (Model* role = ModuleManager::getModelByName("role")) {
-        role->on("InitView", this, &SceneView::onRoleView);
-        role->on("Piece", this, &SceneView::onPiece);
-    }
-    if (Model* armyPay = ModuleManager::getModelByName("provisions"))
-        armyPay->on("openProvisionsResult", this, &SceneView::changeProvisions);
-    ask("role", "openRole");
-    ask("rankArena", "battlefieid_see");
-    ask("rankArena", "openRankArena");
-    ask("provisions", "get_army_pay_list");
+    ModuleManager::front("shop").on("openTearPackageResult", this, &SceneView::changeShop);
+    ModuleManager::front("role").on("Piece", this, &SceneView::onPiece);
+    ModuleManager::front("provisions").on("openProvisionsResult", this, &SceneView::changeProvisions);
+    ModuleManager::tell("shop", "openTearPackage", Value::object({{"m_type", PACKS_FOR_FRIENDSHIP}}));
+    ModuleManager::tell("role", "openRole");
+    ModuleManager::tell("rankArena", "battlefieid_see");
+    ModuleManager::tell("rankArena", "openRankArena");
+    ModuleManager::tell("provisions", "get_army_pay_list");
 }
 
 // Houses --------------------------------------------------------------------------------------------------
@@ -265,7 +253,7 @@ void SceneView::changeAdventure() {
 }
 
 void SceneView::changeShop() {
-    CustomFlag::mark(shopDot, *btnShop, sceneHooks().hasFreePack());
+    CustomFlag::mark(shopDot, *btnShop, ModuleManager::ask("shop", "hasFreePack").toBool());
 }
 
 void SceneView::changeMcActivity() {
@@ -279,7 +267,7 @@ void SceneView::changeMonth() {
 }
 
 void SceneView::changeProvisions() {
-    mcProvisions->setOn(sceneHooks().hasArmyPay());
+    mcProvisions->setOn(ModuleManager::ask("provisions", "hasArmyPay").toBool());
 }
 
 void SceneView::changeLuckyDrawMC(bool show) {

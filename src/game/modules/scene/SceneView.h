@@ -1,7 +1,7 @@
 // The screen of the city: houses, buttons, the player's panel, and what comes and goes with the hour.
 //
-// Every tap ends as "TapNavition" with a name, which the controller leads to its feature. Other features
-// raise it here too. SceneView.cpp builds the screen, SceneViewTime.cpp moves it along with the clock,
+// Every tap ends as "TapNavition" with a name, which the controller leads to its feature.
+// SceneView.cpp builds the screen, SceneViewTime.cpp moves it along with the clock,
 // SceneViewGuide.cpp follows the player's level, and SceneViewChat.cpp shows what is said.
 #pragma once
 
@@ -26,7 +26,6 @@ class ChatButton;
 class EventIcons;
 class SceneBuild;
 class SceneCenterBroadCastPanel;
-class SceneChat;
 class SceneChatPanel;
 class SceneUserInfoPanel;
 
@@ -35,7 +34,7 @@ public:
     SceneView();
     ~SceneView() override;
 
-    // What other features show, hide and point at.
+    // What the controller shows and hides, and the guide points at.
     Ref<CustomButton> btnWar, btnAdventure, btnShop, btnActivity, btnFirstPay, btnLuckyDraw, btnHelper;
     /// The light around the first purchase; null when there is nothing to light up.
     Ref<ButtonGlow> mcFirstPay;
@@ -47,12 +46,14 @@ public:
     Ref<List> listNavition;
     SceneBuild* getBuildByName(std::string_view name) const;
 
-    // Two offers that end: the one who starts them sets the seconds and starts the timer.
+    // Two offers with a countdown.
     Ref<CustomButton> btnBoxComsume, btnRecruit;
     Ref<CustomLabel> lblTime, lblRecriut;
     int mt = 0;
     int rescuitT = 0;
     Ref<Timer> timer, rescuitTimer;
+    /// By the name of its button; 0 seconds hide it.
+    void showOffer(std::string_view name, int seconds);
 
     // Lights and dots follow the player's record and other features' news.
     void changeAdventure();
@@ -124,7 +125,6 @@ private:
     void onGuideActionComplete(Event& event);
     void checkOpenBuild(int level);
     void onPiece(Event& event);
-    void onRoleView();
 
     std::vector<Ref<SceneBuild>> builds;
     std::set<std::string, std::less<>> openNames;
@@ -141,16 +141,13 @@ private:
     Ref<Tween> arrowSlide;
     std::vector<Ref<Tween>> barSlides, offerSlides;
 
-    Ref<SceneChat> chatBoard;
+    Ref<Control> chatBoard;
     std::vector<Ref<Tween>> chatSlides;
     bool isBoardOpen = false;
     bool isChatLighting = false;
 
     bool guided = false;
     int reachedLevel = 0;
-    int pieceTid = 0;
-    int pieceItem = 0;
-    bool isPieceShown = false;
 };
 
 }  // namespace game::scene

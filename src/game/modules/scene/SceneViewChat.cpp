@@ -8,7 +8,6 @@
 #include "game/modules/chat/ChatModule.h"
 #include "game/modules/scene/SceneView.h"
 #include "game/modules/scene/parts/ChatButton.h"
-#include "game/modules/scene/parts/SceneChat.h"
 #include "game/modules/scene/parts/SceneChatPanel.h"
 
 namespace game::scene {
@@ -28,7 +27,7 @@ void SceneView::createChat() {
     ChatPanel = add(make<SceneChatPanel>());
     ChatPanel->setName("chatTicker");
     ChatPanel->place((width() - ChatPanel->width()) / 2, height() - 150);
-    chat->model()->on("updateChatText", this, &SceneView::onChatText);
+    chat->on("updateChatText", this, &SceneView::onChatText);
 
     const auto icon = add(picture("chat-icon", "scene"));
     icon->setName("chatIcon");
@@ -57,7 +56,8 @@ void SceneView::openChat() {
 }
 
 void SceneView::createChatBoard() {
-    chatBoard = LayerManager::ui()->add(make<SceneChat>(), -SceneChat::WIDTH, 0);
+    chatBoard = LayerManager::ui()->add(chat::ChatModule::createBoard());
+    chatBoard->setX(-chatBoard->width());
     chatBoard->setName("chatBoard");
     chatBoard->setVisible(false);
     chatButton = LayerManager::ui()->add(make<ChatButton>(), HANDLE_X, height() - HANDLE_BOTTOM);
@@ -70,8 +70,8 @@ void SceneView::slideChat() {
     isBoardOpen = !isBoardOpen;
     for (const auto& slide : chatSlides)
         slide->cancel();
-    const double way = isBoardOpen ? SceneChat::WIDTH : 0;
-    chatSlides = {moveTo(chatBoard.get(), way - SceneChat::WIDTH, 0, SLIDE_TIME),
+    const double way = isBoardOpen ? chatBoard->width() : 0;
+    chatSlides = {moveTo(chatBoard.get(), way - chatBoard->width(), 0, SLIDE_TIME),
                   moveTo(chatButton.get(), HANDLE_X + way, height() - HANDLE_BOTTOM, SLIDE_TIME)};
     chatBoard->setVisible(true);
     chatSlides[0]->onComplete(this, [this] { chatBoard->setVisible(isBoardOpen); });
@@ -84,7 +84,7 @@ void SceneView::slideChat() {
 }
 
 void SceneView::setListMaxVerticalPosition() {
-    chatBoard->setListMaxVerticalPosition();
+    chatBoard->dispatch("ScrollToEnd");
 }
 
 void SceneView::showChatLight() {

@@ -6,7 +6,6 @@
 #include "game/controls/items/RewardListTip.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
-#include "game/modules/scene/SceneHooks.h"
 #include "game/modules/scene/SceneModel.h"
 #include "game/modules/scene/SceneView.h"
 #include "game/net/SocketConnection.h"
@@ -53,7 +52,7 @@ void SceneView::onGuideActionComplete(Event& event) {
 
 void SceneView::checkOpenBuild(int level) {
     Module* guide = ModuleManager::getModuleByName("NewGuide");
-    if (!guide || sceneHooks().isGuiding())
+    if (!guide || ModuleManager::ask("NewGuide", "isGuiding").toBool())
         return;
     if (!btnLuckyDraw->isVisible() && level >= openLevel("抽奖")) {
         btnLuckyDraw->setVisible(true);
@@ -86,17 +85,8 @@ void SceneView::onPiece(Event& event) {
         const int id = item["item_id"].toInt();
         if (id < FIRST_PIECE || id > LAST_PIECE || item["num"].toInt() < ENOUGH_PIECES)
             continue;
-        pieceTid = item["tid"].toInt();
-        pieceItem = id;
-        sceneHooks().offerCombining();
+        ModuleManager::tell("role", "offerCombining", item);
         return;
-    }
-}
-
-void SceneView::onRoleView() {
-    if (!isPieceShown && sceneHooks().takeCombining()) {
-        isPieceShown = true;
-        sceneHooks().showPiece(pieceTid, pieceItem);
     }
 }
 

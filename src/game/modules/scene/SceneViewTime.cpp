@@ -6,7 +6,6 @@
 #include "game/manager/DataManager.h"
 #include "game/manager/GameConfig.h"
 #include "game/manager/ModuleManager.h"
-#include "game/modules/scene/SceneHooks.h"
 #include "game/modules/scene/SceneView.h"
 #include "game/modules/scene/parts/EventIcons.h"
 #include "game/records/common/UserData.h"
@@ -49,14 +48,30 @@ void SceneView::updateTimeHandler(const std::string& time) {
     const int hour = Value(time.substr(0, 2)).toInt();
     const int minute = time.size() > 3 ? Value(time.substr(3)).toInt() : 0;
     icons->update(hour * 60 + minute);
-    sceneHooks().setMealTime(icons->isMealTime());
+    ModuleManager::tell("activities", "setMealTime", icons->isMealTime());
 }
 
 void SceneView::openActivity(const std::string& name) {
     ModuleManager::closeAllModule();
     raise(name);
     if (name == "活动")
-        sceneHooks().showActivity(MEAL);
+        ModuleManager::tell("activities", "showActivity", MEAL);
+}
+
+void SceneView::showOffer(std::string_view name, int seconds) {
+    const auto show = [seconds](int& left, Timer& timer, CustomButton& button, CustomLabel& label) {
+        left = seconds;
+        label.setText(StringTranslator::formatTime(seconds).substr(0, 5));
+        button.setVisible(seconds > 0);
+        label.setVisible(seconds > 0);
+        timer.reset();
+        if (seconds > 0)
+            timer.start();
+    };
+    if (name == btnRecruit->name())
+        show(rescuitT, *rescuitTimer, *btnRecruit, *lblRecriut);
+    else if (name == btnBoxComsume->name())
+        show(mt, *timer, *btnBoxComsume, *lblTime);
 }
 
 void SceneView::onTick(int& seconds, Timer& timer, CustomButton& button, CustomLabel& label) {

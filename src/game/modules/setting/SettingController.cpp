@@ -5,7 +5,6 @@
 #include "game/controls/Doors.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
-#include "game/modules/scene/SceneHooks.h"
 #include "game/modules/setting/SettingModel.h"
 #include "game/modules/setting/SettingView.h"
 #include "game/modules/setting/parts/SettingWin.h"
@@ -41,9 +40,8 @@ void SettingController::onInviteInfo(Event& event) {
 
 // The shop knows the way: it shares what was drawn on the same account.
 void SettingController::bindMicroBlog(Event& event) {
-    ModuleManager::registerModule("shop");
-    if (Model* packs = scene::sceneHooks().cardPacks())
-        packs->request("shareMicroBlog", event.data);
+    if (ModuleManager::isOffered("shop"))
+        ModuleManager::tell("shop", "shareMicroBlog", event.data);
     else
         sayNotOpenYet();
 }

@@ -6,9 +6,7 @@
 #include "game/manager/DataManager.h"
 #include "game/manager/GameConfig.h"
 #include "game/manager/ModuleManager.h"
-#include "game/manager/PlatformManager.h"
-#include "game/modules/login/ServerLogin.h"
-#include "game/modules/scene/SceneView.h"
+#include "game/modules/login/LoginModule.h"
 #include "game/net/cmd/SettingCmd.h"
 #include "game/net/cmd/WeiboCmd.h"
 #include "game/records/common/SettingData.h"
@@ -29,9 +27,9 @@ void SettingModel::initialize() {
     addService("removeMicroBlog", WeiboCmd::DEST, WeiboCmd::WEIBO_CANCEL, &SettingModel::onMicroBlogRemoved,
                {.once = true});
 
-    pages = HttpRequest::get(login::webAddress(PlatformManager::channelData()) + "/xml/" +
-                                 GameConfig::MAIN_PLATFORM + "/sysButtonData.xml",
-                             this, &SettingModel::onPages);
+    pages = HttpRequest::get(
+        login::LoginModule::webAddress() + "/xml/" + GameConfig::MAIN_PLATFORM + "/sysButtonData.xml", this,
+        &SettingModel::onPages);
 }
 
 void SettingModel::onPages(const HttpReply& reply) {
@@ -58,8 +56,8 @@ std::string SettingModel::assistantPage() const {
 }
 
 void SettingModel::showAssistant() const {
-    if (auto* city = ModuleManager::view<scene::SceneView>(); city && city->btnHelper)
-        city->btnHelper->setVisible(DataManager::settingData->isAssistant && !assistantPage().empty());
+    ModuleManager::tell("scene", "showAssistant",
+                        DataManager::settingData->isAssistant && !assistantPage().empty());
 }
 
 void SettingModel::onService(const Reply& reply) {

@@ -1,7 +1,6 @@
 #include "game/modules/setting/SettingModule.h"
 
 #include "game/manager/ModuleManager.h"
-#include "game/modules/scene/SceneHooks.h"
 #include "game/modules/setting/SettingController.h"
 #include "game/modules/setting/SettingModel.h"
 #include "game/modules/setting/SettingView.h"
@@ -11,10 +10,11 @@ namespace game::setting {
 void SettingModule::initialize() {
     build<SettingModel, SettingView, SettingController>();
     Module::initialize();
-    scene::sceneHooks().assistantPage = [] {
-        const auto* settings = ModuleManager::model<SettingModel>();
-        return settings ? settings->assistantPage() : std::string();
-    };
+}
+
+std::string SettingModule::assistantPage() {
+    const auto* settings = ModuleManager::model<SettingModel>();
+    return settings ? settings->assistantPage() : "";
 }
 
 }  // namespace game::setting

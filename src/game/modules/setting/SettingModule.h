@@ -12,6 +12,9 @@ public:
 
     SettingModule() : Module(NAME) {}
     void initialize() override;
+
+    /// The address of the assistant's page; empty when the server has none.
+    static std::string assistantPage();
 };
 
 }  // namespace game::setting

@@ -5,7 +5,6 @@
 #include "game/manager/ModuleManager.h"
 #include "game/manager/PlatformManager.h"
 #include "game/modules/newGuide/NewGuideModule.h"
-#include "game/modules/scene/SceneHooks.h"
 #include "game/modules/scene/SceneModule.h"
 #include "game/modules/scene/parts/SceneBuild.h"
 #include "game/records/common/UserData.h"
@@ -22,13 +21,18 @@ public:
     BattleModule() : Module(NAME) {}
 };
 
+class MapModule : public Module {
+public:
+    static constexpr const char* NAME = "map";
+    MapModule() : Module(NAME) {}
+};
+
 class CityScreen : public testing::Test {
 protected:
-    CityScreen() : formerHooks(hooks()), formerSceneHooks(sceneHooks()) {}
+    CityScreen() : formerHooks(hooks()) {}
     ~CityScreen() override {
         ModuleManager::removeAllModules();
         hooks() = formerHooks;
-        sceneHooks() = formerSceneHooks;
     }
 
     void open(int level, std::initializer_list<std::pair<std::string_view, Value>> more = {}) {
@@ -43,7 +47,6 @@ protected:
 
     GameScreen screen;
     const Hooks formerHooks;
-    const SceneHooks formerSceneHooks;
     SceneView* city = nullptr;
 };
 
@@ -68,10 +71,7 @@ TEST_F(CityScreen, ButtonsFollowThePlayersRecord) {
 
 TEST_F(CityScreen, AnOfferGoesWithItsTime) {
     open(20);
-    city->btnRecruit->setVisible(true);
-    city->lblRecriut->setVisible(true);
-    city->rescuitT = 125;
-    city->rescuitTimer->start();
+    ModuleManager::tell("scene", "showOffer", Value::object({{"name", "征战招募"}, {"seconds", 125}}));
     // In the middle between two seconds.
     screen.step(5.5);
     EXPECT_EQ(city->lblRecriut->text(), "00:02");
@@ -89,7 +89,7 @@ TEST_F(CityScreen, AnOfferGoesWithItsTime) {
 }
 
 TEST_F(CityScreen, ShowsNewPlayersTheWayWhenTheyDoNothing) {
-    sceneHooks().campaignMap = [] { return 160002; };
+    ModuleManager::registerModule<MapModule>()->answer("mapId", [] { return 160002; });
     open(20, {{"first_pay_flag", Value::object({{"flag", 0}})}});
     const double place = city->btnFirstPay->x();
     screen.step(9);

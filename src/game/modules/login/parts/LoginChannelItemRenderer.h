@@ -3,7 +3,7 @@
 
 #include "engine/display/Image.h"
 #include "game/controls/BaseListItemRenderer.h"
-#include "game/modules/login/parts/LoginButton.h"
+#include "game/controls/LoginButton.h"
 #include "game/records/login/ChannelData.h"
 
 namespace game::login {

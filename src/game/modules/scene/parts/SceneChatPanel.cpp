@@ -1,8 +1,7 @@
 #include "game/modules/scene/parts/SceneChatPanel.h"
 
-#include "engine/text/Characters.h"
 #include "game/controls/Create.h"
-#include "game/modules/chat/ChatText.h"
+#include "game/modules/chat/ChatModule.h"
 
 namespace game::scene {
 
@@ -26,12 +25,8 @@ void SceneChatPanel::initialize() {
 void SceneChatPanel::draw() {
     strip->setVisible(bool(line));
     setTouchable(bool(line));
-    if (!line)
-        return;
-    const std::string message =
-        line->isVoice() ? "[语音信息]" : escaped(chat::shortMessage(*line, LONGEST_MESSAGE));
-    content->setText(chat::tagText(*line) + chat::speakerText(*line) + ": " +
-                     coloured(chat::lookOf(line->channelId).colour, message));
+    if (line)
+        content->setText(chat::ChatModule::shortLine(*line, LONGEST_MESSAGE));
 }
 
 }  // namespace game::scene

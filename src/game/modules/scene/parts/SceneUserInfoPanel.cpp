@@ -8,7 +8,6 @@
 #include "game/manager/DataManager.h"
 #include "game/manager/PlatformManager.h"
 #include "game/manager/SoundManager.h"
-#include "game/modules/scene/SceneHooks.h"
 #include "game/modules/scene/parts/LevelUpPanel.h"
 #include "game/modules/scene/parts/OrderTipWin.h"
 #include "game/records/common/LevelData.h"
@@ -124,7 +123,9 @@ void SceneUserInfoPanel::Amount::show(int now, const std::string& text) {
 }
 
 void SceneUserInfoPanel::buyStamina() {
-    if (!sceneHooks().buyStamina())
+    if (ModuleManager::isOffered("map"))
+        ModuleManager::tell("map", "BuyStamina");
+    else
         sayNotOpenYet();
 }
 
@@ -165,8 +166,7 @@ void SceneUserInfoPanel::showLevelUp() {
     SoundManager::playEffect("levelUp");
     if (!CustomPopUpManager::isPopUp(levelUp.get()))
         CustomPopUpManager::addPopUp(levelUp.get(), nullptr, true);
-    if (Model* armyPay = ModuleManager::getModelByName("provisions"))
-        armyPay->request("get_army_pay_list");
+    ModuleManager::tell("provisions", "get_army_pay_list");
 }
 
 }  // namespace game::scene

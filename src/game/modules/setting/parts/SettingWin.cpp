@@ -191,8 +191,7 @@ void SettingWin::openReportInput() {
 void SettingWin::playReport(Event& event) {
     if (event.data.toText().empty())
         return;
-    if (Module* battle = ModuleManager::registerModule("battle"))
-        battle->dispatch("Report", event.data);
+    ModuleManager::tell("battle", "Report", event.data);
     CustomPopUpManager::removePopUp(reportInput.get());
 }
 

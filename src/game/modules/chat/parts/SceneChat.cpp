@@ -1,12 +1,10 @@
-#include "game/modules/scene/parts/SceneChat.h"
+#include "game/modules/chat/parts/SceneChat.h"
 
 #include "game/controls/Create.h"
 #include "game/manager/GameConfig.h"
 #include "game/modules/chat/parts/ChatPane.h"
 
-namespace game::scene {
-
-using chat::ChatPane;
+namespace game::chat {
 
 SceneChat::SceneChat() {
     setSize(WIDTH, GameConfig::gameHeight);
@@ -19,8 +17,9 @@ void SceneChat::initialize() {
     const double height = GameConfig::gameHeight;
     // Only its right edge is on the screen.
     add(panel("panel_TWENTYTWO"), -20, -20, WIDTH + 20, height + 40);
-    pane = add(make<ChatPane>(chat::HoldToTalk::Reach::Private), 16, 88, WIDTH - 32, height - 104);
+    pane = add(make<ChatPane>(HoldToTalk::Reach::Private), 16, 88, WIDTH - 32, height - 104);
     pane->on("PrivateChat", this, [this] { setTabIndex(ChatPane::PRIVATE_TAB); });
+    on("ScrollToEnd", this, &SceneChat::setListMaxVerticalPosition);
     setTabBarDataProvider({"", "", ""});
     tabBar()->place(15, 16);
     int tab = 0;
@@ -41,4 +40,4 @@ void SceneChat::setListMaxVerticalPosition() {
     pane->scrollToEnd();
 }
 
-}  // namespace game::scene
+}  // namespace game::chat

@@ -4,10 +4,8 @@
 #include "game/controls/windows/TabWindow.h"
 
 namespace game::chat {
-class ChatPane;
-}
 
-namespace game::scene {
+class ChatPane;
 
 class SceneChat : public TabWindow {
 public:
@@ -24,7 +22,7 @@ protected:
     void changeChild(int index) override;
 
 private:
-    Ref<chat::ChatPane> pane;
+    Ref<ChatPane> pane;
 };
 
-}  // namespace game::scene
+}  // namespace game::chat

@@ -1,13 +1,11 @@
-// The buttons of the front door, in the pictures of the login atlas.
+// The buttons of the login and character screens, in the pictures of the login atlas.
 #pragma once
 
 #include "game/controls/CustomButton.h"
 
 namespace game {
-class CustomLabel;
-}
 
-namespace game::login {
+class CustomLabel;
 
 class LoginButton : public CustomButton {
 public:
@@ -27,4 +25,4 @@ private:
     Ref<CustomLabel> line;
 };
 
-}  // namespace game::login
+}  // namespace game

@@ -1,8 +1,8 @@
-#include "game/modules/login/parts/LoginButton.h"
+#include "game/controls/LoginButton.h"
 
 #include "game/controls/Create.h"
 
-namespace game::login {
+namespace game {
 
 LoginButton::LoginButton(Style style) : look(style) {
     if (style == ENTER)
@@ -41,4 +41,4 @@ void LoginButton::draw() {
     line->setY((height() - line->height() * line->scale()) / 2);
 }
 
-}  // namespace game::login
+}  // namespace game
