@@ -20,14 +20,15 @@ public:
     void add(Animated* animated);
     void remove(Animated* animated);
     bool contains(const Animated* animated) const;
+    int count() const { return static_cast<int>(held.size()); }
 
     /// Advances all in the order they were added. Who is added meanwhile starts with the next frame.
     void advance(double seconds) override;
 
     /// The clock that the frame loop drives.
     static Clock& main();
-    /// For small motions that never end. It takes few steps a second, all motions at once, so that a calm
-    /// screen is seldom drawn.
+    /// For small idle animations. It ticks 12 times a second, all of them together, so that an idle screen
+    /// is seldom redrawn.
     static Clock& calm();
 
 protected:

@@ -49,6 +49,11 @@ void RealTime::stop() {
     stepped = true;
 }
 
+void RealTime::stopAt(double unixSeconds) {
+    stop();
+    steppedUnix = unixSeconds;
+}
+
 void RealTime::step(double milliseconds) {
     steppedNow += milliseconds;
     steppedUnix += milliseconds / 1000;
@@ -98,6 +103,10 @@ void Timer::fireDue() {
     for (const Ref<Timer>& timer : ready)
         if (timer->running && timer->due <= now)
             timer->fire();
+}
+
+int Timer::runningCount() {
+    return static_cast<int>(runningTimers().size());
 }
 
 double Timer::nextDue() {

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-/// Milliseconds that never jump. Tests step them by hand.
+/// A monotonic clock in milliseconds. Tests step them by hand.
 class RealTime {
 public:
     static double now();
@@ -13,6 +13,8 @@ public:
     static double unixSeconds();
     /// From now on time passes only by step(); tests need it, the game never does.
     static void stop();
+    /// The same at a fixed date, for a test that must run alike every time.
+    static void stopAt(double unixSeconds);
     static void step(double milliseconds);
 };
 
@@ -39,6 +41,7 @@ public:
     static void fireDue();
     /// Milliseconds until the next one is due; negative when there is none.
     static double nextDue();
+    static int runningCount();
 
 protected:
     void onDispose() override;

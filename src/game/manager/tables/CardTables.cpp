@@ -1,6 +1,7 @@
 // The tables of cards.
 #include <random>
 
+#include "engine/core/Chance.h"
 #include "game/manager/tables/Rows.h"
 
 namespace game {
@@ -147,7 +148,7 @@ void DataManager::analysisNewerTips(Document document) {
 
 std::vector<std::string> DataManager::tipMap;
 std::string DataManager::randomTip() {
-    static std::mt19937 random{std::random_device{}()};
+    std::mt19937& random = engine::chance();
     return tipMap.empty() ? "" : tipMap[random() % tipMap.size()];
 }
 

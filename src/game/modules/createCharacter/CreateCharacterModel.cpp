@@ -3,6 +3,7 @@
 #include <random>
 #include "game/base/Module.h"
 
+#include "engine/core/Chance.h"
 #include "engine/io/Xml.h"
 #include "game/controls/Create.h"
 #include "game/manager/ResourceManager.h"
@@ -29,7 +30,7 @@ std::vector<std::string> namesIn(const XmlElement& list) {
 }
 
 std::string anyOf(const std::vector<std::string>& names) {
-    static std::mt19937 random{std::random_device{}()};
+    std::mt19937& random = engine::chance();
     return names.empty() ? "" : names[random() % names.size()];
 }
 
