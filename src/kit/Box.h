@@ -8,7 +8,7 @@ namespace kit {
 class Box : public Control {
 public:
     enum class Axis { Row, Column };
-    /// Where the children stand across the axis; None leaves them where they were put.
+    /// Alignment on the cross axis; None leaves them where they were put.
     enum class Across { None, Start, Middle, End };
 
     explicit Box(Axis axis, double spacing = 5, Across alignment = Across::None);

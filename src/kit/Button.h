@@ -51,14 +51,14 @@ public:
     void setLabel(std::string_view text);
     bool isSelected() const { return selected; }
     void setSelected(bool selected);
-    /// Every tap turns isSelected over.
+    /// Every tap toggles isSelected.
     bool isToggle() const { return toggle; }
     void setToggle(bool toggle) { this->toggle = toggle; }
     void setEnabled(bool enabled) override;
 
     /// The usual three. A selected button looks like a pressed one.
     void setSkins(Skin up, Skin down = {}, Skin disabled = {});
-    /// A state without a look of its own takes the nearest one that has: the last resort is that of Up.
+    /// A state without a look of its own falls back to the nearest one that has, and finally to Up.
     /// Without a pressed skin the whole button darkens under the finger.
     void setSkin(State state, Skin skin);
     void setIcon(Ref<Texture> icon) { setIcon(State::Up, std::move(icon)); }

@@ -17,7 +17,7 @@ using engine::Rect;
 using engine::Ref;
 using engine::Value;
 
-/// What has changed since the last draw().
+/// Dirty flags: what has changed since the last draw().
 enum class Flag : unsigned {
     Data = 1,
     Size = 2,
@@ -53,7 +53,7 @@ public:
     void setMaxWidth(double width);
     void setMaxHeight(double height);
 
-    /// Widens the area that takes touches round the look.
+    /// Widens the hit area beyond what is drawn.
     void setMinTouchWidth(double width) { touchArea.x = width; }
     void setMinTouchHeight(double height) { touchArea.y = height; }
 
@@ -87,8 +87,8 @@ public:
 protected:
     /// Builds the children; called once.
     virtual void initialize() {}
-    /// Brings the look up to date with what isInvalid(). Children are laid out here, and controls that
-    /// measure themselves say here how large they would like to be.
+    /// Acts on the dirty flags (isInvalid()). Children are laid out here, and controls that measure
+    /// themselves call setNaturalSize().
     virtual void draw() {}
 
     /// How large this control would be if nobody had set a size. Raises "resize" when the real size changes.
@@ -122,7 +122,7 @@ private:
     bool awaited = false;
 };
 
-/// Setters store, mark and do nothing for the identical value:
+/// For setters: stores the value and sets a dirty flag, unless the value is the same:
 ///     void setLabel(std::string text) { update(label, std::move(text), Flag::Data); }
 template <class Owner, class T>
 bool update(Owner* owner, T& property, T value, Flag flag) {

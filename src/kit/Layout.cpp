@@ -13,7 +13,7 @@ double offset(Side side, double free) {
     return side == Side::End ? free : 0;
 }
 
-/// One after the other; thinks downwards and turns everything over for a row.
+/// One after the other; computed as a column, and transposed for a row.
 class Line : public Layout {
 public:
     Line(bool sideways, double gap, Side across, Side along)
@@ -75,7 +75,7 @@ private:
     double start = 0;
 };
 
-/// Equal tiles; thinks in rows and turns everything over for columns.
+/// Equal tiles; computed in rows, and transposed for columns.
 class Tiles : public Layout {
 public:
     Tiles(bool byColumns, Gaps gap, Pages paging)

@@ -1,4 +1,4 @@
-// Shows the entries of a collection in cells; only those that can be seen are built.
+// A virtualised list: only the entries in view have cells, and cells are recycled.
 //
 //     list = add(make<List>(cells<LanternCell>(), TiledRows{.gap = 5}), 40, 60, 880, 540);
 //     list->setDataProvider(model<LanternModel>()->lanterns);
@@ -85,7 +85,7 @@ private:
 
     std::map<int, Ref<ListCell>> shown;
     std::vector<Ref<ListCell>> spare;
-    // Rows that were never on show count as large as the first one.
+    // Rows that were never measured are estimated by the first one.
     std::vector<Point> sizes;
     std::optional<Point> typical;
     bool stale = false;

@@ -1,4 +1,4 @@
-// The entries of a list, which tell every list that shows them what has changed.
+// The observable entries of a list: every list that shows them follows their changes.
 #pragma once
 
 #include "engine/core/Object.h"
@@ -27,7 +27,7 @@ public:
         return at(index).as<T>();
     }
     const std::vector<Value>& items() const { return entries; }
-    /// -1 for a stranger.
+    /// -1 when it is not in the collection.
     int indexOf(const Value& entry) const;
     bool contains(const Value& entry) const { return indexOf(entry) >= 0; }
 

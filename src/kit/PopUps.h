@@ -25,7 +25,7 @@ public:
     static void show(DisplayObject* popUp, PopUpPlace place);
     /// Shown over the stage, which darkens.
     static void show(DisplayObject* popUp) { show(popUp, {.overlay = overlay()}); }
-    /// A stranger is left where it is, with a line in the log.
+    /// What is no pop-up is left where it is, with a line in the log.
     static void hide(DisplayObject* popUp);
     /// Everything goes, the topmost first.
     static void hideAll();

@@ -1,4 +1,4 @@
-// Of several buttons exactly one is selected. Where they stand is the screen's affair.
+// Of several buttons exactly one is selected. The group does not lay them out.
 //
 //     choice->add({all, soldiers, skills});
 //     choice->on("change", this, &FilterPopup::showChoice);

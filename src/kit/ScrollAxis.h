@@ -20,7 +20,7 @@ public:
     /// A finger holds the content; `finger` is where, on the screen.
     void grab(double finger);
     void drag(double finger);
-    /// Goes on as fast as the finger was and comes to rest inside the edges, on a whole page if asked to.
+    /// Flings at the finger's speed and comes to rest inside the edges, snapped to a page if asked to.
     void release(bool onPages);
     bool isGrabbed() const { return held; }
 

@@ -9,7 +9,7 @@ namespace kit {
 
 namespace {
 
-// So far a finger may slip before it scrolls instead of pressing.
+// Touch slop: so far a finger may move before it scrolls instead of pressing.
 constexpr double SLIP = 10;
 constexpr double NOTCH = 80, NOTCH_SECONDS = 0.15;
 constexpr double BAR_MARGIN = 4;

@@ -34,7 +34,7 @@ public:
     int pageIndex() const { return pageAxis().page(); }
     int pageCount() const { return pageAxis().pageCount(); }
     void scrollToPage(int index, double seconds = 0);
-    /// A finger leaves it on a whole page. Layouts with pages do this by themselves.
+    /// Snaps to whole pages. Layouts with pages do this by themselves.
     void setSnapsToPages(bool snaps) { snapping = snaps; }
 
     void setScrolling(Scrolling both) { setScrolling(both, both); }

@@ -3,7 +3,7 @@
 //     onTapElsewhere(menu, this, &ChatView::closeMenu);
 //     onTapAnywhere(toast, toast, &Toast::close);
 //
-// Counts are complete taps that began after the object came on the stage: the finger that opened it does not
+// It counts complete taps that began after the object came on the stage: the finger that opened it does not
 // close it. Taps in another pop-up that lies over it are not meant either.
 #pragma once
 

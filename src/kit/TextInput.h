@@ -20,7 +20,7 @@ public:
 
     /// Never the prompt.
     const std::string& text() const;
-    /// Neither the greatest length nor the allowed characters hold for code.
+    /// Ignores the length limit and the allowed characters.
     void setText(std::string_view text);
     /// Stands in an empty field until somebody begins to type.
     void setPrompt(std::string_view prompt, engine::Colour colour = 0x4F4F4F);
@@ -44,7 +44,7 @@ public:
     /// Between the box and the text.
     void setMargins(Margins margins);
 
-    /// Whoever touches the box means the text.
+    /// A touch anywhere on the box goes to the editor.
     DisplayObject* hitTest(Point own) override;
 
 protected:

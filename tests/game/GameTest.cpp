@@ -18,16 +18,13 @@
 #include "game/support/GameScreen.h"
 #include "kit/PopUps.h"
 #include "kit/Theme.h"
+#include "support/Logged.h"
 
 using namespace game;
 
 namespace {
 
 std::string seen;
-
-struct RoomModel : Model {
-    void request(std::string_view name, Value) override { seen += std::string(name) + " "; }
-};
 
 // Stands for any feature that takes part in resuming a battle.
 template <int number>
@@ -36,8 +33,10 @@ struct StandIn : Module {
     static constexpr const char* NAME = NAMES[number];
     StandIn() : Module(NAME) {}
     void initialize() override {
-        build<RoomModel, Window>();
+        build<Window>();
         Module::initialize();
+        for (const char* request : {"join_room", "join_cangb", "FindArenaRoom"})
+            on(request, this, [request] { seen += std::string(request) + " "; });
         for (const char* command : {"Reload", "ResumeBattle"})
             on(command, this, [command] { seen += std::string(NAME) + ":" + command + " "; });
     }
@@ -236,6 +235,7 @@ TEST(Reconnection, AnAnswerThatNeverComesIsNoRefusal) {
 }
 
 TEST(UncaughtErrors, TellThePlayerOnceAndEndTheConnection) {
+    const Logged expected;
     Played played;
     played.enter();
     for (int frame = 0; frame < 3; ++frame)

@@ -1,4 +1,4 @@
-// A function that belongs to an object, and falls silent when that object is disposed or gone.
+// A function with a weakly held owner: once the owner is disposed or destroyed, calling it does nothing.
 #pragma once
 
 #include <cstring>
@@ -24,7 +24,7 @@ void applyFirst(Function& function, Tuple& arguments, std::index_sequence<Index.
         static_assert(sizeof(Function) == 0, "this function does not fit what it is called with");
 }
 
-// Tells one method from another: the bytes of its pointer. Lambdas have no identity.
+// The bytes of the member pointer, for comparing two callbacks. Lambdas never compare equal.
 template <class Function>
 std::string identityOf(const Function& function) {
     if constexpr (std::is_member_function_pointer_v<Function>)

@@ -7,7 +7,7 @@
 
 namespace engine {
 
-/// Cut toward zero; NaN gives 0, what is too large the nearest that fits.
+/// Truncates toward zero and saturates; NaN gives 0.
 std::int64_t cut(double number);
 int clampToInt(std::int64_t number);
 /// "12,3" gives 12, "abc" 0.

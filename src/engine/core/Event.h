@@ -15,8 +15,8 @@ public:
     const std::string type;
     Value data;
     const bool bubbles;
-    /// An error in one listener is reported, and the others still hear of it. So it is with what comes from
-    /// outside: whoever follows a touch must learn of its end.
+    /// An exception in one listener is reported, and the other listeners still run. Set for input events:
+    /// whoever tracks a touch must get its end.
     bool survivesErrors = false;
 
     /// Who raised it.

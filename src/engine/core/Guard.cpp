@@ -21,7 +21,7 @@ void setErrorHandler(std::function<void(std::string_view)> handler) {
 
 void reportError(std::string_view message) {
     slip("uncaught error: " + std::string(message));
-    // An error while the last one is shown is only logged, or they would call each other for ever.
+    // Not reentrant: an error inside the handler is only logged.
     if (!errorHandler || handling)
         return;
     handling = true;

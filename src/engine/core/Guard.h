@@ -1,4 +1,4 @@
-// Errors end where something came in from outside: a touch, a timer, a reply. The program goes on.
+// Exceptions are caught at the entry points (a touch, a timer, a reply), and the program goes on.
 #pragma once
 
 #include <exception>

@@ -1,4 +1,4 @@
-// What becomes of memory that the program has given up.
+// Tuning of the allocator: when freed memory goes back to the system.
 #pragma once
 
 namespace engine {

@@ -18,7 +18,7 @@ class Listeners;
 template <class... Args>
 class Callback;
 
-/// A counted reference. References are counted without locks: objects stay on the thread that made them.
+/// An intrusive reference. The count is not atomic: objects stay on the thread that made them.
 /// Using an empty one throws, and so does an empty Weak.
 template <class T>
 using Ref = boost::intrusive_ptr<T>;
@@ -55,7 +55,7 @@ public:
     void dispatch(std::string_view type, Value data = {});
     /// Raises an event that also reaches every parent, as the parents are at this moment.
     void bubble(std::string_view type, Value data = {});
-    /// Hands on an event made by hand.
+    /// Dispatches an event that the caller has built.
     void dispatchEvent(Event& event);
 
 protected:

@@ -1,4 +1,4 @@
-// Plain structs whose fields can also be reached by name.
+// Plain structs with reflection: their fields can also be reached by name.
 //
 //     struct LanternData : Record {
 //         int id = 0;

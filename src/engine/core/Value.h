@@ -1,4 +1,4 @@
-// What goes over the wire, through events and into lists.
+// A dynamically typed value, for messages, event data and list entries.
 #pragma once
 
 #include <boost/smart_ptr/intrusive_ptr.hpp>
@@ -56,7 +56,7 @@ public:
     }
     template <class T>
     requires std::is_convertible_v<T*, engine::Object*> Value(T* record) : Value(Ref<T>(record)) {}
-    /// An array of whatever makes values.
+    /// An array from a vector of anything that converts to a Value.
     template <class T>
     requires std::is_constructible_v<Value, const T&> Value(const std::vector<T>& items) : Value(array()) {
         for (const T& item : items)
@@ -77,7 +77,7 @@ public:
 
     /// False for none, zero, NaN and the empty text.
     bool toBool() const;
-    /// Cut toward zero; a text gives its leading integer, anything else 0.
+    /// Truncated toward zero; a text gives its leading integer, anything else 0.
     int toInt() const;
     std::int64_t toInt64() const;
     /// A text that is no number gives NaN; none gives 0.
@@ -125,7 +125,7 @@ public:
     std::vector<Ref<T>> records() const;
     engine::Object* record() const;
 
-    /// Equal in kind and content; what is shared must be the very same.
+    /// Equal in kind and content; arrays, objects and records compare by identity.
     bool operator==(const Value& other) const { return held == other.held; }
 
 private:

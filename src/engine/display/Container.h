@@ -48,7 +48,7 @@ public:
     const std::vector<Ref<DisplayObject>>& children() const { return held; }
     /// Null beyond the end.
     DisplayObject* childAt(int index) const;
-    /// -1 for a stranger.
+    /// -1 for what is not a child.
     int indexOf(const DisplayObject* child) const;
     void setIndex(DisplayObject* child, int index);
     void bringToFront(DisplayObject* child) { setIndex(child, count() - 1); }

@@ -52,9 +52,9 @@ struct Matrix {
         return {a * m.a + c * m.b, b * m.a + d * m.b,        a * m.c + c * m.d,
                 b * m.c + d * m.d, a * m.tx + c * m.ty + tx, b * m.tx + d * m.ty + ty};
     }
-    /// The way back; a flattened plane has none and gives the identity.
+    /// A singular matrix gives the identity.
     Matrix inverse() const;
-    /// The upright rectangle around the transformed one.
+    /// The axis-aligned bounding box of the transformed rectangle.
     Rect bounds(const Rect& rect) const;
 };
 

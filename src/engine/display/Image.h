@@ -1,4 +1,4 @@
-// The kinds of pictures. None of them minds a missing texture: it is an empty picture of size 0.
+// The kinds of pictures. With a null texture each is an empty picture of size 0.
 #pragma once
 
 #include "engine/display/DisplayObject.h"

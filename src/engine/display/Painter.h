@@ -23,7 +23,7 @@ public:
 
     /// From own coordinates to the stage.
     const Matrix& toStage() const { return matrix; }
-    /// Pixels of the screen for one of the stage: how fine glyphs have to be.
+    /// Screen pixels per stage unit: the resolution at which glyphs are rasterised.
     virtual double resolution() const { return 1; }
     /// While set, what is drawn adds its light to what lies below: see Additive.
     bool isAdditive() const { return additive; }

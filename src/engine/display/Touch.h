@@ -34,8 +34,8 @@ public:
     bool isOver(const DisplayObject& object) const;
     bool endedOver(const DisplayObject& object) const { return ended() && isOver(object); }
 
-    /// A scroll or a drag takes the touch for itself: whoever followed it as a tap drops it.
-    /// False when somebody else was faster.
+    /// A scroll or a drag captures the touch: whoever tracked it as a tap drops it.
+    /// False when another has captured it already.
     bool claim(Object* by);
     /// Somebody else has taken this touch.
     bool isLostTo(const Object* other) const { return claimant && claimant.get() != other; }

@@ -10,7 +10,7 @@ namespace engine {
 
 namespace {
 
-// Deeper than anything the game knows; a stack ends somewhere.
+// The recursion limit, against stack overflow.
 constexpr int DEEPEST = 100;
 constexpr std::size_t MOST_VALUES = 2'000'000;
 // Room made before anything was read. What the bytes promise may be a lie.
@@ -81,7 +81,7 @@ private:
         return value;
     }
 
-    // What is still being read has no value yet: pointing at it would close a circle that nobody could free.
+    // What is still being read has no value yet: a reference to it would make a cycle, and leak.
     Value objectAt(std::size_t index) {
         if (index >= objects.size() || objects[index].value.isNone())
             throw Fault("reference to an object that is not there");

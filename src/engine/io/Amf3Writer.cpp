@@ -88,7 +88,7 @@ private:
         out.insert(out.end(), text.begin(), text.end());
     }
 
-    // Writes only a reference for what went out before, which also ends every circle.
+    // Writes only a reference for what went out before, which also breaks cycles.
     bool isRepeated(const void* content, const Value& holder) {
         const auto [known, isNew] = shared.try_emplace(content, sharedCount);
         if (!isNew) {

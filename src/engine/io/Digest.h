@@ -1,4 +1,4 @@
-// Short fingerprints of texts.
+// Hashes of texts.
 #pragma once
 
 #include <string>

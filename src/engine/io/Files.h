@@ -11,7 +11,7 @@ namespace engine {
 /// Relative, without "..", backslashes and control characters. Names from packs, servers and lists need it.
 bool isSafeName(std::string_view name);
 
-/// No name leads out of its folder: unsafe ones and links are treated as files that don't exist.
+/// No path traversal: unsafe names and symbolic links are treated as files that don't exist.
 class Folder {
 public:
     /// What came with the program; only read.
@@ -33,11 +33,11 @@ public:
     std::optional<Bytes> read(std::string_view name) const;
 
     // These log what goes wrong, and give false.
-    /// Replaces the whole file or leaves it as it was. Missing folders are made.
+    /// Atomic: replaces the whole file or leaves it as it was. Missing folders are made.
     bool write(std::string_view name, std::string_view content) const;
     bool write(std::string_view name, const Bytes& content) const;
     bool makeFolder(std::string_view name) const;
-    /// Deletes a file or a whole folder. What is not there is deleted already.
+    /// Deletes a file or a whole folder. A missing one counts as success.
     bool remove(std::string_view name) const;
 
     /// Where a name lies on the disk; empty when it would lead out of the folder.
@@ -51,7 +51,7 @@ private:
     Access access;
 };
 
-/// Writes a file piece by piece. It stands under its name only once it is complete.
+/// Writes a file piece by piece. It is renamed into place once it is complete.
 class FileWriter {
 public:
     FileWriter(const Folder& folder, std::string_view name);

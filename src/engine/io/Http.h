@@ -1,4 +1,4 @@
-// Web requests. They run beside the game, and are heard when the program's loop asks.
+// Non-blocking HTTP requests, polled by the program's loop.
 //
 //     HttpRequest::get(url, this, &LoginModel::onServerList)->onProgress(this, &LoginModel::showProgress);
 #pragma once

@@ -1,4 +1,4 @@
-// A line to another machine. It never waits: whatever happened is heard when the program's loop asks.
+// A non-blocking TCP connection, polled by the program's loop.
 #pragma once
 
 #include "engine/time/Timer.h"
@@ -34,7 +34,7 @@ public:
 
     /// Lets all clients hear what happened; the program's loop calls it once a turn.
     static void pollAll();
-    /// What drives the lines. Others may let it drive theirs.
+    /// The Asio context of all connections; other sockets may share it.
     static boost::asio::io_context& context();
 
 protected:
@@ -49,10 +49,10 @@ private:
     Ref<Timer> patience;
 };
 
-/// Waits for others to call. Raises "accept" with the new line, a TcpClient that is connected already.
+/// A listening socket. Raises "accept" with a TcpClient that is connected already.
 class TcpListener : public Object {
 public:
-    /// Port 0 takes a free one. Only this machine can call, unless `anybody` may.
+    /// Port 0 takes a free one. Binds to loopback, unless `anybody` may connect.
     explicit TcpListener(int port, bool anybody = false);
 
     /// 0 when the port was taken.

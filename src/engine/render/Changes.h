@@ -1,4 +1,4 @@
-// Finds out where a frame differs from the last one, so that only those places are drawn again.
+// Dirty rectangles: finds where a frame differs from the last one, so that only those are redrawn.
 #pragma once
 
 #include "engine/render/Drawing.h"
@@ -12,7 +12,7 @@ public:
 
     /// The places on the stage that look different now; nothing when it is better to draw everything.
     std::optional<std::vector<Change>> take(const Pass& pass, const std::vector<Vertex>& vertices);
-    /// What was drawn last is not there any more.
+    /// The last frame is lost: the next one is drawn whole.
     void forget() { last.clear(); }
 
 private:

@@ -14,7 +14,7 @@ struct Vertex {
     float x, y;
     /// Place on the texture; 65535 is its far edge.
     std::uint16_t u, v;
-    /// Red, green, blue, alpha; multiplied by alpha.
+    /// RGBA, with premultiplied alpha.
     std::uint32_t tint;
     /// Which of the batch's textures.
     std::uint32_t unit;
@@ -23,7 +23,7 @@ struct Vertex {
 enum class Shader : std::uint8_t { Plain, Colours, BlurAcross, Glow };
 
 struct Batch {
-    /// More would merge few batches and cost every pixel.
+    /// More texture units would save few batches and slow the fragment shader.
     static constexpr int MOST_TEXTURES = 4;
 
     Shader shader = Shader::Plain;
@@ -40,7 +40,7 @@ struct Batch {
     float strength = 1;
 };
 
-/// A picture to draw into: the screen, or one that other batches then use as a texture.
+/// A render target: the screen, or a texture that later batches sample.
 struct Target {
     unsigned framebuffer = 0;
     unsigned texture = 0;
@@ -48,7 +48,7 @@ struct Target {
     int height = 0;
 };
 
-/// A place that looks different now, and what can be seen there.
+/// A dirty rectangle, and what can be seen in it.
 struct Change {
     Rect place;
     std::vector<Batch> batches;
@@ -59,7 +59,7 @@ struct Pass {
     /// What of the stage it shows, and where on the target, in pixels from the top.
     Rect region;
     Rect viewport;
-    /// Black lies under it, otherwise nothing does.
+    /// Cleared to black; otherwise to transparent.
     bool opaque = false;
     std::vector<Batch> batches;
     /// Only these places are drawn; what lies elsewhere is still right.

@@ -64,7 +64,7 @@ void main() {
 }
 )";
 
-// Seventeen samples of a bell curve, of which only the opacity counts.
+// A Gaussian blur of the alpha channel, with seventeen taps.
 constexpr char BLUR[] = R"(
 uniform mediump vec4 effect;
 mediump float blurred(highp vec2 step) {
@@ -168,7 +168,7 @@ void freeTarget(const Target& target) {
 }  // namespace
 
 GlDevice::GlDevice() : generation(gpu::generation()) {
-    // On some systems the window's own is not number 0.
+    // On some systems the default framebuffer is not number 0.
     int framebuffer = 0;
     glGetIntegerv(GL_FRAMEBUFFER_BINDING, &framebuffer);
     windowFramebuffer = static_cast<unsigned>(framebuffer);
@@ -217,7 +217,7 @@ Target GlDevice::borrow(int width, int height) {
     return target;
 }
 
-// It has no texture, so that it stands on its last row as the screen does.
+// It has no texture, so it is bottom-up like the screen.
 Target GlDevice::lastingScreen(int width, int height) {
     if (lasting.width == width && lasting.height == height)
         return lasting;
@@ -324,7 +324,7 @@ void GlDevice::draw(const Change& change, const Pass& pass) {
     }
 }
 
-// Pictures that become textures lie with their first row first, the screen stands on its last row.
+// Targets that become textures are top-down; the screen is bottom-up.
 void GlDevice::draw(const Batch& batch, const Pass& pass, const Rect& scissor) {
     const Program& shader = program(batch.shader, batch.textureCount);
     const float up = pass.target.texture ? 1 : -1;

@@ -17,12 +17,12 @@ public:
 
     /// What the window shows.
     Target screen(int width, int height) const { return {windowFramebuffer, 0, width, height}; }
-    /// Whether the processor has to draw every pixel.
+    /// Whether the driver renders in software.
     bool isSlow() const { return slow; }
     /// A copy of the screen that lasts from frame to frame; another one when the size has changed.
     Target lastingScreen(int width, int height);
     void show(const Target& lasting);
-    /// A picture to draw into, at least so large; its own until the frame is drawn.
+    /// A pooled render target of at least this size, reserved until the frame is drawn.
     Target borrow(int width, int height);
 
     void play(const std::vector<Pass>& passes, const Vertex* vertices, int quads);

@@ -23,7 +23,7 @@ std::uint16_t spot(double share) {
     return static_cast<std::uint16_t>(std::clamp(share, 0.0, 1.0) * 65535 + 0.5);
 }
 
-// A stretched part begins and ends in the middle of its outer pixels, or its neighbours would shine in.
+// A stretched part is inset by half a texel, against texture bleeding.
 double inset(double length, double scale) {
     return scale > 1 && length * scale > 1
                ? std::min(length, (1 - 1 / scale) / (1 - 1 / (length * scale))) / 2
@@ -197,7 +197,7 @@ std::uint8_t GlPainter::join(unsigned texture, const Rect& scissor) {
     };
     if (!batches.empty() && isUsable(batches.back())) {
         Batch& batch = batches.back();
-        // Where the processor draws, each pixel reads all textures of its batch.
+        // A software renderer samples all textures of a batch for each pixel.
         const int most = device.isSlow() ? 2 : Batch::MOST_TEXTURES;
         int unit = 0;
         while (unit < batch.textureCount && batch.textures[static_cast<std::size_t>(unit)] != texture)
@@ -246,7 +246,7 @@ void GlPainter::renderColours(const DisplayObject& object, const ColourMatrix& o
 }
 
 void GlPainter::renderGlow(const DisplayObject& object, const GlowFilter& glow) {
-    // The light is a bell curve: beyond this nothing is left of it.
+    // The glow is Gaussian: beyond this it is invisible.
     const double reach = glow.blur() * 1.5 + 1;
     const Rect region = matrix.bounds(object.contentBounds()).grownBy(reach).intersected(clip.grownBy(reach));
     const double scale = pixelsPerUnit * glow.resolution();

@@ -13,7 +13,7 @@ class GlowFilter;
 class Stage;
 class TexturePage;
 
-/// Lives as long as the GPU keeps its memory.
+/// Lives until the GL context is lost.
 class GlPainter : public Painter {
 public:
     GlPainter();
@@ -57,7 +57,7 @@ private:
                std::uint8_t unit);
 
     GlDevice device;
-    // What plain colours are made of, so that they share batches with pictures.
+    // A white texel for plain colours, so that they batch with textured quads.
     Ref<TexturePage> white;
     double pixelsPerUnit = 1;
     Changes changes;

@@ -22,7 +22,7 @@ unsigned generation() {
 void started() {
     ++lives;
     running = true;
-    // These went with the old life, and their numbers will soon belong to new textures.
+    // These went with the lost context, and their handles will soon be reused.
     dropped.clear();
 }
 

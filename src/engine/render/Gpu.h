@@ -3,12 +3,12 @@
 
 namespace engine::gpu {
 
-/// 0 without a GPU. Another number than before means that everything on it is lost.
+/// The generation of the GL context; 0 without one. A new number means that all textures are lost.
 unsigned generation();
 void started();
 void stopped();
 
-/// Counts how often pixels were sent: a texture may look different now.
+/// Counts texture uploads: after one, the same quads may look different.
 unsigned uploads();
 void uploaded();
 

@@ -186,7 +186,7 @@ Picture decodePng(const Bytes& file, std::string_view name) {
     image.version = PNG_IMAGE_VERSION;
     if (!png_image_begin_read_from_memory(&image, file.data(), file.size()))
         return refuse(name, image.message);
-    // A few bytes may promise gigabytes.
+    // Against decompression bombs.
     if (!isReasonable(image.width, image.height)) {
         png_image_free(&image);
         return refuse(name, "absurd size");

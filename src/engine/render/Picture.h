@@ -10,7 +10,7 @@ namespace engine {
 struct Picture {
     int width = 0;
     int height = 0;
-    /// From the top, four bytes a pixel: red, green, blue, alpha, the colours already multiplied by alpha.
+    /// RGBA8 with premultiplied alpha, top row first.
     /// Of a compressed picture, the blocks as the GPU reads them.
     Bytes pixels;
     /// The GPU's number of the compressed format; 0 for plain pixels.
@@ -21,7 +21,7 @@ struct Picture {
     Picture(int width, int height);
 
     bool isEmpty() const { return width <= 0 || height <= 0; }
-    /// 0xRRGGBBAA, colours multiplied by alpha; 0 beyond the edge.
+    /// 0xRRGGBBAA, premultiplied; 0 beyond the edge.
     std::uint32_t pixel(int x, int y) const;
 
     /// KTX, PNG, JPEG or WebP, told by the first bytes. What is broken or absurd gives an empty picture and a

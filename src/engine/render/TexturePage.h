@@ -13,7 +13,7 @@ namespace engine {
 class TexturePage : public Object {
 public:
     explicit TexturePage(Picture picture);
-    /// Brings the pixels back after the GPU has lost them. Without a source the page keeps its own copy.
+    /// Reloads the pixels after a context loss. Without a source the page keeps its own copy.
     TexturePage(Picture picture, std::function<Picture()> source);
     ~TexturePage() override;
 
@@ -42,7 +42,7 @@ private:
     mutable Picture picture;
     std::function<Picture()> source;
     mutable unsigned handle = 0;
-    // Which life of the GPU knows the handle.
+    // The generation of the GL context that the handle belongs to.
     mutable unsigned generation = 0;
     // Changed rows that still have to be sent.
     mutable int firstChanged = 0;

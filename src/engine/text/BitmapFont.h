@@ -28,7 +28,7 @@ public:
     static Ref<const BitmapFont> find(std::string_view name);
 
     double size() const { return ownSize; }
-    /// From the top of a line to the feet of its letters.
+    /// From the top of a line to its baseline.
     double baseline() const { return base; }
     const Texture* picture() const { return letters.get(); }
     /// Null when it is not among the painted ones.

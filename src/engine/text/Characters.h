@@ -1,4 +1,4 @@
-// Texts as players see them: a letter with its accent, or an emoji of several parts, is one character.
+// UTF-8 by grapheme clusters: a letter with its accent, or an emoji of several parts, is one character.
 #pragma once
 
 #include <string>

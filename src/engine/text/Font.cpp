@@ -32,7 +32,7 @@ FT_Library library() {
     return loaded;
 }
 
-// Systems keep the same few fonts under different roofs.
+// Distributions install the same few fonts in different folders.
 std::string findInstalled(std::initializer_list<std::string_view> names) {
     static const std::map<std::string, std::string, std::less<>> installed = [] {
         std::map<std::string, std::string, std::less<>> files;

@@ -27,11 +27,11 @@ public:
     /// Never fails: where no font is installed, texts are empty boxes.
     static const Font& find(std::string_view name, bool bold);
 
-    /// A heavy one draws a regular file bold.
+    /// Synthetic bold, from a regular font file.
     Font(const std::string& file, const Font* fallback, bool heavy = false);
     ~Font();
 
-    /// This one, or the one that steps in for characters that it does not have.
+    /// This font, or its fallback for a character that it lacks.
     const Font& with(char32_t character) const;
     /// For a size of 1.
     double advance(char32_t character) const;

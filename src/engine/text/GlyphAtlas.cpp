@@ -10,7 +10,7 @@ constexpr int WIDTH = 1024;
 constexpr int FIRST_HEIGHT = 256;
 constexpr int LAST_HEIGHT = 2048;
 constexpr int SHELF_STEP = 8;
-// Neighbours must not shine through when a text is stretched.
+// Padding against texture bleeding when a text is scaled.
 constexpr int GAP = 1;
 
 }  // namespace

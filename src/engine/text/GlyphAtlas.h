@@ -42,7 +42,7 @@ private:
     struct Hash {
         std::size_t operator()(const Key& key) const;
     };
-    /// Glyphs of about the same height stand side by side.
+    /// Shelf packing: glyphs of about the same height share a row.
     struct Shelf {
         int top = 0;
         int used = 0;

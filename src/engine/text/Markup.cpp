@@ -12,7 +12,7 @@ namespace {
 
 constexpr double SMALLEST = 1;
 constexpr double LARGEST = 500;
-// Nobody nests deeper; more of it is somebody's joke.
+// The nesting limit, against hostile input.
 constexpr std::size_t DEEPEST = 256;
 constexpr std::size_t LONGEST_TAG = 512;
 

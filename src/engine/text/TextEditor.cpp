@@ -233,7 +233,7 @@ void TextEditor::placeText() {
         x = (size.x - layout.width()) / (look->align == Align::Centre ? 2 : 1);
     if (!edited.isMultiline())
         y = std::round((size.y - layout.height()) / 2);
-    // Of a line that is higher than its field, letters keep their tails.
+    // A line that is higher than its field keeps its descenders.
     const double above = edited.isMultiline() ? 0 : std::min(0.0, y);
     setClip(Rect{0, above, size.x, size.y - 2 * above});
     shown->place(x, y);

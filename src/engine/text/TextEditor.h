@@ -22,7 +22,7 @@ public:
 
     /// Never the prompt.
     const std::string& text() const { return edited.text(); }
-    /// Neither the greatest length nor the allowed characters hold for code.
+    /// Ignores the length limit and the allowed characters.
     void setText(std::string_view text);
     void setFormat(Ref<const TextFormat> format);
     /// What stands there while nothing does, until somebody begins to type.
@@ -72,7 +72,7 @@ private:
     Ref<const TextFormat> promptLook;
     std::string prompt;
     Colour promptColour = 0;
-    /// What the input method is still putting together, as it is shown.
+    /// The input method's composition (pre-edit text), as it is shown.
     std::string composed;
     bool masked = false;
     Point size;

@@ -79,7 +79,7 @@ void DelayedCall::restart(double seconds) {
 
 void DelayedCall::advance(double seconds) {
     waited += seconds;
-    // A hair early is on time: sixty sixtieths must make one second.
+    // Tolerance for rounding: sixty sixtieths must make one second.
     while (left != 0 && callback.isAlive() && waited >= interval - 1e-9) {
         waited -= interval;
         if (left > 0)

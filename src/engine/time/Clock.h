@@ -22,7 +22,7 @@ public:
     bool contains(const Animated* animated) const;
     int count() const { return static_cast<int>(held.size()); }
 
-    /// Advances all in the order they were added. Who is added meanwhile starts with the next frame.
+    /// Advances all in the order they were added. One that is added meanwhile starts with the next frame.
     void advance(double seconds) override;
 
     /// The clock that the frame loop drives.

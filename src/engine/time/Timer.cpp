@@ -11,7 +11,7 @@ namespace {
 
 // After a long sleep a timer catches up with this many calls at most, then goes on from now.
 constexpr int MOST_CATCHING_UP = 1;
-// A hair early is on time: sixty sixtieths must make one second.
+// Tolerance for rounding: sixty sixtieths must make one second.
 constexpr double HAIR = 0.001;
 
 bool stepped = false;

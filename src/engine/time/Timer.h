@@ -5,7 +5,7 @@
 
 namespace engine {
 
-/// A monotonic clock in milliseconds. Tests step them by hand.
+/// A monotonic clock in milliseconds. Tests step it by hand.
 class RealTime {
 public:
     static double now();

@@ -1,11 +1,11 @@
-// Moves numbers from where they are to where they should be.
+// Tweens: properties interpolated over time.
 #pragma once
 
 #include "engine/time/Clock.h"
 
 namespace engine {
 
-/// How far a motion has come, for how much of its time has passed; both from 0 to 1.
+/// An easing function: from elapsed time to progress, both from 0 to 1.
 using Easing = double (*)(double);
 
 namespace ease {
@@ -38,7 +38,7 @@ public:
     Tween* setDelay(double seconds);
     /// How many passes; 0 is endless.
     Tween* setRepeat(int passes);
-    /// Every second pass runs backwards.
+    /// Ping-pong: every second pass runs backwards.
     Tween* setReverse(bool reverse = true);
 
     template <class Owner, class Function>

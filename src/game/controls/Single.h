@@ -1,4 +1,4 @@
-// Tips and strips of which there is one for the whole run.
+// Singletons among the controls: tips and strips of which there is one for the whole run.
 #pragma once
 
 #include "game/base/Basics.h"

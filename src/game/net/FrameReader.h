@@ -10,7 +10,7 @@ inline constexpr std::uint32_t FRAME_MAGIC = 0x88301C24;
 /// More than any honest message has; whoever sends it is cut off.
 inline constexpr std::size_t LARGEST_FRAME = 16 << 20;
 
-/// Numbers go with their highest byte first.
+/// Numbers are big-endian.
 std::uint32_t readWord(const std::uint8_t* bytes);
 void writeWord(std::uint32_t word, engine::Bytes& out);
 
@@ -24,7 +24,7 @@ public:
         Stray,
         /// The rest has yet to arrive.
         NeedsMore,
-        /// The stream makes no sense any more, or the other side means harm.
+        /// The stream is corrupt or hostile: close the connection.
         Broken
     };
 

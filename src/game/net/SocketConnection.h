@@ -17,7 +17,7 @@ public:
 
     /// Does nothing while connected.
     void connect(const std::string& host, int port);
-    /// Raises "close", unless a type says who closes it and why nobody need hear.
+    /// Raises "close", unless a `type` is given: then it closes silently.
     void disconnect(std::string_view type = "");
     bool isConnected() const;
 

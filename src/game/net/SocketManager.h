@@ -32,14 +32,14 @@ public:
     /// The connection is gone: whoever waits for a reply gets none.
     static void failPending();
 
-    /// Asks the server for a sign of life, for the rest of the run.
+    /// Sends heartbeats for the rest of the run.
     static void startHeartbeat();
     /// Clears the screen before a new connection is made, and covers it until that is there.
     static void reConnectAction();
-    /// Nobody tries any more: uncovers the screen.
+    /// Reconnecting was given up: uncovers the screen.
     static void endReconnection();
 
-    /// Beats since the server's last sign of life. Five are a lost connection.
+    /// Heartbeats in a row without an answer. Five are a lost connection.
     static int _isHearBeat;
     /// Who the player is, for the server; written by the login.
     static std::string _p_uid;

@@ -5,6 +5,7 @@
 #include "game/manager/LayerManager.h"
 #include "game/records/common/AddImageLabelData.h"
 #include "game/support/GameScreen.h"
+#include "support/Logged.h"
 
 using namespace game;
 
@@ -50,6 +51,7 @@ struct AddImageLabelTest : testing::Test {
 }  // namespace
 
 TEST_F(AddImageLabelTest, PutsPicturesAndBreaksWhereTheMarksStand) {
+    const Logged expected;
     struct Case {
         double width;
         const char* text;

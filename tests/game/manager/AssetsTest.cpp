@@ -10,6 +10,7 @@
 #include "game/manager/GameConfig.h"
 #include "game/manager/ResourceManager.h"
 #include "localserver/web/WebServer.h"
+#include "support/Logged.h"
 
 using namespace game;
 
@@ -106,6 +107,7 @@ TEST_F(Assets, AWholeFolderIsStoredByKind) {
 }
 
 TEST_F(Assets, TheFirstTextOfAKeyStays) {
+    const Logged expected;
     files.write("a/1/login.xml",
                 "<language name='login'><language key='cancel' value='取消'/>"
                 "<language key='exit' value='退出'/></language>");

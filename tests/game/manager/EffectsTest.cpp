@@ -6,6 +6,7 @@
 #include "game/manager/FilterManager.h"
 #include "game/manager/GameConfig.h"
 #include "game/manager/ResourceManager.h"
+#include "support/Logged.h"
 #include "support/Screen.h"
 
 using namespace game;
@@ -40,6 +41,7 @@ struct Effects : testing::Test {
 }  // namespace
 
 TEST_F(Effects, ABannerSwellsInTheMiddleAndFades) {
+    const Logged expected;
     EffectManager::showSuccessEffect("wish1", 0, -100);
     EXPECT_EQ(screen.colourAt(480, 220), 0xFFFFFF);
     EXPECT_EQ(screen.colourAt(480, 235), 0);
@@ -56,6 +58,7 @@ TEST_F(Effects, ABannerSwellsInTheMiddleAndFades) {
 }
 
 TEST_F(Effects, AnAnimationLeavesWithItsCover) {
+    const Logged expected;
     screen.stage().add(make<Quad>(960, 640, 0x00FF00));
     EffectManager::showEffectByModel("no such frames", 0, 0, 10, "effect", 1);
     EXPECT_EQ(screen.stage().count(), 1);

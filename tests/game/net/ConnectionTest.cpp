@@ -250,6 +250,7 @@ TEST_F(Connection, TwoFeaturesMayShareAServiceAndOneMayLeave) {
 }
 
 TEST_F(Connection, OneFaultyListenerCostsNobodyElseHisMessage) {
+    const Logged expected;
     enter();
     SocketManager::registerCallback(77, 1, {ear.get(), [] { throw std::runtime_error("a bad day"); }});
     server->pushAll(77, 1, 1);
