@@ -56,6 +56,8 @@ Screen::~Screen() {
 void Screen::step(double seconds) {
     const long frames = std::max(1L, std::lround(seconds / FRAME));
     for (long i = 0; i < frames; ++i) {
+        if (beforeFrame)
+            beforeFrame();
         Background::finish();
         RealTime::step(FRAME * 1000);
         program->turn(FRAME);

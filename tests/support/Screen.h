@@ -39,6 +39,8 @@ public:
 
     /// Frames and real time pass together; at least one frame.
     void step(double seconds = 0);
+    /// Called before each frame of step().
+    std::function<void()> beforeFrame;
 
     /// Like a player, a finger waits until what has just opened takes presses.
     void tap(const Place& place);

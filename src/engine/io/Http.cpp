@@ -157,6 +157,10 @@ void HttpRequest::report() {
     guarded([&] { progressed(transfer->received, std::max(0.0, static_cast<double>(expected))); });
 }
 
+bool HttpRequest::isAnyRunning() {
+    return !web().running.empty();
+}
+
 void HttpRequest::pollAll() {
     if (web().running.empty())
         return;

@@ -54,6 +54,7 @@ public:
 
     /// Reports what came; the program's loop calls it once a turn.
     static void pollAll();
+    static bool isAnyRunning();
 
     ~HttpRequest() override;
 

@@ -29,6 +29,12 @@ struct TcpClient::Line : std::enable_shared_from_this<Line> {
     explicit Line(TcpClient* client) : client(client), resolver(context()), socket(context()) {}
 
     void connect(const std::string& host, int port) {
+        // A numeric address needs no resolver, which works on a thread of its own.
+        error_code isName;
+        const auto address = asio::ip::make_address(host, isName);
+        if (!isName && port >= 0 && port <= 0xFFFF)
+            return socket.async_connect({address, static_cast<std::uint16_t>(port)},
+                                        [self = shared_from_this()](auto error) { self->onConnect(error); });
         resolver.async_resolve(host, std::to_string(port),
                                [self = shared_from_this()](auto error, auto found) {
                                    if (error || !self->client)

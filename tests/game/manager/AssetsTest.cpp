@@ -21,15 +21,10 @@ struct Assets : testing::Test {
     Ref<AssetManager> store = make<ResourceManager>();
     Ref<Object> owner = make<Object>();
     std::vector<double> heard;
-    std::string logged;
+    Logged expected;
+    std::string& logged = expected.lines;
 
-    void SetUp() override {
-        setLogOutput([this](std::string_view line) { logged += std::string(line) + '\n'; });
-    }
-    void TearDown() override {
-        setLogOutput({});
-        files.remove("a");
-    }
+    void TearDown() override { files.remove("a"); }
     void picture(const std::string& name, int width = 8, int height = 4) {
         Picture(width, height).save(files.path() + '/' + name);
     }
@@ -107,7 +102,6 @@ TEST_F(Assets, AWholeFolderIsStoredByKind) {
 }
 
 TEST_F(Assets, TheFirstTextOfAKeyStays) {
-    const Logged expected;
     files.write("a/1/login.xml",
                 "<language name='login'><language key='cancel' value='取消'/>"
                 "<language key='exit' value='退出'/></language>");

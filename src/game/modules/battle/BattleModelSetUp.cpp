@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <random>
 
+#include "engine/core/Chance.h"
 #include "game/base/Module.h"
 #include "game/manager/DataManager.h"
 #include "game/modules/battle/BattleModel.h"
@@ -17,7 +18,7 @@ constexpr int NO_CARD = 100000;
 constexpr int MOST_ROWS = 6;
 
 int chance(int possibilities) {
-    static std::mt19937 random{std::random_device{}()};
+    std::mt19937& random = chance();
     return std::uniform_int_distribution(0, possibilities - 1)(random);
 }
 

@@ -2,6 +2,7 @@
 
 #include <random>
 
+#include "engine/core/Chance.h"
 #include "game/controls/Create.h"
 #include "game/controls/Single.h"
 #include "game/controls/windows/CustomPopUpManager.h"
@@ -17,7 +18,7 @@ constexpr int FIRST_CHAPTER = 160001;
 std::string tipFor(int mapID) {
     if (mapID > FIRST_CHAPTER + 1)
         return DataManager::randomTip();
-    static std::minstd_rand dice(std::random_device{}());
+    std::mt19937& dice = chance();
     const auto& tips = DataManager::newerTips[mapID == FIRST_CHAPTER ? 0 : 1];
     return tips.empty() ? "" : tips[dice() % tips.size()];
 }
