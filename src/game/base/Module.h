@@ -12,7 +12,7 @@
 namespace game {
 
 /// The event that ModuleManager::ask() raises.
-struct Question : Event {
+struct QuestionEvent : Event {
     using Event::Event;
     Value answer;
 };
@@ -31,7 +31,7 @@ public:
     template <class Function>
     void answer(std::string_view question, Function function) {
         on(question, this, [function](Event& event) {
-            Value& result = dynamic_cast<Question&>(event).answer;
+            Value& result = dynamic_cast<QuestionEvent&>(event).answer;
             if constexpr (std::is_invocable_v<Function>)
                 result = function();
             else

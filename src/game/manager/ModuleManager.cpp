@@ -164,7 +164,7 @@ Value ModuleManager::ask(std::string_view feature, std::string_view question, Va
         return {};
     if (!asked.hasListener(question))
         slip("the feature " + std::string(feature) + " does not hear " + std::string(question));
-    Question event(question, std::move(data));
+    QuestionEvent event(question, std::move(data));
     asked.dispatchEvent(event);
     return event.answer;
 }

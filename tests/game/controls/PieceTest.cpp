@@ -74,7 +74,7 @@ TEST_F(PieceTest, AnIconGridTurnsByFingerAndByDot) {
     for (int i = 0; i < 60; ++i) {
         auto item = make<RoleItemData>();
         item->item_id = i < 25 ? 1111001 : 0;
-        item->item_img = DataManager::getItemByID(1111001)->item_img;
+        item->item_img = "1111001";
         places->append(item);
     }
     auto grid = screen.stage().add(make<IconGrid>(), 100, 100);

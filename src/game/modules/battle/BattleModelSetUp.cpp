@@ -18,7 +18,7 @@ constexpr int NO_CARD = 100000;
 constexpr int MOST_ROWS = 6;
 
 int chance(int possibilities) {
-    std::mt19937& random = chance();
+    std::mt19937& random = engine::chance();
     return std::uniform_int_distribution(0, possibilities - 1)(random);
 }
 
