@@ -8,8 +8,10 @@
 #include "engine/io/Http.h"
 #include "game/Connected.h"
 #include "game/manager/BuildSettings.h"
+#include "localserver/Decks.h"
 
 using namespace game;
+using namespace std::string_literals;
 
 namespace {
 
@@ -161,6 +163,25 @@ TEST_F(Features, DecksHoldOnlyWhatThePlayerOwns) {
     EXPECT_EQ(ask(4, 2)["kitInfoVoArray"].size(), 2u);
     EXPECT_EQ(ask(4, 7, Value::object({{"kid", second["kid"]}}))["currentKitInfoVO"]["kid"], deck["kid"]);
     EXPECT_EQ(ask(4, 7, Value::object({{"kid", deck["kid"]}}))["actionResult"]["result"].toInt(), 0);
+}
+
+TEST_F(Features, DecksKeepTheRulesWhateverTheClientSends) {
+    enter();
+    localserver::Player& player = *server->players.all().front();
+    const Value kid = ask(4, 1)["currentKitInfoVO"]["kid"];
+    // Two grades of a soldier, a hero, another calling's spell, a material, a book.
+    std::string wishes;
+    for (const int card : {415, 416, 141, 12001, 19001, 20001}) {
+        player.addCard(card, 3);
+        wishes += player.own("cards")["list"].items().back()["tid"].toText() + ",3|";
+    }
+    EXPECT_EQ(ask(4, 4, Value::object({{"kid", kid}, {"str", wishes + wishes}}))["result"].toInt(), 1);
+    EXPECT_EQ(localserver::cardsInUse(player), (std::vector{415, 415, 141}));
+    player.user().set("level", 14);
+    EXPECT_EQ(ask(4, 4, Value::object({{"kid", kid}, {"str", wishes}}))["result"].toInt(), 0);
+
+    for (const std::string& name : {""s, "a\0b"s, "卡\u200B组"s, std::string(99, 'x'), "卡组一"s})
+        EXPECT_EQ(ask(4, 3, Value::object({{"name", name}}))["actionResult"]["result"].toInt(), 0) << name;
 }
 
 TEST_F(Features, WhatIsSaidComesBackAndOthersAnswer) {

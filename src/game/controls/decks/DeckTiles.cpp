@@ -44,7 +44,7 @@ void DeckCardItemRenderer::swell(double scale) {
 
 void PickCardItemRenderer::initialize() {
     DeckCardItemRenderer::initialize();
-    cover = add(picture("disabled-mask", "cardParts"), 0, 0, WIDTH, HEIGHT);
+    cover = add(picture("disabled-mask", "cardParts"), 0, 0, WIDTH + 1, HEIGHT);
 }
 
 void PickCardItemRenderer::commitData() {

@@ -367,3 +367,21 @@ TEST(DeckEditor, AnEditorWithoutAModuleSavesAnotherDeckAndLeavesTheOneInUse) {
     EXPECT_EQ(localserver::ownDecks(played.player()).size(), 1u);
     editor->dispose();
 }
+
+TEST(DeckEditor, TheDeckForTheBossStaysLoadedUntilAnEditorCloses) {
+    Editing played({11001});
+    CardSetModel& decks = played.decks();
+    CardSetModel::isBossBattle = true;
+    CardSetModel::bossBattleTid = localserver::deckFor(played.player(), "boss", "讨伐")["kid"].toInt();
+    decks.request("changeKit", {{"kid", CardSetModel::bossBattleTid}});
+    played.settle();
+    played.press("sort");
+    played.press("确认");
+    EXPECT_EQ(decks.currentKit->kit_name, "讨伐");
+    EXPECT_EQ(decks.pickCardCollection->size(), 11) << "soldiers only";
+
+    played.close();
+    played.open();
+    EXPECT_EQ(decks.currentKit->kit_name, "卡组一");
+    EXPECT_EQ(decks.pickCardCollection->size(), 12);
+}

@@ -47,6 +47,7 @@ std::string countOf(const Value& entry, std::string_view enough) {
 void CardSchoolItemRenderer::initialize() {
     setSize(135, 215);
     add(panel(Panel::PANEL_EIGHTTEEN), 0, 22, 135, 193);
+    frame = add(panel(Panel::PANEL_TWENTYTWO), 0, 22, 135, 193);
     shine = add(picture("pay/pay_item_shine", "modulesUI2"), -5, 40, 145, 145);
     title = add(label({.size = 20, .bold = true, .align = Align::Centre}), 0, 34, 135);
     emblem = add(make<Image>(), 22, 66);
@@ -70,7 +71,7 @@ void CardSchoolItemRenderer::commitData() {
 
 void CardSchoolItemRenderer::draw() {
     BaseListItemRenderer::draw();
-    shine->setVisible(isSelected());
+    setAllVisible(isSelected(), frame, shine);
 }
 
 // A card ----------------------------------------------------------------------------------------------------

@@ -26,6 +26,7 @@ protected:
 private:
     Ref<CustomLabel> title, completion;
     Ref<Image> emblem, shine;
+    Ref<Panel> frame;
     Ref<ProgressBar> bar;
 };
 
