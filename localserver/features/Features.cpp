@@ -15,6 +15,8 @@ void addFeatures(Server& server) {
     FEATURE(city);
     FEATURE(deckEditor);
     FEATURE(downloads);
+    FEATURE(giftCodes);
+    FEATURE(meals);
     FEATURE(noticeBoard);
     FEATURE(payment);
     FEATURE(reports);

@@ -98,6 +98,7 @@ Value createCharacter(Server& server, Player& player, const Value& request) {
              {"max_order", 100},
              {"bag_num", 20},
              {"is_newer", 1},
+             {"login_award_flag", 1},
              {"silver", 200000},
              {"gold", 5000},
              {"gold_ticket", 500},

@@ -25,7 +25,7 @@ struct Way {
     const char* button;
     const char* window;
 };
-constexpr Way WINDOWS[] = {{"历练", "adventure"}, {"更多", "more"}};
+constexpr Way WINDOWS[] = {{"历练", "adventure"}, {"更多", "more"}, {"活动", "activities"}};
 
 }  // namespace
 

@@ -3,6 +3,8 @@
 #include "game/manager/DataManager.h"
 #include "game/manager/GameConfig.h"
 #include "game/manager/ModuleManager.h"
+#include "game/modules/activities/ActivitiesModule.h"
+#include "game/modules/activity/ActivityModule.h"
 #include "game/modules/adventure/AdventureModule.h"
 #include "game/modules/card/CardModule.h"
 #include "game/modules/cardSchool/CardSchoolModule.h"
@@ -13,6 +15,7 @@
 #include "game/modules/downloadRes/DownloadResModule.h"
 #include "game/modules/logger/LoggerModule.h"
 #include "game/modules/login/LoginModule.h"
+#include "game/modules/mealCare/MealCareModule.h"
 #include "game/modules/more/MoreModule.h"
 #include "game/modules/newGuide/NewGuideModule.h"
 #include "game/modules/noticeBoard/NoticeBoardModule.h"
@@ -24,6 +27,8 @@
 namespace game {
 
 void offerModules() {
+    ModuleManager::offer<activities::ActivitiesModule>();
+    ModuleManager::offer<activity::ActivityModule>();
     ModuleManager::offer<adventure::AdventureModule>();
     ModuleManager::offer<card::CardModule>();
     ModuleManager::offer<cardSchool::CardSchoolModule>();
@@ -34,6 +39,7 @@ void offerModules() {
     ModuleManager::offer<downloadRes::DownloadResModule>();
     ModuleManager::offer<logger::LoggerModule>();
     ModuleManager::offer<login::LoginModule>();
+    ModuleManager::offer<mealCare::MealCareModule>();
     ModuleManager::offer<more::MoreModule>();
     ModuleManager::offer<newGuide::NewGuideModule>();
     ModuleManager::offer<noticeBoard::NoticeBoardModule>();

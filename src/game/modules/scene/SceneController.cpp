@@ -8,6 +8,7 @@
 #include "game/controls/windows/WebCanvas.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
+#include "game/modules/activities/ActivitiesModule.h"
 #include "game/modules/scene/SceneModel.h"
 #include "game/modules/scene/SceneView.h"
 #include "game/modules/scene/parts/SceneCenterBroadCastPanel.h"
@@ -23,7 +24,6 @@ constexpr int EXPERIENCED_LEVEL = 30;
 constexpr int FIRST_MAP = 160002;
 constexpr int FROM_CITY = 3;
 constexpr int UPGRADE_TAB = 1;
-constexpr int VIP_PAGE = 2;
 constexpr int NEWS_OF_FRIENDS = 4;
 
 // What most names open.
@@ -107,7 +107,7 @@ void SceneController::open(const std::string& name) {
     if (found == MODULES.end() || (name == "PAY" && !isTopUpOpen()))
         return;
     if (name == "VIP")
-        ModuleManager::tell("activities", "setActivity", VIP_PAGE);
+        ModuleManager::tell("activities", "showActivity", activities::ActivitiesModule::VIP);
     if (!ModuleManager::registerModule(found->second)) {
         sayNotOpenYet();
         return;

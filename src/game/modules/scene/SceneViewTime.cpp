@@ -6,6 +6,7 @@
 #include "game/manager/DataManager.h"
 #include "game/manager/GameConfig.h"
 #include "game/manager/ModuleManager.h"
+#include "game/modules/activities/ActivitiesModule.h"
 #include "game/modules/scene/SceneView.h"
 #include "game/modules/scene/parts/EventIcons.h"
 #include "game/records/common/UserData.h"
@@ -15,7 +16,6 @@ namespace game::scene {
 
 namespace {
 
-constexpr int MEAL = 27;
 constexpr double SLIDE = 0.5;
 
 }  // namespace
@@ -55,7 +55,7 @@ void SceneView::openActivity(const std::string& name) {
     ModuleManager::closeAllModule();
     raise(name);
     if (name == "活动")
-        ModuleManager::tell("activities", "showActivity", MEAL);
+        ModuleManager::tell("activities", "showActivity", activities::ActivitiesModule::MEAL);
 }
 
 void SceneView::showOffer(std::string_view name, int seconds) {

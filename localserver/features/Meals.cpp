@@ -1,0 +1,54 @@
+// Lunch and dinner: each restores some stamina, once.
+#include "game/net/cmd/MealCareCmd.h"
+#include "localserver/Activities.h"
+#include "localserver/Server.h"
+
+namespace localserver {
+
+using game::MealCareCmd;
+
+namespace {
+
+constexpr int MEAL_EVENT = 32, STAMINA = 30;
+// First and last minute of the day, the same in which the city shows its icon.
+constexpr std::pair<int, int> HOURS[] = {{12 * 60 + 1, 14 * 60}, {17 * 60 + 59, 20 * 60}};
+
+// The minute since 1970 in which the meal on the table was served; 0 between meals.
+int mealNow(const Server& server) {
+    const int minute = server.minutesOfDay();
+    for (const auto& [first, last] : HOURS)
+        if (minute >= first && minute <= last)
+            return static_cast<int>((RealTime::unixSeconds() + server.switches.clockShift) / 60) -
+                   (minute - first);
+    return 0;
+}
+
+MealCareCmd::Status statusFor(Player& player, int meal) {
+    if (meal == 0)
+        return MealCareCmd::NONE;
+    return player.own("meals")["last"].toInt() == meal ? MealCareCmd::EATEN : MealCareCmd::SERVED;
+}
+
+Value eat(Player& player, int meal) {
+    if (const auto status = statusFor(player, meal); status != MealCareCmd::SERVED)
+        return result(0, status == MealCareCmd::EATEN ? "这一餐已经吃过了" : "还没到开饭的时间");
+    const int gain = std::min(STAMINA, player.number("max_order") - player.number("order"));
+    if (gain <= 0)
+        return result(0, "当前体力已满");
+    player.own("meals").set("last", meal);
+    player.add("order", gain);
+    return result(1, "饱餐一顿，恢复了" + std::to_string(gain) + "点体力");
+}
+
+}  // namespace
+
+void meals(Server& server) {
+    offerActivity(server, {.type = MEAL_EVENT});
+    server.on(MealCareCmd::DEST, MealCareCmd::MEAL_FOOD, [&server](Player& player) {
+        return done({{"status", static_cast<int>(statusFor(player, mealNow(server)))}});
+    });
+    server.on(MealCareCmd::DEST, MealCareCmd::EAT_FOOD,
+              [&server](Player& player) { return eat(player, mealNow(server)); });
+}
+
+}  // namespace localserver

@@ -1,0 +1,71 @@
+#include "game/modules/activities/ActivitiesController.h"
+
+#include "engine/core/Event.h"
+#include "game/manager/ModuleManager.h"
+#include "game/modules/activities/ActivitiesModel.h"
+#include "game/modules/activities/ActivitiesModule.h"
+#include "game/modules/activities/ActivitiesView.h"
+#include "game/modules/activities/Pages.h"
+
+namespace game::activities {
+
+void ActivitiesController::initialize() {
+    view()->on("addedToStage", this, [this] {
+        refreshIfShown();
+        showList();
+    });
+    view()->on("selectEntry", this, &ActivitiesController::onSelected);
+    model()->on("OpenReturn", this, &ActivitiesController::onOpenReturn);
+    owner()->on("showActivity", this, &ActivitiesController::onShowActivity);
+    owner()->on("setMealTime", this, &ActivitiesController::onMealTime);
+    owner()->on("setMealServed", this,
+                [this](const Event& event) { model<ActivitiesModel>()->setIsChicken(event.data.toBool()); });
+    gameEvents().on("BackInGame", this, &ActivitiesController::refreshIfShown);
+}
+
+void ActivitiesController::refreshIfShown() {
+    if (view()->isOnStage())
+        model()->request("openActivities");
+}
+
+void ActivitiesController::onShowActivity(const Event& event) {
+    const int id = event.data.toInt();
+    const bool isListFresh = view()->isOnStage() && !model()->isWaiting("openActivities");
+    const int place = model<ActivitiesModel>()->getItemIndexByID(id);
+    if (place >= 0 || isListFresh)
+        ActivitiesModule::index = std::max(0, place);
+    wanted = isListFresh ? std::nullopt : std::optional(id);
+    if (view()->isOnStage())
+        showList();
+}
+
+// The clock says it at every heartbeat, also when the meal has long been eaten.
+void ActivitiesController::onMealTime(const Event& event) {
+    if (std::exchange(isMealTime, event.data.toBool()) != event.data.toBool())
+        model<ActivitiesModel>()->setIsChicken(isMealTime);
+}
+
+void ActivitiesController::onOpenReturn() {
+    const ActivitiesModel& entries = *model<ActivitiesModel>();
+    if (wanted && entries.listCollection)
+        ActivitiesModule::index = std::max(0, entries.getItemIndexByID(*std::exchange(wanted, {})));
+    showList();
+}
+
+void ActivitiesController::showList() {
+    if (const auto& entries = model<ActivitiesModel>()->listCollection)
+        view<ActivitiesView>()->showList(entries, ActivitiesModule::index);
+}
+
+void ActivitiesController::onSelected(const Event& event) {
+    const int place = event.data.toInt();
+    if (std::exchange(ActivitiesModule::index, place) != place)
+        wanted.reset();
+    const auto entry = model<ActivitiesModel>()->listCollection->at<ActivityEntry>(place);
+    Module* page = ActivitiesModule::getSubModule(entry->module);
+    if (!page)
+        page = ModuleManager::registerModule(entry->module);
+    view<ActivitiesView>()->showPage(page->view(), entry->vo);
+}
+
+}  // namespace game::activities

@@ -1,0 +1,27 @@
+// Decides which entry of the activities is selected, and brings its page.
+#pragma once
+
+#include <optional>
+
+#include "game/base/Controller.h"
+
+namespace game::activities {
+
+class ActivitiesController : public Controller {
+protected:
+    void initialize() override;
+
+private:
+    void refreshIfShown();
+    void onShowActivity(const Event& event);
+    void onMealTime(const Event& event);
+    void onOpenReturn();
+    void showList();
+    void onSelected(const Event& event);
+
+    /// The id that was asked for; it holds until a list has come, or the player picks another.
+    std::optional<int> wanted;
+    bool isMealTime = false;
+};
+
+}  // namespace game::activities

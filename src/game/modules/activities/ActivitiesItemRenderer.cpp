@@ -1,0 +1,50 @@
+#include "game/modules/activities/ActivitiesItemRenderer.h"
+
+#include "game/controls/Centre.h"
+#include "game/controls/Create.h"
+#include "game/manager/ModuleManager.h"
+#include "game/manager/ResourceManager.h"
+#include "game/modules/activities/ActivitiesModel.h"
+#include "game/modules/activities/ActivitiesModule.h"
+#include "game/modules/activities/Pages.h"
+
+namespace game::activities {
+
+namespace {
+
+constexpr const char* ATLAS = "activities";
+
+// The server may run events of which this client has never heard.
+Ref<Texture> iconOf(int id) {
+    const Ref<TextureAtlas> atlas = ResourceManager::instance().getTextureAtlas(ATLAS);
+    Texture* own = atlas ? atlas->find("activities/icon-" + std::to_string(id)) : nullptr;
+    return own ? own : texture("activities/icon-other", ATLAS);
+}
+
+}  // namespace
+
+void ActivitiesItemRenderer::initialize() {
+    setSize(172, 120);
+    frame = centreIn(add(picture("activities/selected", ATLAS)), contentBounds());
+    icon = add(make<Image>());
+    badge = add(picture("activities/activating", ATLAS), 3, 12);
+    badge->setName("activating");
+}
+
+void ActivitiesItemRenderer::commitData() {
+    const auto entry = data<ActivityEntry>();
+    if (!entry)
+        return;
+    setName("activity-" + std::to_string(entry->id));
+    icon->setTexture(iconOf(entry->id));
+    centreIn(icon, contentBounds());
+    badge->setVisible(entry->id == ActivitiesModule::MEAL &&
+                      ModuleManager::model<ActivitiesModel>()->isChicken());
+}
+
+void ActivitiesItemRenderer::draw() {
+    BaseListItemRenderer::draw();
+    frame->setVisible(isSelected());
+}
+
+}  // namespace game::activities

@@ -1,0 +1,34 @@
+#include "game/modules/activities/ActivitiesModel.h"
+
+#include "game/modules/activities/ActivitiesModule.h"
+#include "game/modules/activities/Pages.h"
+#include "game/net/cmd/ActivityCmd.h"
+
+namespace game::activities {
+
+void ActivitiesModel::initialize() {
+    addService("openActivities", ActivityCmd::ACTIVITY_DEST, ActivityCmd::OPEN_ACTIVITY,
+               &ActivitiesModel::openActivityCallback);
+}
+
+void ActivitiesModel::openActivityCallback(const Reply& reply) {
+    const Value events = reply.accepted() ? reply.value["listVO"] : Value();
+    listCollection = make<kit::ListCollection>(entriesFor(events.records<ActivityListData>()));
+    dispatch("OpenReturn");
+}
+
+int ActivitiesModel::getItemIndexByID(int id) const {
+    for (int index = 0; listCollection && index < listCollection->size(); ++index)
+        if (listCollection->at<ActivityEntry>(index)->id == id)
+            return index;
+    return -1;
+}
+
+void ActivitiesModel::setIsChicken(bool isServed) {
+    if (std::exchange(isMealServed, isServed) == isServed)
+        return;
+    if (const int meal = getItemIndexByID(ActivitiesModule::MEAL); meal >= 0)
+        listCollection->updateAt(meal);
+}
+
+}  // namespace game::activities

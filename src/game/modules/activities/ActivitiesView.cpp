@@ -1,0 +1,55 @@
+#include "game/modules/activities/ActivitiesView.h"
+
+#include "game/controls/Centre.h"
+#include "game/controls/Create.h"
+#include "game/controls/EventPage.h"
+#include "game/manager/Atlases.h"
+#include "game/modules/activities/ActivitiesItemRenderer.h"
+
+namespace game::activities {
+
+ActivitiesView::ActivitiesView() : listNavition(make<List>(cells<ActivitiesItemRenderer>(), Row{.gap = 1})) {
+    listNavition->setName("activityStrip");
+    listNavition->on("change", this, &ActivitiesView::onChange);
+}
+
+void ActivitiesView::initialize() {
+    Atlases::keepFor(this, "activities");
+    add(tiles("window-background2", "sceneIcons"), 15, 15, 930, 140);
+    add(picture("border-middle", "windows", {5, 6, 2, 2}), 12, 151, 936, 5);
+    Window::initialize();
+    add(listNavition, 95, 24, 770, 120);
+    listNavition->setScrollBarsVisible(false);
+    centreOn(add(picture("arrow-left", "sceneIcons")), {66, 90})->setTouchable(false);
+    centreOn(add(picture("arrow-right", "sceneIcons")), {894, 90})->setTouchable(false);
+}
+
+void ActivitiesView::showList(Ref<ListCollection> entries, int selected) {
+    validate();
+    listNavition->setDataProvider(entries);
+    listNavition->setSelectedIndex(selected < entries->size() ? selected : -1);
+    listNavition->scrollToStart(0.2);
+}
+
+void ActivitiesView::onChange() {
+    if (listNavition->selectedIndex() >= 0)
+        dispatch("selectEntry", listNavition->selectedIndex());
+}
+
+void ActivitiesView::showPage(View* page, Ref<ActivityListData> event) {
+    if (shown && shown.get() != page)
+        shown->removeFromParent();
+    shown = page;
+    add(Ref<View>(page), 0, 165);
+    if (auto* eventPage = dynamic_cast<EventPage*>(page); eventPage && event)
+        eventPage->setSelectedData(std::move(event));
+}
+
+// The page belongs to its own feature.
+void ActivitiesView::onDispose() {
+    if (shown)
+        shown->removeFromParent();
+    Window::onDispose();
+}
+
+}  // namespace game::activities

@@ -1,0 +1,85 @@
+#include "game/modules/activities/Pages.h"
+
+#include <algorithm>
+
+#include "game/manager/DataManager.h"
+#include "game/manager/ModuleManager.h"
+#include "game/manager/PlatformManager.h"
+#include "game/modules/activities/ActivitiesModule.h"
+#include "game/records/common/UserData.h"
+
+namespace game::activities {
+
+namespace {
+
+constexpr int NO_EVENT = -1;
+
+struct Page {
+    int id;
+    const char* module;
+    /// The server's type of event that brings it.
+    int type = NO_EVENT;
+    bool (*isFor)(const UserData& player) = [](const UserData&) { return true; };
+};
+
+bool hasVip(const UserData&) {
+    return PlatformManager::channelData().isVip == 1;
+}
+
+const Page PAGES[] = {
+    {1, "loginRaward7Day"},
+    {30, "loginRaward30Day"},
+    {ActivitiesModule::VIP, "VIP", NO_EVENT, hasVip},
+    {5, "vipDayReward", NO_EVENT, hasVip},
+    {25, "goddessRock", NO_EVENT, [](const UserData& player) { return player.nvshen_flag >= 1; }},
+    {28, "wishingWell", NO_EVENT, [](const UserData& player) { return player.ext_flag[1].toInt() == 1; }},
+    {20, "levyActivity", 21},
+    {6, "Explore", 22},
+    {7, "midasTouch", 23},
+    {24, "tradeConversion", 24},
+    {22, "miner", 25},
+    {32, "buyone", 26},
+    {ActivitiesModule::MEAL, "mealCare", 32},
+    {33, "yiZheGod", 40},
+    {34, "awardCouple", 42},
+    {35, "reStoreValue", 43},
+    {36, "flipIntegral", 44},
+    {32, "buyone", 47, [](const UserData& player) { return player.buy_give_one != 0; }},
+    {37, "Assemble", 49},
+};
+
+// The server lists these for its own use.
+constexpr int FIRST_HIDDEN_TYPE = 9999998;
+
+// An event without a page of its own must not pass for one that has.
+Page genericPage(int type) {
+    const int id = type + 10;
+    const bool isTaken = std::ranges::find(PAGES, id, &Page::id) != std::end(PAGES);
+    return {isTaken ? -id : id, "activity"};
+}
+
+}  // namespace
+
+std::vector<Ref<ActivityEntry>> entriesFor(const std::vector<Ref<ActivityListData>>& events) {
+    std::vector<Ref<ActivityEntry>> entries;
+    const auto list = [&](const Page& page, Ref<ActivityListData> event) {
+        if (!ModuleManager::isOffered(page.module) || !page.isFor(*DataManager::userData))
+            return;
+        entries.push_back(make<ActivityEntry>());
+        entries.back()->id = page.id;
+        entries.back()->module = page.module;
+        entries.back()->vo = std::move(event);
+    };
+    for (const Page& page : PAGES)
+        if (page.type == NO_EVENT)
+            list(page, nullptr);
+    for (const auto& event : events) {
+        if (event->type < 0 || event->type >= FIRST_HIDDEN_TYPE)
+            continue;
+        const Page* own = std::ranges::find(PAGES, event->type, &Page::type);
+        list(own == std::end(PAGES) ? genericPage(event->type) : *own, event);
+    }
+    return entries;
+}
+
+}  // namespace game::activities

@@ -1,0 +1,20 @@
+#include "game/modules/activity/ActivityModel.h"
+
+#include "game/controls/items/RewardListTip.h"
+#include "game/net/cmd/ActivityCmd.h"
+
+namespace game::activity {
+
+void ActivityModel::initialize() {
+    addClaim("exchangeActiveNum", ActivityCmd::ACTIVENUM_DEST, ActivityCmd::EXCHANGE_ACTIVENUM,
+             {this, &ActivityModel::onExchanged}, {.success = SuccessIf::NotZero});
+}
+
+void ActivityModel::onExchanged(const Reply& reply) {
+    if (reply.value["reward"].size() > 0)
+        RewardListTip::show(reply.value["reward"]);
+    else
+        hooks().showMessage(reply.result().msg);
+}
+
+}  // namespace game::activity

@@ -1,0 +1,13 @@
+#include "game/modules/activity/ActivityModule.h"
+
+#include "game/modules/activity/ActivityModel.h"
+#include "game/modules/activity/ActivityView.h"
+
+namespace game::activity {
+
+void ActivityModule::initialize() {
+    build<ActivityModel, ActivityView, EventPageController>();
+    Module::initialize();
+}
+
+}  // namespace game::activity

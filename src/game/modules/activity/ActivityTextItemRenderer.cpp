@@ -1,0 +1,63 @@
+#include "game/modules/activity/ActivityTextItemRenderer.h"
+
+#include "engine/text/Characters.h"
+#include "game/controls/IconText.h"
+#include "game/controls/Ink.h"
+
+namespace game::activity {
+
+namespace {
+
+constexpr int FONT_SIZE = 20;
+
+}  // namespace
+
+void ActivityTextItemRenderer::initialize() {
+    stripe = add(panel(Panel::PANEL_FOURTEEN));
+    parts = add(make<Container>());
+}
+
+void ActivityTextItemRenderer::commitData() {
+    const auto row = data<ActivityAwardData>();
+    if (!row)
+        return;
+    parts->clear();
+    writeCondition(row->condition);
+    writeRewards(*row);
+    setSize(places.size.x, std::max(places.size.y, parts->height() + 3));
+    for (const auto& part : parts->children())
+        part->setY(std::floor((height() - part->height()) / 2));
+    stripe->setSize(width(), height());
+    stripe->setVisible(row->rank % 2 == 1);
+}
+
+void ActivityTextItemRenderer::writeCondition(const std::string& condition) {
+    const std::vector<std::string> pieces = split(condition, '/');
+    pen = 20;
+    append(label(FONT_SIZE, Ink::PLAIN, pieces[0]), 5);
+    if (pieces.size() > 1)
+        append(picture(pieces[1]), 5);
+    if (pieces.size() > 2)
+        append(label(FONT_SIZE, Ink::ACCENT, pieces[2]), 5);
+}
+
+void ActivityTextItemRenderer::writeRewards(const ActivityAwardData& row) {
+    pen = places.rewardsX;
+    for (const auto& [amount, currency] : {std::pair{row.awardG, "G"}, {row.awardE, "S"}})
+        if (!amount.empty()) {
+            append(currencyIcon(currency), 2);
+            append(label(FONT_SIZE, Ink::PLAIN, amount), 8);
+        }
+    if (row.award_right.empty())
+        return;
+    const auto others = paragraph({.size = FONT_SIZE, .colour = Ink::PLAIN}, row.award_right);
+    others->setWidth(std::max<double>(2 * FONT_SIZE, places.size.x - pen - 4));
+    append(others, 0);
+}
+
+void ActivityTextItemRenderer::append(Ref<DisplayObject> part, double gap) {
+    parts->add(part, pen, 0)->validate();
+    pen += part->width() + gap;
+}
+
+}  // namespace game::activity

@@ -1,0 +1,20 @@
+#include "game/modules/mealCare/MealCareModel.h"
+
+#include "engine/core/Event.h"
+#include "game/manager/ModuleManager.h"
+#include "game/net/cmd/MealCareCmd.h"
+
+namespace game::mealCare {
+
+void MealCareModel::initialize() {
+    addOpen("openMealCare", MealCareCmd::DEST, MealCareCmd::MEAL_FOOD);
+    addClaim("eatFood", MealCareCmd::DEST, MealCareCmd::EAT_FOOD,
+             {this, [](const Reply& reply) { hooks().showMessage(reply.result().msg); }},
+             {.result = ResultAt::TopLevel});
+    on(OPENED, this, [](const Event& event) {
+        ModuleManager::tell("activities", "setMealServed",
+                            event.data["status"].toInt() == MealCareCmd::SERVED);
+    });
+}
+
+}  // namespace game::mealCare

@@ -1,0 +1,16 @@
+// A page of the activities: at meal times a plate is served that restores stamina.
+#pragma once
+
+#include "game/base/Module.h"
+
+namespace game::mealCare {
+
+class MealCareModule : public Module {
+public:
+    static constexpr const char* NAME = "mealCare";
+
+    MealCareModule() : Module(NAME) {}
+    void initialize() override;
+};
+
+}  // namespace game::mealCare

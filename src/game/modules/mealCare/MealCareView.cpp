@@ -1,0 +1,54 @@
+#include "game/modules/mealCare/MealCareView.h"
+
+#include "engine/display/Motion.h"
+#include "game/controls/Create.h"
+#include "game/controls/Ink.h"
+#include "game/controls/windows/CustomAlert.h"
+#include "game/manager/Atlases.h"
+#include "game/manager/DataManager.h"
+#include "game/net/cmd/MealCareCmd.h"
+#include "game/records/common/UserData.h"
+
+namespace game::mealCare {
+
+void MealCareView::initialize() {
+    Atlases::keepFor(this, "mealCare");
+    addCentred(picture("kitchen/bg", "mealCare"), -8);
+    add(picture("kitchen/girl", "mealCare"), 12, 95);
+    add(picture("notice", "sceneIcons"), 340, 24, 540, 46);
+    hint = add(label({.size = 22, .colour = Ink::ACCENT, .align = Align::Centre}), 340, 32, 540);
+    plate = add(pictureButton("kitchen/beef", "", "", "mealCare"), 495, 275)
+                ->onTap(this, &MealCareView::onTapPlate);
+    plate->setName("plate");
+    plate->validate();
+    fork = add(picture("kitchen/fork", "mealCare"));
+    fork->place(plate->bounds().centre().x - fork->width() / 2,
+                plate->bounds().bottom() - 20 - fork->height());
+    fork->centrePivot();
+    fork->setTouchable(false);
+    serve(false);
+}
+
+void MealCareView::commitData() {
+    const int status = data()["status"].toInt();
+    if (status >= MealCareCmd::NONE && status <= MealCareCmd::EATEN)
+        serve(status == MealCareCmd::SERVED);
+}
+
+void MealCareView::serve(bool isServed) {
+    setAllVisible(isServed, plate, fork);
+    hint->setText(text(isServed ? "mealCare_served" : "mealCare_hours"));
+    if (beat)
+        beat->cancel();
+    fork->setScale(1);
+    beat = isServed ? pulse(fork.get(), 1.2, 0.5) : nullptr;
+}
+
+void MealCareView::onTapPlate() {
+    if (DataManager::userData->order < DataManager::userData->max_order)
+        dispatch("eatFood");
+    else
+        CustomAlert::show(text("mealCare_full"));
+}
+
+}  // namespace game::mealCare

@@ -1,0 +1,27 @@
+// The kitchen, with a plate while a meal can be eaten.
+#pragma once
+
+#include "engine/display/Image.h"
+#include "engine/time/Tween.h"
+#include "game/controls/CustomButton.h"
+#include "game/controls/EventPage.h"
+
+namespace game::mealCare {
+
+/// Raises "eatFood".
+class MealCareView : public EventPage {
+protected:
+    void initialize() override;
+    void commitData() override;
+
+private:
+    void serve(bool isServed);
+    void onTapPlate();
+
+    Ref<CustomButton> plate;
+    Ref<Image> fork;
+    Ref<Tween> beat;
+    Ref<CustomLabel> hint;
+};
+
+}  // namespace game::mealCare

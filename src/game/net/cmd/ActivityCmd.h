@@ -1,0 +1,14 @@
+// The list of running events, and gift codes.
+#pragma once
+
+namespace game {
+
+struct ActivityCmd {
+    static constexpr int ACTIVITY_DEST = 19;
+    static constexpr int OPEN_ACTIVITY = 2;
+
+    static constexpr int ACTIVENUM_DEST = 17;
+    static constexpr int EXCHANGE_ACTIVENUM = 5;
+};
+
+}  // namespace game

@@ -1,0 +1,218 @@
+#include "game/Played.h"
+#include "game/controls/EventPage.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/ModuleManager.h"
+#include "game/manager/PlatformManager.h"
+#include "game/modules/activities/ActivitiesModule.h"
+#include "game/modules/activities/Pages.h"
+#include "game/records/common/UserData.h"
+#include "kit/List.h"
+#include "kit/PopUps.h"
+#include "localserver/Activities.h"
+
+using namespace game;
+using namespace game::activities;
+
+namespace {
+
+struct Activities : testing::Test, Played {
+    explicit Activities(int width = 960) : Played(width) {}
+
+    localserver::Player& player() { return *server().players.of("bao"); }
+    void settle() {
+        step(0.1);
+        until([] { return kit::PopUps::all().empty(); });
+        step(0.4);
+    }
+    void open() {
+        tap("活动");
+        ASSERT_TRUE(sees("activityStrip"));
+        settle();
+    }
+    kit::List& strip() { return *find<kit::List>("activityStrip"); }
+    int selectedId() { return strip().selectedItem()["id"].toInt(); }
+    void select(int id) {
+        const auto& entries = strip().dataProvider()->items();
+        const auto found =
+            std::ranges::find(entries, id, [](const Value& entry) { return entry["id"].toInt(); });
+        const int place = static_cast<int>(found - entries.begin());
+        strip().scrollToIndex(place);
+        step();
+        tap(strip().cellAt(place));
+        settle();
+    }
+    int requests(int dest, int cmd) {
+        return static_cast<int>(std::ranges::count_if(server().received(), [&](const auto& request) {
+            return request.dest == dest && request.cmd == cmd;
+        }));
+    }
+};
+
+struct WideActivities : Activities {
+    WideActivities() : Activities(1136) {}
+};
+
+template <const char* Name>
+struct BlankPage : Module {
+    static constexpr const char* NAME = Name;
+    BlankPage() : Module(NAME) {}
+    void initialize() override {
+        build<EventPage>();
+        Module::initialize();
+    }
+};
+constexpr char VIP[] = "VIP", WELL[] = "wishingWell", BUY[] = "buyone", GENERIC[] = "activity";
+
+}  // namespace
+
+TEST(ActivityPages, AreListedByThePlayersFlagsAndTheServersTypes) {
+    ModuleManager::removeAllModules();
+    ModuleManager::offer<BlankPage<VIP>>();
+    ModuleManager::offer<BlankPage<WELL>>();
+    ModuleManager::offer<BlankPage<BUY>>();
+    ModuleManager::offer<BlankPage<GENERIC>>();
+    const auto listed = [](bool isPrivileged, std::vector<int> types) {
+        PlatformManager::channelData().isVip = DataManager::userData->buy_give_one = isPrivileged;
+        DataManager::userData->ext_flag = isPrivileged ? Value::array({0, 1}) : Value::array({1});
+        std::vector<Ref<ActivityListData>> events;
+        for (const int type : types)
+            events.emplace_back(make<ActivityListData>())->type = type;
+        std::string all;
+        for (const auto& entry : entriesFor(events))
+            all += std::to_string(entry->id) + entry->module + " ";
+        return all;
+    };
+    EXPECT_EQ(listed(true, {47, 8, 26}), "2VIP 28wishingWell 32buyone 18activity 32buyone ");
+    EXPECT_EQ(listed(false, {47, 9999999, 9999998, 26}), "32buyone ");
+    EXPECT_EQ(listed(false, {25}), "") << "an event whose page the game lacks is no generic one";
+    EXPECT_EQ(listed(false, {17}), "-27activity ") << "it must not pass for the meal";
+    ModuleManager::removeAllModules();
+}
+
+TEST_F(Activities, TheMealIconLeadsToTheMealWhichIsEatenOnce) {
+    server().switches.setTimeOfDay(12 * 60 + 30);
+    enter();
+    ASSERT_TRUE(sees("hour-活动"));
+    tap("hour-活动");
+    ASSERT_TRUE(sees("plate")) << "though no list had come yet";
+    settle();
+    EXPECT_EQ(selectedId(), ActivitiesModule::MEAL);
+    strip().scrollToIndex(strip().selectedIndex());
+    step();
+    const DisplayObject* badge = strip().cellAt(strip().selectedIndex())->find("activating");
+    EXPECT_TRUE(badge->isVisible());
+    save("activities-meal");
+
+    tap("plate");
+    EXPECT_TRUE(reads("当前体力已满"));
+    EXPECT_EQ(requests(24, 30), 0);
+    player().set("order", 50);
+    step(3);
+    tap("plate");
+    EXPECT_TRUE(reads("恢复了30点体力"));
+    EXPECT_TRUE(until([&] { return !find("plate")->isVisible() && !badge->isVisible(); }));
+    EXPECT_EQ(DataManager::userData->order, 80);
+    step(12);
+    EXPECT_FALSE(badge->isVisible()) << "the city's clock does not bring back what was eaten";
+}
+
+TEST_F(Activities, OpensWhereItWasLeftAndEachShowingAsksOnce) {
+    enter();
+    open();
+    EXPECT_EQ(strip().selectedIndex(), 0);
+    EXPECT_FALSE(ActivitiesModule::getSubModule("mealCare")) << "pages are built when they are first shown";
+    select(ActivitiesModule::MEAL);
+    EXPECT_TRUE(isReadable("12:00–14:00") || isReadable("开饭啦"));
+    closeWindow();
+    step(2);
+    open();
+    EXPECT_EQ(selectedId(), ActivitiesModule::MEAL);
+    EXPECT_EQ(requests(19, 2), 2);
+    EXPECT_EQ(requests(24, 29), 2);
+
+    ModuleManager::tell("activities", "showActivity", 999);
+    settle();
+    EXPECT_EQ(strip().selectedIndex(), 0) << "what is not listed leads to the first entry";
+    EXPECT_FALSE(stage().find("plate"));
+
+    closeWindow();
+    server().switches.refuseNext = "不行";
+    open();
+    EXPECT_FALSE(isReadable("不行"));
+    for (const Value& entry : strip().dataProvider()->items())
+        EXPECT_FALSE(entry.as<ActivityEntry>()->vo);
+}
+
+TEST_F(Activities, TheNoticesAndTheVipBadgeLeadThere) {
+    enter();
+    ModuleManager::offer<BlankPage<VIP>>();
+    open();
+    select(ActivitiesModule::MEAL);
+    closeWindow();
+    ModuleManager::tell("scene", "TapNavition", "VIP");
+    settle();
+    EXPECT_EQ(selectedId(), ActivitiesModule::VIP);
+
+    player().user().set("login_award_flag", 0);
+    restart();
+    enter();
+    EXPECT_TRUE(sees("activityStrip"));
+}
+
+TEST_F(Activities, GiftCodesPayOnce) {
+    enter();
+    open();
+    select(15);
+    EXPECT_TRUE(isReadable("TAOYUAN"));
+    save("activities-generic");
+    select(18);
+    EXPECT_FALSE(isReadable("活动时间"));
+    const int gold = DataManager::userData->gold;
+    for (const auto& [code, answer] : {std::pair{"", "兑换码无效"},
+                                       {"TAOYUAN", "兑换成功"},
+                                       {"TAOYUAN", "已经领取过了"},
+                                       {"WUHU", "你获得了"}}) {
+        select(ActivitiesModule::MEAL);
+        select(18);
+        tap("giftCode");
+        type(code);
+        tap("claim");
+        EXPECT_TRUE(reads(answer)) << code;
+        step(2.5);
+    }
+    EXPECT_EQ(DataManager::userData->gold, gold + 100);
+    save("activities-codes");
+}
+
+TEST_F(WideActivities, LongRewardsTakeTheWholePage) {
+    const auto row = [](const char* condition, const char* gold, const char* others) {
+        return Value::object({{"condition", condition}, {"awardG", gold}, {"award_right", others}});
+    };
+    offerActivity(server(),
+                  {.type = 3,
+                   .description = "竞技场每胜一场得一分，周日结算。",
+                   .rewards = Value::array(
+                       {row("累计消费/red-diamond/500", "50", ""),
+                        row("第一名", "1000",
+                            "传说武将卡一张，<font "
+                            "color='#8aff00'>强化石</font>二十个，翅膀一对，另有称号、坐骑和全服通告"),
+                        row("第二名", "", "史诗武将卡一张")})});
+    offerActivity(server(), {.type = 77, .description = "没有奖励"});
+    enter();
+    open();
+    select(13);
+    EXPECT_TRUE(isReadable(":00 ~ "));
+    EXPECT_TRUE(isReadable("达成条件"));
+    save("activities-wide");
+    select(87);
+    EXPECT_TRUE(isReadable("没有奖励"));
+    EXPECT_FALSE(isReadable("达成条件"));
+}
+
+TEST(EventPeriod, IsWrittenInLocalTimeWithoutLeadingZerosInTheDate) {
+    std::tm morning{};
+    strptime("2014-05-09 08:05:59", "%F %T", &morning);
+    morning.tm_isdst = -1;
+    const std::time_t start = std::mktime(&morning);
+    EXPECT_EQ(eventPeriod(start, start + 3600, '.'), "2014.5.9 08:05 ~ 2014.5.9 09:05");
+}
