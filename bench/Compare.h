@@ -4,6 +4,17 @@
 #include <benchmark/benchmark.h>
 
 #include <chrono>
+#include <ctime>
+
+/// What the program's own thread spends. Without a GPU other threads paint the pixels, on both sides the
+/// same.
+struct ThreadTime {
+    static std::chrono::nanoseconds now() {
+        timespec time;
+        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+        return std::chrono::seconds(time.tv_sec) + std::chrono::nanoseconds(time.tv_nsec);
+    }
+};
 
 /// Lets both take turns. "times_faster" says how often ours is done while the other is done once.
 template <class Clock = std::chrono::steady_clock, class Ours, class Other>

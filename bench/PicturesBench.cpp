@@ -1,8 +1,6 @@
 #include <GLES3/gl3.h>
 #include <SDL.h>
 
-#include <ctime>
-
 #include "bench/Compare.h"
 #include "engine/Program.h"
 #include "engine/display/Image.h"
@@ -120,16 +118,6 @@ private:
     SDL_Window* window;
     SDL_Renderer* renderer;
     SDL_Texture* texture;
-};
-
-/// What the program's own thread spends. Without a GPU other threads paint the pixels, on both sides the
-/// same.
-struct ThreadTime {
-    static std::chrono::nanoseconds now() {
-        timespec time;
-        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-        return std::chrono::seconds(time.tv_sec) + std::chrono::nanoseconds(time.tv_nsec);
-    }
 };
 
 void drawPictures(benchmark::State& state) {

@@ -355,8 +355,10 @@ Value Fight::strike(Unit& unit, Unit& target) {
     hit.set("cr_flag", isCritical);
     hit.set("bk_flag", isBlocked);
     Value attack = entry(unit, Act::ATTACK);
+    // Only what flies is named: a shield or a blessing has no business on the enemy.
     for (const auto& skill : DataManager::getCardByID(unit.card)->skills)
-        attack["skill_id"].append(Value(skill->id).toInt());
+        if (skill->ball)
+            attack["skill_id"].append(Value(skill->id).toInt());
     return element(attack, effects);
 }
 

@@ -1,10 +1,13 @@
 #include "localserver/battle/Gallery.h"
 
+#include <set>
+
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/BattlePushCmd.h"
 #include "game/records/battle/ActionStatus.h"
 #include "game/records/battle/CardType.h"
 #include "game/records/common/ActiveSkillData.h"
+#include "game/records/common/CardData.h"
 #include "localserver/Answers.h"
 #include "localserver/battle/Fight.h"
 
@@ -56,6 +59,8 @@ public:
             Value::object({{"ak_list", Value::array({acting})}, {"df_list", Value::array(affected)}});
         push(Push::BATTLE_ACTION, Value::object({{"list", Value::array({element})}}));
     }
+    /// The client loads the pictures of the cards that the first push lists.
+    void preload(int card) { pushes.front().second["ak_card"].append(Value::object({{"id", card}})); }
 
     Report pushes;
 };
@@ -107,34 +112,53 @@ void showCards(Stream& stream) {
     stream.scene(act(card, Act::REMOVE_DEAD_CARD));
 }
 
-// Every spell, over its own area; its first effect decides how the others follow.
+// Every picture that a skill can have, thrown by the archer.
+void showSkills(Stream& stream) {
+    std::set<std::string> shown{""};
+    for (const auto& [id, card] : game::DataManager::cardMap)
+        for (const auto& skill : card->skills) {
+            if (card->isSkill || !shown.insert(skill->res).second)
+                continue;
+            stream.preload(id);
+            stream.scene(act(ARCHER, Act::ATTACK, {{"skill_id", skills({Value(skill->id).toInt()})}}),
+                         {act(OTHER_ENEMY, Act::HIT, {{"hp", 40 - shown.size()}})});
+        }
+}
+
+Value touchedBySpell(const Actor& actor, const Actor& other, int effect, int hp) {
+    if (effect == Act::SWAP_POS)
+        return act(actor, effect, {{"pos_x", other.column}, {"pos_y", other.row}});
+    return act(actor, effect, {{"hp", hp}, {"pos_x", actor.column + (effect == Act::REPULSE ? 1 : 0)}});
+}
+
+// Every spell in its first grade; its first effect decides how the others follow.
 void showSpells(Stream& stream) {
-    int shown = 0;
+    constexpr int HARMS[] = {Act::HIT, Act::REPULSE, Act::HIT_REFLEX, Act::SWAP_POS, Act::HIT, Act::EFFECT};
+    constexpr int FOR_FRIENDS = 2;
+    int shown = 0, harmful = 0;
     for (const auto& [id, skill] : game::DataManager::activeSkillMap) {
-        const Actor spell{400 + shown, id, LEFT, 5, 0};
-        const int effects[] = {Act::HIT,   Act::REPULSE,  Act::HIT_REFLEX,
-                               Act::TREAT, Act::SWAP_POS, Act::EFFECT};
-        const int effect = effects[shown++ % std::size(effects)];
-        const Value moved =
-            effect == Act::SWAP_POS
-                ? act(ENEMY, Act::SWAP_POS, {{"pos_x", OTHER_ENEMY.column}, {"pos_y", OTHER_ENEMY.row}})
-                : act(ENEMY, effect, {{"hp", 15}});
-        const Value other = effect == Act::SWAP_POS ? act(OTHER_ENEMY, Act::SWAP_POS,
-                                                          {{"pos_x", ENEMY.column}, {"pos_y", ENEMY.row}})
-                                                    : act(OTHER_ENEMY, effect, {{"hp", 30}});
+        if (game::DataManager::getCardByID(id)->grade != 1)
+            continue;
+        const int effect = skill->target == FOR_FRIENDS ? Act::TREAT : HARMS[harmful++ % std::size(HARMS)];
+        const Actor &one = effect == Act::TREAT ? HERO : ENEMY,
+                    &other = effect == Act::TREAT ? ARCHER : OTHER_ENEMY;
+        const int hp = effect == Act::TREAT ? 50 + shown : 27 - harmful;
+        const Actor spell{400 + shown++, id, LEFT, std::min(one.column, other.column), 0};
+        stream.preload(id);
         stream.scene(
             act(spell, Act::ACTIVE_SKILL, {{"card_type", game::CardType::SKILL}, {"skill_id", skills({id})}}),
-            {moved, other});
+            {touchedBySpell(one, other, effect, hp), touchedBySpell(other, one, effect, hp)});
         // Back to their places, for the next spell.
-        if (effect == Act::SWAP_POS) {
-            stream.scene(act(ENEMY, Act::WALK));
-            stream.scene(act(OTHER_ENEMY, Act::WALK));
-        }
+        if (effect == Act::SWAP_POS || effect == Act::REPULSE)
+            for (const Actor& actor : {ENEMY, OTHER_ENEMY})
+                stream.scene(act(actor, Act::WALK));
     }
 }
 
 void showEnds(Stream& stream) {
-    stream.scene(act(ENEMY, Act::TO_BONE));
+    constexpr int BONES = 15385;
+    stream.preload(BONES);
+    stream.scene(act(ENEMY, Act::TO_BONE, {{"id", BONES}}));
     stream.scene(act(ENEMY, Act::TO_SOLDIER));
     stream.scene(act(HERO, Act::ATTACK),
                  {act(ENEMY, Act::HIT, {{"hp", 0}, {"stay_flag", false}}), act(OTHER_ENEMY, Act::DISAPPEAR)});
@@ -159,9 +183,12 @@ Report gallery(const Player& viewer) {
     fight.describe(opening);
     stream.push(Push::BATTLE_INIT, opening);
     stream.push(Push::BATTLE_LIST, turn(1, 1));
-    for (const Actor& actor : {HERO, ARCHER, ENEMY, OTHER_ENEMY})
+    for (const Actor& actor : {HERO, ARCHER, ENEMY, OTHER_ENEMY}) {
+        stream.preload(actor.card);
         stream.scene(act(actor, Act::JOIN));
+    }
     showMovesAndBlows(stream);
+    showSkills(stream);
     showStates(stream);
     stream.push(Push::BATTLE_NEXT_ROUND, fight.status(LEFT, 1, 1));
     showCards(stream);

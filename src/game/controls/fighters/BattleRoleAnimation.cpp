@@ -76,7 +76,7 @@ void BattleRoleAnimation::draw() {
 
 void BattleRoleAnimation::layoutLabel() {
     // The blanks of the separator are wider than a cell has room for.
-    constexpr double OVERLAP = 4;
+    constexpr double OVERLAP = 2;
     double width = -2 * OVERLAP;
     for (CustomLabel* label : {lblAttack.get(), lblSplit.get(), lblHp.get()}) {
         label->validate();

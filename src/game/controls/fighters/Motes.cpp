@@ -24,7 +24,7 @@ Motes::Motes() {
 }
 
 double Motes::between(double from, double to) {
-    return std::uniform_real_distribution(from, to)(chance);
+    return std::uniform_real_distribution(from, to)(dice);
 }
 
 void Motes::dust(Point at, int count, double spread, double size, double wind) {

@@ -58,7 +58,8 @@ private:
     double between(double from, double to);
 
     std::vector<Mote> motes;
-    std::minstd_rand chance;
+    /// Its own, so that what is only shown takes nothing from the chance of the game.
+    std::minstd_rand dice;
 };
 
 }  // namespace game

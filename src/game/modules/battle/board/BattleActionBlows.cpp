@@ -60,7 +60,9 @@ void BattleActionPlayer::showSkills(const Skills& skills, const std::string& typ
 
 void BattleActionPlayer::playEffectSound(const BattleActionData& data, const std::string& type) {
     const bool isRelease = type == BattleEffect::RELEASE;
-    const Ref<CardData> card = DataManager::getCardByID(isRelease ? data.id : data.ak_id);
+    // Generals, and blows that nobody dealt, sound like the first card.
+    const int id = isRelease ? data.id : data.ak_id;
+    const Ref<CardData> card = DataManager::getCardByID(DataManager::cardMap.contains(id) ? id : 1);
     const auto troop = DataManager::subCareerMap.find(Value(card->sub_career).toInt());
     if (troop == DataManager::subCareerMap.end() || troop->second->sound.empty())
         return;

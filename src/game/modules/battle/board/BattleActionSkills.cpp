@@ -84,13 +84,15 @@ void BattleActionPlayer::showArea(const Action& data, const ActiveSkillData& ski
     const int boardRows = parts.formation->rowCount();
     const int columns = Value(skill.area).toInt();
     const int rows = std::min(boardRows, Value(skill.area.substr(skill.area.find(',') + 1)).toInt());
-    Cell first{std::clamp(data->pos_y, 0, boardRows - 1), std::clamp(data->pos_x, 0, WHOLE_WIDTH - 1)};
+    Cell first{std::clamp(data->pos_y, 0, rows == boardRows ? 0 : boardRows - 1),
+               std::clamp(data->pos_x, 0, WHOLE_WIDTH - 1)};
     std::set<Cell> reached;
     for (const Action& target : *data->df_list)
         reached.insert({target->pos_y, target->pos_x});
 
     if (skill.effect_type == ON_EVERY_CELL) {
-        first = {rows == boardRows ? 0 : first.row, columns == WHOLE_WIDTH ? 1 : first.column};
+        if (columns == WHOLE_WIDTH)
+            first.column = 1;
         for (int row = first.row; row < std::min(first.row + rows, boardRows); ++row)
             for (int column = first.column; column < std::min(first.column + columns, WHOLE_WIDTH); ++column)
                 if (!reached.contains({row, column}))

@@ -147,14 +147,17 @@ void BattleFormation::pointAt(const BattleQuad* highlight, bool isChosen) {
 void BattleFormation::showFrame(Cell cell) {
     int wide = Value(tipsType).toInt();
     int high = Value(tipsType.substr(tipsType.find(',') + 1)).toInt();
-    if (tipsType == "3,3")
+    if (tipsType == "3,3") {
         cell = {cell.row - 1, cell.column - 1};
+    } else if (high > rows) {
+        cell.row = 0;
+        high = rows;
+    }
     if (tipsType == "10,1")
         cell.column = 1;
     if (tipsType == "10,4") {
         cell = {0, 1};
         wide = columns - 2;
-        high = std::min(high, rows);
     }
     const Point corner = cornerOf(cell), size = cornerOf({high, wide}) - Point{HGAP, VGAP};
     frame->place(corner.x, corner.y, size.x, size.y);

@@ -36,7 +36,8 @@ BattleRoleAnimation* BattleFormation::joinAction(const Ref<BattleActionData>& da
     unit->place(place.x, place.y);
     unit->setSurroundings(ground.get(), air.get());
     unit->setRate(playRate());
-    unit->tipData.card = DataManager::getCardByID(data->id);
+    if (data->card_type != CardType::HERO)
+        unit->tipData.card = DataManager::getCardByID(data->id);
     unit->tipData.userName = owner ? owner->name : "";
     occupy(*unit, data);
     // Its first life counts as whole, even if a blow follows in this frame.

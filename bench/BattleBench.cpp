@@ -1,0 +1,230 @@
+#include <GLES3/gl3.h>
+#include <SDL.h>
+
+#include <thread>
+
+#include "bench/Compare.h"
+#include "bench/LoadedGame.h"
+#include "engine/core/Log.h"
+#include "engine/display/Painter.h"
+#include "engine/render/TexturePage.h"
+#include "game/controls/Create.h"
+#include "game/manager/Atlases.h"
+#include "game/manager/DataManager.h"
+#include "game/modules/battle/BattleModel.h"
+#include "game/modules/battle/board/BattleActionPlayer.h"
+#include "game/modules/battle/board/BattleEffect.h"
+#include "game/modules/battle/board/BattleFormation.h"
+#include "game/modules/battle/hand/BattleCardList.h"
+#include "game/records/battle/ActionStatus.h"
+
+using namespace game;
+using namespace game::battle;
+
+namespace {
+
+constexpr int WIDTH = 960, HEIGHT = 640;
+constexpr int ROWS = 4, COLUMNS = 10;
+constexpr std::array CARDS{1, 11, 51, 71, 101, 121, 131, 161, 208, 288, 348, 358};
+constexpr int SPELL = 11011;
+/// Everybody sets out, and is hit by the spell, once in so many frames.
+constexpr int ROUND = 40;
+
+std::vector<std::string> atlasesOfABattle() {
+    std::vector<std::string> atlases{"scene-3101", "battle", "battleHD", "battleEffect",
+                                     DataManager::getCardByID(SPELL)->res};
+    for (const int id : CARDS) {
+        const Ref<CardData> card = DataManager::getCardByID(id);
+        atlases.push_back(card->res);
+        for (const auto& skill : card->skills)
+            if (!skill->res.empty())
+                atlases.push_back(skill->res);
+    }
+    return atlases;
+}
+
+/// Forty fighters in motion, a spell over all of them, their numbers, and a hand of six.
+class FullBoard {
+public:
+    explicit FullBoard(Program& program) : program(program), screen(program.stage().add(make<Container>())) {
+        setLogOutput([](std::string_view) {});
+        bool isLoaded = false;
+        Atlases::needAll(atlasesOfABattle(), screen.get(), [&] { isLoaded = true; });
+        for (; !isLoaded; std::this_thread::yield())
+            program.turn(0);
+        screen->add(picture("scene-3101", "scene-3101"), 0, 0, WIDTH, HEIGHT);
+        formation->settle(model.get(), nullptr);
+        screen->add(formation, 2, 60);
+        const auto effect = screen->add(make<BattleEffect>(), 2, 60);
+        const auto hand = screen->add(make<BattleCardList>(), 0, 470);
+        for (int i = 0; i < BattleCardList::MOST_CARDS; ++i)
+            hand->addCard(CARDS.at(std::size_t(i)), 100 + i, 0);
+        for (int unit = 0; unit < ROWS * COLUMNS; ++unit)
+            formation->joinAction(step(unit, ActionStatus::JOIN));
+        player = make<BattleActionPlayer>(
+            BattleActionPlayer::Parts{model.get(), screen.get(), formation.get(), effect.get()});
+    }
+    ~FullBoard() {
+        player->dispose();
+        screen->dispose();
+        setLogOutput({});
+    }
+
+    void drawFrame() {
+        if (frame++ % ROUND == 0)
+            for (int unit = 0; unit < ROWS * COLUMNS; ++unit) {
+                formation->walkAction(step(unit, ActionStatus::WALK));
+                player->playTarget(step(unit, ActionStatus::HIT));
+            }
+        program.turn(1.0 / 60);
+        program.draw();
+        glFinish();
+    }
+
+private:
+    Ref<BattleActionData> step(int unit, int code) const {
+        const int round = (frame + ROUND - 1) / ROUND;
+        const auto data = make<BattleActionData>();
+        data->action = code;
+        data->id = CARDS.at(std::size_t(unit) % CARDS.size());
+        data->tid = unit;
+        data->card_type = 1;
+        data->pos_y = unit / COLUMNS;
+        data->pos_x = (unit % COLUMNS) ^ (round % 2);
+        data->ak_demage = 24;
+        data->hp = 99 - 12 * ((code == ActionStatus::HIT ? round : round - 1) % 8);
+        data->stay_flag = true;
+        data->skill_id = {SPELL};
+        return data;
+    }
+
+    Program& program;
+    Ref<Container> screen;
+    Ref<BattleModel> model = make<BattleModel>();
+    Ref<BattleFormation> formation = make<BattleFormation>(ROWS, COLUMNS);
+    Ref<BattleActionPlayer> player;
+    int frame = 0;
+};
+
+/// Notes down the pictures of our frames, and has SDL draw the same from textures of the same sizes.
+class SdlPainter : public Painter {
+public:
+    SdlPainter() {
+        SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengles2");
+        SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
+        window = SDL_CreateWindow("other", 0, 0, WIDTH, HEIGHT, SDL_WINDOW_OPENGL);
+        renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED);
+    }
+    ~SdlPainter() override {
+        SDL_DestroyRenderer(renderer);
+        SDL_DestroyWindow(window);
+    }
+
+    void note(const Stage& stage) {
+        frames.emplace_back();
+        draw(stage);
+    }
+
+    void drawFrame() {
+        SDL_RenderClear(renderer);
+        for (const Copy& copy : frames[shown++ % frames.size()]) {
+            SDL_SetTextureAlphaMod(copy.page, copy.alpha);
+            SDL_SetTextureBlendMode(copy.page, copy.blend);
+            SDL_RenderCopyExF(renderer, copy.page, &copy.from, &copy.to, copy.angle, nullptr, SDL_FLIP_NONE);
+        }
+        SDL_RenderPresent(renderer);
+        glFinish();
+    }
+
+    double picturesAFrame() const { return double(pictures) / double(frames.size()); }
+
+private:
+    struct Copy {
+        SDL_Texture* page;
+        SDL_Rect from;
+        SDL_FRect to;
+        double angle;
+        Uint8 alpha;
+        SDL_BlendMode blend;
+    };
+
+    void image(const Texture& texture, const Rect& part, const Rect& target, Colour) override {
+        const Rect &region = texture.pageRegion(), &frame = texture.untrimmed();
+        const Rect filled = Rect{frame.x, frame.y, region.width, region.height}.intersected(part);
+        if (!texture.page() || filled.isEmpty())
+            return;
+        const double wide = filled.width * target.width / part.width * std::hypot(matrix.a, matrix.b);
+        const double high = filled.height * target.height / part.height * std::hypot(matrix.c, matrix.d);
+        const Point middle = matrix * target.centre();
+        ++pictures;
+        frames.back().push_back(
+            {twinOf(*texture.page()),
+             {int(region.x), int(region.y), int(filled.width), int(filled.height)},
+             {float(middle.x - wide / 2), float(middle.y - high / 2), float(wide), float(high)},
+             std::atan2(-matrix.c, matrix.d) * 180 / M_PI,
+             Uint8(255 * alpha),
+             isAdditive() ? SDL_BLENDMODE_ADD : SDL_BLENDMODE_BLEND});
+    }
+    // Filters and plain colours are spared to the other.
+    void fill(const Rect&, Colour) override {}
+    void renderFiltered(const DisplayObject& object, const Filter&) override { object.render(*this); }
+
+    SDL_Texture* twinOf(const TexturePage& page) {
+        SDL_Texture*& twin = twins[&page];
+        if (!twin) {
+            twin = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, page.width(),
+                                     page.height());
+            const Bytes grey(std::size_t(page.width() * page.height() * 4), 128);
+            SDL_UpdateTexture(twin, nullptr, grey.data(), page.width() * 4);
+            SDL_SetTextureScaleMode(twin, SDL_ScaleModeLinear);
+        }
+        return twin;
+    }
+
+    SDL_Window* window;
+    SDL_Renderer* renderer;
+    std::map<const TexturePage*, SDL_Texture*> twins;
+    std::vector<std::vector<Copy>> frames;
+    std::size_t shown = 0, pictures = 0;
+};
+
+// Ours also moves everything and lays it out; the other only draws.
+void fullBoard(benchmark::State& state) {
+    const Ref<Program> program = startLoadedGame();
+    const auto makeCurrent = [window = SDL_GL_GetCurrentWindow(), context = SDL_GL_GetCurrentContext()] {
+        SDL_GL_MakeCurrent(window, context);
+    };
+    FullBoard board(*program);
+    const auto ours = [&] {
+        makeCurrent();
+        board.drawFrame();
+    };
+    {
+        SdlPainter other;
+        for (int frame = 0; frame < 2 * ROUND; ++frame) {
+            ours();
+            other.note(program->stage());
+        }
+        compare<ThreadTime>(state, ours, [&] { other.drawFrame(); });
+        state.counters["pictures"] = other.picturesAFrame();
+    }
+    makeCurrent();
+}
+
+void loadBattle(benchmark::State& state) {
+    const Ref<Program> program = startLoadedGame();
+    for (auto _ : state)
+        FullBoard(*program).drawFrame();
+}
+
+}  // namespace
+
+BENCHMARK(fullBoard)
+    ->Name("a frame of a full board, against SDL's renderer")
+    ->Iterations(6 * ROUND)
+    ->UseManualTime();
+BENCHMARK(loadBattle)
+    ->Name("a battle of twelve kinds of cards, from its files to its first frame (under 1000 ms)")
+    ->Iterations(5)
+    ->UseRealTime()
+    ->Unit(benchmark::kMillisecond);

@@ -1,0 +1,183 @@
+#include "game/controls/fighters/Clips.h"
+#include "game/modules/battle/board/BattleDamageNumber.h"
+#include "game/modules/battle/board/Board.h"
+#include "game/records/common/ActiveSkillData.h"
+
+using namespace game;
+using namespace game::battle;
+
+namespace {
+
+constexpr int FIRE = 8, DASH = 4;
+constexpr int PUNCH = 11001;
+
+struct ActionPlayer : testing::Test {
+    ActionPlayer() { board.load({"9304", "5101"}); }
+
+    static Step hit(const Step& unit, int hp, int code = Act::HIT) {
+        return Board::act(unit, code, {{"hp", hp}});
+    }
+    static Step thrown(const Step& unit, int column, int hp = 30) {
+        return Board::act(unit, Act::REPULSE, {{"pos_x", column}, {"hp", hp}});
+    }
+    Step spell(BattleActions targets, int row = 0, int column = 6) const {
+        return Board::act(hero, Act::ACTIVE_SKILL,
+                          {{"id", PUNCH}, {"tid", 99}, {"pos_y", row}, {"pos_x", column}},
+                          std::move(targets));
+    }
+
+    /// The pictures of all numbers in flight.
+    std::string numbers() const {
+        std::string names;
+        for (const auto& child : board.effect->children())
+            if (const auto* number = dynamic_cast<BattleDamageNumber*>(child.get()))
+                for (const auto& sign : number->children())
+                    names += sign->name() + ' ';
+        return names;
+    }
+    /// Where the clips with these frames play.
+    std::vector<Point> clips(const char* atlas, const char* prefix) const {
+        std::vector<Point> places;
+        for (const auto& child : board.effect->children())
+            if (auto* clip = dynamic_cast<Animation*>(child.get());
+                clip && clip->mc()->frames() == framesOf(atlas, prefix))
+                places.push_back(clip->currPos());
+        return places;
+    }
+
+    Board board;
+    const Step hero = board.put(1, Board::LEFT, 1, 2), enemy = board.put(1, Board::RIGHT, 1, 5);
+    const Step stranger = Board::act(hero, Act::JOIN, {{"tid", 404}});
+};
+
+}  // namespace
+
+TEST_F(ActionPlayer, EveryStepEndsOnceAndOnTime) {
+    struct Case {
+        const char* name;
+        Step step;
+        /// The part that follows the speed of the replay, and the part that does not.
+        double paced, fixed = 0;
+    };
+    const Value fire = skills({FIRE});
+    for (const int rate : {1, 2}) {
+        BattleModel::playRate = rate;
+        for (const Case& one : std::vector<Case>{
+                 {"join", hero, 1 / 3.0, 0.05},
+                 {"walk", Board::act(hero, Act::WALK, {{"pos_x", 3}}), 0.32},
+                 {"dash", Board::act(hero, Act::WALK, {{"pos_x", 7}, {"skill_id", skills({DASH})}}), 0.32},
+                 {"fly", Board::act(hero, Act::FLY, {{"pos_x", 4}}), 0.64},
+                 {"blow", Board::act(hero, Act::ATTACK, {}, {hit(enemy, 30)}), 0.8},
+                 {"shot", Board::act(hero, Act::ATTACK, {{"skill_id", fire}}, {hit(enemy, 30)}), 0.8, 0.32},
+                 {"knock-back", Board::act(hero, Act::ATTACK, {}, {thrown(enemy, 7)}), 1.04},
+                 {"two knock-backs", Board::act(hero, Act::ATTACK, {}, {thrown(enemy, 6), thrown(enemy, 7)}),
+                  1.04},
+                 {"knock-back by the way", Board::act(hero, Act::HP_CHANGE, {}, {thrown(enemy, 7)}), 0.3},
+                 {"several hits", Board::act(hero, Act::MULTI_ATTACK, {}, {hit(enemy, 30), thrown(enemy, 7)}),
+                  0.8},
+                 {"skill", Board::act(hero, Act::AUTO_SKILL, {}, {hit(stranger, 30)}), 1},
+                 {"idle spell", spell({}), 0.5},
+                 {"spell that throws", spell({thrown(enemy, 6), hit(enemy, 20)}), 0.92},
+                 {"spell that swaps", spell({Board::act(enemy, Act::SWAP_POS, {{"pos_x", 4}})}), 0.82},
+                 {"unknown spell",
+                  Board::act(hero, Act::ACTIVE_SKILL, {{"id", 7}, {"userid", 7}}, {hit(enemy, 1)}), 0.8},
+                 {"hit", hit(enemy, 30), 0},
+                 {"unknown code", Board::act(hero, 77), 0},
+                 {"stranger walks", Board::act(stranger, Act::WALK), 0},
+                 {"stranger strikes", Board::act(stranger, Act::ATTACK, {}, {thrown(stranger, 1)}), 0.8},
+                 {"off the board", Board::act(hero, Act::WALK, {{"pos_x", -2000000000}}), 0.64}}) {
+            board.formation->joinAction(hero);
+            board.formation->joinAction(enemy);
+            EXPECT_NEAR(board.play(one.step), one.paced / rate + one.fixed, 2.5 * Board::FRAME) << one.name;
+            board.step(0.8);
+            EXPECT_EQ(board.endings, 1) << one.name;
+        }
+    }
+}
+
+TEST_F(ActionPlayer, AStepEndsThoughItsUnitNeverArrives) {
+    board.begin(Board::act(hero, Act::ATTACK, {}, {thrown(enemy, 8), Board::act(enemy, Act::TO_BONE)}));
+    board.step(1.4);
+    EXPECT_EQ(board.endings, 1);
+
+    board.begin(Board::act(hero, Act::ATTACK, {{"skill_id", skills({FIRE})}}, {hit(enemy, 1)}));
+    board.step(0.6);
+    board.close();
+    board.step(2);
+    EXPECT_EQ(board.endings, 0);
+}
+
+TEST_F(ActionPlayer, TargetsWaitForTheirTrackAndLossesForTheLanding) {
+    board.begin(Board::act(hero, Act::ATTACK, {{"skill_id", skills({FIRE})}},
+                           {hit(enemy, 31), hit(enemy, 29, Act::HP_CHANGE)}));
+    board.step(0.75);
+    EXPECT_EQ(clips("9304", "track").size(), 1u);
+    EXPECT_EQ(numbers(), "");
+    board.step(0.1);
+    EXPECT_TRUE(clips("9304", "track").empty());
+    EXPECT_EQ(numbers(), "sub red9 sub red2 ");
+    board.step(1.1);
+
+    board.begin(Board::act(hero, Act::ATTACK, {}, {thrown(enemy, 7, 4)}));
+    board.step(0.7);
+    EXPECT_EQ(board.label(enemy, "hp")->text(), "29");
+    board.step(0.1);
+    EXPECT_EQ(numbers(), "sub red2 red5 ");
+    EXPECT_EQ(board.figure(enemy)->data()->pos_x, 7);
+}
+
+TEST_F(ActionPlayer, NumbersSayWhatChanged) {
+    for (const auto& [step, shown] : std::vector<std::pair<Step, const char*>>{
+             {hit(enemy, 40), "red0 "},
+             {hit(enemy, 40, Act::HP_CHANGE), ""},
+             {hit(enemy, 40, Act::TREAT), "gre0 "},
+             {hit(enemy, 70, Act::TREAT), "add gre3 gre0 "},
+             {Board::act(hero, Act::ATTACK_REFLEX, {}, {hit(enemy, 60, Act::HIT_REFLEX)}), ""},
+             {Board::act(hero, Act::MULTI_ATTACK, {}, {hit(enemy, 59), hit(enemy, 57), hit(enemy, 54)}),
+              "sub red1 sub red2 sub red3 "}}) {
+        board.play(step);
+        EXPECT_EQ(numbers(), shown);
+        board.step(1.1);
+    }
+}
+
+TEST_F(ActionPlayer, ASpellIsPicturedByItsKindOfArea) {
+    ActiveSkillData& punch = *DataManager::getActiveSkillDataByID(PUNCH);
+    const ActiveSkillData shipped = punch;
+    const auto at = [](double row, double column) { return BattleFormation::getPos(row, column); };
+    for (const auto& [type, area, count, first] : {std::tuple{0, "1,1", 1u, at(1, 5)},
+                                                   {1, "3,3", 1u, at(1, 5)},
+                                                   {2, "3,3", 9u, at(1, 5)},
+                                                   {2, "10,4", 27u, at(1, 5)},
+                                                   {3, "2,2", 1u, at(0.5, 4.5)}}) {
+        punch.effect_type = type;
+        punch.area = area;
+        board.play(spell({hit(enemy, 30, Act::HP_CHANGE)}, 0, 4));
+        const std::vector<Point> shown = clips("5101", "hit");
+        EXPECT_EQ(shown.size(), count) << type << ' ' << area;
+        EXPECT_EQ(shown.at(0), first) << type << ' ' << area;
+        board.step(0.6);
+    }
+    punch = shipped;
+    EXPECT_EQ(LayerManager::battle()->count(), 3) << "one band and one name, over the screen";
+    board.step(1.2);
+    EXPECT_EQ(LayerManager::battle()->count(), 1);
+    EXPECT_EQ(board.effect->count(), 0);
+}
+
+TEST_F(ActionPlayer, OnlyAGeneralsHeavyLossShakesTheScreenAndTheFieldStaysStill) {
+    const Step general = board.put(0, Board::RIGHT, 0, 9);
+    const DisplayObject& field = *board.screen->childAt(0);
+    for (const auto& [step, key, shakes] : {std::tuple{hit(enemy, 1), "BTMAP", false},
+                                            {hit(general, 31), "BTMAP", false},
+                                            {hit(general, 21), "BTBOSS_1", false},
+                                            {hit(general, 11), "BTMAP", true}}) {
+        board.model->battleKey = key;
+        board.play(step);
+        board.step(0.05);
+        EXPECT_NEAR(board.screen->x(), shakes ? 15 : 0, 0.01);
+        EXPECT_NEAR(field.toStage({}).x, 0, 0.01);
+        board.step(0.2);
+        EXPECT_EQ(board.screen->x(), 0);
+    }
+}

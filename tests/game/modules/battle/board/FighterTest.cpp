@@ -1,0 +1,106 @@
+#include "game/manager/FilterManager.h"
+#include "game/modules/battle/board/Board.h"
+
+using namespace game;
+using namespace game::battle;
+
+namespace {
+
+constexpr int SPIRIT = 1, WEAK = 2, BURN = 5, POISON = 6, FROZEN = 7, SHIELD = 11;
+constexpr Colour WHITE = 0xFFFFFF, GREEN = 0x00FF00, RED = 0xFF0000;
+
+struct Fighter : testing::Test {
+    void play(int code, Changes changes = {}) {
+        board.play(Board::act(unit, code, changes));
+        board.step();
+    }
+    void status(int code, int id, int rounds) { play(code, {{"status_id", id}, {"status_round", rounds}}); }
+    /// Each with its rounds.
+    std::string buffs() const {
+        std::string list;
+        for (const Value& buff : figure.tipData.buffs->items())
+            list += buff["id"].toText() + ':' + std::to_string(buff.as<BuffData>()->lessRound) + ' ';
+        return list;
+    }
+    Colour colour(const char* name) const { return board.label(unit, name)->format()->colour; }
+
+    Board board;
+    const Step unit = board.put(1, Board::LEFT, 1, 3);
+    BattleRoleAnimation& figure = *board.figure(unit);
+};
+
+}  // namespace
+
+TEST_F(Fighter, BuffsRunOutAreRemovedOrLast) {
+    status(Act::BUFF, SPIRIT, 1);
+    status(Act::BUFF, WEAK, 3);
+    status(Act::BUFF, SHIELD, 99);
+    status(Act::HALO, SPIRIT, 0);
+    status(Act::BUFF, 4711, 2);
+    play(Act::BUFF_ROUND);
+    EXPECT_EQ(buffs(), "2:2 11:99 1:998 4711:1 ");
+    status(Act::REMOVE_BUFF, WEAK, 3);
+    EXPECT_EQ(buffs(), "2:2 11:99 1:998 4711:1 ");
+    status(Act::REMOVE_BUFF, WEAK, 2);
+    status(Act::REMOVE_HALO, SPIRIT, 0);
+    status(Act::BUFF, SPIRIT, 4);
+    play(Act::GUARDIAN_ANGEL);
+    EXPECT_EQ(buffs(), "11:99 1:4 ");
+    play(Act::REBIRTH);
+    EXPECT_EQ(buffs(), "11:99 ");
+}
+
+TEST_F(Fighter, TheNewestTintShowsAndASixthBuffPushesOutTheOldest) {
+    status(Act::BUFF, BURN, 5);
+    status(Act::BUFF, FROZEN, 1);
+    EXPECT_EQ(figure.mc()->filter(), FilterManager::grayFilter());
+    EXPECT_FALSE(figure.mc()->isPlaying());
+    play(Act::BUFF_ROUND);
+    EXPECT_EQ(figure.mc()->filter(), FilterManager::redFilter());
+    EXPECT_TRUE(figure.mc()->isPlaying());
+    for (int i = 0; i < 5; ++i)
+        status(Act::BUFF, WEAK, 2);
+    EXPECT_EQ(buffs(), "2:2 2:2 2:2 2:2 2:2 ");
+    EXPECT_FALSE(figure.mc()->filter());
+    status(Act::BUFF, POISON, 2);
+    play(Act::REBIRTH);
+    EXPECT_FALSE(figure.mc()->filter());
+}
+
+TEST_F(Fighter, NumbersTakeTheColourOfWhatHappenedLast) {
+    play(Act::HIT, {{"hp", 30}, {"ak_demage", 12}});
+    EXPECT_EQ(colour("hp"), RED);
+    EXPECT_EQ(colour("attack"), GREEN);
+    play(Act::TREAT);
+    EXPECT_EQ(colour("hp"), RED);
+    status(Act::BUFF, WEAK, 1);
+    EXPECT_EQ(colour("attack"), RED);
+    play(Act::BUFF_ROUND);
+    EXPECT_EQ(colour("attack"), GREEN);
+    status(Act::BUFF, 3, 1);
+    play(Act::BUFF_ROUND);
+    EXPECT_EQ(colour("hp"), WHITE);
+    play(Act::ATTRIBUTE_CHANGE, {{"hp", 60}, {"ak_demage", -3}});
+    EXPECT_EQ(colour("hp"), GREEN);
+    EXPECT_EQ(board.label(unit, "attack")->text(), "0");
+}
+
+TEST_F(Fighter, ASoldierIsGoneAfterHisFallAndAGeneralOnlyFades) {
+    const Step general = board.put(0, Board::RIGHT, 0, 9);
+    board.formation->setUserRoundTime(Board::RIGHT, 7);
+    EXPECT_TRUE(board.label(general, "time")->isVisible());
+    board.formation->resetUserRoundTime();
+    EXPECT_FALSE(board.label(general, "time")->isVisible());
+
+    const Ref<BattleRoleAnimation> soldier = &figure, leader = board.figure(general);
+    for (const Step& victim : {unit, general})
+        board.play(Board::act(victim, Act::HIT, {{"hp", 0}, {"stay_flag", false}}));
+    EXPECT_FALSE(board.figure(unit));
+    board.step(0.6);
+    EXPECT_NEAR(soldier->alpha(), 0.5, 0.1);
+    board.step(0.3);
+    EXPECT_TRUE(soldier->isDisposed());
+    EXPECT_TRUE(leader->isOnStage());
+    EXPECT_EQ(leader->alpha(), 0);
+    EXPECT_EQ(board.formation->getUserData(Board::RIGHT)->hp, 0);
+}
