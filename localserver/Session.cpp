@@ -109,6 +109,8 @@ void Session::flush() {
 }
 
 void Session::onDispose() {
+    if (playing && playing->session.get() == this)
+        playing->session = {};
     turn->dispose();
     line->dispose();
     Object::onDispose();

@@ -21,6 +21,7 @@
 #include "game/manager/SoundManager.h"
 #include "game/manager/UpdateManager.h"
 #include "game/modules/Modules.h"
+#include "game/modules/battle/BattleModule.h"
 #include "game/modules/downloadRes/DownloadResModule.h"
 #include "game/modules/login/LoginModule.h"
 #include "game/modules/scene/SceneModule.h"
@@ -331,6 +332,7 @@ void Game::showScene() {
         cards->offAll(this);
     loadingBar->dispose();
     progress = loadingBar = nullptr;
+    battle::BattleModule::listenForBattles(this);
     for (const char* name : residentModules())
         ModuleManager::registerModule(name);
     checkUserStatus();
@@ -340,7 +342,8 @@ void Game::showScene() {
 // answer.
 void Game::onBackInGame() {
     if (ModuleManager::getModuleByName(scene::SceneModule::NAME)) {
-        if (DataManager::reConectFight_flag)
+        // The server may also have begun a battle that the line did not live to tell of.
+        if (DataManager::reConectFight_flag || DataManager::userData->fight_flag > 0)
             checkUserStatus();
         return;
     }

@@ -6,6 +6,7 @@
 #include "game/modules/activities/ActivitiesModule.h"
 #include "game/modules/activity/ActivityModule.h"
 #include "game/modules/adventure/AdventureModule.h"
+#include "game/modules/battle/BattleModule.h"
 #include "game/modules/card/CardModule.h"
 #include "game/modules/cardSchool/CardSchoolModule.h"
 #include "game/modules/cardSet/CardSetModule.h"
@@ -30,6 +31,7 @@ void offerModules() {
     ModuleManager::offer<activities::ActivitiesModule>();
     ModuleManager::offer<activity::ActivityModule>();
     ModuleManager::offer<adventure::AdventureModule>();
+    ModuleManager::offer<battle::BattleModule>();
     ModuleManager::offer<card::CardModule>();
     ModuleManager::offer<cardSchool::CardSchoolModule>();
     ModuleManager::offer<cardSet::CardSetModule>();

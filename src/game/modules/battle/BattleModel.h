@@ -46,6 +46,8 @@ public:
     bool hasAction() const { return resposeMap.contains(battleSN + 1); }
     /// Null when the next push has not come yet.
     Ref<BattleActionData> nextAction();
+    /// Has an action played before the next push.
+    void enqueue(Ref<BattleActionData> action) { actions.push_back(std::move(action)); }
     /// The entries of who acts in an element, each with the element's targets.
     BattleActions actionsOf(const Value& element) const;
 

@@ -71,7 +71,7 @@ void BattleModel::onReload(const Reply& reply) {
 
 void BattleModel::setUp(const Value& opening) {
     isSetUp = true;
-    isReportPlaying = infoData->isReport;
+    infoData->isReport = isReportPlaying = isReportPlaying || infoData->isReport;
     // The module may have waited for long, and heard the reward of something else.
     reward = nullptr;
     battleBg =

@@ -25,6 +25,11 @@ public:
     /// What the battle is like. The one record lasts for the whole run.
     static BattleInfoData& info();
 
+    /// While `owner` lives, a battle that nobody waited for is shown too: the server counts on the player.
+    static void listenForBattles(Object* owner);
+    /// Shows the battle of this first push, in place of one that is still on the screen.
+    static void begin(const Value& opening);
+
     /// Removes the module, and tells its listeners the outcome.
     void finish(Value outcome);
 

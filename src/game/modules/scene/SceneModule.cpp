@@ -1,11 +1,13 @@
 #include "game/modules/scene/SceneModule.h"
 
+#include "engine/core/Event.h"
 #include "game/base/Hooks.h"
 #include "game/manager/LayerManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/modules/scene/SceneController.h"
 #include "game/modules/scene/SceneModel.h"
 #include "game/modules/scene/SceneView.h"
+#include "game/modules/scene/parts/SceneCenterBroadCastPanel.h"
 
 namespace game::scene {
 
@@ -20,6 +22,13 @@ void SceneModule::initialize() {
         if (auto* city = ModuleManager::view<SceneView>())
             city->updateTimeHandler(time);
     };
+    on("LendBroadcast", this, &SceneModule::lendBroadcast);
+}
+
+void SceneModule::lendBroadcast(Event& event) {
+    SceneView* city = view<SceneView>();
+    const Ref<Container> borrower = event.data.as<Container>();
+    (borrower ? borrower.get() : city)->add(city->centerBroadCastPanel)->setY(borrower ? 95 : 120);
 }
 
 }  // namespace game::scene

@@ -15,6 +15,10 @@ public:
 
     SceneModule();
     void initialize() override;
+
+private:
+    /// Hears "LendBroadcast" with a screen that hides the city, and with nothing when that one goes.
+    void lendBroadcast(Event& event);
 };
 
 }  // namespace game::scene

@@ -37,7 +37,7 @@ public:
     /// All must live until the player is disposed.
     struct Parts {
         BattleModel* model = nullptr;
-        /// Raises "JoinAction", "WalkComplete" and "HitComplete".
+        /// Raises "CardPlayed", "JoinAction", "WalkComplete" and "HitComplete".
         Object* screen = nullptr;
         BattleFormation* formation = nullptr;
         BattleEffect* effect = nullptr;

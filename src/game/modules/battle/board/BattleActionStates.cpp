@@ -88,7 +88,7 @@ void BattleActionPlayer::showSendCardEffect(const BattleActionData& data, double
     after(CARD_FLIGHT, this, [this, copy, tid = data.tid, then = std::move(then)] {
         copy->dispose();
         parts.hand->removeCard(tid);
-        parts.hand->setLock(false);
+        tell("CardPlayed");
         then();
     });
 }

@@ -1,0 +1,226 @@
+#include "game/modules/battle/BattleController.h"
+
+#include "engine/core/Event.h"
+#include "game/controls/Create.h"
+#include "game/controls/windows/CustomAlert.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/LayerManager.h"
+#include "game/manager/ModuleManager.h"
+#include "game/manager/SoundManager.h"
+#include "game/modules/battle/BattleModule.h"
+#include "game/modules/battle/BattleView.h"
+#include "game/modules/battle/board/BattleFormation.h"
+#include "game/modules/battle/dialogs/BattleDestroyControl.h"
+#include "game/modules/battle/dialogs/BattleMenuList.h"
+#include "game/modules/battle/hand/BattleCardList.h"
+#include "game/records/battle/DropTipType.h"
+#include "game/records/common/ActiveSkillData.h"
+#include "game/records/common/UserData.h"
+
+namespace game::battle {
+
+namespace {
+
+// From which levels on a player who is no VIP may watch at twice and at three times the speed.
+constexpr int DOUBLE_SPEED_LEVEL = 30, TRIPLE_SPEED_LEVEL = 50;
+
+struct DropTargets {
+    std::string area;
+    int kind;
+};
+
+DropTargets targetsOf(const CardData& card) {
+    if (!card.isSkill)
+        return {"1,1", card.sub_career == "999" ? DropTipType::SEND_WALL_CARD : DropTipType::SEND_CARD};
+    const auto spell = DataManager::getActiveSkillDataByID(card.id);
+    if (!spell || spell->area != "1,1")
+        return {spell ? spell->area : "1,1", DropTipType::UNLIMIT};
+    const bool isForSoldiers = spell->target_type == 1;
+    switch (spell->target) {
+        case 1:
+            return {"1,1", isForSoldiers ? DropTipType::ENEMY_ARMY : DropTipType::ENEMY_USER};
+        case 2:
+            return {"1,1", isForSoldiers ? DropTipType::FRIEND_ARMY : DropTipType::FRIEND_USER};
+        default:
+            return {"1,1", spell->target == 3 ? DropTipType::ALL_ARMY : DropTipType::UNLIMIT};
+    }
+}
+
+int playerId() {
+    return DataManager::userData->id;
+}
+
+void playMusic(std::string_view name) {
+    if (!BattleModel::infoData->isNewer)
+        SoundManager::playMusic(name);
+}
+
+/// The city's broadcasts run over this screen; without one, over the city again.
+void moveBroadcasts(BattleView* screen) {
+    if (Module* city = ModuleManager::getModuleByName("scene"))
+        city->dispatch("LendBroadcast", screen);
+}
+
+}  // namespace
+
+BattleModel& BattleController::battle() const {
+    return *model<BattleModel>();
+}
+
+BattleView& BattleController::screen() const {
+    return *view<BattleView>();
+}
+
+void BattleController::initialize() {
+    owner()->on("Report", this, &BattleController::onReport);
+    owner()->on("Reload", this, &BattleController::onReload);
+    model()->on("NothingToReload", this, &BattleController::close);
+    model()->on("NextBattle", this, &BattleController::onNextBattle);
+    view()->on("BattleStart", this, &BattleController::onStart);
+    view()->on("BattleFinish", this, &BattleController::onFinish);
+    view()->on("ShowReward", this, &BattleController::dropQuestion);
+    view()->on("SaveReport", this,
+               [this] { ModuleManager::tell("Report", "SaveReport", battle().battleKey); });
+}
+
+void BattleController::onReport(Event& event) {
+    if (battle().hasBattle())
+        return hooks().showMessage(text("chat-report-tip"));
+    battle().isReportPlaying = true;
+    battle().request("report", {{"a1", playerId()}, {"a2", event.data}});
+}
+
+void BattleController::onReload() {
+    if (!battle().hasBattle())
+        return battle().request("reload", {{"a1", playerId()}});
+    close();
+    ModuleManager::tell(BattleModule::NAME, "Reload");
+}
+
+void BattleController::onNextBattle(Event& event) {
+    close();
+    BattleModule::begin(event.data);
+}
+
+void BattleController::close() {
+    screen().onClose();
+}
+
+void BattleController::onStart() {
+    playMusic(BattleModel::infoData->music);
+    LayerManager::onlyShowLayer(LayerManager::battle());
+    moveBroadcasts(&screen());
+    screen().menuList->setSpeedUpEnable(battle().isSpeenUpEnable);
+    screen().menuList->btnSpeenUp->onTap(this, &BattleController::onSpeed);
+    BattleModel::infoData->isInBattle = true;
+    if (!battle().isReportPlaying) {
+        listenToPlayer();
+        battle().request("loadEnd", {{"a1", battle().ownerID}});
+    }
+    owner()->dispatch("BattleStart");
+}
+
+void BattleController::onFinish(Event& event) {
+    dropQuestion();
+    if (std::exchange(BattleModel::infoData->isInBattle, false)) {
+        playMusic("scene");
+        moveBroadcasts(nullptr);
+        LayerManager::showAllLayer();
+    }
+    BattleModel::infoData->isAutoFinish = false;
+    static_cast<BattleModule*>(owner())->finish(event.data);
+}
+
+void BattleController::listenToPlayer() {
+    BattleView& parts = screen();
+    requestOn("BeginCount", "beginCount");
+    requestOn("UserShuffle", "userShuffle");
+    requestOn("CompleteShuffle", "shuffleEnd");
+    parts.on("OwnRound", this, [this] { battle().request("ownRound", {{"a1", playerId()}}); });
+    parts.formation->on("AddRole", this, &BattleController::onAddRole);
+    parts.formation->on("DestroyArmy", this, &BattleController::onDestroyArmy);
+    parts.cardList->on("SelectedCard", this, &BattleController::onSelectCard);
+    parts.cardList->on("UnselectedCard", this, [this] { screen().formation->hideDropTips(); });
+    parts.btnEndRound->onTap(this, &BattleController::onEndRound);
+    parts.btnManualOrAuto->onTap(this, &BattleController::onManualOrAuto);
+    parts.menuList->btnDestroy->onTap(this, &BattleController::onShovel);
+    parts.menuList->btnSurrender->onTap(this, &BattleController::onSurrender);
+    parts.menuList->btnAutoEnd->onTap(this, &BattleController::onAutoEnd);
+    parts.destroyControl->on("Tap", this, [this] { screen().setDestroyMode(false); });
+}
+
+void BattleController::onSelectCard(Event& event) {
+    cardInHand = event.data.as<BattleCardData>();
+    screen().setDestroyMode(false);
+    const DropTargets targets = targetsOf(*cardInHand);
+    screen().formation->setTipsType(targets.area);
+    screen().formation->showDropTips(targets.kind);
+}
+
+// The board names a cell by row and column; the server wants the column first.
+void BattleController::onAddRole(Event& cell) {
+    if (!cardInHand)
+        return;
+    screen().cardList->setLock(true);
+    battle().request("sendCard", {{"a1", playerId()},
+                                  {"a2", cardInHand->tid},
+                                  {"a3", cell.data[1].toText()},
+                                  {"a4", cell.data[0].toText()},
+                                  {"a5", cardInHand->id}});
+}
+
+void BattleController::onDestroyArmy(Event& cell) {
+    battle().request("removeArmy",
+                     {{"a1", playerId()}, {"a2", cell.data[1].toText()}, {"a3", cell.data[0].toText()}});
+}
+
+void BattleController::onEndRound() {
+    screen().btnEndRound->setEnabled(false);
+    battle().request("endRound", {{"a1", playerId()}});
+}
+
+void BattleController::onManualOrAuto() {
+    screen().btnManualOrAuto->setEnabled(false);
+    battle().request(battle().isAutoFight ? "setManual" : "setAuto",
+                     {{"a1", playerId()}, {"a2", battle().curRound}});
+}
+
+void BattleController::onShovel() {
+    screen().setDestroyMode(!screen().formation->isDestroy);
+    screen().menuList->close();
+}
+
+void BattleController::onSpeed() {
+    const UserData& user = *DataManager::userData;
+    const int fastest = user.vip_lv > 0 || user.level >= TRIPLE_SPEED_LEVEL ? 3
+                        : user.level >= DOUBLE_SPEED_LEVEL                  ? 2
+                                                                            : 1;
+    int& chosen = BattleModel::selectPlayRate;
+    if (chosen >= fastest && fastest < 3)
+        hooks().showMessage(text(fastest == 1 ? "battle-speed-up-tips1" : "battle-speed-up-tips2"));
+    chosen = chosen % fastest + 1;
+    if (!battle().isSpeenUpEnable)
+        return;
+    BattleModel::playRate = chosen;
+    screen().formation->setSpeend();
+    screen().menuList->updateButton();
+}
+
+void BattleController::onSurrender() {
+    question = CustomAlert::confirm(text("battle-touxiang"), this, [this] {
+        battle().request("giveup");
+        screen().menuList->close();
+    });
+}
+
+void BattleController::dropQuestion() {
+    if (const Ref<CustomAlert> open = std::exchange(question, {}).lock(); open && open->isOnStage())
+        open->hide();
+}
+
+void BattleController::onAutoEnd() {
+    screen().menuList->close();
+    battle().request("autoEnd", {{"a1", playerId()}, {"a2", battle().isAutoEnd ? 2 : 1}});
+}
+
+}  // namespace game::battle

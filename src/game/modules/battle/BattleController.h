@@ -1,0 +1,50 @@
+// Turns what the player does on the battle screen into requests, and leads into the battle and out of it.
+#pragma once
+
+#include "game/base/Controller.h"
+#include "game/records/battle/BattleCardData.h"
+
+namespace game {
+class CustomAlert;
+}
+
+namespace game::battle {
+
+class BattleModel;
+class BattleView;
+
+class BattleController : public Controller {
+public:
+    /// Ends the battle at once, for when the line is lost.
+    void close();
+
+protected:
+    void initialize() override;
+
+private:
+    BattleModel& battle() const;
+    BattleView& screen() const;
+
+    void onReport(Event& event);
+    void onReload();
+    void onNextBattle(Event& event);
+    void onStart();
+    void onFinish(Event& event);
+    void listenToPlayer();
+
+    void onSelectCard(Event& event);
+    void onAddRole(Event& event);
+    void onDestroyArmy(Event& event);
+    void onEndRound();
+    void onManualOrAuto();
+    void onShovel();
+    void onSpeed();
+    void onSurrender();
+    void dropQuestion();
+    void onAutoEnd();
+
+    Ref<BattleCardData> cardInHand;
+    Weak<CustomAlert> question;
+};
+
+}  // namespace game::battle

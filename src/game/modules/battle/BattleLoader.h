@@ -1,0 +1,32 @@
+// Gets a battle's pictures, behind a cover that tells how far it is, and holds them until it is disposed.
+#pragma once
+
+#include "game/base/Basics.h"
+
+namespace game::battle {
+
+/// Raises "complete", and then takes the cover away. A picture that can't be read counts as loaded.
+class BattleLoader : public Object {
+public:
+    void load(std::vector<std::string> names);
+
+protected:
+    void onDispose() override;
+
+private:
+    void update();
+    void onUpdateReady();
+    void onUpdateError();
+    void endUpdate();
+    void loadAtlases();
+    void onLoaded();
+    void uncover();
+
+    std::vector<std::string> atlases;
+    std::size_t loaded = 0;
+    Weak<Module> updater;
+    int retries = 0;
+    bool isCovering = false;
+};
+
+}  // namespace game::battle

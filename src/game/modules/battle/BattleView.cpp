@@ -1,0 +1,241 @@
+// What the screen is made of.
+#include "game/modules/battle/BattleView.h"
+
+#include "engine/core/Event.h"
+#include "game/controls/Create.h"
+#include "game/controls/windows/CustomPopUpManager.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/GameConfig.h"
+#include "game/manager/LayerManager.h"
+#include "game/modules/battle/BattleLoader.h"
+#include "game/modules/battle/board/BattleActionPlayer.h"
+#include "game/modules/battle/board/BattleEffect.h"
+#include "game/modules/battle/board/BattleFormation.h"
+#include "game/modules/battle/dialogs/BattleDeadCardListPopup.h"
+#include "game/modules/battle/dialogs/BattleDestroyControl.h"
+#include "game/modules/battle/dialogs/BattleMenuList.h"
+#include "game/modules/battle/dialogs/BattleShuffleCardConfirm.h"
+#include "game/modules/battle/finish/FinishScreen.h"
+#include "game/modules/battle/hand/BattleTestCardList.h"
+#include "game/modules/battle/hud/BattleBloodControls.h"
+#include "game/modules/battle/talk/BattleChat.h"
+#include "game/records/battle/BattleBloodData.h"
+#include "game/records/battle/BattleUserShuffle.h"
+#include "game/records/battle/DropTipType.h"
+#include "game/records/common/SettingData.h"
+#include "game/records/common/UserData.h"
+
+namespace game::battle {
+
+namespace {
+
+constexpr double SCENE_WIDTH = 1136, SCENE_HEIGHT = 768;
+
+bool isTester(int player) {
+    return GameConfig::isDebugger && player >= 50000 && player <= 60000;
+}
+
+Ref<CustomButton> iconButton(std::string_view style, std::string_view icon) {
+    const auto made = button(style);
+    made->setIcon(texture(icon, "battle"));
+    made->setName(std::string(icon));
+    return made;
+}
+
+Ref<BattleBloodData> bloodOf(const BattleUserData& user) {
+    const auto blood = make<BattleBloodData>();
+    blood->take(user, {"tid", "name", "hp", "career"});
+    blood->maxHP = user.max_hp;
+    blood->capacity = user.combat_num;
+    return blood;
+}
+
+}  // namespace
+
+BattleView::BattleView() {
+    setName("battleView");
+    setSize(GameConfig::gameWidth, GameConfig::gameHeight);
+}
+
+BattleView::~BattleView() = default;
+
+void BattleView::settle(Model* model, IAssetFactory* assets) {
+    View::settle(model, assets);
+    model->on("InitView", this, &BattleView::load);
+    for (const char* news : {"Action", "ListAction", "NextRound"})
+        model->on(news, this, &BattleView::onDoAction);
+    model->on("Surrender", this, [this](Event& event) { endAfter(0.5, event.data.as<BattleResultData>()); });
+    followShuffle();
+}
+
+void BattleView::load() {
+    loader = make<BattleLoader>();
+    loader->once("complete", this, &BattleView::build);
+    loader->load(battle().needLoadResource);
+}
+
+void BattleView::build() {
+    LayerManager::battle()->add(Ref<BattleView>(this));
+    addBoard();
+    addHand();
+    addButtons();
+    addChat();
+    addBloodInfo();
+    addTeaching();
+    if (GameConfig::isDebugger)
+        add(label(14, 0xFFFFFF, battle().battleKey), 4, 2);
+    player = make<BattleActionPlayer>(BattleActionPlayer::Parts{.model = &battle(),
+                                                                .screen = this,
+                                                                .formation = formation.get(),
+                                                                .effect = effect.get(),
+                                                                .hand = cardList.get(),
+                                                                .blood = bloodInfo.get()});
+    followTurns();
+    addShuffleOffer();
+    initData();
+    isLoadedAsset = true;
+    // Whoever wants to halt the battle at its start, or hear its first turn, has to be told before.
+    dispatch("BattleStart");
+    onDoAction();
+}
+
+void BattleView::addBoard() {
+    const double scale = std::max(width() / SCENE_WIDTH, height() / SCENE_HEIGHT);
+    const double sceneWidth = SCENE_WIDTH * scale, sceneHeight = SCENE_HEIGHT * scale;
+    const auto imgBackground = add(picture(battle().battleBg, battle().battleBg), (width() - sceneWidth) / 2,
+                                   (height() - sceneHeight) / 2, sceneWidth, sceneHeight);
+    formation = make<BattleFormation>(battle().rowNum, BattleModel::COLUMNS);
+    formation->settle(model(), assets());
+    add(formation)->validate();
+    formation->place(std::floor((width() - formation->width()) / 2),
+                     std::floor((height() - formation->height()) / 2) - 10);
+    effect = add(make<BattleEffect>(), formation->x(), formation->y());
+    effect->keepStill(imgBackground.get());
+}
+
+void BattleView::addHand() {
+    cardList = isTester(battle().ownerID) ? make<BattleTestCardList>() : make<BattleCardList>();
+    cardList->setName("hand");
+    add(cardList)->validate();
+    cardList->place((width() - cardList->width()) / 2, height() - cardList->height());
+    cardList->on("ShowDeadCardList", this, &BattleView::showDeadCards);
+}
+
+void BattleView::addButtons() {
+    const double right = width() - 4, low = cardList->y() - 55, high = low - 53;
+    btnEndRound = add(iconButton("red48", "endround"), right - 176, low, 170, 50);
+    btnEndRound->setFormat(textFormat(26, 0xFFFFFF, true));
+    btnEndRound->setMargins({0, 8, 0, 8});
+    btnEndRound->setGap(0);
+    imgDeadRound = add(picture("dead-round", "battle"), right - 186, high - 54);
+    imgDeadRound->setVisible(false);
+    imgDeadRound->setTouchable(false);
+    destroyControl = add(make<BattleDestroyControl>());
+    destroyControl->validate();
+    destroyControl->place(right - 137 - destroyControl->width() / 2, high - destroyControl->height() - 8);
+    menuList = add(make<BattleMenuList>());
+    btnMenu = add(iconButton("blue48", "menu"), right - 182, high, 90, 50)->onTap(this, &BattleView::onMenu);
+    menuList->placeBehind(*btnMenu);
+    menuList->btnAutoEnd->setSelected(battle().isAutoEnd);
+    btnManualOrAuto = add(iconButton("blue48", "auto"), right - 90, high, 90, 50);
+    setAllVisible(BattleModel::infoData->isOpenMenu, btnMenu, btnManualOrAuto);
+    if (!battle().isReportPlaying)
+        return;
+    btnManualOrAuto->setEnabled(false);
+    for (const auto& entry : {menuList->btnSurrender, menuList->btnAutoEnd})
+        entry->setEnabled(false);
+    add(button("blue48", text("battle-jieshu")), (width() - 960) / 2 + 790, height() - 100, 120, 60)
+        ->onTap(this, &BattleView::onClose);
+}
+
+void BattleView::addChat() {
+    const Ref<BattleChat> chat = battle().isReportPlaying ? nullptr : BattleChat::of(battle().battleKey);
+    if (!chat)
+        return;
+    addAt(chat, indexOf(cardList.get()))->place(cardList->x() + 50, cardList->y());
+    chat->on("BattleChat", this, [this](Event& line) {
+        if (const auto general = formation->getUserAnimationByID(line.data["playerId"].toInt()))
+            general->talk(line.data["msg"].toText());
+    });
+}
+
+void BattleView::addBloodInfo() {
+    if (!DataManager::settingData->isShowBlood)
+        return;
+    bloodInfo = add(make<BattleBloodControls>());
+    for (const int one : {BattleStatusData::ATTACKERS, BattleStatusData::DEFENDERS}) {
+        BattleModel::Users users = battle().usersOf(one);
+        std::ranges::stable_partition(users,
+                                      [](const auto& user) { return user->id == DataManager::userData->id; });
+        for (int place = 0; place < std::min<int>(2, std::ssize(users)); ++place)
+            bloodInfo->updateUser((one - 1) * 2 + place, bloodOf(*users[place]));
+    }
+    bloodInfo->validate();
+    bloodInfo->place((width() - bloodInfo->width()) / 2, 0);
+}
+
+// A demonstration is only watched.
+void BattleView::addTeaching() {
+    if (!battle().isTeach || !DataManager::battleStroyMap.contains(BattleModel::infoData->mapID))
+        return;
+    add(tiles("mask", "battle"), (width() - 880) / 2, cardList->y(), 880, cardList->height());
+    addCentred(label({.size = 40, .bold = true}, text("battle-teach")),
+               cardList->y() + cardList->height() / 2 - 28);
+}
+
+void BattleView::onMenu() {
+    if (menuList->isOpen())
+        menuList->close();
+    else
+        menuList->open();
+    destroyControl->dispatch("Tap");
+}
+
+void BattleView::setDestroyMode(bool isOn) {
+    if (isOn == formation->isDestroy)
+        return;
+    formation->isDestroy = isOn;
+    menuList->btnDestroy->setSelected(isOn);
+    destroyControl->setVisible(isOn);
+    if (!isOn)
+        return formation->hideDropTips();
+    formation->setTipsType("1,1");
+    formation->showDropTips(battle().isWithNPC ? DropTipType::FRIEND_ARMY : DropTipType::OWN_ARMY);
+}
+
+void BattleView::showDeadCards() {
+    if (!deadCardList) {
+        deadCardList = make<BattleDeadCardListPopup>();
+        deadCardList->setDataProvider(battle().deadCardCollection);
+    }
+    CustomPopUpManager::addPopUp(deadCardList.get(), this);
+}
+
+void BattleView::endBattle(const Ref<BattleResultData>& result) {
+    if (finishPanel)
+        return;
+    menuList->close();
+    if (deadCardList)
+        deadCardList->removeFromParent();
+    finishPanel = FinishScreen::of(result, battle().reward);
+    finishPanel->settle(model(), assets());
+    CustomPopUpManager::addPopUp(finishPanel.get(), this, true);
+    dispatch("ShowReward");
+}
+
+void BattleView::onClose() {
+    dispatch("BattleFinish", finishPanel ? Value(finishPanel->status()) : Value());
+}
+
+void BattleView::onDispose() {
+    removeShuffleOffer();
+    for (Object* part : std::initializer_list<Object*>{player.get(), deadCardList.get(), imgRoundFlag.get()})
+        if (part)
+            part->dispose();
+    View::onDispose();
+    // Last, since it holds the pictures of all the others.
+    if (loader)
+        loader->dispose();
+}
+
+}  // namespace game::battle

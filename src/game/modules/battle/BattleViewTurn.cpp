@@ -1,0 +1,180 @@
+// Whose turn it is: the banner, the countdown, and what the player may touch.
+#include "engine/core/Event.h"
+#include "engine/display/Motion.h"
+#include "game/controls/Create.h"
+#include "game/manager/DataManager.h"
+#include "game/modules/battle/BattleView.h"
+#include "game/modules/battle/board/BattleFormation.h"
+#include "game/modules/battle/dialogs/BattleMenuList.h"
+#include "game/modules/battle/hand/BattleCardList.h"
+#include "game/modules/battle/hud/BattleBloodControls.h"
+#include "game/records/common/UserData.h"
+
+namespace game::battle {
+
+void BattleView::followTurns() {
+    setDeploying(false);
+    on("CardPlayed", this, &BattleView::updateLock);
+    model()->on("EndRound", this, &BattleView::onEndRound);
+    model()->on("ReturnSendCard", this, &BattleView::onSendCard);
+    model()->on("UpdateCountDown", this, &BattleView::onSecond);
+    model()->on("UpdateReadyUser", this, &BattleView::onReadyUser);
+    model()->on("ReturnAutoEnd", this, [this] { menuList->btnAutoEnd->setSelected(battle().isAutoEnd); });
+    for (const char* answer : {"SetManualFightSucc", "SetAutoFightSucc", "SetManualOrAutoFail"})
+        model()->on(answer, this, &BattleView::onAutoSwitched);
+}
+
+// Every player has a status. The viewer's own renews his hand; the first of another brings the banner.
+void BattleView::swapAction(const BattleStatusData& status, Ticket own) {
+    noteCounts(status);
+    if (status.id == battle().ownerID) {
+        updateHand(status, status.side == battle().ownSide());
+    } else if (status.side != side) {
+        side = status.side;
+        battle().curRound = status.round_num;
+        battle().isOwnRound = side == battle().ownSide();
+        showBanner(own);
+        return beginTurn();
+    }
+    finish(own);
+}
+
+void BattleView::noteCounts(const BattleStatusData& status) {
+    const Ref<BattleUserData> user = battle().getUserData(status.id);
+    if (!user)
+        return;
+    user->left_card = status.left_card;
+    user->ready_card = static_cast<int>(status.ready_list.size());
+    if (const auto general = formation->getUserData(status.id))
+        user->hp = general->hp;
+}
+
+void BattleView::updateHand(const BattleStatusData& status, bool canPlay) {
+    cardList->checkCardStatus(status);
+    cardList->updateStatus(status);
+    if (canPlay)
+        cardList->updateCardFlicker();
+}
+
+void BattleView::beginTurn() {
+    const int round = battle().curRound;
+    setDeploying(battle().isOwnRound && !battle().isReportPlaying);
+    btnEndRound->setLabel("(" + std::to_string(round / 2 + round % 2) + ")");
+    imgDeadRound->setVisible(battle().deadRound > 0 && round >= battle().deadRound);
+    startCountDown();
+    if (bloodInfo)
+        bloodInfo->showLight(side);
+    if (battle().isOwnRound)
+        dispatch("OwnRound");
+    dispatch("BeginCount", Value::object({{"a1", DataManager::userData->id}, {"a2", round}}));
+}
+
+// It crosses the screen. The player's own comes to rest on his hand, for as long as he may play.
+void BattleView::showBanner(Ticket own) {
+    if (imgRoundFlag)
+        imgRoundFlag->dispose();
+    const Ref<Image> banner = imgRoundFlag =
+        picture(battle().isOwnRound ? "your-round" : "other-round", "battle");
+    const double y = (height() - banner->height()) / 2 - 85;
+    add(banner, width() - banner->width(), y)->setAlpha(0);
+    banner->setTouchable(false);
+    moveTo(banner.get(), std::trunc((width() - banner->width()) / 2), y, paced(0.2), ease::out);
+    fadeTo(banner.get(), 1, paced(0.2));
+    Ref<Tween> leaving;
+    if (battle().isOwnRound) {
+        constexpr double SMALL = 0.4;
+        scaleTo(banner.get(), SMALL, paced(0.3), ease::inOut)->setDelay(paced(0.6));
+        leaving = moveTo(banner.get(), cardList->x() + 100, cardList->y() - banner->height() * SMALL + 18,
+                         paced(0.3), ease::inOut);
+    } else {
+        fadeTo(banner.get(), 0, paced(0.2))->setDelay(paced(0.6));
+        leaving = moveTo(banner.get(), 0, y, paced(0.2), ease::in);
+    }
+    leaving->setDelay(paced(0.6))->onComplete(this, [this, own] {
+        if (!battle().isOwnRound)
+            imgRoundFlag->removeFromParent();
+        finish(own);
+    });
+}
+
+void BattleView::startCountDown() {
+    if (battle().countNum <= 0)
+        return;
+    battle().resetCountDown();
+    onSecond();
+}
+
+void BattleView::onSecond() {
+    for (const auto& user : battle().usersOf(side))
+        if (!battle().readyUserMap.contains(user->id))
+            formation->setUserRoundTime(user->id, battle().curCount);
+    if (bloodInfo)
+        bloodInfo->updateTimer(battle().curCount);
+}
+
+void BattleView::resetCountAction() {
+    formation->resetUserRoundTime();
+    if (bloodInfo)
+        bloodInfo->hideTimer();
+}
+
+void BattleView::endSendCardAction() {
+    setDeploying(false);
+    if (battle().isOwnRound) {
+        cardList->reset();
+        imgRoundFlag->removeFromParent();
+    }
+    if (bloodInfo)
+        bloodInfo->hideLight();
+}
+
+void BattleView::setDeploying(bool isOn) {
+    isDeploying = isOn;
+    setButtonEnabled(isOn);
+    updateLock();
+    if (isOn)
+        return;
+    setDestroyMode(false);
+    formation->hideDropTips();
+}
+
+void BattleView::setButtonEnabled(bool isEnabled) {
+    btnEndRound->setEnabled(isEnabled);
+    menuList->btnDestroy->setEnabled(isEnabled);
+}
+
+void BattleView::updateLock() {
+    cardList->setLock(!isDeploying || battle().isAutoFight);
+}
+
+void BattleView::onEndRound(Event& event) {
+    if (event.data["result"].toInt() == 1)
+        setDeploying(false);
+    else
+        setButtonEnabled(isDeploying);
+}
+
+// An accepted card keeps the hand locked until it has flown to the board.
+void BattleView::onSendCard(Event& event) {
+    const auto answer = event.data["data"].as<ActionResult>();
+    if (answer->result == 1)
+        return;
+    if (!answer->msg.empty())
+        hooks().showMessage(answer->msg);
+    updateLock();
+}
+
+void BattleView::onReadyUser(Event& event) {
+    formation->setUserRoundTime(event.data.toInt(), 0);
+    if (event.data.toInt() == battle().ownerID)
+        setDeploying(false);
+}
+
+void BattleView::onAutoSwitched() {
+    btnManualOrAuto->setEnabled(true);
+    btnManualOrAuto->setSelected(battle().isAutoFight);
+    btnManualOrAuto->setIcon(texture(battle().isAutoFight ? "shoudong" : "auto", "battle"));
+    updateLock();
+}
+
+}  // namespace game::battle

@@ -1,0 +1,237 @@
+// Whatever the server's stream is like, the battle ends, and leaves nothing behind.
+//
+// BATTLES=1000 in the environment plays that many of each kind.
+#include <malloc.h>
+
+#include <random>
+
+#include "game/manager/DataManager.h"
+#include "game/manager/ResourceManager.h"
+#include "game/modules/battle/Fought.h"
+#include "game/modules/battle/board/BattleFormation.h"
+#include "game/records/battle/ActionStatus.h"
+#include "localserver/battle/Gallery.h"
+
+using namespace game;
+using namespace game::battle;
+using localserver::Report;
+
+#ifdef __SANITIZE_ADDRESS__
+extern "C" std::size_t __sanitizer_get_current_allocated_bytes();
+#endif
+
+namespace {
+
+double megabytesInUse() {
+#ifdef __SANITIZE_ADDRESS__
+    return static_cast<double>(__sanitizer_get_current_allocated_bytes()) / 1e6;
+#else
+    return static_cast<double>(mallinfo2().uordblks) / 1e6;
+#endif
+}
+
+int objectsBelow(const Container& container) {
+    int count = 0;
+    for (const auto& child : container.children()) {
+        const auto* inner = dynamic_cast<const Container*>(child.get());
+        count += 1 + (inner ? objectsBelow(*inner) : 0);
+    }
+    return count;
+}
+
+class Streams {
+public:
+    explicit Streams(int seed) : random(static_cast<unsigned>(seed) + 1) {}
+
+    /// Two to four generals with any cards, on two to four rows.
+    Report legal(int viewer) {
+        std::vector<localserver::Fighter> sides[2];
+        int id = 0;
+        for (auto& side : sides)
+            for (int count = 1 + roll(2); count > 0; --count)
+                side.push_back({.id = --id, .name = "将军", .hp = 20 + roll(80), .deck = deck()});
+        sides[roll(2)].front().id = viewer;
+        localserver::Fight fight(sides[0], sides[1], 2 + roll(3), random() | 1);
+        Value opening = Value::object({{"key", "BTMAP_0"},
+                                       {"count_down", roll(2) * 30},
+                                       {"battle_vo", Value::object({{"list", fight.board()}})}});
+        fight.describe(opening);
+        Report report{{21, opening}};
+        Value fought = Value::array();
+        for (int round = 1; round < 12 && !fight.winner(); ++round) {
+            const int side = 2 - round % 2;
+            fight.beginTurn(side);
+            report.emplace_back(25, Value::object({{"battle", Value::object({{"list", fought}})},
+                                                   {"list", fight.statuses(side, round)}}));
+            for (const int player : fight.playersOf(side))
+                report.emplace_back(23, Value::object({{"list", fight.playAlone(player)}}));
+            fought = fight.act(side);
+        }
+        report.emplace_back(23, Value::object({{"list", fought}}));
+        report.emplace_back(24, Value::object({{"win_side", fight.stronger()}}));
+        int number = 0;
+        for (auto& [cmd, fields] : report)
+            fields.set("sn_battle", ++number);
+        return report;
+    }
+
+    /// Only the first push keeps its place, and only it and the result are sure to come.
+    Report bent(const Report& whole) {
+        Report report;
+        for (const auto& [cmd, fields] : whole) {
+            const int copies = cmd == 21 || cmd == 24 ? 1 + roll(2) : timesOf();
+            for (int copy = 0; copy < copies; ++copy)
+                report.emplace_back(cmd, bend(fields));
+        }
+        std::shuffle(report.begin() + 1, report.end(), random);
+        return report;
+    }
+
+private:
+    int roll(int possibilities) { return static_cast<int>(random() % static_cast<unsigned>(possibilities)); }
+    int timesOf() { return roll(10) ? 1 : roll(2) * 2; }
+
+    std::vector<int> deck() {
+        std::vector<int> cards;
+        while (cards.size() < 4)
+            cards.push_back(
+                std::next(DataManager::cardMap.begin(), roll(std::ssize(DataManager::cardMap)))->first);
+        return cards;
+    }
+
+    Value bend(const Value& value) {
+        Value copy = value.isArray() ? Value::array() : value.isObject() ? Value::object() : value;
+        for (const Value& item : value)
+            for (int times = timesOf(); times > 0; --times)
+                copy.append(bend(item));
+        if (copy.size() > 1 && copy.isArray() && roll(5) == 0) {
+            const Value first = copy[0];
+            copy.removeItem(0);
+            copy.append(first);
+        }
+        for (const auto& [name, field] : value.members()) {
+            const bool isSpared = name == "sn_battle" || name == "key" || roll(25);
+            copy.set(name, isSpared ? bend(field) : nonsense());
+        }
+        return copy;
+    }
+
+    Value nonsense() {
+        const Value any[] = {{},       roll(42) - 6, roll(42) - 6, roll(12),      99,
+                             -1000000, 2000000000,   "三",         Value::array()};
+        return any[roll(std::size(any))];
+    }
+
+    std::minstd_rand random;
+};
+
+void playThrough(Fought& game, const Report& report) {
+    localserver::showReport(game.player(), report);
+    ASSERT_TRUE(game.awaitEnd());
+    const Weak<Object> parts[] = {game.view(), game.model(), game.view()->formation.get()};
+    game.view()->finishPanel->closeBattle();
+    game.pass(0.2);
+    // The GPU gives its memory back after a frame.
+    game.running().draw();
+    for (const auto& part : parts)
+        EXPECT_FALSE(part);
+    EXPECT_FALSE(ResourceManager::instance().getTextureAtlas("battleEffect"));
+}
+
+void playMany(const std::function<Report(Streams&, Fought&, int)>& streamOf) {
+    Fought game;
+    BattleModel::selectPlayRate = 3;
+    const int battles = getenv("BATTLES") ? std::atoi(getenv("BATTLES")) : 12;
+    // The chat board has a life of its own.
+    const auto objects = [&] { return objectsBelow(game.stage()) - objectsBelow(*LayerManager::ui()); };
+    int objectsBefore = 0;
+    double memory = 0;
+    for (int number = 0; number < battles && !testing::Test::HasFailure(); ++number) {
+        SCOPED_TRACE(number);
+        Streams streams(number);
+        playThrough(game, streamOf(streams, game, number));
+        // The first battles fill the pools and the glyphs.
+        if (number == 3) {
+            memory = megabytesInUse();
+            objectsBefore = objects();
+        }
+    }
+    EXPECT_EQ(objects(), objectsBefore);
+    EXPECT_LT(megabytesInUse(), memory + 4);
+}
+
+Value entry(int action, int tid, localserver::Fields more = {}) {
+    Value made = Value::object({{"action", action}, {"tid", tid}, {"id", 1001}});
+    for (const auto& [name, value] : more)
+        made.set(name, value);
+    return made;
+}
+
+}  // namespace
+
+TEST(BattleStream, AnyLegalOneEnds) {
+    playMany([](Streams& streams, Fought& game, int) { return streams.legal(game.player().id); });
+}
+
+TEST(BattleStream, AnyBentOneEnds) {
+    playMany([](Streams& streams, Fought& game, int number) {
+        return streams.bent(number % 3 ? streams.legal(game.player().id)
+                                       : localserver::gallery(game.player()));
+    });
+}
+
+TEST(BattleStream, ClosingAtAnyMomentLeavesNothingRunning) {
+    Fought game;
+    BattleModel::selectPlayRate = 3;
+    for (double seconds = 0.6; seconds < 25; seconds *= 1.6) {
+        ModuleManager::tell("battle", "Report", "gallery");
+        game.pass(seconds);
+        const Weak<Object> screen = game.view();
+        hooks().closeBattle();
+        EXPECT_TRUE(LayerManager::battle()->children().empty()) << seconds;
+        game.pass(0.3);
+        EXPECT_FALSE(screen) << seconds;
+    }
+}
+
+TEST(BattleStream, IsPlayedInTheOrderOfItsNumbersAndCanBeHalted) {
+    Fought game;
+    Report report = Streams(1).legal(game.player().id);
+    std::swap(report[1], report.back());
+    const auto late = report.back();
+    report.pop_back();
+    game.starter->expect();
+    game.starter->on("BattleStart", game.starter.get(), [&] { game.view()->isStopping = true; });
+    localserver::showReport(game.player(), report);
+    game.pass(1);
+    localserver::showReport(game.player(), {late});
+    game.pass(10);
+    EXPECT_EQ(game.model()->curRound, 0);
+    game.view()->isStopping = false;
+    game.view()->onDoAction();
+    EXPECT_EQ(game.model()->curRound, 1);
+    EXPECT_TRUE(game.awaitEnd());
+}
+
+TEST(BattleStream, ChangesOfLifeAndFlightsAreMerged) {
+    using Act = ActionStatus;
+    const auto model = make<BattleModel>();
+    const auto play = [&](std::initializer_list<Value> acting, std::initializer_list<Value> affected) {
+        return model->actionsOf(
+            Value::object({{"ak_list", Value::array(acting)}, {"df_list", Value::array(affected)}}));
+    };
+    const Value first = entry(Act::HP_CHANGE, 7, {{"hp", 50}}), last = entry(Act::HP_CHANGE, 7, {{"hp", 30}});
+
+    const BattleActions merged =
+        play({entry(Act::FLY, 7, {{"pos_x", 2}}), entry(Act::FLY, 7, {{"pos_x", 5}}), entry(Act::ATTACK, 7)},
+             {first, entry(Act::BUFF, 7), last});
+    ASSERT_EQ(merged.size(), 2u);
+    EXPECT_EQ(merged[0]->pos_x, 5);
+    EXPECT_EQ(merged[0]->df_list, merged[1]->df_list);
+    ASSERT_EQ(merged[1]->df_list->size(), 2u);
+    EXPECT_EQ(merged[1]->df_list->front()->hp, 30);
+    EXPECT_EQ(merged[1]->df_list->front()->ak_id, 1001);
+
+    EXPECT_EQ(play({entry(Act::ATTACK, 4)}, {first, entry(Act::REBIRTH, 7), last})[0]->df_list->size(), 3u);
+    EXPECT_TRUE(play({}, {first}).empty());
+}

@@ -1,0 +1,86 @@
+// The whole game, in the city, with what it takes to play battles through.
+#pragma once
+
+#include "engine/core/Background.h"
+#include "engine/core/Event.h"
+#include "engine/core/Log.h"
+#include "game/Played.h"
+#include "game/controls/Create.h"
+#include "game/controls/FightStarter.h"
+#include "game/manager/LayerManager.h"
+#include "game/manager/ModuleManager.h"
+#include "game/modules/battle/BattleView.h"
+#include "game/modules/battle/finish/FinishScreen.h"
+#include "localserver/battle/Battle.h"
+
+namespace game::battle {
+
+class Fought : public Played {
+public:
+    explicit Fought(int width = 960) : Played(width) {
+        enter();
+        BattleModel::selectPlayRate = 1;
+        setLogOutput([](std::string_view line) {
+            if (line.find("gives up waiting") != line.npos || line.find("战斗出错了") != line.npos)
+                ADD_FAILURE() << line;
+        });
+        for (const char* type : {"BattleStart", "MapRewardCallback", "BattleFinish", "Cancelled"})
+            starter->on(type, starter.get(), [this, type](Event& event) {
+                heard += type + (event.data.isText() ? ":" + event.data.text() : "") + " ";
+            });
+    }
+    ~Fought() {
+        starter->dispose();
+        setLogOutput({});
+    }
+
+    localserver::Player& player() { return *server().players.all().front(); }
+    static BattleView* view() { return ModuleManager::view<BattleView>(); }
+    static BattleModel* model() { return ModuleManager::model<BattleModel>(); }
+
+    /// The player against a bandit.
+    localserver::BattlePlan plan(int level = 1) {
+        return {.key = "BTMAP",
+                .attackers = {localserver::fighterOf(player())},
+                .defenders = {localserver::computer("黄巾", level)}};
+    }
+    Ref<localserver::Battle> start(localserver::BattlePlan battle, FightSetup setup = {}) {
+        starter->expect(std::move(setup));
+        return localserver::Battle::start(server(), std::move(battle));
+    }
+
+    /// In strides of a tenth of a second, for a quarter of an hour at most.
+    bool hurry(const std::function<bool()>& condition, double seconds = 900) {
+        for (int stride = 0; stride < seconds * 10 && !condition(); ++stride) {
+            Background::finish();
+            RealTime::step(100);
+            running().turn(0.1);
+        }
+        return condition();
+    }
+    void pass(double seconds) {
+        hurry([] { return false; }, seconds);
+    }
+    static bool isOwnTurn() { return view() && view()->btnEndRound && view()->btnEndRound->isEnabled(); }
+    static bool isOver() { return view() && view()->finishPanel; }
+    bool awaitTurn() {
+        return hurry([] { return isOwnTurn() || isOver(); }) && isOwnTurn();
+    }
+    bool awaitEnd() { return hurry(isOver); }
+
+    /// By the button of the last screen.
+    void leave() {
+        ASSERT_TRUE(awaitEnd());
+        pass(2);
+        tap(view()->finishPanel->exitButton);
+        EXPECT_FALSE(model() && model()->hasBattle());
+        EXPECT_TRUE(LayerManager::scene()->isVisible());
+        EXPECT_TRUE(LayerManager::battle()->children().empty());
+    }
+
+    const Ref<FightStarter> starter = make<FightStarter>();
+    /// What the starter has raised.
+    std::string heard;
+};
+
+}  // namespace game::battle

@@ -1,0 +1,355 @@
+// Battles against the local server, from the loading cover back into the city.
+#include "engine/io/TcpClient.h"
+#include "game/manager/DataManager.h"
+#include "game/modules/battle/BattleModule.h"
+#include "game/modules/battle/Fought.h"
+#include "game/modules/battle/board/BattleFormation.h"
+#include "game/modules/battle/dialogs/BattleMenuList.h"
+#include "game/modules/battle/hand/BattleCardList.h"
+#include "game/net/Request.h"
+#include "game/net/SocketManager.h"
+#include "game/net/cmd/BattleCmd.h"
+#include "game/records/common/UserData.h"
+#include "kit/PopUps.h"
+
+using namespace game;
+using namespace game::battle;
+
+namespace {
+
+Point cell(int row, int column) {
+    return Fought::view()->formation->toStage(BattleFormation::getPos(row, column));
+}
+
+BattleCard* readySoldier() {
+    const BattleCardList& hand = *Fought::view()->cardList;
+    for (int index = 0; index < hand.cardCount(); ++index)
+        if (BattleCard* card = hand.getCardByIndex(index); card->isReady() && !card->card()->isSkill)
+            return card;
+    return nullptr;
+}
+
+/// Ends turns until a soldier is ready, and gives his tid once he stands on the cell.
+int placeSoldier(Fought& game, int row, int column) {
+    while (game.awaitTurn() && (game.pass(1.5), !readySoldier()))
+        game.tap("endround");
+    const int tid = readySoldier()->card()->tid;
+    game.drag(readySoldier(), cell(row, column));
+    game.pass(1);
+    return tid;
+}
+
+void useMenu(Fought& game, const Ref<CustomButton>& entry) {
+    if (!game.view()->menuList->isOpen())
+        game.tap("menu");
+    game.pass(0.5);
+    game.tap(entry);
+}
+
+void reconnect(Fought& game) {
+    game.server().dropConnections();
+    ASSERT_TRUE(game.hurry([&] { return game.isReadable("连接断开"); }));
+    game.tap("重连中");
+    ASSERT_TRUE(game.until([&] { return game.player().isOnline(); }));
+}
+
+/// Another player on a line of his own, who says what the test tells him to and reads nothing.
+class Rival {
+public:
+    explicit Rival(Fought& game) : game(game) {
+        line->connect("127.0.0.1", game.server().port());
+        game.until([&] { return line->isConnected(); });
+        say(1, 88, Value::object({{"p_uid", "cao"}, {"token", game.server().players.signIn("cao")}}));
+        say(1, 1, Value::object({{"userName", "曹操"}, {"sex_id", 1}}));
+        say(1, 2);
+        say(4, 1);
+    }
+    ~Rival() { leave(); }
+
+    void say(int dest, int cmd, Value data = Value::object()) {
+        line->write(Request{.dest = dest, .cmd = cmd, .sn = ++number, .value = std::move(data)}.toFrame());
+        game.pass(0.3);
+    }
+    void leave() { line->dispose(); }
+    localserver::Fighter fighter() { return localserver::fighterOf(*game.server().players.of("cao")); }
+
+private:
+    Fought& game;
+    const Ref<TcpClient> line = make<TcpClient>();
+    int number = 0;
+};
+
+}  // namespace
+
+TEST(WholeBattle, IsWishedForInTheChatAndWonByHand) {
+    Fought game(1136);
+    SocketManager::sendMessage(10, 1, Value::object({{"msg", "/battle 162001"}}), {}, false);
+    ASSERT_TRUE(game.reads("正在加载战斗素材"));
+    game.save("battle-loading");
+
+    ASSERT_TRUE(game.reads("还有1次免费洗牌机会"));
+    game.pass(1);
+    game.save("battle-shuffle");
+    const int firstCard = game.view()->cardList->getCardByIndex(0)->card()->tid;
+    game.tap(text("confirm").c_str());
+    ASSERT_TRUE(game.reads("洗牌需要花费10元宝"));
+    EXPECT_FALSE(game.view()->cardList->getCardByTID(firstCard));
+    game.tap(text("cancel").c_str());
+
+    const int silver = DataManager::userData->silver;
+    for (int turn = 0; game.awaitTurn(); ++turn) {
+        game.step(0.3);
+        if (turn == 0)
+            game.save("battle-banner");
+        game.pass(1.2);
+        for (int place = 0; place < 9 && readySoldier() && game.isOwnTurn(); ++place) {
+            game.drag(readySoldier(), cell((turn + place) % 3, 3 - place / 3), 0.05);
+            game.pass(0.8);
+        }
+        if (turn == 3)
+            game.save("battle-turn");
+        game.tap("endround");
+    }
+    game.pass(2);
+    game.save("battle-won");
+    EXPECT_EQ(BattleModule::info().status, "win");
+    EXPECT_EQ(DataManager::userData->silver, silver + 200);
+    game.leave();
+    EXPECT_EQ(BattleModule::info().status, "");
+}
+
+TEST(WholeBattle, RunsByItselfAtEverySpeedAndIsShownAgain) {
+    Fought game;
+    game.player().set("level", 50);
+    game.pass(1);
+    ModuleManager::closeAllModule();
+    kit::PopUps::hideAll();
+    std::string key;
+    for (const int speed : {1, 2, 3}) {
+        auto plan = game.plan(speed == 3 ? 90 : 1);
+        plan.reward = [](localserver::Player& player, bool) { player.push(100, 103, Value::object()); };
+        key = game.start(plan, {.sceneID = 3112, .music = "copyBattle"})->key();
+        ASSERT_TRUE(game.awaitTurn());
+        EXPECT_EQ(game.model()->battleBg, "scene-3112");
+        EXPECT_EQ(BattleModel::playRate, std::max(1, speed - 1)) << "the last choice is kept";
+        if (speed > 1)
+            useMenu(game, game.view()->menuList->btnSpeenUp);
+        EXPECT_EQ(BattleModel::playRate, speed);
+        game.view()->menuList->close();
+        game.tap("auto");
+        game.pass(0.5);
+        EXPECT_TRUE(game.view()->cardList->isLock());
+        game.leave();
+        EXPECT_EQ(std::exchange(game.heard, ""), std::string("BattleStart MapRewardCallback BattleFinish:") +
+                                                     (speed == 3 ? "lose " : "win "));
+    }
+
+    const auto asked = game.server().received().size();
+    game.starter->expect();
+    ModuleManager::tell("battle", "Report", key);
+    ASSERT_TRUE(game.hurry([&] { return game.model()->curRound == 5; }));
+    game.save("battle-report");
+    EXPECT_TRUE(game.view()->cardList->isLock());
+    ASSERT_TRUE(game.awaitEnd());
+    EXPECT_EQ(BattleModule::info().status, "lose");
+    EXPECT_EQ(game.server().received().back().cmd, BattleCmd::REPORT) << "a report tells the server nothing";
+    EXPECT_LE(game.server().received().size(), asked + 1);
+    game.leave();
+
+    ModuleManager::tell("battle", "Report", key);
+    ASSERT_TRUE(game.hurry([&] { return game.model()->curRound == 3; }));
+    game.tap("结束");
+    EXPECT_TRUE(LayerManager::battle()->children().empty());
+    ModuleManager::tell("battle", "Report", "forgotten");
+    EXPECT_TRUE(game.reads("战报已经过期"));
+
+    EXPECT_EQ(game.heard, "") << "who waits for his own battle hears nothing of reports";
+    localserver::Battle::start(game.server(), game.plan());
+    EXPECT_TRUE(game.awaitTurn());
+    EXPECT_EQ(game.heard, "BattleStart ");
+}
+
+TEST(WholeBattle, SpeedIsEarnedByLevel) {
+    Fought game;
+    game.start(game.plan());
+    ASSERT_TRUE(game.awaitTurn());
+    const auto tryAt = [&](int level, int vip) {
+        DataManager::userData->level = level;
+        DataManager::userData->vip_lv = vip;
+        std::string speeds;
+        for (int taps = 0; taps < (level >= 30 && level < 50 ? 2 : 3); ++taps) {
+            game.view()->menuList->btnSpeenUp->dispatch("triggered");
+            speeds += std::to_string(BattleModel::playRate);
+        }
+        return speeds;
+    };
+    EXPECT_EQ(tryAt(29, 0), "111");
+    EXPECT_TRUE(game.reads("2倍速需要30级"));
+    EXPECT_EQ(tryAt(45, 0), "21");
+    EXPECT_TRUE(game.reads("3倍速需要50级"));
+    EXPECT_EQ(tryAt(50, 0), "231");
+    EXPECT_EQ(tryAt(1, 1), "231");
+}
+
+TEST(WholeBattle, RefusalsLockNothingAndASurrenderEndsIt) {
+    Fought game;
+    game.start(game.plan(20));
+    const int tid = placeSoldier(game, 2, 1);
+    ASSERT_TRUE(game.view()->formation->findAnimation(tid));
+    const Value sent = game.server().lastRequest(BattleCmd::DEST, BattleCmd::SEND_CARD);
+    EXPECT_EQ(sent["a3"], Value("1"));
+    EXPECT_EQ(sent["a4"], Value("2"));
+    EXPECT_FALSE(game.view()->cardList->isLock());
+
+    useMenu(game, game.view()->menuList->btnDestroy);
+    game.pass(0.5);
+    game.save("battle-shovel");
+    game.tap(cell(2, 1));
+    game.pass(1);
+    EXPECT_FALSE(game.view()->formation->findAnimation(tid));
+    game.tap("menu");
+    EXPECT_FALSE(game.view()->formation->isDestroy);
+    game.tap("menu");
+
+    for (const char* name : {"endround", "auto"}) {
+        game.server().switches.statusNext = 2;
+        game.tap(name);
+        game.pass(0.5);
+        EXPECT_TRUE(game.find<CustomButton>(name)->isEnabled()) << name;
+    }
+    game.server().on.instead(BattleCmd::DEST, BattleCmd::SEND_CARD,
+                             [] { return localserver::result(0, "放不下"); });
+    EXPECT_TRUE(game.view()->cardList->getCardByTID(placeSoldier(game, 0, 2)));
+    EXPECT_TRUE(game.isReadable("放不下"));
+    EXPECT_FALSE(game.view()->cardList->isLock());
+
+    const int round = game.model()->curRound;
+    EXPECT_TRUE(game.hurry([&] { return game.model()->curRound > round; }, 32)) << "the time runs out";
+    useMenu(game, game.view()->menuList->btnSurrender);
+    game.tap(text("comfirm").c_str());
+    ASSERT_TRUE(game.hurry(game.isOver, 2));
+    // The result comes once more, by the other way.
+    const auto* screen = game.view()->finishPanel.get();
+    game.player().push(992, 30, Value::object({{"win_side", 1}}));
+    game.pass(2);
+    EXPECT_EQ(game.view()->finishPanel.get(), screen);
+    game.save("battle-lost");
+    game.leave();
+    EXPECT_EQ(game.heard, "BattleStart BattleFinish:lose ");
+}
+
+TEST(WholeBattle, GoesOnAtTheRightRoundWheneverTheLineIsCut) {
+    Fought game;
+    auto plan = game.plan(10);
+    plan.offersShuffle = true;
+    plan.attackers[0].hp = plan.defenders[0].hp = 5000;
+    // Before the first push is here, while the pictures load, during the offer, and all over the turns.
+    const auto battle = game.start(plan);
+    reconnect(game);
+    EXPECT_EQ(game.heard, "Cancelled ");
+    ASSERT_TRUE(game.reads("正在加载战斗素材"));
+    SocketManager::reConnectAction();
+    EXPECT_FALSE(game.isReadable("正在加载战斗素材"));
+    reconnect(game);
+    ASSERT_TRUE(game.reads("洗牌"));
+    for (const double seconds : {0.1, 0.4, 1.3, 2.2, 3.7, 5.1, 6.3, 7.9}) {
+        SCOPED_TRACE(seconds);
+        reconnect(game);
+        const int round = battle->round();
+        EXPECT_TRUE(LayerManager::battle()->children().empty());
+        ASSERT_TRUE(game.hurry([&] { return game.model() && game.model()->curRound > 0; }, 30));
+        EXPECT_NEAR(game.model()->curRound, round, 1);
+        EXPECT_EQ(game.model()->akUsers.size(), 1u);
+        ASSERT_TRUE(game.awaitTurn());
+        EXPECT_EQ(game.model()->curRound, battle->round());
+        game.tap("auto");
+        game.pass(seconds);
+    }
+    game.save("battle-taken-up");
+
+    // It ends while he is away.
+    game.server().dropConnections();
+    battle->decide(1);
+    reconnect(game);
+    EXPECT_TRUE(game.until([] { return DataManager::reConectFight_flag == 0; }));
+    EXPECT_FALSE(hooks().isInBattle());
+}
+
+TEST(WholeBattle, IsFoughtBesideAndAgainstAnotherPlayerWhoLeaves) {
+    for (const bool isPartner : {true, false}) {
+        SCOPED_TRACE(isPartner);
+        Fought game(1136);
+        Rival rival(game);
+        BattleModel::selectPlayRate = 3;
+        auto plan = game.plan(5);
+        plan.key = isPartner ? "BTFUBEN" : "BTROOM";
+        if (isPartner)
+            plan.attackers.push_back(rival.fighter());
+        else
+            plan.defenders = std::exchange(plan.attackers, {rival.fighter()});
+        const auto battle = game.start(plan);
+        game.pass(3);
+        EXPECT_EQ(battle->round(), 0) << "the other is still loading";
+        rival.say(BattleCmd::DEST, BattleCmd::LOAD_END);
+        game.pass(4);
+        EXPECT_EQ(BattleModel::playRate, 1);
+        EXPECT_EQ(game.isOwnTurn(), isPartner);
+        rival.say(10, 1, Value::object({{"msg", "看招"}, {"channelId", 6}}));
+        EXPECT_TRUE(game.reads("看招"));
+        game.pass(0.5);
+        game.save(isPartner ? "battle-partner" : "battle-rival");
+
+        if (isPartner)
+            game.tap("endround");
+        game.pass(3);
+        EXPECT_EQ(battle->round(), 1) << "he has not ended his turn";
+        // His coming back costs the other no push.
+        rival.say(BattleCmd::DEST, BattleCmd::RELOAD_INFO);
+        rival.say(BattleCmd::DEST, BattleCmd::END_ROUND);
+        ASSERT_TRUE(game.hurry([&] { return game.model()->curRound == 2; }, 5));
+
+        rival.leave();
+        game.tap("auto");
+        EXPECT_TRUE(game.hurry([&] { return game.model()->curRound >= 6; }, 40));
+        game.leave();
+    }
+}
+
+TEST(WholeBattle, TheNextOneMayFollowAtOnce) {
+    Fought game;
+    game.start(game.plan(), {.sceneID = 3111, .isAutoFinish = true})->decide(1);
+    game.starter->once("BattleFinish", game.starter.get(),
+                       [&] { game.start(game.plan(), {.sceneID = 3105}); });
+    ASSERT_TRUE(game.hurry([&] { return game.heard == "BattleStart BattleFinish:win BattleStart "; }, 20));
+    EXPECT_EQ(game.model()->battleBg, "scene-3105");
+    EXPECT_FALSE(BattleModule::info().isAutoFinish);
+
+    // The server does not wait for the last screen to be closed.
+    localserver::Battle::of(game.player())->decide(2);
+    ASSERT_TRUE(game.awaitEnd());
+    localserver::Battle::start(game.server(), game.plan());
+    EXPECT_TRUE(game.hurry(game.isOwnTurn, 10));
+    EXPECT_TRUE(game.heard.ends_with("BattleFinish:lose "));
+}
+
+TEST(WholeBattle, ARefusedStartIsExplainedAndUndone) {
+    Fought game;
+    const auto refuse = [&](int code, FightStarter::NoDeck noDeck) {
+        game.starter->expect({.sceneID = 3112});
+        const Value answer =
+            Value::object({{"result", 0}, {"msg", "不行" + std::to_string(code)}, {"cold_time", code}});
+        EXPECT_FALSE(game.starter->answer(Reply(answer, {}), noDeck));
+    };
+    refuse(0, FightStarter::NoDeck::OpenEditor);
+    EXPECT_TRUE(game.reads("不行0"));
+    refuse(99999, FightStarter::NoDeck::Tell);
+    EXPECT_TRUE(game.reads("当前卡套卡牌不足"));
+    ModuleManager::openByName("setting");
+    refuse(99999, FightStarter::NoDeck::OpenEditor);
+    EXPECT_FALSE(ModuleManager::getViewByName("setting")->isOnStage());
+
+    localserver::Battle::start(game.server(), game.plan());
+    ASSERT_TRUE(game.awaitTurn());
+    EXPECT_NE(game.model()->battleBg, "scene-3112");
+    EXPECT_EQ(game.heard, "Cancelled Cancelled Cancelled ");
+}
