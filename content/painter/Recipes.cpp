@@ -26,8 +26,10 @@ static Families gatherFamilies() {
     FAMILY(Panels);
     FAMILY(Reveals);
     FAMILY(Sheets);
+    FAMILY(Standing);
     FAMILY(Treasures);
     FAMILY(Views);
+    FAMILY(Workrooms);
     return families;
 }
 

@@ -44,11 +44,6 @@ void city(Server& server) {
     });
     // The army's pay: nothing waits.
     server.on.standIn(24, 37, [](Player&) { return Value::object({{"listvo", Value::array()}}); });
-    // His bag and his general, for the badge on pieces that are complete.
-    server.on.standIn(5, 6, [](Player& player) {
-        const Value bag = player.own("bag")["list"];
-        return done({{"itemInfoArray", bag.isNone() ? Value::array() : bag}, {"userInfo", player.user()}});
-    });
     // Card packs, the ladder and its reports have nothing to tell yet.
     for (const auto& [dest, cmd] :
          {std::pair(CardSetCmd::DEST, CardSetCmd::OPEN_TEAR_PACKAGE), std::pair(14, 1), std::pair(14, 7)})

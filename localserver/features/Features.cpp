@@ -20,8 +20,10 @@ void addFeatures(Server& server) {
     FEATURE(noticeBoard);
     FEATURE(payment);
     FEATURE(reports);
+    FEATURE(role);
     FEATURE(setting);
     FEATURE(signIn);
+    FEATURE(smithy);
 }
 
 }  // namespace localserver

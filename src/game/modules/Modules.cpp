@@ -21,8 +21,10 @@
 #include "game/modules/newGuide/NewGuideModule.h"
 #include "game/modules/noticeBoard/NoticeBoardModule.h"
 #include "game/modules/report/ReportModule.h"
+#include "game/modules/role/RoleModule.h"
 #include "game/modules/scene/SceneModule.h"
 #include "game/modules/setting/SettingModule.h"
+#include "game/modules/smithy/SmithyModule.h"
 #include "game/records/common/UserData.h"
 
 namespace game {
@@ -46,8 +48,10 @@ void offerModules() {
     ModuleManager::offer<newGuide::NewGuideModule>();
     ModuleManager::offer<noticeBoard::NoticeBoardModule>();
     ModuleManager::offer<report::ReportModule>();
+    ModuleManager::offer<role::RoleModule>();
     ModuleManager::offer<scene::SceneModule>();
     ModuleManager::offer<setting::SettingModule>();
+    ModuleManager::offer<smithy::SmithyModule>();
 }
 
 std::vector<const char*> residentModules() {

@@ -48,7 +48,7 @@ TEST_F(PieceTest, RewardsAreToldByTheCodesOfTheirSource) {
     const auto& shown = list->dataProvider()->items();
     ASSERT_EQ(shown.size(), 5u) << "badges, silver, twice the card, the item";
     EXPECT_EQ(shown[0]["item_num"].toInt(), 9);
-    EXPECT_EQ(shown[1]["item_num"].toInt(), 300) << "the last amount counts";
+    EXPECT_EQ(shown[1]["item_num"].toInt(), 400) << "amounts of one currency are added up";
     EXPECT_EQ(shown[3]["id"].toInt(), 31);
     EXPECT_EQ(shown[4]["item_num"].toInt(), 4);
     EXPECT_EQ(DataManager::getItemByID(1111001)->item_num, 0) << "the table keeps its own record";

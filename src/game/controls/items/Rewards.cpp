@@ -58,7 +58,8 @@ void showRewards(const std::vector<Ref<BaseAwardData>>& rewards, std::string_vie
             item->item_num = reward->num;
             things.append(item);
         } else if (const Currency* currency = currencyOf(reward->type); currency && currency->amount) {
-            amounts.*currency->amount = reward->num;
+            int& sum = amounts.*currency->amount;
+            sum = Value(std::int64_t{sum} + reward->num).toInt();
         }
     }
     RewardListTip::show(things, amounts, tips);

@@ -31,7 +31,7 @@ RewardKind rewardKind(std::string_view code);
 std::vector<engine::Ref<BaseAwardData>> rewardsOf(const engine::Value& entries,
                                                   const RewardSource& source = {});
 
-/// In the reward strip: a card as often as there are copies, and of each currency the last amount named.
+/// In the reward strip: a card as often as there are copies, and of each currency the sum.
 void showRewards(const std::vector<engine::Ref<BaseAwardData>>& rewards, std::string_view tips = {});
 
 }  // namespace game

@@ -1,0 +1,230 @@
+// The rooms in which the general stands and works: his alcove, and the forge.
+#include <cmath>
+
+#include "content/painter/Recipes.h"
+#include "content/painter/recipes/Look.h"
+
+namespace painter {
+
+namespace {
+
+// A chest that is full to the brim.
+void drawChest(Canvas& canvas, const Box& box) {
+    double lid = box.height * 0.52;
+    canvas.oval({box.x - 4, box.bottom() - 7, box.width + 8, 14}).fill({{0x08040a, 0.55}});
+    Box inside{box.x, box.y - lid * 0.55, box.width, lid * 1.9};
+    canvas.box(inside, lid * 0.6).fill(Paint::down(inside, {0x7a4a24, 0x3a1e0e}));
+    canvas.line({{0x1a0c08}}, 2.4);
+    canvas.box(inside.inset(3), lid * 0.5).line(Paint::down(inside, GOLD), 3);
+    for (int i = 0; i < 9; ++i) {
+        Point coin{box.x + box.width * (0.12 + 0.095 * i),
+                   box.y + lid * 0.62 - 5 * std::sin(i * 0.4) - i % 2 * 5};
+        canvas.circle(coin, box.width * 0.09)
+            .fill(Paint::outward({coin.x - 2, coin.y - 2}, box.width * 0.1, {0xfff6c8, 0xf0bc40, 0xa06a18}));
+        canvas.line({{0x3a1c08, 0.9}}, 1.2);
+    }
+    Box front{box.x, box.y + lid * 0.7, box.width, box.height - lid * 0.7};
+    canvas.box(front, 4).fill(Paint::down(front, {0xa8662e, 0x7a441c, 0x4a2810}));
+    canvas.line({{0x1a0c08}}, 2.4);
+    for (double x : {0.04, 0.80})
+        canvas.box({front.x + front.width * x, front.y, front.width * 0.16, front.height}, 2)
+            .fill(Paint::down(front, GOLD));
+    canvas.box({front.x, front.y, front.width, 5}, 2).fill(Paint::down({0, front.y, 1, 5}, GOLD));
+    canvas.box({front.middleX() - 6, front.y - 1, 12, 14}, 3).fill(Paint::down(front, GOLD));
+    canvas.line({{0x1a0c08}}, 1.4);
+}
+
+// alcove: the left half of the role window. Cool light behind him, so that gold and skin stand out.
+void paintAlcove(Canvas& canvas, const Arguments&) {
+    double w = canvas.width(), h = canvas.height(), middle = w / 2;
+    Box all = canvas.box();
+    canvas.box(all).fill(Paint::down(all, {0x3a2038, 0x2c1730, 0x170c1c}));
+    // Drapes fill the sides, where the slots lie: quiet and dark.
+    for (double side : {-1.0, 1.0})
+        for (int i = 0; i < 8; ++i) {
+            double x = middle + side * (w * 0.5 - i * w * 0.045);
+            Box fold{std::min(x, x - side * w * 0.06), 0, w * 0.06, h * 0.9};
+            canvas.box(fold).fill(Paint::across(fold, {0x3c0d16, 0x7a1c26, 0x4c1019, 0x2a0810}));
+        }
+    for (int i = -1; i < 6; ++i) {
+        Box swag{(i + (i % 2 ? 0.12 : 0)) * w / 5.2, -h * 0.06, w / 4.2, h * 0.125};
+        canvas.oval(swag).fill(Paint::down({0, 0, 1, swag.bottom()}, {0x5c131c, 0x98262e, 0x6a1620}));
+        canvas.line(Paint(0xd9a441), 4);
+        canvas.line({{0x1a0c08, 0.8}}, 1);
+    }
+    // The niche.
+    double half = w * 0.27, top = h * 0.07, floor = h * 0.785;
+    auto niche = [&](double grown) {
+        cairo_t* pen = canvas.pen();
+        cairo_new_path(pen);
+        cairo_arc(pen, middle, top + half, half + grown, TURN / 2, TURN);
+        cairo_line_to(pen, middle + half + grown, floor);
+        cairo_line_to(pen, middle - half - grown, floor);
+        cairo_close_path(pen);
+    };
+    niche(17);
+    canvas.fill({{0x120810}});
+    niche(14);
+    canvas.fill(Paint::across({middle - half - 14, 0, 2 * half + 28, 1},
+                              {0x6a4420, 0xf3d488, 0xb07a30, 0x8a5a1e, 0xb07a30, 0xf3d488, 0x6a4420}));
+    niche(2);
+    canvas.fill({{0x120810}});
+    niche(0);
+    canvas.fill(
+        Paint::outward({middle, h * 0.34}, h * 0.52, {0xc4dcff, 0x7f96e6, 0x4c4aa6, 0x2a2266, 0x18123c}));
+    niche(0);
+    canvas.saveInside();
+    canvas.rays({middle, h * 0.02}, 22, Colour(0xffffff, 0.09));
+    for (int i = 0; i < 26; ++i) {
+        double x = middle + half * std::sin(i * 12.9) * 0.95,
+               y = top + (floor - top) * (0.5 + 0.5 * std::sin(i * 7.7));
+        canvas.star({x, y}, 2.0 + i % 3 * 1.6, 0.7, 4).fill({{0xffffff, 0.3 + 0.15 * (i % 3)}});
+    }
+    canvas.restore();
+    niche(0);
+    canvas.innerShadow({0x05030f, 0.75}, 26);
+    // The floor, and three steps to stand on.
+    Box ground{0, floor, w, h - floor};
+    canvas.box(ground).fill(Paint::down(ground, {0x4a2c30, 0x24141c, 0x100810}));
+    for (int step = 2; step >= 0; --step) {
+        double rx = w * (0.25 + 0.045 * step), ry = h * 0.036 + step * 3, y = floor - 6 + step * 11;
+        canvas.oval({middle - rx, y - ry + 10, 2 * rx, 2 * ry})
+            .fill(Paint::across({middle - rx, 0, 2 * rx, 1}, {0x3a2218, 0xa87838, 0x5a3820, 0x2a180f}));
+        canvas.line({{0x120810}}, 2.4);
+        canvas.oval({middle - rx, y - ry, 2 * rx, 2 * ry})
+            .fill(Paint::outward({middle, y}, rx, {0xffe9b8, 0xd9aa66, 0x8f6238, 0x6a4428}));
+        canvas.line({{0x120810}}, 2);
+    }
+    drawChest(canvas, {w * 0.645, h * 0.722, h * 0.112, h * 0.085});
+    struct Thing {
+        const char* emoji;
+        double x, y, size, angle;
+    };
+    for (const Thing& thing : {Thing{"🏺", 0.272, 0.752, 0.088, -4}, Thing{"👑", 0.325, 0.797, 0.062, -8},
+                               Thing{"🪙", 0.262, 0.812, 0.05, 12}, Thing{"💎", 0.372, 0.824, 0.046, -14},
+                               Thing{"🪙", 0.665, 0.816, 0.05, -8}, Thing{"📜", 0.735, 0.820, 0.056, 16},
+                               Thing{"🪙", 0.615, 0.830, 0.036, 0}}) {
+        double size = thing.size * h;
+        Point at{thing.x * w, thing.y * h};
+        canvas.oval({at.x - size * 0.5, at.y + size * 0.3, size, size * 0.24}).fill({{0x08040a, 0.5}});
+        canvas.figure(thing.emoji, at, size, {thing.angle, 1, 1, {0x1a0c08, 0.95}, 1.6});
+    }
+    canvas.box(all).innerShadow({0x08040a, 0.85}, 40);
+}
+
+// hearth X Y: fire behind an anvil, whose face is at that point. The piece lies above it.
+void paintHearth(Canvas& canvas, const Arguments& arguments) {
+    Point face{arguments.number(std::size_t(0), 175), arguments.number(1, 238)};
+    double w = canvas.width(), h = canvas.height();
+    Box all = canvas.box();
+    canvas.box(all).fill(Paint::down(all, {0x2c1a1a, 0x3a2220, 0x1c0f10}));
+    for (int row = 0; row * 30 < h; ++row)
+        for (int i = -1; i * 62 < w; ++i) {
+            Box stone{i * 62 + row % 2 * 31.0 + 2, row * 30.0 + 2, 58, 26};
+            canvas.box(stone, 6).fill(
+                Paint::down(stone, {{0xffd0a0, 0.06 + 0.02 * ((i * 7 + row * 3) % 3)}, {0x000000, 0.12}}));
+        }
+    // The mouth of the furnace.
+    auto mouth = [&](double grown) {
+        cairo_t* pen = canvas.pen();
+        cairo_new_path(pen);
+        cairo_arc(pen, face.x, face.y - 92, 88 + grown, TURN / 2, TURN);
+        cairo_line_to(pen, face.x + 88 + grown, h);
+        cairo_line_to(pen, face.x - 88 - grown, h);
+        cairo_close_path(pen);
+    };
+    mouth(16);
+    canvas.fill(Paint::down({0, face.y - 196, 1, 200}, {0x8a6a58, 0x54392f, 0x2e1c18}));
+    canvas.line({{0x120806}}, 3);
+    for (int i = 0; i <= 10; ++i) {
+        double angle = TURN / 2 + i * TURN / 20;
+        cairo_new_path(canvas.pen());
+        cairo_move_to(canvas.pen(), face.x + std::cos(angle) * 88, face.y - 92 + std::sin(angle) * 88);
+        cairo_line_to(canvas.pen(), face.x + std::cos(angle) * 104, face.y - 92 + std::sin(angle) * 104);
+        canvas.line({{0x120806, 0.7}}, 2.4);
+    }
+    mouth(0);
+    canvas.fill(
+        Paint::outward({face.x, face.y - 34}, 170, {0xffe08a, 0xff9a2c, 0xc83c10, 0x5c140c, 0x220808}));
+    mouth(0);
+    canvas.saveInside();
+    for (int i = 0; i < 9; ++i) {
+        double x = face.x + (i - 4) * 21, tall = 64 + 40 * std::abs(std::sin(i * 2.1 + 0.6));
+        canvas
+            .blob({{x - 17, face.y + 12},
+                   {x - 13, face.y - tall * 0.4},
+                   {x + 5 * std::sin(i * 1.7), face.y - tall},
+                   {x + 12, face.y - tall * 0.45},
+                   {x + 17, face.y + 12}})
+            .fill(Paint::down({0, face.y - tall, 1, tall},
+                              {{0xffb030, 0.15}, {0xffc840, 0.6}, {0xfff0a0, 0.85}}));
+    }
+    canvas.restore();
+    mouth(0);
+    canvas.innerShadow({0x1a0404, 0.8}, 16);
+    canvas.circle({face.x, face.y - 60}, 260)
+        .fill(
+            Paint::outward({face.x, face.y - 60}, 260, {{0xff8a2a, 0.26}, {0xff6a1a, 0.10}, {0xff6a1a, 0}}));
+    // The anvil, dark before the fire.
+    std::vector<Point> anvil{{-118, 4}, {-78, 0},  {100, 0},  {100, 20}, {62, 27}, {46, 40},
+                             {52, 70},  {-52, 70}, {-46, 40}, {-58, 27}, {-86, 22}};
+    for (Point& corner : anvil)
+        corner = {corner.x + face.x, corner.y + face.y};
+    canvas.polygon(anvil).fill(Paint::down({0, face.y, 1, 62}, {0xa9a2a6, 0x5e575e, 0x332d35, 0x1c181f}));
+    canvas.line({{0x0e0608}}, 3.5);
+    canvas.box({face.x - 84, face.y + 1.5, 182, 4}, 2).fill({{0xffe2b0, 0.85}});
+    canvas.figure("🔨", {face.x + 118, face.y + 30}, 62, {24, 1, 1, {0x1a0c08, 0.95}, 1.8});
+    canvas.figure("🪵", {face.x - 132, face.y + 38}, 62, {0, 1, 1, {0x1a0c08, 0.95}, 1.8});
+    canvas.box(all).innerShadow({0x080304, 0.9}, 30);
+}
+
+// temper N COUNT: what a success looks like. The light leaves the piece on the left and ends on its new number.
+void paintTemper(Canvas& canvas, const Arguments& arguments) {
+    double share = (arguments.number(std::size_t(0), 1) - 1) / arguments.number(1, 12);
+    double w = canvas.width(), h = canvas.height();
+    auto way = [&](double t) {
+        return Point{w * (0.03 + 0.44 * t), h * (0.32 + 0.22 * t) - h * 0.42 * std::sin(t * TURN / 2)};
+    };
+    auto light = [&](Point at, double size, Colour colour, double strength) {
+        canvas.circle(at, size).fill(Paint::outward(at, size,
+                                                    {Colour(0xffffff, strength), colour.faded(strength * 0.7),
+                                                     colour.faded(strength * 0.2), colour.faded(0)}));
+    };
+    double head = std::min(1.0, share / 0.45), gone = std::max(0.0, (share - 0.45) / 0.55);
+    cairo_set_operator(canvas.pen(), CAIRO_OPERATOR_ADD);
+    for (int i = 0; i < 30; ++i) {
+        double t = head - i * 0.018;
+        if (t > 0)
+            light(way(t), 13 - i * 0.36, 0xffb63a, (1 - i / 30.0) * 0.55 * (1 - gone));
+    }
+    light(way(head), 22 + 14 * gone, 0xffc850, (1 - gone) * (1 - gone));
+    if (gone > 0)
+        for (int i = 0; i < 14; ++i) {
+            double angle = i * 2.4, far = (34 + i * 3.2) * std::sqrt(gone);
+            Point at{way(1).x + std::cos(angle) * far * 1.5,
+                     way(1).y + std::sin(angle) * far + 26 * gone * gone};
+            canvas.star(at, 7 * (1 - gone) + 2, 1.4, 4).fill({{0xfff0b0, 1 - gone}});
+        }
+    cairo_set_operator(canvas.pen(), CAIRO_OPERATOR_OVER);
+}
+
+// relief EMOJI: carved into dark wood.
+void paintRelief(Canvas& canvas, const Arguments& arguments) {
+    Point middle{canvas.width() / 2.0, canvas.height() / 2.0};
+    double size = std::min(canvas.width(), canvas.height()) * 0.94;
+    std::string emoji = arguments.text(std::size_t(0));
+    canvas.figure(emoji, {middle.x, middle.y + 1.5}, size, {0, 1, 1, 0, 0, 0, 0, {0xc8925a, 1}});
+    cairo_push_group(canvas.pen());
+    canvas.figure(emoji, middle, size, {0, 1, 1, 0, 0, 0, 0, {0x1c110a, 0.82}});
+    cairo_pop_group_to_source(canvas.pen());
+    cairo_paint(canvas.pen());
+}
+
+}  // namespace
+
+void addWorkrooms(Recipes& recipes) {
+    recipes.insert(
+        {{"alcove", paintAlcove}, {"hearth", paintHearth}, {"temper", paintTemper}, {"relief", paintRelief}});
+}
+
+}  // namespace painter

@@ -1,0 +1,118 @@
+#include "localserver/ItemUses.h"
+
+#include "game/manager/DataManager.h"
+#include "game/records/common/ItemData.h"
+#include "localserver/Answers.h"
+#include "localserver/Bag.h"
+
+namespace localserver {
+
+namespace {
+
+constexpr int KEPT_WHEN_USED = 7;
+constexpr int FIRST_BOX = 1111106, FIRST_KEY = 1111109, KINDS_OF_BOXES = 3;
+constexpr int MOST_AT_ONCE = 999;
+
+struct Prize {
+    /// As the client knows it: "card", "item", "CANGB" for the way to a treasure, or a currency.
+    std::string_view type;
+    int num = 1;
+    int id = 0;
+};
+
+// Where an item has several prizes, it gives them in turn.
+const std::map<int, std::vector<Prize>> PRIZES{
+    {1111067, {{"CANGB", 1, 171001}}},
+    {1111068, {{"card", 1, 11}, {"card", 1, 31}, {"card", 1, 51}, {"card", 1, 81}}},
+    {1111069, {{"item", 1, 1111075}}},
+    {1111071, {{"j", 20}}},
+    {1111072, {{"m", 20}}},
+    {1111078, {{"card", 1, 71}, {"card", 1, 91}, {"card", 1, 101}}},
+    {1111079, {{"g", 20}, {"g", 50}, {"g", 30}}},
+    {1111081, {{"m", 30}, {"s", 8000}, {"item", 1, 1111109}}},
+    {1111082, {{"s", 1000}}},
+    {1111083, {{"s", 5000}}},
+    {1111084, {{"s", 20000}}},
+    {1111085, {{"card", 1, 111}, {"item", 2, 1111071}, {"item", 10, 4000002}}},
+    {1111087, {{"j", 30}}},
+    {1111088, {{"card", 1, 21}, {"card", 1, 41}, {"card", 1, 61}}},
+    {1111089, {{"card", 1, 20002}}},
+    {1111090, {{"card", 1, 131}, {"card", 1, 141}}},
+    {1111091, {{"j", 10}}},
+    {1111102, {{"s", 88}}},
+    {1111104, {{"j", 15}}},
+    {1111105, {{"j", 40}}},
+    {1111106,
+     {{"item", 1, 1111024}, {"s", 2000}, {"item", 1, 1111030}, {"item", 1, 1111036}, {"item", 1, 1111042}}},
+    {1111107,
+     {{"item", 30, 4000001}, {"item", 1, 1111020}, {"s", 10000}, {"item", 1, 1111003}, {"item", 1, 1111053}}},
+    {1111108,
+     {{"item", 1, 1111054}, {"card", 1, 121}, {"item", 1, 1111021}, {"item", 25, 4000008}, {"g", 80}}},
+    {1111198, {{"j", 10}}},
+    {1111199, {{"j", 50}}},
+};
+
+const std::map<std::string_view, const char*> PURSES{
+    {"g", "gold"}, {"s", "silver"}, {"j", "order"}, {"m", "medal"}};
+
+bool isAmong(int item, int first) {
+    return item >= first && item < first + KINDS_OF_BOXES;
+}
+
+/// The key of a box, the box of a key; else 0.
+int partnerOf(int item) {
+    return isAmong(item, FIRST_BOX)   ? item + KINDS_OF_BOXES
+           : isAmong(item, FIRST_KEY) ? item - KINDS_OF_BOXES
+                                      : 0;
+}
+
+Value told(const Prize& prize, int number, const Value& tid = 0) {
+    return Value::object({{"type", prize.type}, {"id", prize.id}, {"num", number}, {"tid", tid}});
+}
+
+void award(Player& player, const Prize& prize, Value& list) {
+    if (prize.type == "item") {
+        const std::vector<Value> entries = Bag(player).give(prize.id, prize.num);
+        for (const Value& entry : entries)
+            list.append(told(prize, prize.num / static_cast<int>(entries.size()), entry["tid"]));
+        return;
+    }
+    if (prize.type == "card")
+        player.addCard(prize.id, prize.num);
+    else if (const auto purse = PURSES.find(prize.type); purse != PURSES.end())
+        player.add(purse->second, prize.num);
+    list.append(told(prize, prize.num));
+}
+
+Value awardInTurn(Player& player, int item, int times) {
+    const std::vector<Prize>& prizes = PRIZES.at(item);
+    Value turns = player.own("itemTurns"), list = Value::array();
+    for (const std::string key = std::to_string(item); times > 0; --times) {
+        const std::size_t turn = static_cast<std::size_t>(turns[key].toInt()) % prizes.size();
+        turns.set(key, turn + 1);
+        award(player, prizes[turn], list);
+    }
+    return list;
+}
+
+}  // namespace
+
+Value useItem(Player& player, const Value& stack, int number) {
+    const auto kind = game::DataManager::getItemByID(stack["item_id"].toInt());
+    const int item = kind->item_id, partner = partnerOf(item);
+    const bool isKey = isAmong(item, FIRST_KEY);
+    const int opened = isKey ? partner : item;
+    Bag bag(player);
+    if (!PRIZES.contains(opened) || number > MOST_AT_ONCE)
+        return refused("该物品无法使用");
+    if (kind->use_level > player.number("level"))
+        return refused("等级不足，无法使用");
+    // The client knows these two by their words.
+    if (partner && !bag.take(partner, number))
+        return refused(isKey ? "没有宝箱" : "没有钥匙");
+    if (kind->item_type != KEPT_WHEN_USED)
+        bag.takeFrom(stack, number);
+    return done({{"returnItemVO", awardInTurn(player, opened, number)}});
+}
+
+}  // namespace localserver

@@ -1,0 +1,209 @@
+// The general and his bag: wearing, selling, using, repairing, and what he is by trade.
+#include <algorithm>
+#include <ctime>
+
+#include "game/manager/DataManager.h"
+#include "game/net/cmd/RoleCmd.h"
+#include "game/net/cmd/SmithyCmd.h"
+#include "game/records/common/OwnedItem.h"
+#include "game/records/role/RoleExpandBagData.h"
+#include "localserver/Bag.h"
+#include "localserver/ItemUses.h"
+#include "localserver/Server.h"
+
+namespace localserver {
+
+using Cmd = game::RoleCmd;
+using game::DataManager;
+
+namespace {
+
+constexpr const char* NO_SUCH_ITEM = "物品不存在";
+constexpr const char* NO_GOLD = "元宝不足";
+constexpr int PLACES_A_PURCHASE = 5;
+constexpr int RECRUIT = 50, CAREER_BOOK = 1111070, CAREER_PRICE = 100;
+constexpr int PAID_IN_GOLD = 1, FREE = 99;
+
+constexpr std::pair<int, int> FIRST_BAG[] = {{1111018, 2}, {1111001, 2},  {1111019, 1}, {1111002, 1}, {1111007, 1},
+                                             {1111071, 3}, {1111082, 5},  {1111107, 2}, {1111110, 1}, {4000001, 20}};
+const std::map<int, int> KEY_AND_BOX_PRICES{{1111107, 30}, {1111108, 60}, {1111110, 20}, {1111111, 40}};
+
+Ref<game::ItemData> kindOf(const Value& entry) {
+    return DataManager::getItemByID(entry["item_id"].toInt());
+}
+
+bool isWorn(const Value& entry) {
+    return entry["is_on"].toInt() != 0;
+}
+
+/// The stack that a request names, if it lies in the bag and holds as many as the request wants.
+Value stackOf(Player& player, const Value& request) {
+    const Value entry = Bag(player).find(request["tid"].toInt());
+    const int number = request["num"].toInt();
+    return !isWorn(entry) && number > 0 && number <= entry["num"].toInt() ? entry : Value();
+}
+
+Value resultWith(std::string_view field, int amount) {
+    Value answer = result(1);
+    answer.set(field, amount);
+    return answer;
+}
+
+// Worn wings lose one point a day.
+void wearWings(Player& player) {
+    const int today = static_cast<int>(std::time(nullptr) / (24 * 60 * 60));
+    Value own = player.own("role");
+    const int days = own.has("day") ? std::max(0, today - own["day"].toInt()) : 0;
+    own.set("day", today);
+    if (Value wings = Bag(player).worn(game::OwnedItem::WINGS); !wings.isNone())
+        wings.set("durable", std::max(0, wings["durable"].toInt() - days));
+}
+
+void greet(Player& player) {
+    if (!player.own("role").has("day"))
+        for (const auto& [item, number] : FIRST_BAG)
+            Bag(player).give(item, number);
+    wearWings(player);
+}
+
+Value open(Player& player) {
+    return done({{"itemInfoArray", Bag(player).entries()}, {"userInfo", generalOf(player)}});
+}
+
+Value putOn(Player& player, const Value& request) {
+    const Bag bag(player);
+    Value piece = bag.find(request["tid"].toInt());
+    const int place = piece["equip_type"].toInt();
+    if (place == 0 || place != request["equip_type"].toInt() || isWorn(piece))
+        return refused(NO_SUCH_ITEM);
+    if (kindOf(piece)->use_level > player.number("level"))
+        return refused("等级不足，无法装备");
+    if (Value before = bag.worn(place); !before.isNone())
+        before.set("is_on", 0);
+    piece.set("is_on", 1);
+    return done({{"userInfo", generalOf(player)}});
+}
+
+Value takeOff(Player& player, const Value& request) {
+    const Bag bag(player);
+    Value piece = bag.find(request["tid"].toInt());
+    if (!isWorn(piece))
+        return refused(NO_SUCH_ITEM);
+    if (bag.room() == 0)
+        return refused(Bag::FULL);
+    piece.set("is_on", 0);
+    return done({{"userInfo", generalOf(player)}});
+}
+
+Value sell(Player& player, const Value& request) {
+    const Value stack = stackOf(player, request);
+    if (stack.isNone())
+        return result(0, NO_SUCH_ITEM);
+    const int silver = Value(kindOf(stack)->sell_price * request["num"].toInt64()).toInt();
+    Bag(player).takeFrom(stack, request["num"].toInt());
+    player.add("silver", silver);
+    return resultWith("silver", silver);
+}
+
+// Equipment first, and of each type the best.
+Value arrange(Player& player) {
+    const auto rank = [](const Value& entry) {
+        const auto kind = kindOf(entry);
+        return std::tuple(kind->item_type, -kind->quality, kind->item_id, -entry["intensifyLv"].toInt());
+    };
+    std::vector<Value> entries = Bag(player).entries().items();
+    std::stable_sort(entries.begin(), entries.end(), [&](const Value& a, const Value& b) { return rank(a) < rank(b); });
+    player.own("bag").set("list", Value::array(std::move(entries)));
+    return done({{"itemInfoArray", Bag(player).entries()}});
+}
+
+Value expand(Player& player) {
+    const auto offer = DataManager::getExpandBagByNum(player.number("bag_num"));
+    if (!offer)
+        return result(0, "背包已达上限");
+    if (!player.spend("gold", offer->cost))
+        return result(0, NO_GOLD);
+    player.add("bag_num", PLACES_A_PURCHASE);
+    return result(1, "背包扩充成功");
+}
+
+// The first change is free, and so is one for which he has a book.
+bool changesForFree(Player& player) {
+    return player.number("career_id") == RECRUIT || !player.own("role")["hasChanged"].toBool();
+}
+
+int careerPrice(Player& player) {
+    return changesForFree(player) || Bag(player).count(CAREER_BOOK) > 0 ? 0 : CAREER_PRICE;
+}
+
+Value changeCareer(Player& player, const Value& request) {
+    const int career = request["career_id"].toInt(), price = careerPrice(player);
+    if (career < 51 || career > 53 || career == player.number("career_id"))
+        return result(0, "无法转为该职业");
+    if (!player.spend("gold", price))
+        return result(0, NO_GOLD);
+    if (!changesForFree(player))
+        Bag(player).take(CAREER_BOOK);
+    player.own("role").set("hasChanged", true);
+    player.set("career_id", career);
+    return resultWith("gold", price);
+}
+
+Value use(Player& player, const Value& request) {
+    const Value stack = stackOf(player, request);
+    return stack.isNone() ? refused(NO_SUCH_ITEM) : useItem(player, stack, request["num"].toInt());
+}
+
+Value repair(Player& player, const Value& request) {
+    Value wings = Bag(player).find(request["tid"].toInt());
+    if (wings["equip_type"].toInt() != game::OwnedItem::WINGS)
+        return refused(NO_SUCH_ITEM);
+    const bool isLarge = request["charge_type"].toInt() == 2;
+    if (!player.spend("gold", isLarge ? kindOf(wings)->repric2 : kindOf(wings)->repric1))
+        return refused(NO_GOLD);
+    wings.set("durable", wings["durable"].toInt() + (isLarge ? 30 : 7));
+    return Value::object({{"actionResult", result(1, "修理成功")}, {"itemInfoArray", Value::array({wings})}, {"userInfo", generalOf(player)}});
+}
+
+Value combine(Player& player, const Value& request) {
+    const auto piece = kindOf(request);
+    if (piece->combine_card_id == 0 || !Bag(player).take(piece->item_id, piece->combine_card_num))
+        return result(0, "碎片不足");
+    player.addCard(piece->combine_card_id, 1);
+    return result(1);
+}
+
+Value buyKeyOrBox(Player& player, const Value& request) {
+    const auto offer = KEY_AND_BOX_PRICES.find(request["item_id"].toInt());
+    if (offer == KEY_AND_BOX_PRICES.end() || request["num"].toInt() != 1)
+        return result(0, "商品不存在");
+    if (!Bag(player).hasRoomFor(offer->first))
+        return result(0, Bag::FULL);
+    if (!player.spend("gold", offer->second))
+        return result(0, NO_GOLD);
+    Bag(player).give(offer->first);
+    return result(1);
+}
+
+}  // namespace
+
+void role(Server& server) {
+    server.on.enter(greet);
+    server.on(Cmd::DEST, Cmd::OPEN_USER_BAG_ITEM, open);
+    server.on(Cmd::DEST, Cmd::SET_UP_ITEM, putOn);
+    server.on(Cmd::DEST, Cmd::SET_DOWN_ITEM, takeOff);
+    server.on(Cmd::DEST, Cmd::SELL_ONE_ITEM, sell);
+    server.on(Cmd::DEST, Cmd::SORT_OUT, arrange);
+    server.on(Cmd::DEST, Cmd::EXPAND_BAG, expand);
+    server.on(Cmd::DEST, Cmd::PRE_CHANGE, [](Player& player) {
+        const int price = careerPrice(player);
+        return done({{"type", price ? PAID_IN_GOLD : FREE}, {"num", price}});
+    });
+    server.on(Cmd::DEST, Cmd::CHANGE_CAREER, changeCareer);
+    server.on(Cmd::DEST, Cmd::USED_ITEM, use);
+    server.on(Cmd::DEST, Cmd::CHARGE_ITEM_TIME, repair);
+    server.on(Cmd::DEST, Cmd::COMBINE_CARD_PIECES, combine);
+    server.on.standIn(game::SmithyCmd::DEST, game::SmithyCmd::BUY_ITEM, buyKeyOrBox);
+}
+
+}  // namespace localserver

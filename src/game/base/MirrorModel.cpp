@@ -1,0 +1,39 @@
+#include "game/base/MirrorModel.h"
+
+#include <algorithm>
+
+namespace game {
+
+void MirrorModel::request(std::string_view name, Value data) {
+    const bool isList = name == listService;
+    if (!isList && isWaiting(name))
+        return;
+    // A reply brings back the very object that was sent, so each request needs one of its own.
+    last = {data.isNone() ? Value::object({{"a1", "1"}}) : std::move(data), isList};
+    open.push_back(last);
+    Model::request(name, last.data);
+    if (!isWaiting(name))
+        open.pop_back();
+}
+
+bool MirrorModel::isInTurn(const Reply& reply) {
+    if (reply.request.isNone())
+        return false;
+    const auto asked =
+        std::find_if(open.begin(), open.end(), [&](const Asked& one) { return one.data == reply.request; });
+    const bool isOpen = asked != open.end();
+    // A list is good however late it comes, as long as nothing was asked after it.
+    const bool isLastList = last.isList && last.data == reply.request;
+    const bool isList = isLastList || (isOpen && asked->isList);
+    const bool isGood = !reply.value.isNone() && (isOpen ? asked == open.begin() : isLastList);
+    if (isOpen)
+        open.erase(asked);
+
+    isDoubtful = !isGood || (isDoubtful && !(isList && reply.accepted()));
+    // A server that sends no list is not asked for it again and again.
+    if (isDoubtful && (!isList || reply.accepted()))
+        refresh();
+    return isGood;
+}
+
+}  // namespace game

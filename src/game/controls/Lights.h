@@ -1,0 +1,22 @@
+// One light, one line. Whoever shows it keeps the atlas: Atlases::keepFor(this, "lights").
+//
+//     add(light("glow", {300, 260}, 0xFFA040, 0.5), 175, 193);
+#pragma once
+
+#include "engine/display/Additive.h"
+#include "game/controls/Create.h"
+
+namespace game {
+
+/// A glow, spark, streak, ring or rays. It stands with its middle at its place, and grows round it.
+inline Ref<Image> light(std::string_view kind, Point size, Colour tint, double strength) {
+    const auto made = make<Additive<Image>>(texture("light/" + std::string(kind), "lights"));
+    made->setPivot(made->width() / 2, made->height() / 2);
+    made->setWidth(size.x);
+    made->setHeight(size.y);
+    made->setTint(tint);
+    made->setAlpha(strength);
+    return made;
+}
+
+}  // namespace game

@@ -1,0 +1,23 @@
+#include "game/controls/role/HeroFigure.h"
+
+#include "game/controls/Create.h"
+#include "game/manager/Atlases.h"
+
+namespace game {
+
+HeroFigure::HeroFigure() : FrameClip({}, 8) {
+    setTouchable(false);
+    on("addedToStage", this, [this] { Clock::main().add(motion()); });
+    on("removedFromStage", this, [this] { Clock::main().remove(motion()); });
+}
+
+void HeroFigure::show(int career, int sex) {
+    const std::string body = sex ? "1" : "0", pair = std::to_string(career) + "-" + body;
+    if (pair == name())
+        return;
+    setName(pair);
+    Atlases::keepFor(this, "biggerHero" + body);
+    setFrames(game::textures(pair + "/stand", "biggerHero" + body));
+}
+
+}  // namespace game

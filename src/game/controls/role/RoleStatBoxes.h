@@ -1,0 +1,26 @@
+// A general's six values in three rows of two. A tap on a name says what it is good for.
+#pragma once
+
+#include "game/controls/CustomLabel.h"
+#include "game/records/role/RoleUserData.h"
+
+namespace game {
+
+class RoleStatBoxes : public Control {
+public:
+    void show(const RoleUserData& general);
+
+protected:
+    void initialize() override;
+
+private:
+    struct Box {
+        Ref<CustomLabel> value, rate;
+    };
+
+    void addBox(std::size_t place);
+
+    std::vector<Box> boxes;
+};
+
+}  // namespace game

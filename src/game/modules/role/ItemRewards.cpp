@@ -1,0 +1,54 @@
+#include "game/modules/role/ItemRewards.h"
+
+#include "game/controls/Create.h"
+#include "game/controls/Doors.h"
+#include "game/controls/items/Rewards.h"
+#include "game/controls/windows/CustomAlert.h"
+#include "game/manager/ModuleManager.h"
+
+namespace game::role {
+
+namespace {
+
+// What the tid of a treasure map may say in place of an id.
+constexpr int NO_HUNTS_LEFT = 99999, LEVEL_TOO_LOW = 88888;
+constexpr int POINTS_A_VICTORY = 10;
+
+const RewardSource ITEM_PRIZES{.codes = {{"g", "redDiamond"},
+                                         {"s", "silver"},
+                                         {"e", "exp"},
+                                         {"vp", "jingji"},
+                                         {"rp", "rongyu"},
+                                         {"j", "jingli"},
+                                         {"m", "huizhang"}}};
+
+/// False when nothing more is to be told.
+bool followMap(const Value& map) {
+    const int code = map["tid"].toInt();
+    if (code == LEVEL_TOO_LOW || code == NO_HUNTS_LEFT) {
+        CustomAlert::show(
+            text(code == LEVEL_TOO_LOW ? "copy_wufagenghuan" : "copy_jinrixunbaocishuyiyongwan"));
+        return code == NO_HUNTS_LEFT;
+    }
+    ModuleManager::closeAllModule();
+    if (openFeature("copy"))
+        ModuleManager::tell("copy", "createCopyRoomRequest",
+                            Value::object({{"copy_id", map["id"]}, {"room_pass", ""}}));
+    return true;
+}
+
+}  // namespace
+
+void showItemRewards(const Value& prizes) {
+    for (const Value& prize : prizes)
+        if (prize["type"].text() == "CANGB" && !followMap(prize))
+            return;
+    const auto rewards = rewardsOf(prizes, ITEM_PRIZES);
+    for (const auto& reward : rewards)
+        if (reward->type == "jingji")
+            reward->set("num", std::int64_t{reward->num} * POINTS_A_VICTORY);
+    if (!rewards.empty())
+        showRewards(rewards);
+}
+
+}  // namespace game::role

@@ -1,0 +1,103 @@
+#include "game/modules/role/RoleController.h"
+
+#include "engine/core/Event.h"
+#include "game/controls/Create.h"
+#include "game/controls/Doors.h"
+#include "game/controls/cards/CardTip.h"
+#include "game/controls/windows/CustomAlert.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/EffectManager.h"
+#include "game/manager/GameConfig.h"
+#include "game/manager/ModuleManager.h"
+#include "game/modules/role/ItemKinds.h"
+#include "game/modules/role/ItemRewards.h"
+#include "game/modules/role/RoleModel.h"
+#include "game/modules/role/RoleView.h"
+#include "game/records/common/CardData.h"
+#include "game/records/common/UserData.h"
+
+namespace game::role {
+
+namespace {
+
+constexpr int GUILD_LEVEL = 30;
+
+}  // namespace
+
+void RoleController::initialize() {
+    view()->on("addedToStage", this, [this] {
+        model<RoleModel>()->isOpenRole = true;
+        model<RoleModel>()->refresh();
+    });
+    requestOn("SetUpEquip", "setUpEquip");
+    requestOn("RemoveEquip", "removeEquip");
+    requestOn("RepairEquip", "repairEquip");
+    requestOn("ArrangeItem", "arrange");
+    requestOn("SellOne", "sellOne");
+    requestOn("UsedItem", "usedItem");
+    requestOn("UnitedCrads", "UnitCard");
+    view()->on("ExpandBagRequest", this, [this] { model<RoleModel>()->expandBag(); });
+    view()->on("PreChangeProfession", this, [this](Event& event) {
+        selectedProfession = event.data.toInt();
+        model()->request("preChange");
+    });
+    view()->on("ChangeProfession", this, [this] {
+        model()->request("changeCareer", {{"career_id", selectedProfession}});
+    });
+
+    model()->on("PartnerMissing", this, &RoleController::offerPartner);
+    model()->on("ItemRewards", this, [](Event& event) { showItemRewards(event.data); });
+    model()->on("CardCombined", this, &RoleController::showCombinedCard);
+    owner()->on("RandomProgression", this,
+                [this] { view<RoleView>()->roleChangeProfession->randomProgression(); });
+    for (const char* news : {"Piece", "ChangeProfessionSucc"})
+        model()->on(news, this, [this, news](Event& event) { owner()->dispatch(news, event.data); });
+    serveCity();
+}
+
+// The city looks into the bag for pieces that make a card.
+void RoleController::serveCity() {
+    owner()->on("openRole", this, [this] { model<RoleModel>()->refresh(); });
+    owner()->on("offerCombining", this,
+                [this](Event& event) { pieceButton->offer(event.data["tid"].toInt()); });
+    pieceButton->on("triggered", this, [this] { ModuleManager::openByView(view(), false); });
+    model()->on("InitView", this, [this] {
+        if (const auto piece = model<RoleModel>()->slots.getItemDataByTID(pieceButton->takePress()))
+            view<RoleView>()->dialogs->showDetail(*piece);
+    });
+}
+
+void RoleController::offerPartner(Event& event) {
+    const Pair* pair = pairOf(event.data["item_id"].toInt());
+    if (!pair)
+        return;
+    const auto answered = [this, pair, tid = event.data["tid"].toInt()](unsigned answer) {
+        if (answer == CustomAlert::OK && pair->isForSale)
+            model<RoleModel>()->buyPartner(pair->partner, tid);
+        else if (answer == CustomAlert::OK)
+            goToGuildShop();
+        model()->dispatch("GotoOther");
+    };
+    CustomAlert::show(event.data["msg"].toText() + "\n" + text(pair->hint), true, {this, answered},
+                      text(pair->okLabel));
+}
+
+void RoleController::goToGuildShop() {
+    if (DataManager::userData->level < GUILD_LEVEL)
+        sayNotOpenYet();
+    else if (openFeature("corps"))
+        ModuleManager::tell("corps", "GoToBuy");
+}
+
+void RoleController::showCombinedCard(Event& event) {
+    CardTip::show(DataManager::getCardByID(event.data.toInt()));
+    EffectManager::showEffect("evolution-", (GameConfig::gameWidth - 640) / 2,
+                              (GameConfig::gameHeight - 480) / 2, 10, "effect3");
+}
+
+void RoleController::onDispose() {
+    pieceButton->dispose();
+    Controller::onDispose();
+}
+
+}  // namespace game::role

@@ -1,0 +1,24 @@
+// Turns what the player does with his bag into requests, and leads on to other features.
+#pragma once
+
+#include "game/base/Controller.h"
+#include "game/modules/role/parts/PieceButton.h"
+
+namespace game::role {
+
+class RoleController : public Controller {
+protected:
+    void initialize() override;
+    void onDispose() override;
+
+private:
+    void serveCity();
+    void offerPartner(Event& event);
+    void goToGuildShop();
+    void showCombinedCard(Event& event);
+
+    int selectedProfession = -1;
+    const Ref<PieceButton> pieceButton = make<PieceButton>();
+};
+
+}  // namespace game::role

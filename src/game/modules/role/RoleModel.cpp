@@ -1,0 +1,250 @@
+#include "game/modules/role/RoleModel.h"
+
+#include "engine/core/Event.h"
+#include "engine/core/Log.h"
+#include "game/manager/OwnedItems.h"
+#include "game/modules/role/AbilityChange.h"
+#include "game/modules/role/ItemKinds.h"
+#include "game/net/cmd/RoleCmd.h"
+#include "game/net/cmd/SmithyCmd.h"
+#include "game/records/common/UserData.h"
+
+namespace game::role {
+
+namespace {
+
+constexpr int PLACES_A_PURCHASE = 5;
+
+void tellMessage(const Reply& reply) {
+    if (!reply.result().msg.empty())
+        hooks().showMessage(reply.result().msg);
+}
+
+}  // namespace
+
+void RoleModel::initialize() {
+    using Cmd = RoleCmd;
+    constexpr ServiceOptions ONCE{.once = true}, BARE{.result = ResultAt::TopLevel, .once = true};
+    addService("openRole", Cmd::DEST, Cmd::OPEN_USER_BAG_ITEM, &RoleModel::onOpen);
+    addService("setUpEquip", Cmd::DEST, Cmd::SET_UP_ITEM, &RoleModel::onSetUp, ONCE);
+    addService("removeEquip", Cmd::DEST, Cmd::SET_DOWN_ITEM, &RoleModel::onRemove, ONCE);
+    addService("sellOne", Cmd::DEST, Cmd::SELL_ONE_ITEM, &RoleModel::onSell, BARE);
+    addService("sellAll", Cmd::DEST, Cmd::BATCH_SELL_ITEM, BARE);
+    addService("arrange", Cmd::DEST, Cmd::SORT_OUT, &RoleModel::onArrange, ONCE);
+    addService("expandBag", Cmd::DEST, Cmd::EXPAND_BAG, &RoleModel::onExpand, BARE);
+    addService("preChange", Cmd::DEST, Cmd::PRE_CHANGE, &RoleModel::onPreChange, ONCE);
+    addService("changeCareer", Cmd::DEST, Cmd::CHANGE_CAREER, &RoleModel::onChangeCareer, BARE);
+    addService("usedItem", Cmd::DEST, Cmd::USED_ITEM, &RoleModel::onUse, ONCE);
+    addService("repairEquip", Cmd::DEST, Cmd::CHARGE_ITEM_TIME, &RoleModel::onRepair, ONCE);
+    addService("UnitCard", Cmd::DEST, Cmd::COMBINE_CARD_PIECES, &RoleModel::onCombine, BARE);
+    // The bag's own line to the item shop: no purchase made elsewhere can use anything here.
+    addService("itemBuyShop", SmithyCmd::DEST, SmithyCmd::BUY_ITEM, &RoleModel::onBuyPartner, BARE);
+
+    slots.openGrid(DataManager::userData->bag_num);
+    DataManager::userData->on("bag_num", this, [this] { openUpTo(DataManager::userData->bag_num); });
+    DataManager::userData->on(UserData::UPDATE_VALUE, this, &RoleModel::onUpdateValue);
+}
+
+bool RoleModel::isDone(const Reply& reply, std::string_view failure) {
+    if (!isInTurn(reply))
+        return false;
+    if (!reply.accepted() && !failure.empty())
+        log(std::string(failure) + reply.result().msg);
+    return reply.succeeded();
+}
+
+void RoleModel::takeUserInfo(const Reply& reply) {
+    if (const auto general = reply.value["userInfo"].to<RoleUserData>())
+        userData = general;
+}
+
+void RoleModel::onUpdateValue(Event& event) {
+    const std::string field = event.data["type"].toText();
+    if (userData && userData->set(field, DataManager::userData->get(field)))
+        dispatch("UpdateUserInfo");
+}
+
+// The whole bag ------------------------------------------------------------------------------------------
+
+void RoleModel::onOpen(const Reply& reply) {
+    if (!isDone(reply, "请求人物初始化数据失败."))
+        return;
+    if (!isOpenRole)
+        return dispatch("Piece", reply.value["itemInfoArray"]);
+    std::vector<Value> entries = reply.value["itemInfoArray"].items();
+    if (isNewer)
+        putLessonPieceFirst(entries, false);
+    slots.layOut(entries);
+    takeUserInfo(reply);
+    dispatch("InitView");
+}
+
+void RoleModel::onArrange(const Reply& reply) {
+    if (!isDone(reply, "刷新背包失败, msg:"))
+        return;
+    slots.layOut(reply.value["itemInfoArray"].items());
+    dispatch("ArrangeSucc");
+}
+
+// Both the reply and the player's record tell of the new size; whichever comes first opens the places.
+void RoleModel::expandBag() {
+    if (!isWaiting("expandBag"))
+        placesBeingBought = slots.userBagNum() + PLACES_A_PURCHASE;
+    request("expandBag");
+}
+
+void RoleModel::onExpand(const Reply& reply) {
+    if (!isDone(reply))
+        return;
+    openUpTo(placesBeingBought);
+    tellMessage(reply);
+}
+
+void RoleModel::openUpTo(int places) {
+    if (places > slots.userBagNum() && slots.openGrid(places - slots.userBagNum()))
+        dispatch("UpdateTotalAccount");
+}
+
+// Equipment ----------------------------------------------------------------------------------------------
+
+void RoleModel::changeAbility(const Ref<RoleItemData>& oldItem, const Ref<RoleItemData>& newItem) {
+    dispatch("ShowEquipAbilityChange", abilityChange(oldItem.get(), newItem.get()));
+}
+
+void RoleModel::onSetUp(const Reply& reply) {
+    if (!isDone(reply, "装备装备失败, msg:"))
+        return;
+    const auto inBag = slots.getItemDataByTID(reply.request["tid"].toInt());
+    const auto worn = slots.getEquip(reply.request["equip_type"].toInt());
+    if (inBag && worn) {
+        changeAbility(worn, inBag);
+        const auto before = worn->clone();
+        slots.fill(worn, *inBag);
+        slots.fill(inBag, *before);
+    }
+    takeUserInfo(reply);
+    dispatch("SetUpEquipSucc");
+}
+
+void RoleModel::onRemove(const Reply& reply) {
+    if (!isDone(reply, "卸下装备失败, msg:"))
+        return;
+    const auto worn = slots.getEquip(reply.request["equip_type"].toInt());
+    if (worn && worn->tid == reply.request["tid"].toInt()) {
+        changeAbility(worn, nullptr);
+        slots.fill(slots.getEmptyItemData(), *worn);
+        slots.empty(worn);
+    }
+    takeUserInfo(reply);
+    dispatch("RemoveEquipSucc");
+}
+
+void RoleModel::onRepair(const Reply& reply) {
+    if (!isDone(reply))
+        return;
+    const auto piece = ownedItem<RoleItemData>(reply.value["itemInfoArray"][0]);
+    for (const auto& place : {slots.getItemDataByTID(piece->tid), slots.getEquip(piece->equip_type)})
+        if (place && !place->isEmpty() && place->tid == piece->tid)
+            slots.fill(place, *piece);
+    takeUserInfo(reply);
+    dispatch("RepairEquipSucc");
+    tellMessage(reply);
+}
+
+// Careers ------------------------------------------------------------------------------------------------
+
+void RoleModel::onPreChange(const Reply& reply) {
+    if (isDone(reply))
+        dispatch("ReturnPrechange", reply.value);
+}
+
+void RoleModel::onChangeCareer(const Reply& reply) {
+    if (!isDone(reply))
+        return;
+    DataManager::userData->career_id = reply.request["career_id"].toInt();
+    if (userData) {
+        userData->career_id = DataManager::userData->career_id;
+        userData->set("gold", std::int64_t{userData->gold} - reply.result().gold);
+    }
+    refresh();
+    dispatch("ChangeProfessionSucc");
+}
+
+// Selling and using --------------------------------------------------------------------------------------
+
+void RoleModel::onSell(const Reply& reply) {
+    if (!isDone(reply, "出售失败, msg:"))
+        return;
+    slots.count(slots.getItemDataByTID(reply.request["tid"].toInt()), -reply.request["num"].toInt());
+    dispatch("SellItemSucc", reply.value["silver"]);
+}
+
+void RoleModel::onUse(const Reply& reply) {
+    if (!isInTurn(reply))
+        return;
+    const auto used = slots.getItemDataByTID(reply.request["tid"].toInt());
+    const std::string& message = reply.result().msg;
+    const bool lacksPartner =
+        message == hooks().language("role_haventKey") || message == hooks().language("role_haventBox");
+    if (!reply.accepted() && lacksPartner && used)
+        return dispatch("PartnerMissing",
+                        Value::object({{"tid", used->tid}, {"item_id", used->item_id}, {"msg", message}}));
+    if (!reply.succeeded())
+        return;
+    if (used)
+        useUp(used, reply.request["num"].toInt());
+    const Value prizes = reply.value["returnItemVO"];
+    for (const Value& prize : prizes)
+        if (prize["type"].text() == "item")
+            receive(prize);
+    if (!prizes.isEmpty())
+        dispatch("ItemRewards", prizes);
+    dispatch("UsedItemSucc");
+}
+
+void RoleModel::useUp(const Ref<RoleItemData>& used, int number) {
+    const Pair* pair = pairOf(used->item_id);
+    if (const auto partner = pair ? slots.getItemDataByID(pair->partner) : nullptr) {
+        // It is the box that says whether keys wear out.
+        const auto& box = pair->item < pair->partner ? used : partner;
+        if (box->item_type != KEPT_WHEN_USED)
+            slots.count(partner, -number);
+    }
+    if (used->item_type != KEPT_WHEN_USED)
+        slots.count(used, -number);
+}
+
+void RoleModel::receive(const Value& prize) {
+    if (const auto stack = slots.getItemDataByTID(prize["tid"].toInt()))
+        return slots.count(stack, prize["num"].toInt());
+    const auto item = ownedItem<RoleItemData>(
+        Value::object({{"tid", prize["tid"]}, {"item_id", prize["id"]}, {"num", prize["num"]}}));
+    slots.fill(slots.getEmptyItemData(), *item);
+    // Only the list tells how long new wings carry.
+    if (item->equip_type == OwnedItem::WINGS)
+        refresh();
+}
+
+void RoleModel::buyPartner(int partner, int tid) {
+    if (isWaiting("itemBuyShop"))
+        return;
+    tidWaitingForPartner = tid;
+    request("itemBuyShop", {{"num", 1}, {"item_id", partner}});
+}
+
+void RoleModel::onBuyPartner(const Reply& reply) {
+    if (!isDone(reply))
+        return;
+    // The reply does not say in which stack the purchase lies.
+    doubt();
+    request("usedItem", {{"tid", std::exchange(tidWaitingForPartner, 0)}, {"num", 1}});
+}
+
+void RoleModel::onCombine(const Reply& reply) {
+    if (!isDone(reply))
+        return;
+    refresh();
+    dispatch("CardCombined", DataManager::getItemByID(reply.request["item_id"].toInt())->combine_card_id);
+}
+
+}  // namespace game::role

@@ -1,0 +1,129 @@
+#include "game/modules/role/RoleView.h"
+
+#include "engine/core/Event.h"
+#include "game/controls/Create.h"
+#include "game/controls/Lights.h"
+#include "game/controls/windows/CustomAlert.h"
+#include "game/controls/windows/CustomPopUpManager.h"
+#include "game/manager/Atlases.h"
+#include "game/modules/role/RoleModel.h"
+#include "game/modules/role/parts/Glint.h"
+
+namespace game::role {
+
+namespace {
+
+// How a change of career is paid.
+constexpr int IN_GOLD = 1, IN_SILVER = 2, FREE = 99;
+
+}  // namespace
+
+void RoleView::initialize() {
+    Atlases::keepFor(this, "role");
+    Atlases::keepFor(this, "lights");
+    addAlcove();
+    add(panel("panel_TWENTY"), 480, 13, 468, 617);
+    Window::initialize();
+    createMiddle();
+    roleInfoCanvas = add(make<RoleInfoCanvas>(), 14, 20);
+    roleItemCanvas = add(make<RoleItemCanvas>(), 488, 128);
+    bringToFront(closeButton());
+    listenToParts();
+    listenToModel();
+}
+
+void RoleView::addAlcove() {
+    add(picture("role/background", "role"), 10, 13);
+    add(light("glow", {420, 520}, 0x9FC0FF, 0.45), 244, 300);
+    add(make<Glint>(std::vector<Point>{{366, 463}, {128, 500}, {322, 512}, {184, 518}}));
+}
+
+void RoleView::listenToParts() {
+    for (Control* half : std::initializer_list<Control*>{roleInfoCanvas.get(), roleItemCanvas.get()})
+        dialogs->listenTo(*half);
+    roleInfoCanvas->on("ChangeProfession", this, &RoleView::openCareers);
+    for (const char* wish : {"ArrangeItem", "ExpandBagRequest"})
+        roleItemCanvas->on(wish, this, [this, wish] { dispatch(wish); });
+    dialogs->on("CareerBook", this, &RoleView::openCareers);
+    dialogs->on("DetailClosed", this, [this] {
+        roleItemCanvas->setSelectedIndex(-1);
+        roleInfoCanvas->setSelectedIndex(-1);
+    });
+    on("removedFromStage", this, [this] {
+        dialogs->closeDetail();
+        roleChangeProfession->removeFromParent();
+    });
+}
+
+void RoleView::listenToModel() {
+    model()->on("InitView", this, &RoleView::showAll);
+    for (const char* done :
+         {"SetUpEquipSucc", "RemoveEquipSucc", "RepairEquipSucc", "UsedItemSucc", "GotoOther"})
+        model()->on(done, this, &RoleView::onDone);
+    model()->on("SellItemSucc", this, &RoleView::onSold);
+    model()->on("ArrangeSucc", this, &RoleView::showOccupied);
+    model()->on("UpdateTotalAccount", this, &RoleView::showOccupied);
+    model()->on("UpdateUserInfo", this, &RoleView::showGeneral);
+    model()->on("ShowEquipAbilityChange", this, [this](Event& event) {
+        roleInfoCanvas->showEquipAbilityChange(event.data.records<RoleEquipChangeData>());
+    });
+    model()->on("ReturnPrechange", this, &RoleView::askCareerPrice);
+    model()->on("ChangeProfessionSucc", this, [this] {
+        roleChangeProfession->removeFromParent();
+        showGeneral();
+    });
+}
+
+void RoleView::showAll() {
+    const RoleSlots& slots = model<RoleModel>()->slots;
+    roleInfoCanvas->setLeftEquipdataProvider(slots.leftEquipCollection);
+    roleInfoCanvas->setRightEquipdataProvider(slots.rightEquipCollection);
+    roleItemCanvas->setListDataProvider(slots.allItemCollection);
+    showGeneral();
+    showOccupied();
+}
+
+void RoleView::showGeneral() {
+    roleInfoCanvas->setUserData(model<RoleModel>()->userData);
+    roleInfoCanvas->invalidate(Flag::Data);
+}
+
+void RoleView::showOccupied() {
+    const RoleSlots& slots = model<RoleModel>()->slots;
+    roleItemCanvas->setTotals(slots.occupied(), slots.userBagNum());
+}
+
+void RoleView::onDone() {
+    dialogs->closeDetail();
+    showGeneral();
+    showOccupied();
+}
+
+void RoleView::onSold(Event& event) {
+    onDone();
+    if (const std::int64_t silver = event.data.toInt())
+        CustomAlert::show("获得" + std::to_string(std::abs(silver)) + "银币");
+}
+
+void RoleView::openCareers() {
+    if (!CustomPopUpManager::isPopUp(roleChangeProfession.get()))
+        CustomPopUpManager::addPopUp(roleChangeProfession.get(), this, true);
+}
+
+void RoleView::askCareerPrice(Event& event) {
+    const auto change = [this] { dispatch("ChangeProfession"); };
+    const int type = event.data["type"].toInt();
+    if (type == FREE)
+        return change();
+    const std::string currency = type == IN_GOLD ? "消耗元宝 " : type == IN_SILVER ? "消耗银币 " : "";
+    CustomAlert::confirm(text("role_changeCost") + currency + std::to_string(event.data["num"].toInt()), this,
+                         change);
+}
+
+void RoleView::onDispose() {
+    dialogs->dispose();
+    roleChangeProfession->dispose();
+    Window::onDispose();
+}
+
+}  // namespace game::role

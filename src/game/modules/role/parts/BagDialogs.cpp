@@ -1,0 +1,132 @@
+#include "game/modules/role/parts/BagDialogs.h"
+
+#include "engine/core/Event.h"
+#include "game/controls/ControlsEvent.h"
+#include "game/controls/Doors.h"
+#include "game/controls/windows/CustomPopUpManager.h"
+#include "game/manager/ModuleManager.h"
+#include "game/modules/role/ItemKinds.h"
+
+namespace game::role {
+
+namespace {
+
+void show(Control& popUp) {
+    if (!CustomPopUpManager::isPopUp(&popUp))
+        CustomPopUpManager::addPopUp(&popUp, nullptr, true);
+}
+
+}  // namespace
+
+template <class Question>
+void BagDialogs::ask(Question& question, const Value& item) {
+    question.setData(item.as<RoleItemData>());
+    show(question);
+}
+
+BagDialogs::BagDialogs(DisplayObject* window) : view(window) {
+    for (Control* dialog : all())
+        listenTo(*dialog);
+    itemDetail->on("UsedItem", this, &BagDialogs::onUsedItem);
+    signDetail->on("UsedSign", this, &BagDialogs::openPacks);
+    pieceDetail->on("UsedPiece", this, [this](Event& event) {
+        closeDetail();
+        view->dispatch("UnitedCrads", Value::object({{"item_id", event.data["item_id"]}}));
+    });
+    equipDetail->on("RepairEquip", this, [this](Event& event) { ask(*roleRepairConfirm, event.data); });
+    roleSellItemConfirm->on("ConfirmOperate", this, [this](Event& event) { onQuantity("SellOne", event); });
+    roleUseConfirm->on("ConfirmOperate", this, [this](Event& event) { onQuantity("UsedItem", event); });
+    roleRepairConfirm->on("ConfirmRepair", this, &BagDialogs::onRepair);
+}
+
+std::array<Control*, 7> BagDialogs::all() const {
+    return {itemDetail.get(),          equipDetail.get(),    pieceDetail.get(),      signDetail.get(),
+            roleSellItemConfirm.get(), roleUseConfirm.get(), roleRepairConfirm.get()};
+}
+
+void BagDialogs::listenTo(Object& part) {
+    part.on("SelectedItem", this, [this](Event& event) { showDetail(*event.data.as<RoleItemData>()); });
+    for (const char* wish : {"SetUpEquip", "RemoveEquip"})
+        part.on(wish, this, [this, wish](Event& event) { wear(wish, event.data); });
+    part.on("ConfirmUse", this,
+            [this](Event& event) { use(*event.data["item"].as<RoleItemData>(), event.data["num"].toInt()); });
+    part.on("SellItem", this, [this](Event& event) { ask(*roleSellItemConfirm, event.data); });
+    part.on(ControlsEvent::CLOSE, this, &BagDialogs::closeDetail);
+}
+
+BaseItemDetailPanel* BagDialogs::panelFor(const RoleItemData& item) const {
+    if (item.item_type == OwnedItem::EQUIPMENT)
+        return equipDetail.get();
+    if (isCardPiece(item))
+        return pieceDetail.get();
+    return item.item_type == SHOP_SIGN ? signDetail.get() : itemDetail.get();
+}
+
+void BagDialogs::changeState(BaseItemDetailPanel* panel) {
+    if (roleDetailCanvas && roleDetailCanvas != panel)
+        roleDetailCanvas->removeFromParent();
+    roleDetailCanvas = panel;
+}
+
+// A tap selects only after a moment, and by then the window may be gone.
+void BagDialogs::showDetail(const RoleItemData& item) {
+    if (!view->isOnStage())
+        return closeDetail();
+    changeState(panelFor(item));
+    roleDetailCanvas->setData(item.clone());
+    show(*roleDetailCanvas);
+}
+
+void BagDialogs::closeDetail() {
+    for (Control* dialog : all())
+        dialog->removeFromParent();
+    dispatch("DetailClosed");
+}
+
+void BagDialogs::wear(std::string_view wish, const Value& piece) {
+    view->dispatch(wish, Value::object({{"tid", piece["tid"]}, {"equip_type", piece["equip_type"]}}));
+}
+
+void BagDialogs::onUsedItem(Event& event) {
+    const auto item = event.data.as<RoleItemData>();
+    if (item->item_type == USED_IN_NUMBERS)
+        ask(*roleUseConfirm, item);
+    else
+        use(*item, 1);
+}
+
+void BagDialogs::use(const RoleItemData& item, int number) {
+    if (item.item_type == SHOP_SIGN)
+        return openPacks();
+    if (item.item_type != CAREER_BOOK)
+        return view->dispatch("UsedItem", Value::object({{"tid", item.tid}, {"num", number}}));
+    closeDetail();
+    dispatch("CareerBook");
+}
+
+void BagDialogs::onQuantity(std::string_view wish, Event& event) {
+    static_cast<Control*>(event.target())->removeFromParent();
+    view->dispatch(wish, Value::object({{"tid", event.data["item"]["tid"]}, {"num", event.data["num"]}}));
+}
+
+void BagDialogs::onRepair(Event& event) {
+    const Value wings = event.data["item"];
+    roleRepairConfirm->removeFromParent();
+    view->dispatch("RepairEquip", Value::object({{"tid", wings["tid"]},
+                                                 {"equip_type", wings["equip_type"]},
+                                                 {"charge_type", event.data["type"]}}));
+}
+
+void BagDialogs::openPacks() {
+    closeDetail();
+    if (openFeature("shop"))
+        ModuleManager::tell("shop", "openPacks");
+}
+
+void BagDialogs::onDispose() {
+    for (Control* dialog : all())
+        dialog->dispose();
+    Object::onDispose();
+}
+
+}  // namespace game::role

@@ -1,0 +1,20 @@
+#include "game/modules/role/parts/Glint.h"
+
+#include "engine/display/Motion.h"
+#include "game/controls/Lights.h"
+
+namespace game::role {
+
+Glint::Glint(std::vector<Point> places)
+    : places(std::move(places)), spark(add(light("spark", {46, 46}, 0xFFFFFF, 0))) {
+    on("addedToStage", this, [this] { flashing = every(3, this, &Glint::flash); });
+    on("removedFromStage", this, [this] { flashing->cancel(); });
+}
+
+void Glint::flash() {
+    const Point at = places[turn++ % places.size()];
+    spark->place(at.x, at.y);
+    fadeTo(spark.get(), 1, 0.3)->setRepeat(2)->setReverse();
+}
+
+}  // namespace game::role

@@ -1,0 +1,23 @@
+// A glint that comes and goes every few seconds, at one of its places after the other.
+#pragma once
+
+#include "engine/display/Container.h"
+#include "engine/display/Image.h"
+#include "game/base/Basics.h"
+
+namespace game::role {
+
+class Glint : public Container {
+public:
+    explicit Glint(std::vector<Point> places);
+
+private:
+    void flash();
+
+    const std::vector<Point> places;
+    std::size_t turn = 0;
+    Ref<Image> spark;
+    Ref<DelayedCall> flashing;
+};
+
+}  // namespace game::role

@@ -1,0 +1,60 @@
+#include "game/modules/role/parts/RoleBaseConfirm.h"
+
+#include <algorithm>
+
+#include "game/controls/Create.h"
+#include "game/controls/windows/CustomAlert.h"
+
+namespace game::role {
+
+RoleBaseConfirm::RoleBaseConfirm(const char* operateKey) : operateKey(operateKey) {
+    Popup::setIsHasCloseButton(false);
+}
+
+void RoleBaseConfirm::initialize() {
+    Popup::initialize();
+    setSize(310, 300);
+    add(label("font24_bold", text("role_num")), 40, 45);
+    add(button("yellow40", text("role_max")), 180, 38, 90, 46)->onTap(this, [this] {
+        setQuantity(item->num);
+    });
+    add(field, 105, 113, 100, 50)->setName("quantity");
+    field->setAllowed("0-9");
+    field->setMaxLength(2);
+    for (const int step : {-1, 1}) {
+        const auto stepper = add(button(step < 0 ? "sub" : "add"), 132 + step * 88, 115);
+        stepper->onTap(this, [this, step] { setQuantity(quantity() + step); })
+            ->setName(step < 0 ? "fewer" : "more");
+        stepper->setMinTouchWidth(60);
+        stepper->setMinTouchHeight(60);
+    }
+    add(button("red48", text("role_close")), 38, 205, 105, 60)
+        ->onTap(this, &RoleBaseConfirm::removeFromParent)
+        ->setName("dismiss");
+    add(button("blue48", text(operateKey)), 167, 205, 105, 60)
+        ->onTap(this, &RoleBaseConfirm::onOperate)
+        ->setName("operate");
+}
+
+void RoleBaseConfirm::setData(Ref<RoleItemData> stack) {
+    if (!item || item->tid != stack->tid || item->item_id != stack->item_id)
+        field->setText("1");
+    item = std::move(stack);
+}
+
+int RoleBaseConfirm::quantity() const {
+    return Value(field->text()).toInt();
+}
+
+void RoleBaseConfirm::setQuantity(int quantity) {
+    field->setText(std::to_string(std::max(1, std::min(quantity, item->num))));
+}
+
+void RoleBaseConfirm::onOperate() {
+    if (quantity() > 0 && quantity() <= item->num)
+        dispatch("ConfirmOperate", Value::object({{"item", item}, {"num", quantity()}}));
+    else
+        CustomAlert::show(text("role_invalidateNum"));
+}
+
+}  // namespace game::role

@@ -1,0 +1,92 @@
+#include "game/modules/role/parts/RoleChangeProfession.h"
+
+#include "engine/core/Chance.h"
+#include "game/controls/Create.h"
+#include "game/controls/windows/CustomAlert.h"
+#include "game/manager/DataManager.h"
+#include "game/records/common/CareerData.h"
+#include "game/records/common/UserData.h"
+
+namespace game::role {
+
+namespace {
+
+constexpr int FIRST_CAREER = 51, CAREERS = 3;
+
+// {0} and {2} begin the two phrases that stand out, {1} and {3} end them.
+std::string highlighted(std::string description) {
+    for (int mark = 0; mark < 4; ++mark)
+        if (const auto at = description.find("{" + std::to_string(mark) + "}"); at != std::string::npos)
+            description.replace(at, 3, mark % 2 ? "</font>" : "<font color='#C54EDE'>");
+    return description;
+}
+
+}  // namespace
+
+void RoleCarerrButton::setCareer(int career) {
+    const std::string name = "role/" + std::to_string(career) + "-button-";
+    const auto other = texture(name + "disabled-skin", "role");
+    setSkins(texture(name + "default-skin", "role"), other, other);
+}
+
+void RoleChangeProfession::initialize() {
+    setName("roleChangeProfession");
+    add(panel("panel_one"), 9, 9, 502, 567);
+    add(panel("panel_TWENTY"), 11, 13, 496, 561);
+    Window::initialize();
+    setSize(520, 585);
+    imgName = add(make<Image>(), 0, 18);
+    add(panel("panel_EIGHTTEEN"), 25, 66, 470, 74);
+    lblDesc = add(paragraph({.size = 20, .bold = true, .align = Align::Centre}), 35, 74, 450);
+    add(make<Image>(texture("role/background", "role")->part({9, 165, 450, 355})), 35, 146);
+    figure = add(make<HeroFigure>(), 260 - HeroFigure::WIDTH * 0.4, 148);
+    figure->setScale(0.8);
+    add(panel("panel_TWENTYTWO"), 32, 143, 456, 361);
+    addArrow("turn-left", 45, -1);
+    addArrow("turn-right", 419, 1);
+    emblem = add(make<RoleCarerrButton>(), 392, 152, 88, 92);
+    const auto change = add(button("red48"), 200, 508, 120, 60);
+    change->onTap(this, &RoleChangeProfession::onChange)->setName("changeCareer");
+    change->setIcon(texture("zhuanzhi", "wordart"));
+}
+
+void RoleChangeProfession::addArrow(const char* picture, double x, int way) {
+    const auto arrow = add(pictureButton(picture, {}, {}, "sceneIcons"), x, 290);
+    arrow->setName(picture);
+    arrow->setMinTouchWidth(180);
+    arrow->setMinTouchHeight(300);
+    arrow->onTap(this, [this, way] {
+        update(this, state, FIRST_CAREER + (state - FIRST_CAREER + way + CAREERS) % CAREERS, Flag::Data);
+    });
+}
+
+void RoleChangeProfession::randomProgression() {
+    update(this, state, FIRST_CAREER + std::uniform_int_distribution(0, CAREERS - 1)(chance()), Flag::Data);
+}
+
+void RoleChangeProfession::draw() {
+    Window::draw();
+    if (isInvalid(Flag::Data) && figure)
+        showCareer();
+}
+
+void RoleChangeProfession::showCareer() {
+    const auto career = DataManager::careerMap.find(state);
+    figure->show(state, DataManager::userData->sex);
+    emblem->setCareer(state);
+    lblDesc->setText(career == DataManager::careerMap.end() ? "" : highlighted(career->second->desc));
+    lblDesc->validate();
+    lblDesc->setY(103 - lblDesc->height() / 2);
+    imgName->setTexture(texture(std::to_string(state) + "-icon", "wordart"));
+    imgName->adoptSize();
+    centre(imgName.get());
+}
+
+void RoleChangeProfession::onChange() {
+    if (state == DataManager::userData->career_id)
+        CustomAlert::show(text("role_alertShow"));
+    else
+        bubble("PreChangeProfession", state);
+}
+
+}  // namespace game::role

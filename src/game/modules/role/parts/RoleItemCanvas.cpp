@@ -1,0 +1,66 @@
+#include "game/modules/role/parts/RoleItemCanvas.h"
+
+#include "engine/core/Event.h"
+#include "game/controls/ControlsEvent.h"
+#include "game/controls/Create.h"
+#include "game/controls/items/RoleItemItemRenderer.h"
+#include "game/controls/windows/CustomAlert.h"
+#include "game/manager/DataManager.h"
+#include "game/modules/role/ItemKinds.h"
+#include "game/records/role/RoleExpandBagData.h"
+
+namespace game::role {
+
+void RoleItemCanvas::initialize() {
+    setName("roleItemCanvas");
+    setSize(460, 500);
+    add(panel("panel_THIRTEEN"), 0, 9, 452, 392);
+    listAllItem = add(make<IconGrid>(cells<RoleItemItemRenderer>()), 21, 24)->list();
+    listAllItem->setName("listAllItem");
+    listAllItem->on("change", this, &RoleItemCanvas::onSelect);
+    listAllItem->on(ControlsEvent::DOUBLE_TAP, this, &RoleItemCanvas::onDoubleTap);
+    lblTotal = add(label({.size = 18, .colour = 0xD2B095, .align = Align::Right}), 325, 358, 100);
+
+    const auto arrange = add(button("red48"), 163, 418, 125, 65);
+    arrange->onTap(this, [this] { dispatch("ArrangeItem"); })->setName("arrange");
+    arrange->setIcon(texture("zhengli", "wordart"));
+    on("addedToStage", this, [this] { listAllItem->scrollToPage(0, 0.2); });
+}
+
+void RoleItemCanvas::setTotals(int occupied, int open) {
+    totalNum = open;
+    lblTotal->setText(std::to_string(occupied) + " / " + std::to_string(open));
+}
+
+// A gift that found no room lies in a locked place, and can be taken from there.
+void RoleItemCanvas::onSelect() {
+    const auto place = listAllItem->selectedItem<RoleItemData>();
+    if (!place)
+        return;
+    if (!place->isEmpty())
+        return dispatch("SelectedItem", place);
+    // Left selected it would ignore taps, also after something was put there.
+    listAllItem->clearSelection();
+    if (!place->isOpenGrid)
+        offerPlaces();
+}
+
+void RoleItemCanvas::offerPlaces() {
+    if (const auto offer = DataManager::getExpandBagByNum(totalNum))
+        CustomAlert::confirm(text("role_expandBag") + std::to_string(offer->cost), this,
+                             [this] { dispatch("ExpandBagRequest"); });
+    else
+        CustomAlert::show(text("role_cannotExpand"));
+}
+
+void RoleItemCanvas::onDoubleTap(Event& event) {
+    const auto item = event.data.as<RoleItemData>();
+    if (item->isEmpty())
+        return;
+    if (item->item_type == OwnedItem::EQUIPMENT)
+        dispatch("SetUpEquip", item);
+    else if (item->item_type >= USABLE && !refuseAtFullStamina(*item))
+        dispatch("ConfirmUse", Value::object({{"item", item}, {"num", 1}}));
+}
+
+}  // namespace game::role

@@ -1,0 +1,22 @@
+// Checks what the panels ask for, sends it, and hands the results back to them.
+#pragma once
+
+#include "game/base/Controller.h"
+
+namespace game::smithy {
+
+class SmithyThrough;
+
+class SmithyController : public Controller {
+protected:
+    void initialize() override;
+
+private:
+    SmithyThrough& strengthening() const;
+    void strike(std::string_view service, Value wish, bool isBreakthrough);
+    void offerGold(Event& refusal);
+    void inherit(Event& event);
+    void showList();
+};
+
+}  // namespace game::smithy

@@ -1,0 +1,167 @@
+#include "game/modules/smithy/SmithyModel.h"
+
+#include <algorithm>
+
+#include "engine/core/Log.h"
+#include "game/manager/OwnedItems.h"
+#include "game/modules/smithy/ForgeRules.h"
+#include "game/net/cmd/SmithyCmd.h"
+#include "game/records/smithy/MaterialsData.h"
+
+namespace game::smithy {
+
+namespace {
+
+constexpr const char* NO_PIECE_CAME = "强化装备数据返回异常！";
+
+void fill(kit::ListCollection& places, const std::vector<Value>& entries) {
+    for (int i = 0; i < places.size(); ++i) {
+        if (i < std::ssize(entries))
+            places.at<EquipData>(i)->copy(ownedItem<EquipData>(entries[static_cast<std::size_t>(i)]).get());
+        else
+            places.at<EquipData>(i)->clear();
+        places.updateAt(i);
+    }
+}
+
+Ref<EquipData> withGain(Ref<EquipData> piece) {
+    const Value now = statAt(*piece, piece->intensifyLv),
+                before = statAt(*piece, std::max(0, piece->intensifyLv) - 1);
+    if (const Stat* stat = statOf(*piece); stat && !now.isNone() && !before.isNone())
+        (*piece).*stat->gain = now.toInt() - before.toInt();
+    return piece;
+}
+
+}  // namespace
+
+Ref<kit::ListCollection> SmithyModel::places(int count) {
+    const auto all = make<kit::ListCollection>();
+    while (all->size() < count)
+        all->append(make<EquipData>());
+    return all;
+}
+
+void SmithyModel::initialize() {
+    using Cmd = SmithyCmd;
+    constexpr ServiceOptions ONCE{.once = true};
+    addService("openEquip", Cmd::DEST, Cmd::SMITHY_OPEN_STRENGTHEN, &SmithyModel::onOpen);
+    addService("strengthenEquip", Cmd::DEST, Cmd::SMITHY_START_STRENGTHEN, &SmithyModel::onStrengthen, ONCE);
+    addService("throughEquip", Cmd::DEST, Cmd::SMITHY_BREAK_ITEM_LIMIT, &SmithyModel::onThrough, ONCE);
+    addService("inheritEquip", Cmd::DEST, Cmd::SMITHY_INHERIT, &SmithyModel::onInherit, ONCE);
+    addService("openComposite", Cmd::DEST, Cmd::SMITHY_OPEN_MIX, &SmithyModel::onOpenComposite);
+    addService("compositeEquip", Cmd::DEST, Cmd::SMITHY_START_MIX, &SmithyModel::onComposite, ONCE);
+    addService("getStoneList", Cmd::DEST, Cmd::GET_STONE_LIST, &SmithyModel::onStoneList);
+    addService("buyStone", Cmd::DEST, Cmd::BUY_STONE, &SmithyModel::onBuyStone,
+               {.result = ResultAt::TopLevel, .once = true});
+}
+
+Ref<EquipData> SmithyModel::getEmptyItemData(std::string_view type) const {
+    const auto& list = type == "equip"      ? lcStrengthenEquipsCollection
+                       : type == "material" ? lcStrengthenMaterialCollection
+                                            : lcEquipsCollection;
+    for (const Value& place : list->items())
+        if (place.as<EquipData>()->isEmpty())
+            return place.as<EquipData>();
+    return nullptr;
+}
+
+int SmithyModel::spareCopiesOf(const EquipData& piece) const {
+    const auto& all = lcStrengthenEquipsCollection->items();
+    return static_cast<int>(std::count_if(all.begin(), all.end(), [&](const Value& other) {
+        return other["item_id"].toInt() == piece.item_id && other["intensifyLv"].toInt() == 0;
+    }));
+}
+
+bool SmithyModel::isUsable(const Reply& reply, std::string_view failure) {
+    if (reply.value.isNone()) {
+        log(std::string(failure));
+        dispatch("strengthenEquipError");
+    }
+    return isInTurn(reply);
+}
+
+Ref<EquipData> SmithyModel::pieceIn(const Reply& reply, std::string_view field) {
+    const Value entry = reply.value["itemInfoArray"];
+    if (entry["tid"].toInt() == reply.request[field].toInt())
+        return ownedItem<EquipData>(entry);
+    dispatch("strengthenEquipError");
+    refresh();
+    return nullptr;
+}
+
+void SmithyModel::onOpen(const Reply& reply) {
+    // A refusal brings no list, and would empty the grid.
+    if (!isUsable(reply, "强化装备界面数据返回异常！") || (!reply.value.has("equipVO") && !reply.succeeded()))
+        return;
+    std::vector<Value> pieces = reply.value["equipVO"].items();
+    if (isNewer)
+        putLessonPieceFirst(pieces, true);
+    fill(*lcStrengthenEquipsCollection, pieces);
+    fill(*lcStrengthenMaterialCollection, reply.value["stuffVO"].items());
+    dispatch("openEquipResult");
+}
+
+void SmithyModel::onStrengthen(const Reply& reply) {
+    if (!isUsable(reply, NO_PIECE_CAME))
+        return;
+    if (!reply.succeeded())
+        dispatch("strengthenEquipError");
+    else if (const auto piece = pieceIn(reply, "eid"))
+        dispatch("strengthenEquipResult", withGain(piece));
+}
+
+void SmithyModel::onThrough(const Reply& reply) {
+    if (!isUsable(reply, NO_PIECE_CAME))
+        return;
+    if (!reply.accepted()) {
+        dispatch("throughRefused", reply.result().msg);
+        dispatch("strengthenEquipError");
+    } else if (const auto piece = pieceIn(reply, "eid")) {
+        dispatch("openThroughResult", Value::object({{"equip", withGain(piece)},
+                                                     {"nbreak", reply.value["nbreak"]},
+                                                     {"dtid", reply.value["dtid"]}}));
+    }
+}
+
+void SmithyModel::onInherit(const Reply& reply) {
+    if (!isUsable(reply, NO_PIECE_CAME) || !reply.succeeded())
+        return;
+    if (const auto piece = pieceIn(reply, "tid2"))
+        dispatch("openInheritResult", Value::object({{"equip", piece}, {"tid1", reply.request["tid1"]}}));
+}
+
+// Joining pieces and buying stones: part of the protocol, though no panel asks for them ---------------
+
+void SmithyModel::onOpenComposite(const Reply& reply) {
+    if (!isUsable(reply, "合成装备界面数据返回异常！") || !reply.succeeded())
+        return;
+    fill(*lcEquipsCollection, reply.value["itemInfoArray"].items());
+    dispatch("openCompositeResult");
+}
+
+void SmithyModel::onComposite(const Reply& reply) {
+    if (!isUsable(reply, "合成装备数据返回异常！") || !reply.succeeded())
+        return;
+    const Value made = reply.value["itemInfoArray"];
+    dispatch("compositeEquipResult", made["item_id"].toBool() ? ownedItem<EquipData>(made) : nullptr);
+}
+
+void SmithyModel::onStoneList(const Reply& reply) {
+    if (!isInTurn(reply))
+        return;
+    Value stones = Value::array();
+    if (reply.value.has("stoneListVO") || reply.succeeded())
+        for (const Value& entry : reply.value["stoneListVO"])
+            stones.append(ownedItem<MaterialsData>(entry));
+    lcAllMaterialsCollection->replaceAll(stones);
+    dispatch("getStonListResult", lcAllMaterialsCollection);
+}
+
+void SmithyModel::onBuyStone(const Reply& reply) {
+    if (!isInTurn(reply) || !reply.succeeded())
+        return;
+    hooks().showMessage(hooks().language("smithy_goumaichenggong"));
+    dispatch("resetBuyMaterialsWin");
+}
+
+}  // namespace game::smithy

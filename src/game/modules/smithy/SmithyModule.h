@@ -1,0 +1,22 @@
+// The forge: equipment is strengthened, broken through at every tenth level, and passed on.
+//
+// For the guide its parts have names: "throughView", "smithyEquip" (raises "GuideSelectItem" and
+// "GuideAddItem"), "lstEquips", "smithyThrough" (raises "strengthenRequest") and "button_strength".
+#pragma once
+
+#include "game/base/Module.h"
+
+namespace game::smithy {
+
+class SmithyModule : public Module {
+public:
+    static constexpr const char* NAME = "smithy";
+
+    SmithyModule() : Module(NAME) {}
+    void initialize() override;
+
+    /// While the guide teaches forging, the armour of its lesson lies first in the grid.
+    static void setNewer(bool isNewer);
+};
+
+}  // namespace game::smithy

@@ -1,0 +1,26 @@
+#include "game/modules/smithy/SmithyView.h"
+
+#include "game/controls/Create.h"
+#include "game/manager/Atlases.h"
+#include "game/manager/ModuleManager.h"
+#include "game/modules/smithy/SmithyModel.h"
+
+namespace game::smithy {
+
+void SmithyView::initialize() {
+    Atlases::keepFor(this, "smithy");
+    Atlases::keepFor(this, "lights");
+    TabWindow::initialize();
+    throughView = make<SmithyThroughView>(model<SmithyModel>());
+    inheritView = make<SmithyInheritView>(model<SmithyModel>());
+    setChildren({throughView, inheritView});
+    setTabBarDataProvider({text("zhuangbeiqianghua"), text("zhuangbeijicheng")});
+}
+
+// Forging may have fulfilled a task of the army's pay.
+void SmithyView::onTriggeredClose() {
+    TabWindow::onTriggeredClose();
+    ModuleManager::tell("provisions", "get_army_pay_list");
+}
+
+}  // namespace game::smithy

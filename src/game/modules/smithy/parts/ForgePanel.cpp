@@ -1,0 +1,30 @@
+#include "game/modules/smithy/parts/ForgePanel.h"
+
+#include "engine/core/Event.h"
+#include "game/controls/Create.h"
+#include "game/controls/windows/CustomAlert.h"
+
+namespace game::smithy {
+
+ForgePanel::ForgePanel(const char* toGrid) : toGrid(toGrid) {
+    on("setEquipData", this, [this](Event& event) { onMessage(event.data); });
+}
+
+void ForgePanel::addRoom(std::string_view hearth, const std::string& rulesKey, int rules) {
+    constexpr double LINE = 21;
+    setSize(468, 535);
+    add(panel("panel_one"), 0, 0, 468, 535);
+    add(picture(hearth, "smithy"), 1, 0);
+    const double top = 519 - rules * LINE;
+    add(panel("panel_two"), 16, top, 436, rules * LINE + 7);
+    for (int rule = 0; rule < rules; ++rule)
+        add(label(15, 0xD2B095, text(rulesKey + std::to_string(rule + 1))), 30, top + 3 + rule * LINE);
+}
+
+bool ForgePanel::refuse(const char* key) {
+    if (key)
+        CustomAlert::show(text(key));
+    return key;
+}
+
+}  // namespace game::smithy

@@ -1,0 +1,46 @@
+// The two pages of the forge: each a panel on the left and a grid on the right, whose messages it carries.
+// A page asks for the list whenever it comes on the screen.
+#pragma once
+
+#include "game/modules/smithy/parts/SmithyEquip.h"
+#include "game/modules/smithy/parts/SmithyInherit.h"
+#include "game/modules/smithy/parts/SmithyThrough.h"
+#include "game/modules/smithy/parts/SmithyThroughWin.h"
+
+namespace game::smithy {
+
+class SmithyPage : public Container {
+public:
+    const Ref<SmithyEquip> smithyEquip;
+
+protected:
+    /// `request` is what the model raises for it.
+    SmithyPage(SmithyModel* model, const char* request);
+    void join(const Ref<ForgePanel>& panel, std::string_view toPanel, std::string_view toGrid);
+
+    const Weak<SmithyModel> model;
+};
+
+class SmithyThroughView : public SmithyPage {
+public:
+    explicit SmithyThroughView(SmithyModel* model);
+
+    const Ref<SmithyThrough> smithyThrough = make<SmithyThrough>();
+
+protected:
+    void onDispose() override;
+
+private:
+    void askHowToPay(Event& event);
+
+    const Ref<SmithyThroughWin> throughWin = make<SmithyThroughWin>();
+};
+
+class SmithyInheritView : public SmithyPage {
+public:
+    explicit SmithyInheritView(SmithyModel* model);
+
+    const Ref<SmithyInherit> smithyInherit = make<SmithyInherit>();
+};
+
+}  // namespace game::smithy

@@ -1,0 +1,424 @@
+#include <random>
+
+#include "game/controls/role/HeroFigure.h"
+#include "game/modules/role/AbilityChange.h"
+#include "game/modules/role/ItemRewards.h"
+#include "game/modules/role/RoleModel.h"
+#include "game/modules/role/RoleModule.h"
+#include "game/modules/role/WithBag.h"
+#include "game/net/cmd/RoleCmd.h"
+#include "game/records/smithy/StrengthenDesc.h"
+#include "kit/TextInput.h"
+
+using namespace game;
+using namespace game::role;
+using localserver::Mishap;
+
+namespace {
+
+constexpr int STONE = 1111057, BOOK = 1111070, RATION = 1111071, ENVELOPE = 1111082, PIECES = 4000001;
+constexpr int COMMON_BOX = 1111106, BOX = 1111107, KEY = 1111110;
+
+struct RoleTest : WithBag {
+    using WithBag::WithBag;
+
+    RoleModel& model() { return *ModuleManager::model<RoleModel>(); }
+    RoleItemData& place(int index) { return *model().slots.allItemCollection->at<RoleItemData>(index); }
+    ListCell* cell(int index, const char* list = "listAllItem") { return find<List>(list)->cellAt(index); }
+    void typeQuantity(const char* number) { find<TextInput>("quantity")->setText(number); }
+
+    std::vector<Value> allPlaces() {
+        std::vector<Value> all;
+        const RoleSlots& slots = model().slots;
+        for (const auto& places :
+             {slots.allItemCollection, slots.leftEquipCollection, slots.rightEquipCollection})
+            all.insert(all.end(), places->items().begin(), places->items().end());
+        return all;
+    }
+    void expectAgreement() {
+        EXPECT_EQ(summary(allPlaces()), summary(bag().entries().items()));
+        EXPECT_EQ(model().slots.userBagNum(), player().number("bag_num"));
+        expectSamePurse();
+    }
+    void TearDown() override {
+        if (model().isOpenRole)
+            expectAgreement();
+    }
+};
+
+struct WideRoleTest : RoleTest {
+    WideRoleTest() : RoleTest(1136) {}
+};
+
+}  // namespace
+
+TEST_F(WideRoleTest, TheGeneralStandsBetweenWhatHeWears) {
+    for (const int item : {1111005, 1111022, 1111027, 1111011, 1111034, 1111040, 1111045, 1111052, 1111056})
+        give(item).set("is_on", 1);
+    bag().worn(10).set("durable", 0);
+    for (const int item : {1111012, 1111006, 1111023, 1111017, 1111029, 1111055})
+        give(item);
+    give(1111059, 126);
+    give(STONE, 2);
+    player().set("exp", 350);
+    tap("人物");
+    ASSERT_TRUE(reads("350 / 1000"));
+    save("role");
+    EXPECT_TRUE(isReadable("戒指")) << "an empty place says what belongs there";
+    EXPECT_TRUE(isReadable("8 / 20"));
+    auto* figure = find<HeroFigure>(("51-" + std::to_string(player().number("sex"))).c_str());
+    const int frame = figure->frame();
+    pass(0.25);
+    EXPECT_NE(figure->frame(), frame);
+
+    press("gedang");
+    EXPECT_TRUE(says("影响战斗中士兵的格挡率,当前几率为：5.38%"));
+    press("btnShow");
+    save("role-help");
+    press("人物属性介绍");
+    EXPECT_TRUE(isReadable("韧性：降低战斗中敌方士兵的暴击率"));
+    press({30, 320});
+    EXPECT_FALSE(isReadable("人物属性介绍"));
+}
+
+TEST_F(RoleTest, EquipmentIsPutOnSwappedAndTakenOff) {
+    const int first = give(HELMET, 1, 5)["tid"].toInt(), second = give(LEATHER_HELMET)["tid"].toInt();
+    give(1111006);
+    open("role");
+    doubleTap(cell(0));
+    EXPECT_TRUE(place(0).isEmpty());
+    EXPECT_EQ(place(1).tid, second) << "nothing else moves";
+    EXPECT_TRUE(isReadable("攻击 +6"));
+    EXPECT_EQ(model().userData->hbaoji, 26);
+
+    pick(cell(1));
+    save("role-equipment");
+    press("btnUse");
+    EXPECT_EQ(place(1).tid, first);
+    EXPECT_TRUE(isReadable("攻击 -4"));
+    EXPECT_FALSE(stage().find("equipDetail"));
+    save("role-swapped");
+    expectAgreement();
+
+    pick(cell(2));
+    press("btnUse");
+    EXPECT_TRUE(says("等级不足"));
+    press("关闭");
+
+    pick(cell(0, "leftEquip"));
+    EXPECT_FALSE(isReadable("卖出"));
+    press("卸下");
+    EXPECT_EQ(place(0).tid, second);
+    EXPECT_TRUE(isReadable("头盔"));
+    press("arrange");
+    EXPECT_EQ(place(0).item_id, 1111006) << "the best comes first";
+}
+
+TEST_F(RoleTest, ChangesOfAbilityFollowTheTable) {
+    const auto row = make<StrengthenDesc>();
+    row->equipPropety = {"1", "5"};
+    row->strengthPropety = {"10,2", "7.5,4", "9"};
+    DataManager::itemStrengthDesc[7] = row;
+    const auto piece = [](int item, int level, int type = 1) {
+        const auto made = make<OwnedItem>();
+        made->fill(Value::object({{"item_id", item}, {"intensifyLv", level}, {"equip_type", type}}));
+        return made;
+    };
+    const std::tuple<Ref<OwnedItem>, Ref<OwnedItem>, std::string> CASES[] = {
+        {piece(HELMET, 1), piece(LEATHER_HELMET, 0), "攻击 +0/1 "},
+        {piece(ARMOUR, 3), nullptr, "生命 -4/0 "},
+        {piece(HELMET, 2), piece(8, 0), "攻击 -3/0 "},
+        {nullptr, piece(7, 0), "生命 +10/1 命中 +2/1 "},
+        {piece(7, 0), piece(7, 1), "生命 -2.5/0 命中 +2/1 "},
+        {piece(7, 0), piece(7, 2), "生命 -1/0 "},
+        {nullptr, piece(HELMET, 99), ""},
+        {nullptr, piece(WINGS, 0, 10), ""},
+    };
+    for (const auto& [leaving, entering, expected] : CASES) {
+        std::string told;
+        for (const auto& line : abilityChange(leaving.get(), entering.get()))
+            told += line->wordStr + "/" + std::to_string(line->changeType) + " ";
+        EXPECT_EQ(told, expected);
+    }
+    DataManager::itemStrengthDesc.erase(7);
+}
+
+TEST_F(RoleTest, OnlyWhatThePlayerSawIsSoldAndOnlyAsManyAsHeSaid) {
+    const Value stones = give(STONE, 5);
+    give(1111058, 9);
+    open("role");
+    pick(cell(0));
+    EXPECT_FALSE(find("btnUse")->isVisible());
+    press("卖出");
+    for (const char* wrong : {"", "6"}) {
+        typeQuantity(wrong);
+        press("operate");
+        EXPECT_TRUE(says("无效的数量"));
+    }
+    for (const char* button : {"最大", "more", "fewer"})
+        press(button);
+    save("role-sell");
+    press("operate");
+    EXPECT_TRUE(says("获得40银币"));
+    EXPECT_EQ(place(0).num, 1);
+
+    // The other stack takes the first place while its panel is open, and later the question is about it.
+    pick(cell(0));
+    model().request("arrange");
+    settle();
+    ASSERT_EQ(place(0).item_id, 1111058);
+    press("卖出");
+    press("最大");
+    press("operate");
+    EXPECT_TRUE(says("获得10银币"));
+    EXPECT_TRUE(bag().find(stones["tid"].toInt()).isNone());
+    EXPECT_TRUE(place(1).isEmpty());
+
+    pick(cell(0));
+    press("卖出");
+    press("最大");
+    press("dismiss");
+    press("关闭");
+    player().own("bag").set("list", Value::array());
+    give(1111059, 20);
+    model().refresh();
+    settle();
+    pick(cell(0));
+    press("卖出");
+    EXPECT_EQ(find<TextInput>("quantity")->text(), "1");
+}
+
+TEST_F(RoleTest, ItemsAreUsedOneByOneOrInNumbers) {
+    give(RATION, 2);
+    give(ENVELOPE, 120);
+    give(STONE, 3);
+    open("role");
+    doubleTap(cell(0));
+    EXPECT_TRUE(says("当前体力已满"));
+    doubleTap(cell(2));
+    EXPECT_EQ(requests(RoleCmd::USED_ITEM), 0);
+    player().set("order", 99);
+    settle();
+    doubleTap(cell(0));
+    EXPECT_TRUE(says("20"));
+    EXPECT_EQ(DataManager::userData->order, 119);
+
+    pick(cell(1));
+    save("role-item");
+    press("批量使用");
+    press("最大");
+    press("operate");
+    save("role-rewards");
+    EXPECT_TRUE(isReadable("120000")) << "the amounts are added up";
+    EXPECT_TRUE(place(1).isEmpty());
+}
+
+TEST_F(RoleTest, AMissingKeyIsBoughtAndOpensOneBox) {
+    give(BOX, 5);
+    give(KEY);
+    give(COMMON_BOX);
+    open("role");
+    doubleTap(cell(2));
+    press("前往兑换");
+    EXPECT_TRUE(says("功能未开放"));
+
+    pick(cell(0));
+    press("批量使用");
+    press("more");
+    press("operate");
+    save("role-key");
+    press("购买钥匙");
+    step(0.2);
+    EXPECT_EQ(player().number("gold"), 5000 - 20);
+    EXPECT_EQ(std::tuple(bag().count(BOX), bag().count(KEY), bag().count(PIECES)), std::tuple(4, 1, 30));
+    expectAgreement();
+    awaitReplies();
+
+    doubleTap(cell(1));
+    EXPECT_EQ(std::tuple(bag().count(BOX), bag().count(KEY)), std::tuple(3, 0));
+    expectAgreement();
+    awaitReplies();
+
+    // Neither a purchase that fails nor one made for another purpose opens anything.
+    player().set("gold", 0);
+    doubleTap(cell(0));
+    press("购买钥匙");
+    EXPECT_TRUE(says("元宝不足"));
+    const int uses = requests(RoleCmd::USED_ITEM);
+    player().push(5, 19, localserver::result(1));
+    settle();
+    EXPECT_EQ(requests(RoleCmd::USED_ITEM), uses);
+}
+
+TEST_F(RoleTest, TreasureMapsSayWhyTheyLeadNowhere) {
+    const auto prizes = [](int code) {
+        return Value::array({Value::object({{"type", "CANGB"}, {"tid", code}}),
+                             Value::object({{"type", "vp"}, {"num", 73}})});
+    };
+    showItemRewards(prizes(88888));
+    step();
+    EXPECT_FALSE(isReadable("730"));
+    EXPECT_TRUE(says("你的等级不够"));
+    showItemRewards(prizes(99999));
+    step();
+    EXPECT_TRUE(isReadable("730"));
+    EXPECT_TRUE(isReadable("今日寻宝次数已用完"));
+}
+
+TEST_F(RoleTest, TheCityLeadsToPiecesThatMakeACard) {
+    give(4000002, 49);
+    give(PIECES, 60);
+    ModuleManager::tell("role", "openRole");
+    ASSERT_TRUE(sees("btnPiece"));
+    save("role-piece-button");
+    press("btnPiece");
+    save("role-pieces");
+    press("合成(60/50)");
+    step(0.2);
+    save("role-combined");
+    EXPECT_EQ(player().cards(71), 1);
+    EXPECT_EQ(place(1).num, 10);
+    awaitReplies();
+    pick(cell(0));
+    EXPECT_TRUE(isReadable("合成(49/50)"));
+    EXPECT_FALSE(find<Button>("btnUse")->isEnabled());
+}
+
+TEST_F(RoleTest, WingsAreRepairedAtTheirOwnPrice) {
+    Value worn = give(WINGS);
+    worn.set("is_on", 1);
+    worn.set("durable", 0);
+    give(1111056);
+    open("role");
+    pick(cell(4, "rightEquip"));
+    press("修理");
+    press("修复 30 点耐久");
+    save("role-repair");
+    press("确定");
+    EXPECT_TRUE(says("修理成功"));
+    EXPECT_EQ(model().slots.getEquip(10)->durable.toInt(), 30);
+    EXPECT_EQ(player().number("gold"), 5000 - 105);
+
+    pick(cell(0));
+    save("role-wings");
+    press("修理");
+    EXPECT_TRUE(isReadable("210"));
+    press("确定");
+    EXPECT_EQ(place(0).durable.toInt(), 60) << "the choice stays";
+}
+
+TEST_F(RoleTest, TheBagGrowsByFivePlacesWhenTheServerSaysSo) {
+    open("role");
+    find<List>("listAllItem")->scrollToPage(1);
+    step();
+    const auto expand = [&](const char* price) {
+        pick(cell(39));
+        EXPECT_TRUE(isReadable(std::string("开启下5格背包需要消耗元宝：") + price));
+        press("确 定");
+    };
+    expand("20");
+    EXPECT_TRUE(says("背包扩充成功"));
+    save("role-locked");
+    EXPECT_TRUE(place(24).isOpenGrid);
+    EXPECT_FALSE(place(25).isOpenGrid);
+    server().on.instead(RoleCmd::DEST, RoleCmd::EXPAND_BAG, [] { return localserver::result(2, "不行"); });
+    expand("25");
+    EXPECT_TRUE(says("不行"));
+    EXPECT_FALSE(place(25).isOpenGrid);
+
+    player().set("bag_num", 27);
+    settle();
+    pick(cell(39));
+    EXPECT_TRUE(says("背包无法继续扩充"));
+}
+
+TEST_F(RoleTest, WhatHasNoPlaceIsLeftOut) {
+    give(HELMET, 85);
+    give(STONE).set("is_on", 1);
+    give(ARMOUR, 1, 3);
+    RoleModule::setNewer(true);
+    open("role");
+    RoleModule::setNewer(false);
+    EXPECT_EQ(model().slots.occupied(), 80);
+    EXPECT_EQ(place(0).item_id, ARMOUR);
+    player().own("bag").set("list", Value::array());
+    model().refresh();
+    settle();
+}
+
+TEST_F(RoleTest, TheCareerIsChangedForNothingForGoldOrForABook) {
+    const std::string sex = "-" + std::to_string(player().number("sex"));
+    open("role");
+    press("btnChangeCareer");
+    save("role-careers");
+    press("turn-right");
+    press("changeCareer");
+    EXPECT_TRUE(says("已经是该职业"));
+    press("turn-right");
+    press("changeCareer");
+    step(0.2);
+    EXPECT_FALSE(stage().find("roleChangeProfession"));
+    EXPECT_TRUE(stage().find("52" + sex));
+
+    press("btnChangeCareer");
+    press("turn-left");
+    press("changeCareer");
+    EXPECT_TRUE(isReadable("转职消耗：消耗元宝 100"));
+    press("取消");
+    EXPECT_EQ(player().number("career_id"), 52);
+    press("changeCareer");
+    press("确 定");
+    EXPECT_EQ(std::pair(player().number("career_id"), player().number("gold")), std::pair(51, 4900));
+
+    give(BOOK);
+    model().refresh();
+    settle();
+    doubleTap(cell(0));
+    press("turn-left");
+    press("changeCareer");
+    step(0.2);
+    EXPECT_EQ(std::pair(player().number("career_id"), bag().count(BOOK)), std::pair(53, 0));
+
+    press("btnChangeCareer");
+    ModuleManager::closeAllModule();
+    open("role");
+    EXPECT_FALSE(stage().find("roleChangeProfession")) << "it went with the window";
+}
+
+TEST_F(RoleTest, EveryPlaceEqualsTheServersWhateverBefallsTheReplies) {
+    for (const char* purse : {"gold", "level"})
+        player().set(purse, 100000);
+    open("role");
+    stage().setVisible(false);
+    std::mt19937 dice(14);
+    server().switches.mishapOf = [&](int, int cmd) {
+        constexpr Mishap MISHAPS[] = {Mishap::Late, Mishap::Doubled, Mishap::Refused, Mishap::Lost};
+        return cmd != RoleCmd::OPEN_USER_BAG_ITEM && dice() % 6 == 0 ? MISHAPS[dice() % 4] : Mishap::None;
+    };
+    constexpr const char* WISHES[] = {"setUpEquip", "removeEquip", "sellOne", "usedItem",
+                                      "usedItem",   "repairEquip", "arrange", "UnitCard"};
+    for (int turn = 0; turn < 1500 && !HasFailure(); ++turn) {
+        if (turn % 30 == 0 && bag().entries().size() < 40) {
+            for (const int item :
+                 {HELMET, LEATHER_HELMET, WINGS, BOX, BOX, KEY, ENVELOPE, 1111085, 1111108, 1111111})
+                give(item);
+            model().refresh();
+            pass(0.75);
+        }
+        std::vector<Value> filled = allPlaces();
+        std::erase_if(filled, [](const Value& one) { return !one["tid"].toBool(); });
+        const Value item = filled[dice() % filled.size()];
+        if (dice() % 60 == 0)
+            model().expandBag();
+        else if (item["item_id"].toInt() == BOX && dice() % 2)
+            model().buyPartner(KEY, item["tid"].toInt());
+        else
+            model().request(WISHES[dice() % std::size(WISHES)], {{"tid", item["tid"]},
+                                                                 {"item_id", item["item_id"]},
+                                                                 {"equip_type", item["equip_type"]},
+                                                                 {"num", 1 + dice() % 2},
+                                                                 {"charge_type", 1}});
+        ASSERT_TRUE(awaitReplies());
+        expectAgreement();
+    }
+}

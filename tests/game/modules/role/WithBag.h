@@ -1,0 +1,99 @@
+// A player in the city whose bag holds what the test has put there.
+#pragma once
+
+#include <map>
+
+#include "game/Played.h"
+#include "game/controls/windows/CustomAlert.h"
+#include "game/controls/windows/LoadServiceBar.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/ModuleManager.h"
+#include "game/records/common/OwnedItem.h"
+#include "game/records/common/UserData.h"
+#include "kit/List.h"
+#include "kit/PopUps.h"
+#include "localserver/Bag.h"
+
+struct WithBag : testing::Test, Played {
+    static constexpr int HELMET = 1111001, LEATHER_HELMET = 1111002, ARMOUR = 1111018, WINGS = 1111053;
+
+    explicit WithBag(int width = 960) : Played(width, 640) {
+        enter();
+        player().own("bag").set("list", engine::Value::array());
+    }
+
+    localserver::Player& player() { return *server().players.of("bao"); }
+    localserver::Bag bag() { return localserver::Bag(player()); }
+    /// The server's entry.
+    engine::Value give(int item, int number = 1, int level = 0) {
+        engine::Value entry = bag().give(item, number).front();
+        entry.set("intensifyLv", level);
+        return entry;
+    }
+    int requests(int cmd) {
+        return static_cast<int>(std::ranges::count_if(
+            server().received(), [&](const auto& one) { return one.dest == 5 && one.cmd == cmd; }));
+    }
+
+    /// In long strides.
+    void pass(double seconds) {
+        for (; seconds > 0; seconds -= 0.25) {
+            engine::RealTime::step(250);
+            running().turn(0.25);
+        }
+    }
+    /// Until replies and pushes are there.
+    void settle() { step(0.1); }
+    /// However long they take; then all that has popped up is taken away.
+    bool awaitReplies() {
+        const auto isBusy = [] { return kit::PopUps::isShown(&game::LoadServiceBar::instance()); };
+        for (int turn = 0; turn < 400 && isBusy(); ++turn)
+            pass(0.25);
+        pass(0.5);
+        for (const auto& popUp : kit::PopUps::all())
+            if (popUp != game::ModuleManager::showingWindow() && !isBusy())
+                popUp->removeFromParent();
+        return !isBusy();
+    }
+    void open(const char* feature) {
+        game::ModuleManager::openByName(feature);
+        settle();
+    }
+    void doubleTap(const Place& place) {
+        tap(place);
+        tap(place);
+        settle();
+    }
+    /// A single tap selects only after a moment.
+    void pick(const Place& place) {
+        tap(place);
+        pass(0.5);
+    }
+    void press(const Place& place) {
+        tap(place);
+        settle();
+    }
+    /// Takes the toast away too.
+    testing::AssertionResult says(std::string_view words) {
+        if (!isReadable(words))
+            return testing::AssertionFailure() << "'" << words << "' is not on the screen";
+        for (const auto& popUp : kit::PopUps::all())
+            if (dynamic_cast<game::BaseAlert*>(popUp.get()))
+                popUp->removeFromParent();
+        return testing::AssertionSuccess();
+    }
+
+    /// What matters of each item, by its tid: of the server's entries, or of the client's places.
+    static std::map<int, std::string> summary(const std::vector<engine::Value>& items) {
+        std::map<int, std::string> all;
+        for (const engine::Value& item : items)
+            if (item["item_id"].toBool())
+                for (const char* field : {"item_id", "num", "is_on", "intensifyLv", "durable"})
+                    all[item["tid"].toInt()] += item[field].toText() + " ";
+        return all;
+    }
+    void expectSamePurse() {
+        for (const char* field : {"silver", "gold", "order", "bag_num", "career_id"})
+            EXPECT_EQ(game::DataManager::userData->get(field).toInt(), player().number(field)) << field;
+    }
+};

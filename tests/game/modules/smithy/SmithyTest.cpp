@@ -1,0 +1,270 @@
+#include <random>
+
+#include "game/controls/ControlsEvent.h"
+#include "game/modules/role/WithBag.h"
+#include "game/modules/smithy/ForgeRules.h"
+#include "game/modules/smithy/SmithyModel.h"
+#include "game/modules/smithy/SmithyModule.h"
+#include "game/modules/smithy/SmithyView.h"
+#include "game/net/cmd/SmithyCmd.h"
+
+using namespace game;
+using namespace game::smithy;
+using localserver::Mishap;
+
+namespace {
+
+constexpr int STRENGTHEN = SmithyCmd::SMITHY_START_STRENGTHEN, THROUGH = SmithyCmd::SMITHY_BREAK_ITEM_LIMIT;
+
+struct SmithyTest : WithBag {
+    using WithBag::WithBag;
+
+    SmithyModel& model() { return *ModuleManager::model<SmithyModel>(); }
+    EquipData& place(int index) { return *model().lcStrengthenEquipsCollection->at<EquipData>(index); }
+    ListCell* cell(int index) { return find<List>("lstEquips")->cellAt(index); }
+    Value inSlot(const char* slot = "equipGripItem") {
+        const auto* cell = dynamic_cast<ListCell*>(stage().find(slot));
+        return cell ? cell->data() : Value();
+    }
+    static int levelOf(const Value& piece) { return piece["intensifyLv"].toInt(); }
+
+    bool isAuto() { return !isReadable("自动强化"); }
+    /// False when it never stops.
+    bool runAuto() {
+        press("自动强化");
+        for (int turn = 0; turn < 400 && isAuto(); ++turn)
+            pass(0.25);
+        step();
+        return !isAuto() && find<Button>("button_strength")->isEnabled();
+    }
+
+    void expectAgreement() {
+        std::vector<Value> all = model().lcStrengthenEquipsCollection->items();
+        all.push_back(inSlot());
+        all.push_back(inSlot("inheritGripItem"));
+        EXPECT_EQ(summary(all), summary(bag().entries().items()));
+        EXPECT_EQ(std::ranges::count_if(all, [](const Value& one) { return one["tid"].toBool(); }),
+                  std::ssize(bag().entries()));
+        expectSamePurse();
+    }
+    void TearDown() override { expectAgreement(); }
+};
+
+struct WideSmithyTest : SmithyTest {
+    WideSmithyTest() : SmithyTest(1136) {}
+};
+
+}  // namespace
+
+TEST_F(WideSmithyTest, APieceIsStrengthenedBrokenThroughAndStrengthenedOnByTaps) {
+    for (const int item : {1111022, 1111012, HELMET})
+        give(item).set("is_on", item == HELMET ? 0 : 1);
+    const Value helmet = give(HELMET);
+    open("smithy");
+    press("button_strength");
+    EXPECT_TRUE(says("请放入强化装备！"));
+    save("forge-empty");
+    pick(cell(3));
+    EXPECT_FALSE(place(3).isEmpty()) << "nothing moves before the tip's button";
+    press("放入");
+    EXPECT_TRUE(place(3).isEmpty());
+    for (const char* line : {"0 / 60", "0 → 1", "攻击:", "1 → 2"})
+        EXPECT_TRUE(isReadable(line)) << line;
+
+    for (int stroke = 0; stroke < 10; ++stroke)
+        press("button_strength");
+    EXPECT_EQ(levelOf(helmet), 10);
+    EXPECT_EQ(player().number("silver"), 200000 - 2575);
+    pass(1);
+    press("突破");
+    save("forge-breakthrough");
+    press("withGold");
+    EXPECT_TRUE(isReadable("VIP4以上"));
+    press("取消");
+    press("突破");
+    press("withSpare");
+    EXPECT_EQ(levelOf(inSlot()), 11);
+    EXPECT_TRUE(place(2).isEmpty());
+    pass(2);
+    press("button_strength");
+    step(0.2);
+    save("forge");
+
+    pick("equipGripItem");
+    press("卸除");
+    EXPECT_EQ(place(2).intensifyLv, 12) << "it comes back to the first empty place";
+    EXPECT_FALSE(isReadable("强化预览"));
+}
+
+TEST_F(SmithyTest, AnAutomaticRunAlwaysStopsByItself) {
+    Value helmet = give(HELMET);
+    give(HELMET);
+    open("smithy");
+    const auto restartAt = [&](int level) {
+        helmet.set("intensifyLv", level);
+        model().refresh();
+        awaitReplies();
+        doubleTap(cell(0));
+    };
+    doubleTap(cell(0));
+    ASSERT_TRUE(runAuto());
+    EXPECT_EQ(std::pair(levelOf(helmet), requests(STRENGTHEN)), std::pair(10, 10)) << "a breakthrough is due";
+
+    press("自动突破");
+    ASSERT_TRUE(runAuto());
+    EXPECT_EQ(levelOf(helmet), 20);
+    EXPECT_TRUE(says("突破失败！")) << "the one spare copy is used up";
+
+    player().set("vip_lv", 4);
+    press("元宝突破");
+    ASSERT_TRUE(runAuto());
+    save("forge-miss");
+    EXPECT_TRUE(says("强化失败！"));
+    EXPECT_EQ(player().number("gold"), 5000 - 10);
+
+    restartAt(58);
+    ASSERT_TRUE(runAuto());
+    EXPECT_TRUE(says("该装备已强化到上限了！"));
+    EXPECT_TRUE(isReadable("60 / 60"));
+
+    restartAt(1);
+    player().set("silver", 20);
+    ASSERT_TRUE(runAuto());
+    EXPECT_TRUE(says("银币不足"));
+
+    player().set("silver", 10000);
+    server().switches.statusNext = 1;
+    ASSERT_TRUE(runAuto()) << "a reply without a value";
+    settle();
+}
+
+TEST_F(SmithyTest, AnAutomaticRunEndsWhenThePlayerTurnsAway) {
+    give(HELMET);
+    const std::function<void()> WAYS[] = {[&] { press("取消"); }, [&] { doubleTap("equipGripItem"); },
+                                          [&] { press("装备继承"); }, [&] { closeWindow(); }};
+    for (const auto& turnAway : WAYS) {
+        ModuleManager::closeAllModule();
+        open("smithy");
+        press("装备强化");
+        doubleTap(cell(0));
+        const int before = requests(STRENGTHEN);
+        press("自动强化");
+        turnAway();
+        pass(3);
+        EXPECT_EQ(requests(STRENGTHEN), before + 1);
+    }
+    open("smithy");
+}
+
+TEST_F(SmithyTest, TheQuestionHowToPayEndsARunOrLetsItGoOn) {
+    const Value helmet = give(HELMET, 1, 10);
+    give(HELMET);
+    open("smithy");
+    doubleTap(cell(0));
+    press("自动强化");
+    closeWindow();
+    EXPECT_FALSE(isAuto());
+    EXPECT_EQ(requests(THROUGH), 0);
+    press("自动强化");
+    press("withSpare");
+    pass(1.5);
+    EXPECT_EQ(levelOf(helmet), 12);
+    press("取消");
+}
+
+TEST_F(SmithyTest, ALevelIsInheritedByTheRules) {
+    give(HELMET, 1, 10);
+    const Value heir = give(LEATHER_HELMET);
+    give(ARMOUR);
+    give(1111003, 1, 3);
+    give(HELMET);
+    give(1111004);
+    open("smithy");
+    press("装备继承");
+    press("继承");
+    EXPECT_TRUE(says("请检查继承与被继承装备是否放好！"));
+    doubleTap(cell(3));
+    EXPECT_TRUE(says("该装备未够10级"));
+    doubleTap(cell(0));
+    for (const auto& [index, refusal] :
+         {std::pair(2, "装备部位不同"), {3, "该装备已强化"}, {4, "当前装备无法继承"}}) {
+        doubleTap(cell(index));
+        EXPECT_TRUE(says(refusal));
+        EXPECT_FALSE(place(index).isEmpty());
+    }
+    doubleTap(cell(5));
+    doubleTap(cell(1));
+    EXPECT_EQ(place(0).item_id, 1111004) << "a third piece takes the target's place";
+    EXPECT_TRUE(isReadable("强化等级: 8"));
+    save("forge-inherit");
+    press("继承");
+    EXPECT_EQ(levelOf(heir), 8);
+    EXPECT_EQ(place(1).intensifyLv, 8);
+    EXPECT_TRUE(inSlot().isNone());
+
+    const auto like = place(4).clone(), source = like->clone();
+    source->intensifyLv = 10;
+    EXPECT_EQ(inheritedLevel(*source, *like), 10);
+    like->max_lv = 4;
+    EXPECT_EQ(inheritedLevel(*source, *like), 4);
+}
+
+TEST_F(SmithyTest, AResultNeverLandsOnAnotherPiece) {
+    const Value helmet = give(HELMET);
+    give(ARMOUR, 1, 4);
+    SmithyModule::setNewer(true);
+    open("smithy");
+    SmithyModule::setNewer(false);
+    ASSERT_EQ(place(0).item_id, ARMOUR);
+    doubleTap(cell(1));
+    server().switches.next = Mishap::Late;
+    press("button_strength");
+    cell(0)->bubble(ControlsEvent::DOUBLE_TAP, cell(0)->data());
+    ASSERT_TRUE(awaitReplies());
+    EXPECT_EQ(levelOf(helmet), 1);
+    expectAgreement();
+
+    // Nor does a tip put in what has come to lie in the place of its piece.
+    pick(cell(1));
+    std::vector<Value> reversed = bag().entries().items();
+    std::ranges::reverse(reversed);
+    player().own("bag").set("list", reversed);
+    model().refresh();
+    settle();
+    press("放入");
+    EXPECT_EQ(inSlot()["item_id"].toInt(), ARMOUR);
+}
+
+TEST_F(SmithyTest, EveryPieceEqualsTheServersWhateverBefallsTheReplies) {
+    for (const char* purse : {"gold", "silver", "vip_lv"})
+        player().set(purse, purse[0] == 'v' ? 4 : 100000000);
+    open("smithy");
+    press("自动突破");
+    stage().setVisible(false);
+    std::mt19937 dice(14);
+    server().switches.mishapOf = [&](int, int cmd) {
+        constexpr Mishap MISHAPS[] = {Mishap::Late, Mishap::Doubled, Mishap::Refused, Mishap::Lost};
+        return cmd != SmithyCmd::SMITHY_OPEN_STRENGTHEN && dice() % 6 == 0 ? MISHAPS[dice() % 4]
+                                                                           : Mishap::None;
+    };
+    auto* window = ModuleManager::view<SmithyView>();
+    for (int turn = 0; turn < 1500 && !HasFailure(); ++turn) {
+        const bool inherits = turn / 20 % 3 == 2;
+        if (turn % 20 == 0) {
+            while (bag().entries().size() < 12)
+                give(dice() % 2 ? HELMET : LEATHER_HELMET, 1, dice() % 2 ? 0 : 9);
+            window->setTabIndex(inherits);
+            model().refresh();
+        } else if (dice() % 5 < (inherits ? 3u : 1u)) {
+            find("lstEquips")->dispatch(ControlsEvent::DOUBLE_TAP, &place(static_cast<int>(dice() % 12)));
+        } else if (inherits) {
+            find("button_inherit")->dispatch("triggered");
+        } else {
+            find(find("button_through")->isVisible() ? "button_through" : "button_strength")
+                ->dispatch("triggered");
+        }
+        ASSERT_TRUE(awaitReplies());
+        expectAgreement();
+    }
+    EXPECT_GT(std::min(requests(THROUGH), requests(SmithyCmd::SMITHY_INHERIT)), 0);
+}
