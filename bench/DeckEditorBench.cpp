@@ -27,6 +27,7 @@ void edit(benchmark::State& state, Act act) {
     const auto editor = program->stage().add(make<CardSetView>());
     editor->refilter();
     program->turn(1);
+    program->draw();
 
     int frame = 0;
     for (auto _ : state) {

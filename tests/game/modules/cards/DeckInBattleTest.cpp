@@ -1,0 +1,28 @@
+// What the player builds in the editor is what he holds in the next battle.
+#include "game/controls/decks/CardSetView.h"
+#include "game/modules/battle/Fought.h"
+#include "game/modules/battle/hand/BattleCardList.h"
+
+using namespace game;
+
+TEST(DeckEditor, TheDeckThatWasBuiltIsFoughtWith) {
+    battle::Fought game;
+    game.pass(1);
+    game.tap("卡牌");
+    CardSetModel::instance().request("createNewKit", {{"name", "枪阵"}});
+    game.pass(1);
+    const CardSetView& editor = *ModuleManager::view<CardSetView>();
+    for (const int place : {0, 0, 1, 1})
+        game.drag(editor.pickCardList->cellAt(place), editor.kitCardList);
+    game.tap(editor.closeButton());
+    game.pass(3);
+
+    game.start(game.plan());
+    ASSERT_TRUE(game.awaitTurn());
+    const auto& hand = *game.view()->cardList;
+    ASSERT_GT(hand.cardCount(), 2);
+    for (int index = 0; index < hand.cardCount(); ++index) {
+        const std::string& name = hand.getCardByIndex(index)->card()->name;
+        EXPECT_TRUE(name == "蜀国枪兵" || name == "藤甲兵") << name;
+    }
+}
