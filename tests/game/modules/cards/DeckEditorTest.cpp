@@ -12,6 +12,7 @@
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/net/cmd/CardSetCmd.h"
+#include "game/records/common/UserData.h"
 #include "localserver/Decks.h"
 
 using namespace game;
@@ -384,4 +385,41 @@ TEST(DeckEditor, TheDeckForTheBossStaysLoadedUntilAnEditorCloses) {
     played.open();
     EXPECT_EQ(decks.currentKit->kit_name, "卡组一");
     EXPECT_EQ(decks.pickCardCollection->size(), 12);
+}
+
+TEST(DeckEditor, AgreesWithTheServerWhicheverRequestTheLineIsCutAt) {
+    Editing played;
+    const std::pair<const char*, Value> steps[] = {{"createNewKit", Value::object({{"name", "新军"}})},
+                                                   {"autoChooseCard", Value::object({{"kid", 2}})},
+                                                   {"changeKit", Value::object({{"kid", 1}})},
+                                                   {"deleteKit", Value::object({{"kid", 1}})}};
+    CardSetModel& decks = played.decks();
+    for (const auto& [service, data] : steps) {
+        SCOPED_TRACE(service);
+        const int before = decks.currentKit->kid * 100 + decks.kitCardNum();
+        played.server().switches.next = localserver::Mishap::Cut;
+        decks.request(service, data);
+        played.step(0.2);
+        played.reconnect();
+        EXPECT_NE(decks.currentKit->kid * 100 + decks.kitCardNum(), before);
+        EXPECT_TRUE(decks.isCurrent(localserver::deckInUse(played.player())["kid"].toInt()));
+        EXPECT_EQ(decks.kitCardNum(), static_cast<int>(played.savedCards()));
+        EXPECT_EQ(decks.allKitCollection->size(), std::ssize(localserver::ownDecks(played.player())));
+    }
+}
+
+TEST(DeckEditor, ABeginnerIsAskedNothingAndFindsLockAndSortClosed) {
+    Editing played;
+    played.player().user().set("level", 13);
+    DataManager::userData->fill(Value::object({{"level", 13}, {"is_newer", 0}}));
+    played.close();
+    played.open();
+    for (const char* button : {"lock", "sort"}) {
+        played.press(button);
+        EXPECT_TRUE(played.isReadable("14级后开放"));
+        played.step(2.5);
+    }
+    played.press(played.view().btnAutoChooseCard);
+    EXPECT_TRUE(played.isReadable("组牌完成"));
+    EXPECT_EQ(played.decks().kitCardNum(), 8);
 }
