@@ -1,31 +1,95 @@
-// Plays through the main screens as a new player sees them, and leaves a picture of each in build/tour/.
-//
-// A feature adds itself with a line in one of the tables, or with a few taps of its own.
-#include "game/Played.h"
+// Leaves a picture of every screen in build/tour/: the way in as a new player sees it, then each feature's
+// window, its tabs, the pop-ups that its buttons open, and what its Visit adds.
+#include "game/manager/ModuleManager.h"
+#include "kit/PopUps.h"
+#include "kit/TabBar.h"
+#include "visits/Visit.h"
+
+using namespace engine;
 
 namespace {
 
-class Tour : public Played {
+class Tour : public Visitor {
 public:
-    Tour() : Played(1136, 640, true) { pictures = "build/tour/"; }
+    Tour() : Visitor(0) { pictures = "build/tour/"; }
 
-    /// Once everything has come to rest.
-    void look(const std::string& name, double seconds = 1) {
-        step(seconds);
-        const std::string number = std::to_string(100 + ++looks).substr(1);
-        save(number + "-" + name);
+    void show(const Visit& visit) {
+        SCOPED_TRACE(visit.feature);
+        if (!open(visit))
+            return;
+        look();
+        if (visit.tour) {
+            visit.tour(*this);
+            reopen(visit);
+        }
+        if (!isInCity())
+            showTabs(visit);
+        EXPECT_TRUE(returnToCity());
     }
 
 private:
-    int looks = 0;
-};
+    void reopen(const Visit& visit) {
+        EXPECT_TRUE(returnToCity());
+        open(visit);
+    }
 
-/// A button of the city, and the window that it opens.
-struct Way {
-    const char* button;
-    const char* window;
+    std::vector<Point> tabs() {
+        std::vector<Point> places;
+        for (const auto& object : reachable())
+            if (dynamic_cast<kit::Tab*>(object.get()))
+                places.push_back(middleOf(*object));
+        return places;
+    }
+
+    void showTabs(const Visit& visit) {
+        const std::vector<Point> places = tabs();
+        if (places.empty())
+            showPopUps(visit, {});
+        for (std::size_t i = 0; i < places.size(); ++i) {
+            tap(places[i]);
+            if (i > 0)
+                look("tab" + std::to_string(i + 1));
+            showPopUps(visit, places[i]);
+        }
+    }
+
+    // Taps each kind of control once, and pictures each kind of pop-up once in the whole tour.
+    void showPopUps(const Visit& visit, std::optional<Point> tab) {
+        pass(0.5);
+        std::set<std::string> tapped;
+        while (const Ref<DisplayObject> control = nextControl(tapped)) {
+            const auto before = kit::PopUps::all();
+            tap(control);
+            pass(1);
+            const auto now = kit::PopUps::all();
+            if (now == before)
+                continue;
+            if (!now.empty() && !dynamic_cast<game::View*>(now.back().get()) &&
+                pictured.insert(kindOf(*now.back())).second)
+                look(kindOf(*now.back()), 0);
+            reopen(visit);
+            if (tab)
+                tap(*tab);
+            pass(0.5);
+        }
+    }
+
+    Ref<DisplayObject> nextControl(std::set<std::string>& tapped) {
+        constexpr std::size_t MOST_A_PAGE = 30;
+        for (const auto& object : reachable())
+            if (tapped.size() < MOST_A_PAGE && object->name() != "close" &&
+                !dynamic_cast<kit::Tab*>(object.get()) && tapped.insert(describe(*object)).second)
+                return object;
+        return nullptr;
+    }
+
+    static std::string kindOf(const DisplayObject& object) {
+        const std::string words = describe(object);
+        return words.substr(0, words.find_first_of(" <"));
+    }
+
+    std::set<std::string> pictured;
 };
-constexpr Way WINDOWS[] = {{"历练", "adventure"}, {"更多", "more"}, {"活动", "activities"}};
 
 }  // namespace
 
@@ -44,25 +108,20 @@ TEST(Tour, FromTheFirstStartIntoTheCity) {
     tour.look("loading", 0);
     ASSERT_TRUE(tour.reads("各位主公"));
     tour.look("notices");
-    tour.closeWindow();
+    ASSERT_TRUE(tour.returnToCity());
     tour.look("city", 3);
-    for (const Way& way : WINDOWS) {
-        tour.tap(way.button);
-        tour.look(way.window);
-        tour.closeWindow();
-    }
-    tour.tap("chatIcon");
-    tour.look("chat", 60);
-    tour.closeWindow();
-    tour.tap("chatHandle");
-    tour.look("chat-board");
-    tour.tap("chatHandle");
-    tour.step(1);
-    tour.tap("更多");
-    tour.step(0.5);
-    tour.tap("设置");
-    tour.look("settings");
-    tour.closeWindow();
-    tour.tap("缩放");
-    tour.look("city-without-bars");
+}
+
+// FEATURE=shop in the environment shows that one alone.
+TEST(Tour, ThroughAllFeatures) {
+    std::vector<Visit> visits = allVisits();
+    if (const char* only = getenv("FEATURE"))
+        std::erase_if(visits, [&](const Visit& visit) { return visit.feature != only; });
+    // Its button would stand in every later picture.
+    std::stable_partition(visits.begin(), visits.end(),
+                          [](const Visit& visit) { return visit.feature != "Logger"; });
+    Tour tour;
+    tour.enterFor(visits);
+    for (const Visit& visit : visits)
+        tour.show(visit);
 }

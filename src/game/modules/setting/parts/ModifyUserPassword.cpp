@@ -7,11 +7,7 @@ namespace game::setting {
 
 void ModifyUserPassword::initialize() {
     setSize(560, 400);
-    // The login takes its pictures along when it goes.
-    if (texture("login-bg", "login"))
-        add(picture("login-bg", "login", {30, 30, 20, 20}), 0, 0, 560, 400);
-    else
-        add(panel(Panel::PANEL_TWENTYONE), 0, 0, 560, 400);
+    add(panel(Panel::PANEL_TWENTYONE), 0, 0, 560, 400);
     txtUsername = addLine("用户名", 0);
     txtOldPassword = addLine("旧密码", 1);
     txtPassword = addLine("新密码", 2);

@@ -1,0 +1,37 @@
+// One run of the random player for each feature. A run replays exactly when it has a process of its own, as
+// ctest and scripts/random see to.
+#include "random/RandomPlayer.h"
+
+namespace {
+
+int setting(const char* name, int usual) {
+    const char* given = getenv(name);
+    return given ? std::atoi(given) : usual;
+}
+
+struct Random : testing::TestWithParam<Visit> {};
+
+}  // namespace
+
+void PrintTo(const Visit& visit, std::ostream* out) {
+    *out << visit.feature;
+}
+
+TEST_P(Random, Plays) {
+    const Visit& visit = GetParam();
+    const int seed = setting("SEED", 1), steps = setting("STEPS", 300);
+    // First of all, so that it also stands above a crash.
+    std::cout << "scripts/random " << visit.feature << ' ' << seed << ' ' << steps << std::endl;
+    RandomPlayer player(static_cast<unsigned>(seed));
+    if (!player.play(visit, steps))
+        return;
+    if (!HasFailure())
+        player.check(visit);
+    if (!HasFailure())
+        return;
+    player.save("random-" + visit.feature);
+    std::cout << player.diary(40) << "The screen is in build/pictures/random-" << visit.feature << ".png\n";
+}
+
+INSTANTIATE_TEST_SUITE_P(, Random, testing::ValuesIn(allVisits()),
+                         [](const auto& info) { return info.param.feature; });

@@ -1,0 +1,37 @@
+#include "visits/Visit.h"
+
+#include "game/manager/ModuleManager.h"
+#include "game/modules/Modules.h"
+
+namespace {
+
+std::map<std::string, Visit>& byName() {
+    static std::map<std::string, Visit> visits;
+    return visits;
+}
+
+std::vector<Visit> collect() {
+    game::offerModules();
+    for (const std::string& name : game::ModuleManager::offered())
+        byName().emplace(name, Visit{name});
+    // These lie before the city.
+    for (const char* name : {"login", "createCharacter", "downloadRes"})
+        byName().erase(name);
+    std::vector<Visit> visits;
+    for (const auto& [name, visit] : byName())
+        visits.push_back(visit);
+    return visits;
+}
+
+}  // namespace
+
+Visiting::Visiting(Visit visit) {
+    const std::string name = visit.feature;
+    if (!byName().emplace(name, std::move(visit)).second)
+        throw std::logic_error("two visits of " + name);
+}
+
+const std::vector<Visit>& allVisits() {
+    static const std::vector<Visit> visits = collect();
+    return visits;
+}

@@ -1,0 +1,34 @@
+// What the tour and the random player should know of a feature. Both open every window without it; a feature
+// that has more to show or to keep says so in a file of its own in features/:
+//
+//     const Visiting lanterns({
+//         .feature = "lantern",
+//         .prepare = [](localserver::Player& player) { player.addItem(LAMP_OIL, 5); },
+//         .tour = [](Visitor& visitor) { visitor.tap("购买"); visitor.look("bought"); },
+//         .check = [](Visitor& visitor) { EXPECT_EQ(oilOnClient(), visitor.player().items(LAMP_OIL)); },
+//     });
+#pragma once
+
+#include "visits/Visitor.h"
+
+struct Visit {
+    /// The NAME of its module. A page that another feature hosts takes a name of its own, and has `open`.
+    std::string feature;
+    /// Gives the player, before he enters the game, what it takes to get far in this feature.
+    std::function<void(localserver::Player& player)> prepare = {};
+    /// The way there from the city, where opening its window by name is not the way.
+    std::function<void(Visitor& visitor)> open = {};
+    /// More taps and pictures for the tour, with the feature just opened.
+    std::function<void(Visitor& visitor)> tour = {};
+    /// What must hold back in the city after every run of the random player, whichever feature it played.
+    std::function<void(Visitor& visitor)> check = {};
+    /// Names or labels of buttons that nobody may press, such as one that ends the game.
+    std::vector<std::string> avoid = {};
+};
+
+struct Visiting {
+    explicit Visiting(Visit visit);
+};
+
+/// One for each feature that the game offers and each that has a Visiting, by name.
+const std::vector<Visit>& allVisits();

@@ -1,0 +1,213 @@
+#include "visits/Visitor.h"
+
+#include <boost/core/demangle.hpp>
+#include <thread>
+
+#include "engine/core/Background.h"
+#include "engine/core/Chance.h"
+#include "engine/io/Http.h"
+#include "game/manager/ModuleManager.h"
+#include "kit/Button.h"
+#include "kit/PopUps.h"
+#include "visits/Visit.h"
+
+using namespace engine;
+using game::ModuleManager;
+
+namespace {
+
+constexpr double A_MONDAY = 1798416000, HOUR = 3600;
+constexpr double STRIDE = 0.1;
+// Enough to sit through a battle.
+constexpr int MOST_ATTEMPTS = 900;
+constexpr int LEVEL = 60;
+
+// Called before the game and its server start.
+int widthAfterSeeding(unsigned seed) {
+    // Nothing finds a browser to open pages in, and every machine has the same hour.
+    setenv("PATH", "", 1);
+    setenv("TZ", "UTC", 1);
+    tzset();
+    RealTime::stopAt(A_MONDAY + (10 + seed) % (7 * 24) * HOUR);
+    chance().seed(seed);
+    return seed % 2 ? 960 : 1136;
+}
+
+void awaitWeb() {
+    while (HttpRequest::isAnyRunning()) {
+        HttpRequest::pollAll();
+        TcpClient::pollAll();
+        std::this_thread::sleep_for(std::chrono::microseconds(50));
+    }
+}
+
+void makeRich(localserver::Player& player) {
+    player.user().set("level", LEVEL);
+    player.user().set("silver", 5'000'000);
+    for (const char* purse : {"gold", "gold_ticket", "medal", "sum_score"})
+        player.user().set(purse, 50'000);
+}
+
+std::string labelOf(const DisplayObject& object) {
+    const auto* button = dynamic_cast<const kit::Button*>(&object);
+    return button ? button->label() : "";
+}
+
+bool isAvoided(const DisplayObject& object) {
+    for (const Visit& visit : allVisits())
+        for (const std::string& name : visit.avoid)
+            if (name == object.name() || name == labelOf(object))
+                return true;
+    return false;
+}
+
+}  // namespace
+
+Visitor::Visitor(unsigned seed) : Played(widthAfterSeeding(seed), 640, true) {
+    beforeFrame = awaitWeb;
+}
+
+void Visitor::enterFor(const std::vector<Visit>& visits) {
+    server().on.enter([visits, isPrepared = false](localserver::Player& player) mutable {
+        if (std::exchange(isPrepared, true))
+            return;
+        makeRich(player);
+        for (const Visit& visit : visits)
+            if (visit.prepare)
+                visit.prepare(player);
+    });
+    enter("visitor");
+    pass(1);
+}
+
+localserver::Player& Visitor::player() {
+    return *server().players.of("visitor");
+}
+
+bool Visitor::open(const Visit& visit) {
+    feature = visit.feature;
+    if (visit.open) {
+        visit.open(*this);
+        pass(1);
+        return true;
+    }
+    const Ref<game::Module> module = ModuleManager::registerModule(feature);
+    // It may load its pictures first.
+    pass(0.3);
+    if (!module || !module->view() || module->view()->slot() == game::View::Slot::None)
+        return false;
+    ModuleManager::openByView(module->view(), false);
+    pass(1);
+    return true;
+}
+
+// The way back ----------------------------------------------------------------------------------------------
+
+bool Visitor::isInCity() {
+    const DisplayObject* campaign = ModuleManager::getViewByName("scene")->find("冒险");
+    return !ModuleManager::showingWindow() && !ModuleManager::showingFullWindow() &&
+           isHitOnItsMiddle(*campaign);
+}
+
+bool Visitor::returnToCity() {
+    for (int attempt = 0; attempt < MOST_ATTEMPTS && !isInCity(); ++attempt) {
+        if (!reconnect())
+            tapTowardsCity(attempt);
+        pass(0.6);
+    }
+    return isInCity();
+}
+
+// A close button first. Where there is none or it does not help: a tap beside, or on any control.
+void Visitor::tapTowardsCity(int attempt) {
+    const Objects all = reachable();
+    const auto closer = std::find_if(all.rbegin(), all.rend(), [](const auto& object) {
+        return object->name() == "close" || labelOf(*object) == "取消";
+    });
+    if (closer != all.rend() && attempt % 4 != 3)
+        tap(middleOf(**closer));
+    else if (all.empty() || chance()() % 4 == 0)
+        tap({stage().width() / 2, 2});
+    else
+        tap(middleOf(*all[chance()() % all.size()]));
+}
+
+bool Visitor::reconnect() {
+    for (const auto& object : reachable())
+        if (labelOf(*object) == "重连中") {
+            tap(object);
+            pass(2);
+            return true;
+        }
+    return false;
+}
+
+// What is on the screen -------------------------------------------------------------------------------------
+
+Visitor::Objects Visitor::visibleIn(Container& top) {
+    Objects all;
+    const auto collect = [&](const auto& again, Container& container) -> void {
+        for (const auto& child : container.children()) {
+            if (!child->isVisible())
+                continue;
+            all.push_back(child);
+            if (auto* below = dynamic_cast<Container*>(child.get()))
+                again(again, *below);
+        }
+    };
+    collect(collect, top);
+    return all;
+}
+
+Visitor::Objects Visitor::reachable(std::string_view event) {
+    Objects all = visibleIn(stage());
+    std::erase_if(all, [&](const auto& object) {
+        return !object->hasListener(event) || !isHitOnItsMiddle(*object) || !mayTap(middleOf(*object));
+    });
+    return all;
+}
+
+Point Visitor::middleOf(const DisplayObject& object) {
+    return object.toStage(object.contentBounds().centre());
+}
+
+bool Visitor::isHitOnItsMiddle(const DisplayObject& object) {
+    const Point middle = middleOf(object);
+    const DisplayObject* hit = stage().contentBounds().contains(middle) ? stage().hitTest(middle) : nullptr;
+    while (hit && hit != &object)
+        hit = hit->parent();
+    return hit;
+}
+
+bool Visitor::mayTap(Point point) {
+    for (const DisplayObject* hit = stage().hitTest(point); hit; hit = hit->parent())
+        if (isAvoided(*hit))
+            return false;
+    return true;
+}
+
+std::string Visitor::describe(const DisplayObject& object) {
+    std::string words = boost::core::demangle(typeid(object).name());
+    words.erase(0, words.rfind(':', words.find('<')) + 1);
+    for (const std::string& more : {object.name(), labelOf(object)})
+        if (!more.empty())
+            words += " " + more;
+    return words;
+}
+
+// Time ------------------------------------------------------------------------------------------------------
+
+void Visitor::pass(double seconds) {
+    for (long left = std::lround(seconds / STRIDE); left > 0; --left) {
+        awaitWeb();
+        Background::finish();
+        RealTime::step(STRIDE * 1000);
+        running().turn(STRIDE);
+    }
+}
+
+void Visitor::look(const std::string& name, double seconds) {
+    pass(seconds);
+    const std::string number = std::to_string(1000 + ++looks).substr(1);
+    save(number + "-" + feature + (feature.empty() || name.empty() ? "" : "-") + name);
+}

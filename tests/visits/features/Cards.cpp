@@ -1,0 +1,17 @@
+#include "game/controls/cards/CardModel.h"
+#include "visits/Visit.h"
+
+namespace {
+
+void checkCards(Visitor& visitor) {
+    std::map<int, int> onClient, onServer;
+    for (const auto& [id, card] : game::CardModel::instance().cardMap)
+        onClient[id] = card->num;
+    for (const engine::Value& entry : visitor.player().own("cards")["list"])
+        onServer[entry["cid"].toInt()] = entry["num"].toInt();
+    EXPECT_EQ(onClient, onServer) << "the cards, by id";
+}
+
+const Visiting cards({.feature = "main", .check = checkCards});
+
+}  // namespace

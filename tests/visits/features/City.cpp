@@ -1,0 +1,29 @@
+#include "game/manager/DataManager.h"
+#include "game/records/common/UserData.h"
+#include "visits/Visit.h"
+
+namespace {
+
+void checkPurse(Visitor& visitor) {
+    for (const char* field : {"silver", "gold", "gold_ticket", "medal", "sum_score", "order", "level", "exp"})
+        EXPECT_EQ(game::DataManager::userData->get(field).toInt(), visitor.player().number(field))
+            << field << " on the client and on the server";
+}
+
+void tour(Visitor& visitor) {
+    visitor.tap("chatHandle");
+    visitor.look("chat-board", 60);
+    visitor.tap("chatHandle");
+    visitor.pass(1);
+    visitor.tap("缩放");
+    visitor.look("without-bars");
+    visitor.tap("缩放");
+}
+
+const Visiting city({.feature = "scene",
+                     .open = [](Visitor&) {},
+                     .tour = tour,
+                     .check = checkPurse,
+                     .avoid = {"channelFloatButton"}});
+
+}  // namespace
