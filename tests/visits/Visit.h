@@ -12,7 +12,7 @@
 #include "visits/Visitor.h"
 
 struct Visit {
-    /// The NAME of its module. A page that another feature hosts takes a name of its own, and has `open`.
+    /// The NAME of its module. A screen that is no module takes a name of its own, and has `open`.
     std::string feature;
     /// Gives the player, before he enters the game, what it takes to get far in this feature.
     std::function<void(localserver::Player& player)> prepare = {};

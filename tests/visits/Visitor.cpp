@@ -6,7 +6,9 @@
 #include "engine/core/Background.h"
 #include "engine/core/Chance.h"
 #include "engine/io/Http.h"
+#include "game/controls/EventPage.h"
 #include "game/manager/ModuleManager.h"
+#include "game/modules/activities/ActivitiesView.h"
 #include "kit/Button.h"
 #include "kit/PopUps.h"
 #include "visits/Visit.h"
@@ -94,11 +96,29 @@ bool Visitor::open(const Visit& visit) {
     const Ref<game::Module> module = ModuleManager::registerModule(feature);
     // It may load its pictures first.
     pass(0.3);
-    if (!module || !module->view() || module->view()->slot() == game::View::Slot::None)
+    game::View* view = module ? module->view() : nullptr;
+    if (dynamic_cast<game::EventPage*>(view))
+        return turnTo(*view);
+    if (!view || view->slot() == game::View::Slot::None)
         return false;
-    ModuleManager::openByView(module->view(), false);
+    ModuleManager::openByView(view, false);
     pass(1);
     return true;
+}
+
+bool Visitor::turnTo(const DisplayObject& page) {
+    kit::List& strip = *ModuleManager::openByName("activities", false)
+                            ->view<game::activities::ActivitiesView>()
+                            ->listNavition;
+    pass(1);
+    for (int place = 0; place < strip.dataProvider()->size() && !page.isOnStage(); ++place) {
+        strip.setSelectedIndex(place);
+        pass(0.5);
+    }
+    EXPECT_TRUE(page.isOnStage()) << "the activities do not list " << feature
+                                  << ": its Visit must prepare that";
+    pass(0.5);
+    return page.isOnStage();
 }
 
 // The way back ----------------------------------------------------------------------------------------------

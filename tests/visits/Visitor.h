@@ -18,7 +18,7 @@ public:
     /// As the server has him.
     localserver::Player& player();
 
-    /// False for a feature that has nothing to show.
+    /// Its window, or its page of the activities. False for a feature that has nothing to show.
     bool open(const Visit& visit);
     /// Closes whatever is open with taps alone. False when they don't lead out.
     bool returnToCity();
@@ -41,6 +41,7 @@ public:
     void look(const std::string& name = "", double seconds = 1);
 
 private:
+    bool turnTo(const engine::DisplayObject& page);
     bool isHitOnItsMiddle(const engine::DisplayObject& object);
     void tapTowardsCity(int attempt);
 

@@ -16,6 +16,8 @@ void ActivitiesController::initialize() {
     });
     view()->on("selectEntry", this, &ActivitiesController::onSelected);
     model()->on("OpenReturn", this, &ActivitiesController::onOpenReturn);
+    owner()->on("setActivity", this,
+                [](const Event& event) { ActivitiesModule::index = event.data.toInt(); });
     owner()->on("showActivity", this, &ActivitiesController::onShowActivity);
     owner()->on("setMealTime", this, &ActivitiesController::onMealTime);
     owner()->on("setMealServed", this,
