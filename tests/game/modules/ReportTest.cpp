@@ -53,6 +53,10 @@ TEST(Reports, TheLastFiveAreKeptWhenTheServerHasLongForgottenTheirBattles) {
     played.save("reports");
     played.tap("deleteReport");
     EXPECT_TRUE(played.until([] { return listed() == "edcb"; }));
+    played.step(1);
+    played.running().dispatch("escape");
+    played.step(1);
+    EXPECT_EQ(listed(), "edcb");
 }
 
 TEST(Reports, TheLatestIsSavedAndSharedFromTheWindow) {

@@ -16,7 +16,9 @@ void ReportSharePopup::initialize() {
     input = add(make<TextInput>(), 45, 100, 550, 50);
     input->setName("reportLine");
     input->setMaxLength(24);
-    add(button("red48", text("report_close")), 45, 184, 130, 56)->onTap(this, [this] { removeFromParent(); })->setName("close");
+    add(button("red48", text("report_close")), 45, 184, 130, 56)
+        ->onTap(this, [this] { removeFromParent(); })
+        ->setName("close");
     add(button("blue48", text("report_world")), 205, 184, 180, 56)->onTap(this, [this] {
         share(ChatChannel::WORLD);
     });

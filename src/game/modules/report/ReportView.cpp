@@ -5,6 +5,7 @@
 #include "game/controls/Create.h"
 #include "game/controls/Ink.h"
 #include "game/controls/windows/CustomPopUpManager.h"
+#include "game/controls/windows/Popup.h"
 #include "game/modules/report/ReportModel.h"
 #include "game/modules/report/ReportSharePopup.h"
 #include "game/records/report/ReportData.h"
@@ -17,7 +18,8 @@ class ReprotItemRenderer : public BaseListItemRenderer {
     void initialize() override {
         setSize(840, 68);
         add(panel("panel_SEVENTEEN"), 0, 0, 840, 68);
-        add(button("close"), 14, 9, 50, 50)
+        // It only looks like a close button: Escape must not press it.
+        add(makeCloseButton(), 14, 9, 50, 50)
             ->onTap(this, [this] { raise("DeleteReport"); })
             ->setName("deleteReport");
         date = add(label("font24"), 90, 18);

@@ -40,8 +40,9 @@ BattleChat::BattleChat(const std::string& battleKey, std::string_view type) {
                             Value::object({{"battleID", battleKey}, {"msg", event.data}}));
     });
     onTapElsewhere(drawer.get(), this, [this] { setOpen(false); });
-    if (Module* chat = ModuleManager::getModuleByName(ChatModule::NAME))
-        chat->on("BattleChat", this, [this](Event& event) { dispatch("BattleChat", event.data); });
+    ModuleManager::front(ChatModule::NAME).on("BattleChat", this, [this](Event& event) {
+        dispatch("BattleChat", event.data);
+    });
 }
 
 BattleChat::~BattleChat() = default;

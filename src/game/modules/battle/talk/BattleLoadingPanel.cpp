@@ -1,7 +1,5 @@
 #include "game/modules/battle/talk/BattleLoadingPanel.h"
 
-#include <random>
-
 #include "engine/core/Chance.h"
 #include "game/controls/Create.h"
 #include "game/controls/Single.h"
@@ -18,9 +16,8 @@ constexpr int FIRST_CHAPTER = 160001;
 std::string tipFor(int mapID) {
     if (mapID > FIRST_CHAPTER + 1)
         return DataManager::randomTip();
-    std::mt19937& dice = chance();
     const auto& tips = DataManager::newerTips[mapID == FIRST_CHAPTER ? 0 : 1];
-    return tips.empty() ? "" : tips[dice() % tips.size()];
+    return tips.empty() ? "" : tips[chance()() % tips.size()];
 }
 
 }  // namespace
