@@ -122,12 +122,12 @@ void BattleView::addHand() {
 }
 
 void BattleView::addButtons() {
-    const double right = width() - 4, low = cardList->y() - 55, high = low - 53;
+    const double right = width() - 4, low = cardList->y() - 48, high = low - 52;
     btnEndRound = add(iconButton("red48", "endround"), right - 176, low, 170, 50);
     btnEndRound->setFormat(textFormat(26, 0xFFFFFF, true));
     btnEndRound->setMargins({0, 8, 0, 8});
     btnEndRound->setGap(0);
-    imgDeadRound = add(picture("dead-round", "battle"), right - 186, high - 54);
+    imgDeadRound = add(picture("dead-round", "battle"), right - 186, 108);
     imgDeadRound->setVisible(false);
     imgDeadRound->setTouchable(false);
     destroyControl = add(make<BattleDestroyControl>());

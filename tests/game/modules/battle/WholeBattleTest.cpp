@@ -1,6 +1,7 @@
 // Battles against the local server, from the loading cover back into the city.
 #include "engine/io/TcpClient.h"
 #include "game/manager/DataManager.h"
+#include "game/manager/GameConfig.h"
 #include "game/modules/battle/BattleModule.h"
 #include "game/modules/battle/Fought.h"
 #include "game/modules/battle/board/BattleFormation.h"
@@ -9,6 +10,7 @@
 #include "game/net/Request.h"
 #include "game/net/SocketManager.h"
 #include "game/net/cmd/BattleCmd.h"
+#include "game/records/common/BattleStoryData.h"
 #include "game/records/common/UserData.h"
 #include "kit/PopUps.h"
 
@@ -352,4 +354,70 @@ TEST(WholeBattle, ARefusedStartIsExplainedAndUndone) {
     ASSERT_TRUE(game.awaitTurn());
     EXPECT_NE(game.model()->battleBg, "scene-3112");
     EXPECT_EQ(game.heard, "Cancelled Cancelled Cancelled ");
+}
+
+TEST(WholeBattle, ADefenderPlaysFromTheRightAndHearsTheBroadcasts) {
+    Fought game;
+    auto plan = game.plan(20);
+    std::swap(plan.attackers, plan.defenders);
+    plan.attackers[0].picture = "999999";
+    plan.lastRound = 12;
+    game.start(plan);
+    // This cell lies under the buttons.
+    const int tid = placeSoldier(game, 2, 8);
+    EXPECT_TRUE(game.view()->formation->findAnimation(tid));
+    const auto broadcast = [&](const char* words) {
+        game.server().pushAll(110, 1, Value::object({{"channelId", 1}, {"msg", words}}));
+        return game.hurry([&] { return game.isReadable(words); }, 2);
+    };
+    EXPECT_TRUE(broadcast("天下大事"));
+
+    // With nothing left to place, his turns end by themselves.
+    useMenu(game, game.view()->menuList->btnAutoEnd);
+    ASSERT_TRUE(game.reads("自动完成部署中"));
+    EXPECT_TRUE(game.view()->menuList->btnAutoEnd->isSelected());
+    const int round = game.model()->curRound;
+    for (int place = 0; place < 6 && readySoldier(); ++place) {
+        game.drag(readySoldier(), cell(place % 2, 6 + place / 2));
+        game.pass(0.8);
+    }
+    EXPECT_TRUE(game.hurry([&] { return game.model()->curRound > round; }, 15));
+
+    game.tap("auto");
+    ASSERT_TRUE(game.hurry([&] { return game.model()->curRound >= 8; }));
+    game.pass(1.5);
+    game.save("battle-defender");
+    game.leave();
+    EXPECT_TRUE(broadcast("分久必合"));
+}
+
+TEST(WholeBattle, ADemonstrationCoversTheHand) {
+    Fought game;
+    constexpr int STAGE = 162001;
+    const auto stories = DataManager::battleStroyMap;
+    DataManager::battleStroyMap[STAGE] = make<BattleStoryData>();
+    auto plan = game.plan();
+    plan.isTeach = true;
+    plan.seconds = 0;
+    game.start(plan, {.mapID = STAGE});
+    EXPECT_TRUE(game.awaitTurn());
+    DataManager::battleStroyMap = stories;
+    game.pass(60);
+    EXPECT_TRUE(game.isReadable("士兵能力教学演示"));
+    EXPECT_EQ(game.model()->curRound, 1) << "there is no limit of time";
+    game.save("battle-teaching");
+}
+
+TEST(WholeBattle, WaitsForItsPicturesToBeDownloadedAndAsksWhenThatFails) {
+    Fought game;
+    GameConfig::isLoadRemoteResource = true;
+    game.server().web.fail(localserver::WebFault::Refuse, 1000);
+    game.start(game.plan());
+    const bool isAsked = game.reads(text("login_continue"));
+    game.server().web.fail(localserver::WebFault::None, 0);
+    if (isAsked)
+        game.tap(text("login_continue").c_str());
+    EXPECT_TRUE(isAsked && game.until(game.isOwnTurn));
+    EXPECT_FALSE(ModuleManager::getModuleByName("downloadRes"));
+    GameConfig::isLoadRemoteResource = GameConfig::isLoadedRemoteResourceComplete = false;
 }
