@@ -11,6 +11,7 @@
 #include "game/modules/battle/board/BattleFormation.h"
 #include "game/records/battle/ActionStatus.h"
 #include "localserver/battle/Gallery.h"
+#include "support/Logged.h"
 
 using namespace game;
 using namespace game::battle;
@@ -174,6 +175,8 @@ TEST(BattleStream, AnyLegalOneEnds) {
 }
 
 TEST(BattleStream, AnyBentOneEnds) {
+    // Nonsense names pictures that nobody has painted.
+    const Logged forgiven;
     playMany([](Streams& streams, Fought& game, int number) {
         return streams.bent(number % 3 ? streams.legal(game.player().id)
                                        : localserver::gallery(game.player()));
