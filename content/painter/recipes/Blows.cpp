@@ -113,9 +113,7 @@ void drawRing(Canvas& canvas, Point at, double radius, Colour colour, double alp
 // contact N COUNT FLAME: the star of every blow.
 void paintContact(Canvas& canvas, const Arguments& arguments) {
     const Frame frame(canvas, arguments);
-    translucent(canvas, 1 - frame.share, [&] {
-        drawStar(canvas, frame.middle, frame.reach * 0.56 * (1 - frame.share), 5, frame.colours);
-    });
+    drawStar(canvas, frame.middle, frame.reach * 0.56 * (1 - frame.share), 5, frame.colours);
 }
 
 // blast N COUNT FLAME [EMOJI]: a star that leaves embers, and what it was made of flying apart.
@@ -124,8 +122,7 @@ void paintBlast(Canvas& canvas, const Arguments& arguments) {
     const double left = 1 - frame.share;
     drawGlow(canvas, frame.middle, frame.reach, frame.reach, frame.colours.outer, 0.7 * left * left);
     if (frame.share < 0.4)
-        translucent(canvas, 1 - frame.share * 2,
-                    [&] { drawStar(canvas, frame.middle, frame.reach * 0.56 * left, 9, frame.colours); });
+        drawStar(canvas, frame.middle, frame.reach * (0.56 - frame.share), 9, frame.colours);
     drawEmbers(canvas, frame.middle, frame.reach * 0.94, 16, frame.share, frame.colours.inner);
     for (int i = 0; i < 5 && !frame.emoji.empty(); ++i)
         canvas.figure(

@@ -112,12 +112,6 @@ void paintWheel(Canvas& canvas, const Arguments& arguments) {
     canvas.figure("🃏", middle, size * 0.85, {std::sin(frame.share * TURN) * 12, 1, 1, {0x1a0f08, 0.8}, 1.2});
 }
 
-// spell N COUNT EMOJI COLOUR: a burst with what it is about in its middle.
-void paintSpell(Canvas& canvas, const Arguments& arguments) {
-    paintBurst(canvas, Arguments({arguments.text(std::size_t(0)), arguments.text(1), arguments.text(3),
-                                  arguments.text(2)}));
-}
-
 // tear N COUNT: a pack of cards that is torn open, light breaking out of it.
 void paintTear(Canvas& canvas, const Arguments& arguments) {
     Frame frame(arguments);
@@ -176,11 +170,6 @@ void paintAura(Canvas& canvas, const Arguments& arguments) {
         canvas.oval(box).line(Paint(colours.light.lighter(0.3).faded(0.4)), canvas.height() * width);
 }
 
-// shade: the shadow that a fighter throws.
-void paintShade(Canvas& canvas, const Arguments&) {
-    canvas.oval(canvas.box().inset(4)).shadow({0x000000, 0.55}, 4);
-}
-
 // smoke N COUNT: grey clouds that drift apart.
 void paintSmoke(Canvas& canvas, const Arguments& arguments) {
     Frame frame(arguments);
@@ -222,9 +211,7 @@ void addEffects(Recipes& recipes) {
                     {"smoke", paintSmoke},
                     {"pillar", paintPillar},
                     {"tear", paintTear},
-                    {"spell", paintSpell},
-                    {"aura", paintAura},
-                    {"shade", paintShade}});
+                    {"aura", paintAura}});
 }
 
 }  // namespace painter

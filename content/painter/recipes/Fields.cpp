@@ -28,9 +28,9 @@ const Hour& hour(const std::string& name) {
     // clang-format off
     static const std::map<std::string, Hour> HOURS{
         {"dusk",  {{0x15163f, 0x33296b, 0x7b3a78, 0xd65a62, 0xff9a52, 0xffd488}, 0xff9a48, 0x6c4a80, 0x4a3560, 0x8e5c50, 0x221930, 0x7a7e44}},
-        {"dawn",  {{0x0e2248, 0x1c4a78, 0x3a7c98, 0x8ab4a8, 0xf0d49a, 0xfff0c0}, 0xe8b860, 0x4a7488, 0x2c5460, 0x5c7448, 0x12242a, 0x78a050}},
+        {"dawn",  {{0x0c1c40, 0x16386a, 0x28608a, 0x4c8c94, 0xb8a870, 0xf0cc80}, 0xe09c38, 0x4a7488, 0x2c5460, 0x5c7448, 0x12242a, 0x78a050}},
         {"fire",  {{0x14060c, 0x340c14, 0x6e1a18, 0xb8341a, 0xf0701e, 0xffc050}, 0xff6a24, 0x58222a, 0x36161e, 0x6e3c30, 0x1a0e16, 0x4a3828}},
-        {"snow",  {{0x101c44, 0x24386e, 0x4a5c98, 0x9a86b4, 0xf0b4b0, 0xffe4cc}, 0xd8a088, 0x7c84b4, 0x525e92, 0x8490b8, 0x1e2648, 0xb8c8e4}},
+        {"snow",  {{0x101c44, 0x24386e, 0x3c4c8c, 0x7468a4, 0xc88c9c, 0xf0bca8}, 0xc8845c, 0x7c84b4, 0x525e92, 0x8490b8, 0x1e2648, 0xb8c8e4}},
         {"night", {{0x050820, 0x0c1440, 0x182660, 0x2a3c84, 0x46589c, 0x7484bc}, 0x5a78c8, 0x28346a, 0x1a244e, 0x364a68, 0x0e1228, 0x3c6860, true}},
         {"sand",  {{0x1c2450, 0x44407c, 0x98587c, 0xe0845c, 0xffb860, 0xffe8a0}, 0xffa840, 0x9c6460, 0x74484c, 0xa87048, 0x30202c, 0xa08c4c}},
         {"gloom", {{0x0a0618, 0x1c0e38, 0x381858, 0x602878, 0x98449c, 0xd884c8}, 0xa854d0, 0x40285c, 0x2a1a44, 0x523c64, 0x140e22, 0x54587c, true}},
@@ -65,13 +65,13 @@ void drawLowSky(Canvas& canvas, const Hour& hour, Dice& dice) {
             .fill(Colour(0xffffff, dice.between(0.2, 0.8)));
     drawGlow(canvas, sun, 560, 260, hour.light, 0.5);
     drawGlow(canvas, sun, 210, 150, hour.light.lighter(0.4), 0.7);
-    canvas.circle(sun, 33).fill(hour.light.lighter(0.85));
     adding(canvas, [&] {
         canvas.rays(
             sun, 15,
             Paint::outward(sun, 620, {hour.light.faded(0.13), hour.light.faded(0.05), hour.light.faded(0)}),
             0.12);
     });
+    canvas.circle(sun, 33).fill(hour.light.lighter(0.85));
     for (const double x : {0.1, 0.26, 0.37, 0.62, 0.74, 0.92})
         drawEveningCloud(canvas, {x * width, dice.between(115, 178)}, dice.between(90, 170),
                          dice.between(0.3, 0.5), hour);

@@ -31,6 +31,11 @@ double heightOf(const std::string& emoji) {
     return 1;
 }
 
+// The figures of the font look to the left, but for the bow.
+double mirrorOf(const std::string& emoji) {
+    return emoji == "🏹" ? 1 : -1;
+}
+
 // Warm at the top and dark at the ground, and the low sun catches the upper edge.
 void lightFromAbove(Canvas& canvas, const std::string& emoji, Point middle, double size, double high,
                     double tall) {
@@ -40,7 +45,7 @@ void lightFromAbove(Canvas& canvas, const std::string& emoji, Point middle, doub
     canvas.box(all).fill(Paint::down(
         all, {{0xffe0a0, 0.22}, {0xffd090, 0.03}, {0x28104a, 0}, {0x28104a, 0.10}, {0x1c0a34, 0.42}}));
     cairo_push_group(pen);
-    const Pose edge{0, -1, tall, 0, 0, 0, 0, {0xffe2a8, 1}};
+    const Pose edge{0, mirrorOf(emoji), tall, 0, 0, 0, 0, {0xffe2a8, 1}};
     cairo_set_operator(pen, CAIRO_OPERATOR_OVER);
     canvas.figure(emoji, middle, size, edge);
     cairo_set_operator(pen, CAIRO_OPERATOR_DEST_OUT);
@@ -58,7 +63,7 @@ void paintFighter(Canvas& canvas, const Arguments& arguments) {
     const double size = SIZES[std::size_t(std::clamp(arguments.number(1), 1.0, 6.0)) - 1];
     const double tall = 1 - 0.017 * arguments.number("breath"), high = size * heightOf(emoji) * tall;
     const Point middle{canvas.width() / 2.0, canvas.height() / 2.0 + FEET - high / 2};
-    canvas.figure(emoji, middle, size, {0, -1, tall, OUTLINE, size * 0.017});
+    canvas.figure(emoji, middle, size, {0, mirrorOf(emoji), tall, OUTLINE, size * 0.017});
     lightFromAbove(canvas, emoji, middle, size, high, tall);
     if (!arguments.has("weapon"))
         return;
@@ -95,6 +100,12 @@ void paintGroundRing(Canvas& canvas, const Arguments& arguments) {
     canvas.line(colour.lighter(0.6).faded(0.9), 1.8);
 }
 
+// footlight: white, for the game to tint by the side of who stands in it.
+void paintFootLight(Canvas& canvas, const Arguments&) {
+    const Point middle{canvas.width() / 2.0, canvas.height() / 2.0};
+    drawGlow(canvas, middle, middle.x, middle.y, 0xffffff, 1);
+}
+
 // boardcell [lit]: white, for the game to tint by its side; or golden, where a card may go.
 void paintBoardCell(Canvas& canvas, const Arguments& arguments) {
     const Box box = canvas.box().inset(2);
@@ -115,6 +126,7 @@ void addFighters(Recipes& recipes) {
     recipes.insert({{"fighter", paintFighter},
                     {"wing", paintWing},
                     {"footshadow", paintFootShadow},
+                    {"footlight", paintFootLight},
                     {"groundring", paintGroundRing},
                     {"boardcell", paintBoardCell}});
 }

@@ -21,6 +21,7 @@ Ref<BattleRoleAnimation> BattleFactory::createRoleAnimation(const BattleActionDa
     unit->addKeyFrame(keyFrame(card->res, "", AnimationStatus::WALK));
     unit->SetQuality(card->lv, card->id);
     unit->setShadow(optionalTexture("battle", "shadow"));
+    unit->showSide();
     // An army does not breathe in step.
     unit->mc()->setFrame(actionData.tid & 3);
     return unit;

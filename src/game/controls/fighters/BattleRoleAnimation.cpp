@@ -1,6 +1,7 @@
 // What a unit is made of, and its numbers.
 #include "game/controls/fighters/BattleRoleAnimation.h"
 
+#include "engine/display/Additive.h"
 #include "engine/display/Motion.h"
 #include "game/controls/CustomLabel.h"
 #include "game/controls/fighters/BattleBuffControls.h"
@@ -150,6 +151,12 @@ void BattleRoleAnimation::setShadow(Ref<Texture> texture) {
     imgShadow = addAt(make<Image>(std::move(texture)), 0);
     imgShadow->setPivot(imgShadow->width() / 2, 0);
     followBody();
+}
+
+void BattleRoleAnimation::showSide() {
+    const auto light = addAt(make<Additive<Image>>(optionalTexture("battle", "side-light")), 0);
+    light->place(-light->width() / 2, FighterBody::FEET - 6 - light->height() / 2);
+    light->setTint(dir() == DIR_RIGHT ? 0x1E78FF : 0xF02814);
 }
 
 void BattleRoleAnimation::remove() {

@@ -38,6 +38,8 @@ public:
     void SetQuality(int lv, int id);
     void setFilterType(int code);
     void setShadow(Ref<Texture> texture);
+    /// Blue or red light on the ground: a figure that looks at the player does not tell whose it is.
+    void showSide();
 
     // Buffs.
     void addBuff(const BattleActionData& status);

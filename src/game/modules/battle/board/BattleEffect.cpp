@@ -78,7 +78,7 @@ Animation* BattleEffect::dieAway(Animation* clip) {
     if (clip) {
         const double seconds = static_cast<double>(clip->mc()->frames().size()) / clip->mc()->fps();
         scaleTo(clip, clip->scale() * 1.12, seconds, ease::out);
-        fadeTo(clip, 0, seconds * 0.7)->setDelay(seconds * 0.3);
+        fadeTo(clip, 0, seconds * 0.45)->setDelay(seconds * 0.55);
     }
     return clip;
 }

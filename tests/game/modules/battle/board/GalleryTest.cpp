@@ -1,0 +1,91 @@
+// The server's report of every kind of step, on the real screen. Leaves build/pictures/battle-gallery-*.
+#include "game/controls/fighters/Clips.h"
+#include "game/manager/DataManager.h"
+#include "game/modules/battle/Fought.h"
+#include "game/modules/battle/board/BattleActionPlayer.h"
+#include "game/modules/battle/board/BattleEffect.h"
+#include "game/modules/battle/board/BattleFormation.h"
+#include "game/modules/battle/board/Film.h"
+#include "game/records/battle/ActionStatus.h"
+#include "game/records/common/ActiveSkillData.h"
+#include "support/Logged.h"
+
+using namespace game;
+using namespace game::battle;
+using Act = ActionStatus;
+
+namespace {
+
+/// Seconds after its beginning at which a step shows most.
+double peakOf(const BattleActionData& step) {
+    const bool flies = std::ranges::any_of(
+        step.skill_id, [](int id) { return !framesOf(DataManager::getSkillByID(id)->res, "track").empty(); });
+    switch (step.action) {
+        case Act::ACTIVE_SKILL:
+            return step.df_list->front()->action == Act::HIT && flies ? 1.22 : 0.68;
+        case Act::ATTACK:
+        case Act::ATTACK_REFLEX:
+        case Act::MULTI_ATTACK:
+        case Act::AUTO_SKILL:
+            return flies ? 0.7 : 0.6;
+        default:
+            return 0.14;
+    }
+}
+
+/// Steps of one kind look alike.
+std::string kindOf(const BattleActionData& step) {
+    std::string kind = std::to_string(step.action);
+    for (const int skill : step.skill_id)
+        kind += ' ' + DataManager::getSkillByID(skill)->res;
+    for (const auto& target : *step.df_list)
+        kind += ':' + std::to_string(target->action);
+    return kind;
+}
+
+}  // namespace
+
+TEST(BattleGallery, PlaysEveryKindOfStep) {
+    Fought game(1136);
+    ModuleManager::tell("battle", "Report", "gallery");
+    ASSERT_TRUE(Fought::view());
+    Fought::view()->isStopping = true;
+    ASSERT_TRUE(game.hurry([] { return Fought::view()->formation != nullptr; }));
+    game.pass(1);
+
+    // The test takes the chain's place, so that it knows what is being shown.
+    BattleView& view = *Fought::view();
+    const auto player = make<BattleActionPlayer>(
+        BattleActionPlayer::Parts{Fought::model(), &view, view.formation.get(), view.effect.get(),
+                                  view.cardList.get(), view.bloodInfo.get()});
+    const Logged log;
+    Film steps(560, 300, 6, 8), spells(760, 400, 3, 6);
+    std::set<std::string> kinds;
+    std::set<int> areas;
+    while (const Ref<BattleActionData> step = Fought::model()->nextAction()) {
+        if (step->action < 0)
+            continue;
+        const bool isNew = kinds.insert(kindOf(*step)).second, isSpell = step->action == Act::ACTIVE_SKILL;
+        int endings = 0;
+        player->play(step, {player.get(), [&] { ++endings; }});
+        if (isNew) {
+            game.step(peakOf(*step));
+            (isSpell ? spells : steps).shoot(game, {isSpell ? 470.0 : 560.0, 250});
+        }
+        if (isSpell) {
+            const std::string& res = DataManager::getCardByID(step->id)->res;
+            areas.insert(DataManager::getActiveSkillDataByID(step->id)->effect_type);
+            EXPECT_FALSE(framesOf(res, "hit").empty()) << res;
+            EXPECT_TRUE(optionalTexture("battleEffect", "name/big_" + res)) << res;
+        }
+        game.pass(2.2);
+        EXPECT_EQ(endings, 1) << kindOf(*step);
+    }
+    player->dispose();
+    steps.save("battle-gallery-steps");
+    spells.save("battle-gallery-spells");
+    EXPECT_EQ(areas, (std::set{1, 2, 3}));
+    EXPECT_EQ(view.effect->count(), 0);
+    for (const char* complaint : {"无法识别", "不存在"})
+        EXPECT_EQ(log.lines.find(complaint), std::string::npos) << log.lines;
+}
