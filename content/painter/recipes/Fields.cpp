@@ -71,7 +71,7 @@ void drawLowSky(Canvas& canvas, const Hour& hour, Dice& dice) {
             Paint::outward(sun, 620, {hour.light.faded(0.13), hour.light.faded(0.05), hour.light.faded(0)}),
             0.12);
     });
-    canvas.circle(sun, 33).fill(hour.light.lighter(0.85));
+    canvas.circle(sun, 33).fill(hour.light.lighter(0.97));
     for (const double x : {0.1, 0.26, 0.37, 0.62, 0.74, 0.92})
         drawEveningCloud(canvas, {x * width, dice.between(115, 178)}, dice.between(90, 170),
                          dice.between(0.3, 0.5), hour);

@@ -43,8 +43,8 @@ void BattleUserAnimation::addWing(const std::string& key, int wingID) {
 
 void BattleUserAnimation::initialize() {
     BattleRoleAnimation::initialize();
+    namePlate = add(make<Quad>(0, 0, 0x14080C, 0.7));
     lblName = add(label({.size = NAME_SIZE, .bold = true}));
-    lblName->setFilter(make<GlowFilter>(0x14080C, 4, 2, 1));
     imgHp = add(picture("hp-icon", "cardParts"), outerSide(35), -40, 35, 30);
     lblHp = add(labelFactory());
     lblHp->setName("hp");
@@ -81,6 +81,8 @@ void BattleUserAnimation::setName(std::string_view name) {
     lblName->setText(name);
     lblName->validate();
     lblName->place(outerSide(lblName->width()), 25);
+    const Rect plate = lblName->bounds();
+    namePlate->place(plate.x - 3, plate.y + 2, plate.width + 6, plate.height - 2);
 }
 
 void BattleUserAnimation::setNameColor(Colour colour) {
@@ -112,7 +114,7 @@ void BattleUserAnimation::talk(const std::string& msg) {
 
 void BattleUserAnimation::remove() {
     if (lblName)
-        std::exchange(lblName, nullptr)->dispose();
+        setAllVisible(false, lblName, namePlate);
     BattleRoleAnimation::remove();
 }
 

@@ -46,6 +46,7 @@ private:
     const int side;
     Ref<BattleUserData> user;
     Ref<CustomLabel> lblName, lblTime;
+    Ref<Quad> namePlate;
     Ref<Image> imgHp;
     Ref<BattleTalkPanel> talkPanel;
 };
