@@ -46,7 +46,7 @@ std::string kindOf(const BattleActionData& step) {
 }  // namespace
 
 TEST(BattleGallery, PlaysEveryKindOfStep) {
-    Fought game(1136);
+    Fought game(960);
     ModuleManager::tell("battle", "Report", "gallery");
     ASSERT_TRUE(Fought::view());
     Fought::view()->isStopping = true;
@@ -70,8 +70,10 @@ TEST(BattleGallery, PlaysEveryKindOfStep) {
         player->play(step, {player.get(), [&] { ++endings; }});
         if (isNew) {
             game.step(peakOf(*step));
-            (isSpell ? spells : steps).shoot(game, {isSpell ? 470.0 : 560.0, 250});
+            (isSpell ? spells : steps).shoot(game, {isSpell ? 380.0 : 450.0, 250});
         }
+        if (isSpell && areas.empty())
+            game.save("battle-gallery-screen");
         if (isSpell) {
             const std::string& res = DataManager::getCardByID(step->id)->res;
             areas.insert(DataManager::getActiveSkillDataByID(step->id)->effect_type);
