@@ -86,7 +86,7 @@ TEST(BattleGallery, PlaysEveryKindOfStep) {
     player->dispose();
     steps.save("battle-gallery-steps");
     spells.save("battle-gallery-spells");
-    EXPECT_EQ(areas, (std::set{1, 2, 3}));
+    EXPECT_EQ(areas, (std::set{0, 1, 2, 3}));
     EXPECT_EQ(view.effect->count(), 0);
     for (const char* complaint : {"无法识别", "不存在"})
         EXPECT_EQ(log.lines.find(complaint), std::string::npos) << log.lines;
