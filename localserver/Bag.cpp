@@ -121,7 +121,7 @@ Value generalOf(Player& player) {
     constexpr double POINTS_A_PERCENT = 8;
 
     const int level = player.number("level");
-    std::map<int, int> sums{{1, 100 + 10 * level}, {2, level}, {3, level}, {4, level}};
+    std::map<int, int> sums{{1, 60 + 5 * level}, {2, level}, {3, level}, {4, level}};
     const Bag bag(player);
     for (const Value& piece : bag.entries()) {
         if (!isWorn(piece) || (piece.has("durable") && piece["durable"].toInt() == 0))

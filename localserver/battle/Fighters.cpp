@@ -2,6 +2,7 @@
 
 #include "game/manager/DataManager.h"
 #include "game/records/common/CardData.h"
+#include "localserver/Bag.h"
 #include "localserver/Decks.h"
 
 namespace localserver {
@@ -37,7 +38,7 @@ Fighter fighterOf(Player& player) {
     return {.id = player.id,
             .name = player.name(),
             .level = player.number("level"),
-            .hp = 60 + 5 * player.number("level"),
+            .hp = generalOf(player)["hp"].toInt(),
             .career = player.number("career_id"),
             .sex = player.number("sex"),
             .picture = pictureOf(player.number("career_id"), player.number("sex")),

@@ -21,12 +21,13 @@ struct Career {
     const char* emblem;
     Colour hair;
     bool hasBeard = false;
+    bool hasCrown = false;
 };
 
 const Career& career(int id) {
     static const std::map<int, Career> CAREERS{
         {50, {"👩", "👨", 112, 1, 0, gem("brown"), gem("green"), "🌾", 0x543930}},
-        {51, {"👩", "👨", 112, 1, 0, gem("red"), gem("purple"), "🦁", 0x543930}},
+        {51, {"👩", "👨", 112, 1, 0, gem("red"), gem("purple"), "🦁", 0x543930, false, true}},
         {52,
          {"🧙‍♀️", "🧙‍♂️", 150, 0.84, -7, gem("blue"), gem("purple"), "🌟", 0xf2f2f2, true}},
         {53,
@@ -363,7 +364,7 @@ void head(Canvas& c, const Career& who, bool man) {
     for (const auto& lock : locks)
         c.blob(lock).fill(Paint::down({0, 122, 1, 84}, {who.hair.faded(0), who.hair, who.hair,
                                                         who.hair.darker(0.08), who.hair.darker(0.2)}));
-    if (who.chin == 1)
+    if (who.hasCrown)
         c.figure("👑", {150, man ? 50.0 : 46.0}, man ? 84.0 : 72.0, {0, 1.1, 1, INK, 1.8});
     else if (!man)
         c.figure("🌸", {195, 72}, 30, {0, 1, 1, INK, 1.4});

@@ -57,6 +57,7 @@ void BaseItemDetailPanel::initialize() {
     lblSellPrice = line(LEFT, SECOND_ROW);
     lblNum = line(RIGHT, SECOND_ROW);
     imgLight2 = add(picture("copy/light-line", "modulesUI"), 25, LOWER_BLOCK - 10, 490, 5);
+    bringToFront(closeButton());
 }
 
 Ref<CustomLabel> BaseItemDetailPanel::line(double x, double y) {

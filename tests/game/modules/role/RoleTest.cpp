@@ -177,7 +177,7 @@ TEST_F(RoleTest, OnlyWhatThePlayerSawIsSoldAndOnlyAsManyAsHeSaid) {
     pick(cell(0));
     press("卖出");
     press("最大");
-    press("dismiss");
+    closeWindow();
     press("关闭");
     player().own("bag").set("list", Value::array());
     give(1111059, 20);

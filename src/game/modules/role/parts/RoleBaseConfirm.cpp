@@ -30,7 +30,7 @@ void RoleBaseConfirm::initialize() {
     }
     add(button("red48", text("role_close")), 38, 205, 105, 60)
         ->onTap(this, &RoleBaseConfirm::removeFromParent)
-        ->setName("dismiss");
+        ->setName("close");
     add(button("blue48", text(operateKey)), 167, 205, 105, 60)
         ->onTap(this, &RoleBaseConfirm::onOperate)
         ->setName("operate");

@@ -19,7 +19,8 @@ void RoleRepairConfirm::initialize() {
         dispatch("ConfirmRepair", Value::object({{"item", item}, {"type", options->selectedIndex() + 1}}));
     });
     add(button("blue48", text("cancel")), 237, 215, 120, 60)
-        ->onTap(this, &RoleRepairConfirm::removeFromParent);
+        ->onTap(this, &RoleRepairConfirm::removeFromParent)
+        ->setName("close");
 }
 
 Ref<CustomLabel> RoleRepairConfirm::addOption(int points, double y) {
