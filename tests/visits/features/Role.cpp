@@ -1,0 +1,69 @@
+#include "game/manager/ModuleManager.h"
+#include "game/modules/role/RoleModel.h"
+#include "localserver/Bag.h"
+#include "visits/Visit.h"
+
+namespace {
+
+using engine::Value;
+
+// Something of every kind that the bag and the forge treat in a way of their own.
+void fillBag(localserver::Player& player) {
+    player.user().set("bag_num", 40);
+    localserver::Bag bag(player);
+    for (const int piece : {1111003, 1111003, 1111020, 1111053})
+        bag.give(piece).front().set("intensifyLv", 9);
+    for (const int item : {1111003, 1111004, 1111021, 1111070, 1111073, 1111106, 1111108, 1111057})
+        bag.give(item, 2);
+    bag.give(4000003, 120);
+}
+
+void doubleTap(Visitor& visitor, engine::Point place) {
+    visitor.tap(place);
+    visitor.tap(place);
+}
+
+engine::Point firstCell(Visitor& visitor, const char* list) {
+    return visitor.find(list)->toStage({41, 41});
+}
+
+// Other features give and take without a word, so the places are compared once the bag is open again.
+void checkPlaces(Visitor& visitor) {
+    const auto* model = game::ModuleManager::model<game::role::RoleModel>();
+    if (!model->isOpenRole)
+        return;
+    EXPECT_EQ(model->slots.userBagNum(), visitor.player().number("bag_num"));
+    game::ModuleManager::tell("role", "openRole");
+    visitor.pass(1);
+    const localserver::Bag bag(visitor.player());
+    for (const Value& entry : bag.entries()) {
+        const int tid = entry["tid"].toInt();
+        const Value place = entry["is_on"].toBool() ? model->slots.getEquip(entry["equip_type"].toInt())
+                                                    : model->slots.getItemDataByTID(tid);
+        if (place.isNone() && !model->slots.getEmptyItemData())
+            continue;
+        for (const char* field : {"tid", "item_id", "num", "intensifyLv"})
+            EXPECT_EQ(place[field].toInt(), entry[field].toInt()) << field << " of " << tid;
+    }
+}
+
+const Visiting role({.feature = "role",
+                     .prepare = fillBag,
+                     .tour =
+                         [](Visitor& visitor) {
+                             doubleTap(visitor, firstCell(visitor, "listAllItem"));
+                             visitor.look("worn", 0.5);
+                             visitor.tap("btnChangeCareer");
+                             visitor.look("careers");
+                         },
+                     .check = checkPlaces});
+
+const Visiting smithy({.feature = "smithy", .prepare = fillBag, .tour = [](Visitor& visitor) {
+                           doubleTap(visitor, firstCell(visitor, "lstEquips"));
+                           visitor.tap("button_strength");
+                           visitor.look("stroke", 0.3);
+                           visitor.tap("装备继承");
+                           visitor.look("inherit");
+                       }});
+
+}  // namespace
