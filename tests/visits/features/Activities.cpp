@@ -1,0 +1,18 @@
+#include "game/manager/ModuleManager.h"
+#include "game/modules/activities/ActivitiesView.h"
+#include "visits/Visit.h"
+
+namespace {
+
+// One page may serve several entries.
+void showAllEntries(Visitor& visitor) {
+    kit::List& strip = *game::ModuleManager::view<game::activities::ActivitiesView>()->listNavition;
+    for (int place = 1; place < strip.dataProvider()->size(); ++place) {
+        strip.setSelectedIndex(place);
+        visitor.look("entry" + std::to_string(place + 1));
+    }
+}
+
+const Visiting activities({.feature = "activities", .tour = showAllEntries});
+
+}  // namespace
