@@ -22,7 +22,9 @@ static Families gatherFamilies() {
     FAMILY(Effects);
     FAMILY(Fields);
     FAMILY(Fighters);
+    FAMILY(Gateways);
     FAMILY(Icons);
+    FAMILY(Map);
     FAMILY(Panels);
     FAMILY(Reveals);
     FAMILY(Sheets);

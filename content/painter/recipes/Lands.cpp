@@ -1,0 +1,298 @@
+#include "content/painter/recipes/Lands.h"
+
+#include <algorithm>
+#include <cmath>
+#include <sstream>
+
+namespace painter {
+
+const Hour& hour(const std::string& name) {
+    // clang-format off
+    static const std::map<std::string, Hour> HOURS{
+        {"dawn", {{0x1c4f9c, 0x4f93cf, 0xa8cfe0, 0xffe0a0, 0xffcf84},
+                 0xffe6a8, 0xb4c8e0, 0x2c5a92, 0x4f8f3c, 0xdcb878, 'p'}},
+        {"wheat", {{0x4a78b8, 0xa8c4d8, 0xffdf9a, 0xffedc0},
+                  0xffe9a8, 0xf2dcae, 0x8a7a5c, 0xd0a83e, 0xf4dca0, 'd'}},
+        {"dusk", {{0x2a2a68, 0x7a4a88, 0xe8788a, 0xffc088},
+                 0xffd49a, 0xe09a98, 0x5a4a80, 0x6a7a48, 0xe8c090, 'p'}},
+        {"war", {{0x1c0c18, 0x5a1c1c, 0xc84a1c, 0xffa848},
+                0xffc060, 0xb04a24, 0x3a1c22, 0x4c3026, 0x9a6844, 'e'}},
+        {"jungle", {{0x1f8a8a, 0x6cc8a8, 0xd8f0b0, 0xf4fad0},
+                   0xf8ffc8, 0xb8e0b0, 0x2c7858, 0x3f9440, 0xd8c080, 'g'}},
+        {"snow", {{0x4a78b0, 0x90b8d8, 0xd8e8f4, 0xf8fcff},
+                 0xffffff, 0xdce9f4, 0x6484a8, 0xe2ecf6, 0xb4c6d8, 's'}},
+        {"night", {{0x070a26, 0x142052, 0x344488, 0x6a6cae},
+                  0xdce6ff, 0x4c5c98, 0x1c2858, 0x234a4c, 0x8088a0, 'g'}},
+        {"desert", {{0x3c8ac0, 0x9ccccc, 0xf8e6b0, 0xfff2cc},
+                   0xfff6d0, 0xf4d8a0, 0xc07840, 0xe0b060, 0xf8e4b4, 'd'}},
+        {"crystal", {{0x0c0a20, 0x241844, 0x4c2c78, 0x9458b0},
+                    0xe0b0ff, 0x6c4498, 0x2c1c4c, 0x3c2c54, 0x8c78a8, 'g'}},
+        {"autumn", {{0x4a68a0, 0xb0a8b8, 0xffc890, 0xffe0b0},
+                   0xffe0a0, 0xf0c8a0, 0x7c5448, 0xb8702c, 0xf0d0a0, 'p'}},
+        {"lava", {{0x10060c, 0x38101a, 0x8c2414, 0xff7a28},
+                 0xffa040, 0x8c2c18, 0x281218, 0x38201e, 0x7c5040, 'e'}},
+    };
+    // clang-format on
+    return HOURS.at(name);
+}
+
+Land landFrom(const Arguments& words) {
+    Land land{words.text(std::size_t(0), "hills"), words.text(1, "dawn"), words.text(2), {}, 7};
+    std::istringstream plants(words.text(3));
+    for (std::string plant; std::getline(plants, plant, ',');)
+        land.plants.push_back(plant);
+    land.seed =
+        unsigned(words.number("seed", double(land.shape.size() * 31 + land.hour.size() * 7 + land.hour[0])));
+    return land;
+}
+
+double noise(double x, unsigned seed) {
+    auto dot = [&](double i) {
+        double s = std::sin(i * 127.1 + seed * 311.7) * 43758.5453;
+        return s - std::floor(s);
+    };
+    double i = std::floor(x), t = x - i;
+    return dot(i) + (dot(i + 1) - dot(i)) * t * t * (3 - 2 * t);
+}
+
+// How high the mountains of a shape stand at a place, from 0 to 1.
+static double rise(const std::string& shape, double x, unsigned seed) {
+    if (shape == "peaks") {
+        auto folded = [&](double at, unsigned dice) {  // straight flanks between tops and valleys
+            auto corner = [&](double i) {
+                return int(std::abs(i)) % 2 ? 0.3 * noise(i * 1.7, dice) : 0.55 + 0.45 * noise(i * 2.3, dice);
+            };
+            double i = std::floor(at), t = at - i, bend = 0.35 + 0.3 * noise(i * 3.7, dice);
+            t = t < bend ? t / bend * 0.5 : 0.5 + (t - bend) / (1 - bend) * 0.5;
+            return corner(i) + (corner(i + 1) - corner(i)) * t;
+        };
+        return 0.9 * folded(x * 2.1, seed) + 0.1 * folded(x * 13, seed + 1);
+    }
+    if (shape == "pillars") {  // steep stone towers with round heads
+        double top = 0;
+        for (int i = int(std::floor(x * 2.2)) - 1; i <= int(std::floor(x * 2.2)) + 1; ++i) {
+            double middle = i + 0.5 + 0.5 * (noise(i * 1.7, seed) - 0.5),
+                   wide = 0.3 + 0.26 * noise(i * 3.1, seed + 5);
+            double far = std::abs(x * 2.2 - middle) / wide;
+            top = std::max(top, (0.42 + 0.58 * noise(i * 2.3, seed + 9)) *
+                                    std::pow(std::max(0.0, 1 - std::pow(far, 3.2)), 0.6));
+        }
+        return std::max(top, 0.16 * noise(x * 3, seed + 2)) + 0.04 * noise(x * 17, seed + 3);
+    }
+    if (shape == "dunes") {
+        double s = x * 0.9 + 0.35 * noise(x, seed), t = s - std::floor(s);
+        return (0.35 + 0.4 * noise(std::floor(s), seed + 4)) *
+               (t < 0.68 ? std::pow(t / 0.68, 1.5) : std::pow((1 - t) / 0.32, 0.9));
+    }
+    if (shape == "mesas") {
+        double h = noise(x * 1.8, seed);
+        return 0.12 + 0.55 * std::clamp((h - 0.42) * 9, 0.0, 1.0) +
+               0.25 * std::clamp((h - 0.7) * 12, 0.0, 1.0) + 0.03 * noise(x * 14, seed + 3);
+    }
+    if (shape == "cones") {
+        double s = x * 0.62 + 0.2, t = std::abs(s - std::floor(s) - 0.5) * 2,
+               h = 0.55 + 0.45 * noise(std::floor(s) * 1.3, seed);
+        return h * std::min(0.9, std::pow(1 - t, 1.6) * 1.05) + 0.05 * noise(x * 9, seed);
+    }
+    return 0.2 + 0.5 * noise(x * 1.3, seed) + 0.2 * noise(x * 3.1, seed + 1);  // hills
+}
+
+// One range, lit from the left; its foot dissolves in the air.
+static void drawRange(Canvas& c, const Land& land, double level, double height, double scale, Colour rock,
+                      Colour air, Colour light, unsigned seed) {
+    double step = 2;
+    auto top = [&](double x) { return level - height * rise(land.shape, x / scale, seed); };
+    std::vector<Point> edge{{-4, level + height}};
+    for (double x = -4; x <= c.width() + 4; x += step)
+        edge.push_back({x, top(x)});
+    edge.push_back({c.width() + 4.0, level + height});
+    c.polygon(edge).fill(Paint::down({0, level - height, 1, height * 1.15}, {rock.lighter(0.06), rock, air}));
+    c.saveInside();
+    const bool isSnowy =
+        land.hour == "snow" || (land.shape == "peaks" && land.hour != "war" && land.hour != "lava");
+    for (double x = -4; x <= c.width() + 4; x += 1) {
+        double y = top(x), slope = std::clamp((top(x + 9) - top(x - 9)) / 18, -1.0, 1.0);
+        double deep = height * (0.5 + 0.3 * noise(x / 9, seed + 8)), a = std::min(0.5, std::abs(slope) * 0.7);
+        Colour tone = slope < 0 ? light : rock.darker(0.55);
+        c.box({x, y - 1, 1, deep})
+            .fill(Paint::down({x, y, 1, deep}, {tone.faded(a), tone.faded(a * 0.5), tone.faded(0)}));
+        double cap =
+            (level - height * 0.46 - y) * (0.62 + 0.5 * noise(x / 5, seed) + 0.3 * noise(x / 2, seed + 2));
+        if (isSnowy && cap > 0)
+            c.box({x, y - 1, 1, cap + 1})
+                .fill(top(x + 16) < top(x - 16) + 1 ? Colour(0xfffaf0, 0.95) : Colour(0xa8bede, 0.95));
+    }
+    c.restore();
+    for (double x = -4; x <= c.width() + 4; x += step) {  // the sun catches the edges that face it
+        cairo_move_to(c.pen(), x, top(x) + 0.6);
+        while ((x += step) <= c.width() + 4 && top(x + 2) < top(x - 2) + 0.4)
+            cairo_line_to(c.pen(), x, top(x) + 0.6);
+        c.line({light.faded(0.6)}, 1.5);
+        cairo_new_path(c.pen());
+    }
+}
+
+void softSpot(Canvas& c, Point at, double rx, double ry, Colour colour) {
+    c.save();
+    cairo_translate(c.pen(), at.x, at.y);
+    cairo_scale(c.pen(), 1, ry / rx);
+    c.circle({0, 0}, rx)
+        .fill(Paint::outward({0, 0}, rx, {colour, colour.faded(colour.alpha * 0.45), colour.faded(0)}));
+    c.restore();
+}
+
+// Stands on its feet, whatever its shape: the lowest pixel of the figure lies on the ground.
+static double footOf(const std::string& emoji) {
+    static std::map<std::string, double> known;
+    if (auto found = known.find(emoji); found != known.end())
+        return found->second;
+    Canvas probe(200, 200);
+    probe.figure(emoji, {100, 100}, 160);
+    cairo_surface_flush(probe.surface());
+    const unsigned char* data = cairo_image_surface_get_data(probe.surface());
+    int stride = cairo_image_surface_get_stride(probe.surface()), low = 100;
+    for (int y = 0; y < 200; ++y)
+        for (int x = 0; x < 200; ++x)
+            if (data[y * stride + x * 4 + 3] > 100)
+                low = y;
+    return known[emoji] = (low - 100) / 160.0;
+}
+
+void stand(Canvas& c, const std::string& word, Point feet, double size, const Hour& at, double far,
+           bool mirrored) {
+    softSpot(c, {feet.x + size * 0.1, feet.y - size * 0.01}, size * 0.52, size * 0.12,
+             Colour(0x0c0814, 0.5 * (1 - far)));
+    double wide = mirrored ? -1 : 1,
+           hue = word.find('~') < word.size() ? std::stod(word.substr(word.find('~') + 1)) : 0;
+    std::string emoji = word.substr(0, word.find('~'));
+    Point middle{feet.x, feet.y - size * footOf(emoji)};
+    cairo_push_group(c.pen());
+    c.figure(emoji, middle, size,
+             {0, wide, 1, {0x1a0f12, 0.75 * (1 - far)}, size > 24 ? std::max(0.8, size * 0.014) : 0.5, hue});
+    cairo_set_operator(c.pen(), CAIRO_OPERATOR_ATOP);
+    Box all{feet.x - size, feet.y - size * 1.1, size * 2, size * 1.2};
+    c.box(all).fill(
+        Paint::down(all, {at.light.faded(0.2), at.light.faded(0.04), at.rock.darker(0.5).faded(0.42)}));
+    if (far > 0)
+        c.box(all).fill(at.air.faded(far));
+    cairo_set_operator(c.pen(), CAIRO_OPERATOR_OVER);
+    cairo_pop_group_to_source(c.pen());
+    cairo_paint(c.pen());
+}
+
+// A band along a line that swings softly, lighter in its middle, with worn edges.
+void drawRoad(Canvas& c, const std::function<Point(double)>& middle,
+              const std::function<double(double)>& width, Colour road, Colour ground) {
+    auto band = [&](double share, double down) {
+        std::vector<Point> up, low;
+        for (int i = 0; i <= 90; ++i) {
+            Point p = middle(i / 90.0);
+            double w = width(i / 90.0) * share, rough = 1 + 0.16 * noise(i * 0.9, 5);
+            up.push_back({p.x, p.y - w * rough + down});
+            low.push_back({p.x, p.y + w * rough + down});
+        }
+        up.insert(up.end(), low.rbegin(), low.rend());
+        c.polygon(up);
+    };
+    band(1.16, 1.5);
+    c.fill(ground.darker(0.45).faded(0.55));
+    band(1, 0);
+    c.fill(road.darker(0.12));
+    band(0.72, -1);
+    c.fill(road.lighter(0.14).faded(0.8));
+}
+
+void drawAir(Canvas& c, const Hour& at, Dice& dice, int count, double size) {
+    for (int i = 0; i < count; ++i) {
+        Point p{c.width() * dice.between(0, 1), c.height() * dice.between(0, 1)};
+        double r = size * dice.between(0.5, 1.2), turned = dice.between(0, TURN);
+        if (at.falls == 'p' || at.falls == 'd') {
+            c.save();
+            cairo_translate(c.pen(), p.x, p.y);
+            cairo_rotate(c.pen(), turned);
+            Colour leaf = at.falls == 'p' ? Colour(0xffd0dc, 0.85) : at.light.faded(0.5);
+            c.oval({-r * 1.5, -r * 0.7, r * 3, r * 1.4}).fill(leaf);
+            c.restore();
+        } else if (at.falls == 's') {
+            c.circle(p, r).fill(Colour(0xffffff, 0.85));
+        } else {
+            Colour spark = at.falls == 'e' ? Colour(0xffa030) : at.light;
+            softSpot(c, p, r * 3.4, r * 3.4, spark.faded(0.6));
+            c.circle(p, r * 0.7).fill(spark.lighter(0.6));
+        }
+    }
+}
+
+void drawLand(Canvas& c, const Land& land, double horizon, double near, double unit, bool hasRoad) {
+    const Hour& at = hour(land.hour);
+    double w = c.width(), h = c.height();
+    Dice dice(land.seed);
+    Point sun{w * 0.3, horizon * 0.42};
+    c.box(c.box()).fill(Paint::down({0, 0, 1, horizon}, at.sky));
+    softSpot(c, sun, std::min(unit * 330, w * 0.6), std::min(unit * 190, w * 0.36),
+             at.light.faded(hasRoad ? 0.75 : 0.6));
+    c.box(c.box()).saveInside();
+    c.rays(sun, 13, at.light.faded(0.10), 0.3);
+    c.restore();
+    c.circle(sun, unit * 15).fill(at.light.lighter(0.5));
+    for (int i = 0; i < 9; ++i)
+        drawCloud(c, {w * dice.between(0, 1), horizon * dice.between(0.05, 0.6)},
+                  unit * dice.between(50, 110),
+                  at.sky[0].red + at.sky[0].green < 0.4 ? 0.14 : dice.between(0.35, 0.75));
+
+    auto mixed = [&](double far) {
+        Colour a = at.rock, b = at.air;
+        return Colour((unsigned(255 * (a.red + (b.red - a.red) * far)) << 16) |
+                      (unsigned(255 * (a.green + (b.green - a.green) * far)) << 8) |
+                      unsigned(255 * (a.blue + (b.blue - a.blue) * far)));
+    };
+    drawRange(c, land, horizon, horizon * 0.86, unit * 250, mixed(0.62), at.air, at.light, land.seed);
+    softSpot(c, {w * 0.5, horizon}, w * 0.8, unit * 46, at.air.faded(0.75));
+    drawRange(c, land, horizon + unit * 12, horizon * 0.62, unit * 190, mixed(0.3), at.air, at.light,
+              land.seed + 3);
+    softSpot(c, {w * 0.4, horizon + unit * 14}, w * 0.8, unit * 30, at.air.faded(0.6));
+
+    // The ground, in folds that grow towards the eye.
+    Land fields = land;
+    fields.shape = "hills", fields.hour = "";
+    for (int i = 0; i < 4; ++i) {
+        double share = i / 3.0, level = horizon + (h - horizon) * share * share * 0.62 + unit * 8;
+        Colour ground = i % 2 ? at.ground : at.ground.lighter(0.08);
+        double high = unit * (20 + 10 * i);
+        std::vector<Point> edge{{-4, h + 4}};
+        for (double x = -4; x <= w + 4; x += 4)
+            edge.push_back(
+                {x, level - high * (noise(x / unit / (90 + 60 * i), land.seed + 20 + unsigned(i)) - 0.3)});
+        edge.push_back({w + 4, h + 4});
+        c.polygon(edge).fill(
+            Paint::down({0, level - high, 1, h * 0.5},
+                        {ground.lighter(0.3 - 0.08 * i), ground.darker(0.04 * i), ground.darker(0.3)}));
+        if (land.plants.empty())
+            continue;
+        std::vector<std::pair<double, Point>> trees;
+        for (int n = 0; n < (hasRoad ? 44 - 9 * i : 12 - 3 * i); ++n)
+            if (double x = w * dice.between(0, 1); noise(x / unit / 70, land.seed + 31 + unsigned(i)) > 0.42)
+                trees.push_back(
+                    {unit * dice.between(15, 21) * (1 + i * 0.55),
+                     {x, level -
+                             high * (noise(x / unit / (90 + 60 * i), land.seed + 20 + unsigned(i)) - 0.3) +
+                             unit * dice.between(2, 8 + 7 * i)}});
+        std::sort(trees.begin(), trees.end(), [](auto& a, auto& b) { return a.second.y < b.second.y; });
+        if (i < 3)
+            for (std::size_t n = 0; n < trees.size(); ++n)
+                stand(c, land.plants[n % land.plants.size()], trees[n].second, trees[n].first, at,
+                      0.42 - 0.17 * i, n % 2);
+    }
+    if (!land.landmark.empty()) {
+        double size = unit * (58 + 74 * near);
+        Point foot{w * (hasRoad ? 0.79 : 0.68 - 0.12 * near), horizon + unit * (14 + 22 * near)};
+        softSpot(c, {foot.x, foot.y - size * 0.5}, size * 1.2, size * 0.9, at.light.faded(0.5));
+        stand(c, land.landmark, foot, size, at, 0.3 * (1 - near));
+    }
+}
+
+void vignette(Canvas& c, double deep) {
+    c.box(c.box()).innerShadow({0x1a0c14, 0.55}, deep);
+}
+
+}  // namespace painter

@@ -1,0 +1,211 @@
+// The campaign's map: boards along a road.
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
+#include "content/painter/Recipes.h"
+#include "content/painter/recipes/Lands.h"
+
+namespace painter {
+
+namespace {
+
+// land SHAPE HOUR LANDMARK PLANT,PLANT [seed=]: the strip on which the stages of a chapter stand.
+void paintLand(Canvas& c, const Arguments& words) {
+    Land land = landFrom(words);
+    const Hour& at = hour(land.hour);
+    double w = c.width(), h = c.height();
+    drawLand(c, land, h * 0.36, 0.25, 1, true);
+    auto middle = [&](double t) {
+        return Point{w * (t * 1.02 - 0.01), h * 0.885 + 7 * std::sin(t * 15 + land.seed)};
+    };
+    drawRoad(
+        c, middle, [](double) { return 21.0; }, at.road, at.ground);
+    Dice dice(land.seed + 9);
+    for (int i = 0; i < 130; ++i) {  // pebbles and worn patches
+        Point p = middle(dice.between(0, 1));
+        double r = dice.between(0.8, 2.8);
+        c.oval({p.x, p.y + dice.between(-17, 16), r * 2.4, r * 1.1})
+            .fill((i % 3 ? at.road.darker(0.35) : at.road.lighter(0.5)).faded(0.55));
+    }
+    for (int i = 0; i < 420; ++i) {  // grass, in front of the road and behind it
+        double x = w * dice.between(0, 1), tall = dice.between(4, 10);
+        double y = i % 2 ? h - dice.between(0, 12) : middle((x / w + 0.01) / 1.02).y - dice.between(22, 46);
+        Colour blade = dice.between(0, 1) < 0.5 ? at.ground.lighter(0.3) : at.ground.darker(0.35);
+        for (double lean : {-3.0, 0.0, 3.2})
+            c.polygon({{x - 1.1, y}, {x + 1.1, y}, {x + lean, y - tall}}).fill(blade.faded(0.8));
+    }
+    for (int i = 0; i < 16 && !land.plants.empty(); ++i)  // cut by the lower edge: the eye stands among them
+        stand(c, land.plants[std::size_t(i) % land.plants.size()],
+              {w * (i + dice.between(0.1, 0.9)) / 16, h + dice.between(4, 15)}, dice.between(30, 44), at, 0,
+              i % 2);
+    // The boards are bright: what lies behind them darkens towards the eye and the edges.
+    Colour dark = at.ground.darker(0.75);
+    c.box(c.box()).fill(
+        Paint::down({0, h * 0.3, 1, h * 0.7},
+                    {dark.faded(0), dark.faded(0.3), dark.faded(0.45), dark.faded(0.1), dark.faded(0.5)}));
+    drawAir(c, at, dice, 46, 1.9);
+    c.box({0, 0, w, 26}).fill(Paint::down({0, 0, 1, 26}, {{0x140a10, 0.6}, {0x140a10, 0}}));
+}
+
+// camp SHAPE HOUR LANDMARK FOE K: the picture of a stage. Stage n shows picture n mod 7 + 1; the nearer the last one,
+// the larger the landmark, and the foe of the last stage stands before its gate in red light.
+void paintCamp(Canvas& c, const Arguments& words) {
+    Land land{words.text(std::size_t(0)), words.text(1), words.text(2), {}, 3};
+    int k = int(words.number(4, 1)), stage = (k + 5) % 7;
+    land.seed = unsigned(stage * 17 + int(land.shape.size()));
+    const Hour& at = hour(land.hour);
+    double w = c.width(), h = c.height(), near = stage / 6.0;
+    drawLand(c, land, h * 0.5, near, h / 210, false);
+    Colour back = stage == 6 ? Colour(0xff4a20) : at.light;
+    softSpot(c, {w * 0.42, h * 0.56}, w * 0.5, w * 0.42, back.faded(0.4));
+    stand(c, words.text(3), {w * 0.42, h * 0.78}, w * (0.58 + 0.1 * near), at);  // below lies the name
+    Dice dice(land.seed);
+    drawAir(c, stage == 6 ? hour("war") : at, dice, 9, 1.3);
+    vignette(c, 14);
+    cairo_set_operator(c.pen(), CAIRO_OPERATOR_DEST_IN);  // as round as its board
+    cairo_push_group(c.pen());
+    cairo_set_operator(c.pen(), CAIRO_OPERATOR_OVER);
+    c.box(c.box(), 7).fill(0x000000);
+    cairo_pop_group_to_source(c.pen());
+    cairo_paint(c.pen());
+    cairo_set_operator(c.pen(), CAIRO_OPERATOR_OVER);
+}
+
+// board: the sign of a stage, on two posts. The picture (120 x 150) lies on its middle; it stands in the same ground
+// wherever the cell puts it.
+void paintBoard(Canvas& c, const Arguments&) {
+    double w = c.width(), h = c.height(), over = (h - 162) / 2;
+    softSpot(c, {w / 2, h - 9}, w * 0.5, 9, Colour(0x0c0610, 0.7));
+    for (double x : {w * 0.2, w * 0.8}) {
+        Box post{x - 5.5, 7, 11, h - 12};
+        c.box(post, 3).fill(Paint::across(post, {0x3a2412, 0xa8743c, 0x6b4421, 0x2a180c}));
+        c.line({{0x160b05}}, 1.4);
+        c.circle({x, 7}, 6.2).fill(Paint::outward({x - 2, 5}, 8, {0xfff2b8, 0xe0a83e, 0x7a4a14}));
+        c.line({{0x160b05}}, 1.3);
+    }
+    Box board{0, over, w, 162};
+    c.box(board.inset(1.5), 12).shadow({0x000000, 0.5}, 6, 0, 4);
+    c.box(board.inset(1), 12).fill(Paint::down(board, {0x6d4a2c, 0x2a1a10}));
+    drawRim(c, board.inset(0.5), 12, 5, GOLD);
+}
+
+// mist: what lies over a land that is still closed. It drifts, and opens when the next stage does.
+void paintMist(Canvas& c, const Arguments&) {
+    Dice dice(4);
+    double w = c.width(), h = c.height();
+    for (int i = 0; i < 60; ++i) {
+        double x = dice.between(0.04, 1), size = h * dice.between(0.16, 0.4) * std::min(1.0, x * 3.5 + 0.25);
+        softSpot(c, {w * x, h * dice.between(0.2, 0.84)}, size * 1.6, size * 0.6,
+                 Colour(i % 3 ? 0xe6ecf8 : 0xb8c4e0, 0.26));
+    }
+}
+
+// rider HEAD CLOTH: the player's own mark, on the road before the chosen stage; its banner stands in the gap there.
+void paintRider(Canvas& c, const Arguments& words) {
+    double w = c.width(), h = c.height(), foot = h - 8;
+    Gem cloth = gem(words.text(1, "blue"));
+    softSpot(c, {w * 0.52, foot}, w * 0.46, 8, Colour(0x0c0610, 0.75));
+    Box pole{w * 0.31, 4, 3.2, h * 0.72};
+    Box flag{pole.x + 3, 10, w * 0.4, h * 0.34};
+    c.polygon({{flag.x, flag.y},
+               {flag.right(), flag.y + 1},
+               {flag.right() - 3, flag.y + flag.height * 0.5},
+               {flag.right(), flag.bottom()},
+               {flag.x + flag.width * 0.5, flag.bottom() - 7},
+               {flag.x, flag.bottom()}})
+        .fill(Paint::across(flag, {cloth.deep, cloth.light, cloth.body, cloth.light, cloth.body}));
+    c.line({{0x140a05}}, 1.4);
+    c.star({flag.middleX(), flag.middleY() - 3}, w * 0.11, w * 0.048, 5, -0.25 * TURN).fill(0xffe9a0);
+    c.box(pole, 1).fill(Paint::across(pole, {0xf4d890, 0x7a4a18}));
+    c.line({{0x1a0d05}}, 1);
+    c.circle({pole.x + 1.6, 4}, 3.4).fill(0xffe08a);
+    c.line({{0x1a0d05}}, 1);
+    c.figure("🐎", {w * 0.53, foot - w * 0.33}, w * 0.78, {0, -1, 1, {0x1a0d08, 0.95}, 1.5});
+    c.figure(words.text(std::size_t(0)), {w * 0.47, foot - w * 0.66}, w * 0.4,
+             {0, 1, 1, {0x1a0d08, 0.95}, 1.5});
+}
+
+// trail: the way already gone, one cell wide; repeats.
+void paintTrail(Canvas& c, const Arguments&) {
+    for (int i = 0; i < 5; ++i) {
+        double x = c.width() * (i + 0.5) / 5, y = c.height() / 2.0 + (i % 2 ? 1.5 : -1.5);
+        softSpot(c, {x, y}, 17, 9, Colour(0xffb030, 0.5));
+        c.box({x - 9, y - 3, 18, 6}, 3).fill(Paint::down({0, y - 3, 1, 6}, {0xfffbe0, 0xffc23a, 0xe08a18}));
+        c.line({{0x5a2a06, 0.95}}, 1.4);
+    }
+}
+
+// beacon: behind the chosen board. Added as light where the game can do that.
+void paintBeacon(Canvas& c, const Arguments&) {
+    double w = c.width(), h = c.height();
+    Point middle{w / 2, h / 2};
+    softSpot(c, middle, w / 2, h / 2, Colour(0xffa820, 0.75));
+    for (int i = 0; i < 18; ++i) {
+        double a = TURN * (i + 0.3 * noise(i * 1.3, 2)) / 18, wide = 0.04 + 0.05 * noise(i * 2.1, 4),
+               far = w * (0.36 + 0.14 * noise(i * 3.3, 6));
+        c.polygon({middle,
+                   {middle.x + std::cos(a - wide) * far, middle.y + std::sin(a - wide) * far},
+                   {middle.x + std::cos(a + wide) * far, middle.y + std::sin(a + wide) * far}})
+            .fill(Paint::outward(middle, far,
+                                 {Colour(0xffe890, 0.9), Colour(0xffdc78, 0.5), Colour(0xffc850, 0)}));
+    }
+    softSpot(c, middle, w * 0.3, h * 0.34, Colour(0xffe9a0, 0.95));
+}
+
+// chest N COUNT: the treasure breathes; its lid lifts a little and lets its light out.
+void paintChest(Canvas& c, const Arguments& words) {
+    double n = words.number(std::size_t(0), 1), count = words.number(1, 4), w = c.width(), u = w / 110;
+    double lift = 5 * u * (0.5 - 0.5 * std::cos(TURN * (n - 1) / count)) + 4 * u;
+    Box body{14 * u, 54 * u, 82 * u, 42 * u};
+    softSpot(c, {w / 2, 97 * u}, 52 * u, 9 * u, Colour(0x080308, 0.75));
+    softSpot(c, {w / 2, 50 * u}, 54 * u, 44 * u, Colour(0xffc040, 0.3 + 0.03 * lift / u));
+    // The light, then what glitters in it, then the lid over both.
+    c.box({18 * u, 50 * u - lift, 74 * u, lift + 8 * u})
+        .fill(Paint::down({0, 48 * u - lift, 1, lift + 8 * u}, {0xffb030, 0xfff6c8}));
+    Dice dice(5);
+    for (int i = 0; i < 11; ++i)
+        c.circle({(23 + 6.4 * i) * u, 53 * u - dice.between(0, lift * 0.5)}, 4.6 * u)
+            .fill(Paint::outward({(22 + 6.4 * i) * u, 50 * u}, 7 * u, {0xfffce0, 0xffc83a, 0xb8741a}));
+    double top = 18 * u - lift, low = 50 * u - lift;
+    std::vector<Point> lid;
+    for (int i = 0; i <= 20; ++i) {
+        double a = TURN / 2 * i / 20.0;
+        lid.push_back({w / 2 - std::cos(a) * 44 * u, low - std::pow(std::sin(a), 0.62) * (low - top)});
+    }
+    c.polygon(lid).fill(Paint::down({0, top, 1, low - top}, {0xd8824a, 0x9a4a22, 0x5c2610}));
+    c.saveInside();
+    for (double x : {24.0, 76.0})
+        c.box({x * u, top, 10 * u, low - top}).fill(Paint::down({0, top, 1, low - top}, GOLD));
+    c.box({0, low - 7 * u, w, 7 * u}).fill(Paint::down({0, low - 7 * u, 1, 7 * u}, GOLD));
+    c.restore();
+    c.polygon(lid).line({{0x1c0c04}}, 2.2 * u);
+    c.box(body, 5 * u).fill(Paint::down(body, {0xb8622e, 0x7c3a18, 0x4a1e0c}));
+    c.saveInside();
+    for (double x : {24.0, 76.0})
+        c.box({x * u, body.y, 10 * u, body.height}).fill(Paint::down(body, GOLD));
+    for (double y : {54.0, 89.0})
+        c.box({0, y * u, w, 7 * u}).fill(Paint::down({0, y * u, 1, 7 * u}, GOLD));
+    c.restore();
+    c.box(body, 5 * u).line({{0x1c0c04}}, 2.2 * u);
+    Box lock{47 * u, 51 * u, 16 * u, 21 * u};
+    c.box(lock, 5 * u).fill(Paint::down(lock, {0xfff4c0, 0xe8b040, 0x9a6420}));
+    c.line({{0x1c0c04}}, 2 * u);
+    c.circle({w / 2, 59 * u}, 2.8 * u).fill(0x2a1206);
+    c.box({w / 2 - 1.3 * u, 59 * u, 2.6 * u, 7.5 * u}).fill(0x2a1206);
+}
+
+}  // namespace
+
+void addMap(Recipes& recipes) {
+    recipes.insert({{"land", paintLand},
+                    {"camp", paintCamp},
+                    {"board", paintBoard},
+                    {"mist", paintMist},
+                    {"rider", paintRider},
+                    {"trail", paintTrail},
+                    {"beacon", paintBeacon},
+                    {"chest", paintChest}});
+}
+
+}  // namespace painter
