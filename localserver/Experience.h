@@ -1,0 +1,11 @@
+// How a player grows: every feature that rewards experience gives it here.
+#pragma once
+
+#include "localserver/Player.h"
+
+namespace localserver {
+
+/// Raises his level as often as the points suffice; his client hears of all of it.
+void gainExperience(Player& player, int points);
+
+}  // namespace localserver
