@@ -1,0 +1,106 @@
+#include "localserver/Mailbox.h"
+
+#include "game/net/cmd/SceneCmd.h"
+#include "game/records/mail/MailInfoData.h"
+#include "localserver/Experience.h"
+#include "localserver/Server.h"
+
+namespace localserver {
+
+using game::MailInfoData;
+
+namespace {
+
+constexpr int NEW_MAIL = 2;
+
+// The field of his record that counts an amount.
+std::string purseFor(Attached kind) {
+    static const std::map<Attached, std::string> FIELDS{
+        {Attached::Silver, "silver"},         {Attached::Merit, "point1v1"},
+        {Attached::TowerCoins, "tower_gold"}, {Attached::Gold, "gold"},
+        {Attached::Diamonds, "gold_ticket"},  {Attached::Badges, "medal"}};
+    if (kind >= Attached::FirstReputation && kind <= Attached::LastReputation)
+        return "prestige" + std::to_string(static_cast<int>(kind) - static_cast<int>(Attached::RandomItem));
+    return FIELDS.contains(kind) ? FIELDS.at(kind) : "";
+}
+
+void give(Player& player, const MailInfoData& mail) {
+    const auto kind = static_cast<Attached>(mail.attachment_type);
+    if (mail.status == MailInfoData::ENERGY)
+        player.add("order", mail.attachment_num);
+    else if (mail.bringsItem())
+        player.addItem(mail.attachment_value, mail.attachment_num);
+    else if (mail.bringsCard())
+        player.addCard(mail.attachment_value, mail.attachment_num);
+    else if (kind == Attached::Experience)
+        gainExperience(player, mail.attachment_num);
+    else if (const std::string field = purseFor(kind); !field.empty())
+        player.add(field, mail.attachment_num);
+}
+
+}  // namespace
+
+bool post(Server& server, Player& receiver, const Letter& letter) {
+    return post(server, receiver, letter, {&letter.attachment, 1});
+}
+
+bool post(Server& server, Player& receiver, Letter letter, std::span<const Attachment> attachments) {
+    Mailbox mailbox(receiver);
+    if (mailbox.room() < std::ssize(attachments))
+        return false;
+    for (const Attachment& attachment : attachments) {
+        letter.attachment = attachment;
+        mailbox.add(letter);
+    }
+    server.players.save(receiver);
+    receiver.push(game::SceneCmd::PUSH_DEST, game::SceneCmd::NEW_NOTIFICATION,
+                  Value::object({{"type", NEW_MAIL}}));
+    return true;
+}
+
+Mailbox::Mailbox(Player& player) : player(player), list(player.own("mail")["list"]) {
+    if (!list.isArray())
+        player.own("mail").set("list", list = Value::array());
+}
+
+Value Mailbox::find(int id) const {
+    for (const Value& letter : list)
+        if (letter["id"].toInt() == id)
+            return letter;
+    return {};
+}
+
+void Mailbox::add(const Letter& letter) {
+    const auto mail = make<MailInfoData>();
+    mail->id = player.own("mail")["last"].toInt() + 1;
+    mail->src_name = letter.sender;
+    mail->mtitle = letter.title;
+    mail->text = letter.text;
+    mail->status = letter.status;
+    mail->attachment_type = static_cast<int>(letter.attachment.kind);
+    mail->attachment_value = letter.attachment.id;
+    mail->attachment_num = letter.attachment.number;
+    player.own("mail").set("last", mail->id);
+    list.append({});
+    for (std::size_t place = list.size() - 1; place > 0; --place)
+        list.setItem(place, list[place - 1]);
+    list.setItem(0, mail->toObject());
+}
+
+void Mailbox::removeIf(const std::function<bool(const Value&)>& condition) {
+    for (std::size_t place = list.size(); place-- > 0;)
+        if (condition(list[place]))
+            list.removeItem(place);
+}
+
+bool Mailbox::isUntaken(const Value& letter) {
+    return letter["attachment_type"].toInt() > 0 && letter["attachment_status"].toInt() != 1;
+}
+
+void Mailbox::take(Value letter) {
+    letter.set("attachment_status", 1);
+    letter.set("mtype", 1);
+    give(player, *letter.to<MailInfoData>());
+}
+
+}  // namespace localserver

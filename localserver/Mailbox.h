@@ -1,0 +1,80 @@
+// A player's mail, and the way to send him some.
+//
+//     if (!post(server, player, {.title = "花灯会", .text = "多谢捧场！", .attachment = {Attached::Gold, 100}}))
+//         return refused(Mailbox::FULL);
+#pragma once
+
+#include <span>
+
+#include "localserver/Player.h"
+
+namespace localserver {
+
+class Server;
+
+/// The rows of the mail table. Seven reputations follow one another.
+enum class Attached {
+    Nothing,
+    Experience,
+    Silver,
+    Merit,
+    TowerCoins,
+    Gold,
+    Diamonds,
+    Item,
+    Card,
+    VipPack,
+    Badges,
+    RandomItem,
+    FirstReputation,
+    LastReputation = FirstReputation + 6
+};
+
+struct Attachment {
+    Attached kind = Attached::Nothing;
+    int number = 0;
+    /// Which item or card.
+    int id = 0;
+};
+
+struct Letter {
+    std::string title;
+    /// The system's may hold markup.
+    std::string text;
+    Attachment attachment = {};
+    std::string sender = "系统";
+    /// See MailInfoData.
+    int status = 0;
+};
+
+/// Delivers and saves it, and lights his badge. False when his mailbox is full.
+bool post(Server& server, Player& receiver, const Letter& letter);
+/// A letter carries one attachment: this sends a copy for each, all of them or none.
+bool post(Server& server, Player& receiver, Letter letter, std::span<const Attachment> attachments);
+
+class Mailbox {
+public:
+    static constexpr int CAPACITY = 100;
+    static constexpr const char* FULL = "邮箱已满，请先清理邮件";
+
+    explicit Mailbox(Player& player);
+
+    /// The newest first, with the fields of MailInfoData. The array and its entries are the ones that are kept.
+    const Value& letters() const { return list; }
+    /// None when he has no such letter.
+    Value find(int id) const;
+    int room() const { return CAPACITY - static_cast<int>(list.size()); }
+
+    void add(const Letter& letter);
+    void removeIf(const std::function<bool(const Value& letter)>& condition);
+
+    static bool isUntaken(const Value& letter);
+    /// What is attached becomes his, and the letter counts as read.
+    void take(Value letter);
+
+private:
+    Player& player;
+    Value list;
+};
+
+}  // namespace localserver

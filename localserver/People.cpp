@@ -1,0 +1,48 @@
+#include "localserver/People.h"
+
+#include <algorithm>
+
+namespace localserver {
+
+People::People(Value kept, std::string_view name) : list(kept[name]) {
+    if (!list.isArray())
+        kept.set(name, list = Value::array());
+}
+
+std::vector<int> People::ids() const {
+    std::vector<int> all;
+    for (const Value& id : list)
+        all.push_back(id.toInt());
+    return all;
+}
+
+bool People::has(int id) const {
+    return std::ranges::count(ids(), id) > 0;
+}
+
+bool People::add(int id) {
+    if (has(id))
+        return false;
+    list.append(id);
+    return true;
+}
+
+bool People::remove(int id) {
+    const std::vector<int> all = ids();
+    const auto found = std::ranges::find(all, id);
+    if (found == all.end())
+        return false;
+    list.removeItem(static_cast<std::size_t>(found - all.begin()));
+    return true;
+}
+
+void People::clear() {
+    while (list.size() > 0)
+        list.removeItem(list.size() - 1);
+}
+
+People friendList(Player& player) {
+    return {player.own("friends"), "list"};
+}
+
+}  // namespace localserver

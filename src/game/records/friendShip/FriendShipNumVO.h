@@ -1,0 +1,14 @@
+// How many friends the player has, and may have.
+#pragma once
+
+#include "engine/core/Record.h"
+
+namespace game {
+
+struct FriendShipNumVO : engine::Record {
+    int cur_num = 0;
+    int tol_num = 0;
+    RECORD(FriendShipNumVO, (engine::Record), (cur_num, tol_num))
+};
+
+}  // namespace game
