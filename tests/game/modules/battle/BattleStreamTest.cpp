@@ -5,13 +5,13 @@
 
 #include <random>
 
+#include "engine/core/Slip.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ResourceManager.h"
 #include "game/modules/battle/Fought.h"
 #include "game/modules/battle/board/BattleFormation.h"
 #include "game/records/battle/ActionStatus.h"
 #include "localserver/battle/Gallery.h"
-#include "support/Logged.h"
 
 using namespace game;
 using namespace game::battle;
@@ -143,19 +143,20 @@ void playMany(const std::function<Report(Streams&, Fought&, int)>& streamOf) {
     Fought game;
     BattleModel::selectPlayRate = 3;
     const int battles = getenv("BATTLES") ? std::atoi(getenv("BATTLES")) : 12;
-    // The chat board has a life of its own.
-    const auto objects = [&] { return objectsBelow(game.stage()) - objectsBelow(*LayerManager::ui()); };
-    int objectsBefore = 0;
+    // The city and its chat board have a life of their own.
+    const auto objects = [&] {
+        return objectsBelow(game.stage()) - objectsBelow(*LayerManager::scene()) -
+               objectsBelow(*LayerManager::ui());
+    };
+    const int objectsBefore = objects();
     double memory = 0;
     for (int number = 0; number < battles && !testing::Test::HasFailure(); ++number) {
         SCOPED_TRACE(number);
         Streams streams(number);
         playThrough(game, streamOf(streams, game, number));
         // The first battles fill the pools and the glyphs.
-        if (number == 3) {
+        if (number == 3)
             memory = megabytesInUse();
-            objectsBefore = objects();
-        }
     }
     EXPECT_EQ(objects(), objectsBefore);
     EXPECT_LT(megabytesInUse(), memory + 4);
@@ -176,11 +177,13 @@ TEST(BattleStream, AnyLegalOneEnds) {
 
 TEST(BattleStream, AnyBentOneEnds) {
     // Nonsense names pictures that nobody has painted.
-    const Logged forgiven;
+    const SlipHandler strict = setSlipHandler(
+        [](std::string_view slip) { EXPECT_TRUE(slip.starts_with("There is no texture")) << slip; });
     playMany([](Streams& streams, Fought& game, int number) {
         return streams.bent(number % 3 ? streams.legal(game.player().id)
                                        : localserver::gallery(game.player()));
     });
+    setSlipHandler(strict);
 }
 
 TEST(BattleStream, ClosingAtAnyMomentLeavesNothingRunning) {
