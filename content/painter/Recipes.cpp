@@ -29,6 +29,7 @@ static Families gatherFamilies() {
     FAMILY(Reveals);
     FAMILY(Sheets);
     FAMILY(Standing);
+    FAMILY(Shop);
     FAMILY(Treasures);
     FAMILY(Views);
     FAMILY(Workrooms);

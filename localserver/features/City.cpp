@@ -1,12 +1,10 @@
 // What the city asks for when the player stands in it.
 #include "game/net/cmd/AdventureCmd.h"
-#include "game/net/cmd/CardSetCmd.h"
 #include "localserver/Server.h"
 
 namespace localserver {
 
 using game::AdventureCmd;
-using game::CardSetCmd;
 
 namespace {
 
@@ -44,9 +42,8 @@ void city(Server& server) {
     });
     // The army's pay: nothing waits.
     server.on.standIn(24, 37, [](Player&) { return Value::object({{"listvo", Value::array()}}); });
-    // Card packs, the ladder and its reports have nothing to tell yet.
-    for (const auto& [dest, cmd] :
-         {std::pair(CardSetCmd::DEST, CardSetCmd::OPEN_TEAR_PACKAGE), std::pair(14, 1), std::pair(14, 7)})
+    // The ladder and its reports have nothing to tell yet.
+    for (const auto& [dest, cmd] : {std::pair(14, 1), std::pair(14, 7)})
         server.on.standIn(dest, cmd, [] {});
 
     server.every(10, [&server, last = server.minutesOfDay() / MINUTES_A_STAMINA]() mutable {

@@ -18,10 +18,12 @@ void addFeatures(Server& server) {
     FEATURE(giftCodes);
     FEATURE(meals);
     FEATURE(noticeBoard);
+    FEATURE(packs);
     FEATURE(payment);
     FEATURE(reports);
     FEATURE(role);
     FEATURE(setting);
+    FEATURE(shop);
     FEATURE(signIn);
     FEATURE(smithy);
 }

@@ -4,7 +4,6 @@
 
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/RoleCmd.h"
-#include "game/net/cmd/SmithyCmd.h"
 #include "game/records/common/OwnedItem.h"
 #include "game/records/role/RoleExpandBagData.h"
 #include "localserver/Bag.h"
@@ -24,9 +23,9 @@ constexpr int PLACES_A_PURCHASE = 5;
 constexpr int RECRUIT = 50, CAREER_BOOK = 1111070, CAREER_PRICE = 100;
 constexpr int PAID_IN_GOLD = 1, FREE = 99;
 
-constexpr std::pair<int, int> FIRST_BAG[] = {{1111018, 2}, {1111001, 2},  {1111019, 1}, {1111002, 1}, {1111007, 1},
-                                             {1111071, 3}, {1111082, 5},  {1111107, 2}, {1111110, 1}, {4000001, 20}};
-const std::map<int, int> KEY_AND_BOX_PRICES{{1111107, 30}, {1111108, 60}, {1111110, 20}, {1111111, 40}};
+constexpr std::pair<int, int> FIRST_BAG[] = {{1111018, 2}, {1111001, 2}, {1111019, 1}, {1111002, 1},
+                                             {1111007, 1}, {1111071, 3}, {1111082, 5}, {1111107, 2},
+                                             {1111110, 1}, {4000001, 20}};
 
 Ref<game::ItemData> kindOf(const Value& entry) {
     return DataManager::getItemByID(entry["item_id"].toInt());
@@ -112,7 +111,8 @@ Value arrange(Player& player) {
         return std::tuple(kind->item_type, -kind->quality, kind->item_id, -entry["intensifyLv"].toInt());
     };
     std::vector<Value> entries = Bag(player).entries().items();
-    std::stable_sort(entries.begin(), entries.end(), [&](const Value& a, const Value& b) { return rank(a) < rank(b); });
+    std::stable_sort(entries.begin(), entries.end(),
+                     [&](const Value& a, const Value& b) { return rank(a) < rank(b); });
     player.own("bag").set("list", Value::array(std::move(entries)));
     return done({{"itemInfoArray", Bag(player).entries()}});
 }
@@ -162,7 +162,9 @@ Value repair(Player& player, const Value& request) {
     if (!player.spend("gold", isLarge ? kindOf(wings)->repric2 : kindOf(wings)->repric1))
         return refused(NO_GOLD);
     wings.set("durable", wings["durable"].toInt() + (isLarge ? 30 : 7));
-    return Value::object({{"actionResult", result(1, "修理成功")}, {"itemInfoArray", Value::array({wings})}, {"userInfo", generalOf(player)}});
+    return Value::object({{"actionResult", result(1, "修理成功")},
+                          {"itemInfoArray", Value::array({wings})},
+                          {"userInfo", generalOf(player)}});
 }
 
 Value combine(Player& player, const Value& request) {
@@ -170,18 +172,6 @@ Value combine(Player& player, const Value& request) {
     if (piece->combine_card_id == 0 || !Bag(player).take(piece->item_id, piece->combine_card_num))
         return result(0, "碎片不足");
     player.addCard(piece->combine_card_id, 1);
-    return result(1);
-}
-
-Value buyKeyOrBox(Player& player, const Value& request) {
-    const auto offer = KEY_AND_BOX_PRICES.find(request["item_id"].toInt());
-    if (offer == KEY_AND_BOX_PRICES.end() || request["num"].toInt() != 1)
-        return result(0, "商品不存在");
-    if (!Bag(player).hasRoomFor(offer->first))
-        return result(0, Bag::FULL);
-    if (!player.spend("gold", offer->second))
-        return result(0, NO_GOLD);
-    Bag(player).give(offer->first);
     return result(1);
 }
 
@@ -203,7 +193,6 @@ void role(Server& server) {
     server.on(Cmd::DEST, Cmd::USED_ITEM, use);
     server.on(Cmd::DEST, Cmd::CHARGE_ITEM_TIME, repair);
     server.on(Cmd::DEST, Cmd::COMBINE_CARD_PIECES, combine);
-    server.on.standIn(game::SmithyCmd::DEST, game::SmithyCmd::BUY_ITEM, buyKeyOrBox);
 }
 
 }  // namespace localserver

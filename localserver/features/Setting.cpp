@@ -69,12 +69,14 @@ void setting(Server& server) {
         return WebAnswer{"<h1>微博</h1><p>绑定成功，请回到游戏。</p>", 200, "text/html; charset=utf-8"};
     });
     server.on(WeiboCmd::DEST, WeiboCmd::WEIBO_CONFIRM, [&](Player& player, const Value& request) {
+        // Who has to bind an account first is offered the same afterwards.
+        Value answer = done({{"num", 1},
+                             {"sivler", SHARE_SILVER},
+                             {"content", request["content"]},
+                             {"type", request["stype"]}});
         if (player.own("setting")["weibo"].toBool())
-            return done({{"num", 1},
-                         {"sivler", SHARE_SILVER},
-                         {"content", request["content"]},
-                         {"type", request["stype"]}});
-        Value answer = refused("请先绑定微博");
+            return answer;
+        answer.set("actionResult", result(0, "请先绑定微博"));
         answer.set("url", server.web.url("/weibo?player=" + std::to_string(player.id)));
         return answer;
     });

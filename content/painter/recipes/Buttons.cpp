@@ -184,9 +184,11 @@ void paintPager(Canvas& canvas, const Arguments& arguments) {
 }
 
 // mark TEXT COLOUR: a small flag on a corner.
+// With above=PIXELS so much of the picture stays clear over it.
 void paintMark(Canvas& canvas, const Arguments& arguments) {
     Gem colours = gem(arguments.text(1, "red"));
-    Box box = canvas.box().inset(1.5);
+    const double above = arguments.number("above");
+    Box box = Box{0, above, double(canvas.width()), canvas.height() - above}.inset(1.5);
     canvas.box(box, box.height * 0.35).fill(Paint::down(box, {colours.light, colours.body, colours.deep}));
     canvas.line(Paint::down(box, {0xffffff, 0xffe0a0}), 1.5);
     canvas.text(arguments.text(0), {box.middleX(), box.middleY()},

@@ -112,35 +112,6 @@ void paintWheel(Canvas& canvas, const Arguments& arguments) {
     canvas.figure("🃏", middle, size * 0.85, {std::sin(frame.share * TURN) * 12, 1, 1, {0x1a0f08, 0.8}, 1.2});
 }
 
-// tear N COUNT: a pack of cards that is torn open, light breaking out of it.
-void paintTear(Canvas& canvas, const Arguments& arguments) {
-    Frame frame(arguments);
-    double w = canvas.width(), h = canvas.height(), open = std::max(0.0, frame.share - 0.25) / 0.75;
-    Point slit{w / 2, h * 0.3};
-    if (open > 0)
-        addLight(canvas, slit, w * (0.25 + 0.3 * open), Colour(0xffe27a, 0.9 * (1 - open * 0.6)));
-    Box pack{w * 0.14, h * 0.14, w * 0.72, h * 0.76};
-    for (bool upper : {false, true}) {
-        canvas.save();
-        if (upper) {
-            cairo_translate(canvas.pen(), w * 0.5 * open, -h * 0.16 * open);
-            cairo_rotate(canvas.pen(), open * 0.7);
-        }
-        canvas.box({0, upper ? -h : slit.y, w * 2, upper ? h + slit.y : h}).saveInside();
-        Colour red{0xc23526, 1 - open * 0.8};
-        canvas.box(pack, 14).fill(Paint::down(pack, {red.lighter(0.35), red, red.darker(0.55)}));
-        canvas.line(Paint::down(pack, {Colour(0xfbe6a2, red.alpha), Colour(0x8a5a1e, red.alpha)}), 5);
-        canvas.star({pack.middleX(), pack.y + pack.height * 0.56}, w * 0.17, w * 0.08, 8)
-            .fill({Colour(0xffd470, red.alpha)});
-        canvas.restore().restore();
-    }
-    for (int i = 0; i < 10 && open > 0; ++i)
-        drawSparkle(canvas,
-                    {slit.x + w * 0.45 * open * std::cos(i * 0.63 + 3.3),
-                     slit.y + h * 0.3 * open * std::sin(i * 0.63 + 3.3)},
-                    w * 0.06, 1 - open);
-}
-
 // pillar N COUNT [COLOUR]: light that rises from the ground.
 void paintPillar(Canvas& canvas, const Arguments& arguments) {
     Frame frame(arguments);
@@ -210,7 +181,6 @@ void addEffects(Recipes& recipes) {
                     {"glow", paintGlow},
                     {"smoke", paintSmoke},
                     {"pillar", paintPillar},
-                    {"tear", paintTear},
                     {"aura", paintAura}});
 }
 

@@ -107,7 +107,7 @@ void paintHoard(Canvas& canvas, const Arguments& arguments) {
     }
 }
 
-// pack COLOUR: a sealed pack of cards.
+// pack COLOUR [FIGURE] [TITLE]: a sealed pack of cards.
 void paintPack(Canvas& canvas, const Arguments& arguments) {
     Gem colours = gem(arguments.text(std::size_t(0), "red"));
     Box box = canvas.box().inset(8);
@@ -115,13 +115,14 @@ void paintPack(Canvas& canvas, const Arguments& arguments) {
         .shadow({0x000000, 0.6}, 8, 0, 3)
         .fill(Paint::down(box, {colours.light, colours.body, colours.deep}));
     canvas.saveInside();
-    Point middle{box.middleX(), box.middleY()};
+    Point middle{box.middleX(), box.middleY() + 4};
     canvas.rays(middle, 18, Colour(0xffffff, 0.1));
     canvas.restore();
     drawRim(canvas, box, 14, 6, GOLD);
     canvas.star(middle, box.width * 0.34, box.width * 0.22, 12).fill(Paint::down(box, GOLD));
     canvas.line({{0x1a0d05}}, 2);
-    canvas.figure("🐉", middle, box.width * 0.42, {0, 1, 1, {0x1a0f08, 0.85}, 2});
+    canvas.figure(arguments.text(1, "🐉"), middle, box.width * 0.42, {0, 1, 1, {0x1a0f08, 0.85}, 2});
+    canvas.text(arguments.text(2), {middle.x, box.y + 56}, {30, 0xffeeb8, {0x1a0a05, 0.9}, 3});
     for (double y : {box.y + 20, box.bottom() - 20})
         for (double x = box.x + 12; x < box.right() - 6; x += 11)
             canvas.box({x, y - 6, 3, 12}).fill({{0x000000, 0.3}});

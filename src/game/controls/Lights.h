@@ -9,7 +9,7 @@
 namespace game {
 
 /// A glow, spark, streak, ring or rays. It stands with its middle at its place, and grows round it.
-inline Ref<Image> light(std::string_view kind, Point size, Colour tint, double strength) {
+inline Ref<Image> light(std::string_view kind, Point size, Colour tint, double strength = 1) {
     const auto made = make<Additive<Image>>(texture("light/" + std::string(kind), "lights"));
     made->setPivot(made->width() / 2, made->height() / 2);
     made->setWidth(size.x);

@@ -24,6 +24,7 @@
 #include "game/modules/role/RoleModule.h"
 #include "game/modules/scene/SceneModule.h"
 #include "game/modules/setting/SettingModule.h"
+#include "game/modules/shop/ShopModule.h"
 #include "game/modules/smithy/SmithyModule.h"
 #include "game/records/common/UserData.h"
 
@@ -52,6 +53,10 @@ void offerModules() {
     ModuleManager::offer<scene::SceneModule>();
     ModuleManager::offer<setting::SettingModule>();
     ModuleManager::offer<smithy::SmithyModule>();
+    ModuleManager::offer<shop::ActivityCardModule>();
+    ModuleManager::offer<shop::CreditsExchangeModule>();
+    ModuleManager::offer<shop::ShopModule>();
+    ModuleManager::offer<shop::UndeadTearPackageModule>();
 }
 
 std::vector<const char*> residentModules() {

@@ -17,6 +17,8 @@ void SettingController::initialize() {
     requestOn("setInviteRequest", "setInviteService");
     requestOn("removeMicroBlog", "removeMicroBlog");
     view()->on("bindingMicroBlog", this, &SettingController::bindMicroBlog);
+    owner()->on("microBlogBound", this,
+                [this](Event& event) { panel().setRemoveMicroBlogState(event.data.toInt()); });
 
     model()->on("OpenServiceDataReturn", this, [this] { view<SettingView>()->addSettingServicePopup(); });
     // Also when the invitations themselves have asked.

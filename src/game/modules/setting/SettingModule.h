@@ -1,5 +1,5 @@
 // The player's options. The module lives as long as the run: others ask its model for invitations, and the
-// city for the assistant's page.
+// city for the assistant's page. It hears "microBlogBound" with the service while its window is shown.
 #pragma once
 
 #include "game/base/Module.h"

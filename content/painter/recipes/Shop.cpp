@@ -1,0 +1,43 @@
+// What only the shop shows.
+#include "content/painter/Recipes.h"
+#include "content/painter/recipes/Look.h"
+
+namespace painter {
+
+namespace {
+
+// packs COLOUR FIGURE TITLE: several, held like a hand of cards.
+void paintPacks(Canvas& canvas, const Arguments& arguments) {
+    for (const double angle : {-0.085, 0.085, 0.0}) {
+        canvas.save();
+        cairo_translate(canvas.pen(), canvas.width() / 2.0, canvas.height());
+        cairo_rotate(canvas.pen(), angle);
+        cairo_scale(canvas.pen(), angle == 0 ? 0.92 : 0.82, angle == 0 ? 0.94 : 0.96);
+        cairo_translate(canvas.pen(), -canvas.width() / 2.0, -canvas.height());
+        allRecipes().at("pack")(canvas, arguments);
+        canvas.restore();
+    }
+}
+
+// numeral DIGIT: a price that has to be read on the rays of a pack.
+void paintNumeral(Canvas& canvas, const Arguments& arguments) {
+    canvas.text(arguments.text(std::size_t(0)), {canvas.width() / 2.0, canvas.height() / 2.0},
+                {canvas.height() * 0.92, 0xfff4c8, {0x1a0a05, 0.9}, 2});
+}
+
+// lever: the arm of a slot machine, hinged at its lower left.
+void paintLever(Canvas& canvas, const Arguments&) {
+    const Box hinge{0, canvas.height() - 32.0, 32, 30}, arm{18, 30, 10, canvas.height() - 46.0};
+    canvas.box(arm, 5).fill(Paint::down(arm, GOLD));
+    canvas.box(hinge, 8).fill(Paint::down(hinge, GOLD));
+    canvas.circle({23, 24}, 21).fill(Paint::outward({17, 16}, 30, {0xffd0c0, 0xd8452e, 0x5a0a0a}));
+    canvas.line({{0x1a0d05}}, 2);
+}
+
+}  // namespace
+
+void addShop(Recipes& recipes) {
+    recipes.insert({{"packs", paintPacks}, {"numeral", paintNumeral}, {"lever", paintLever}});
+}
+
+}  // namespace painter

@@ -1,0 +1,39 @@
+#include "localserver/CardPacks.h"
+
+#include "engine/core/Chance.h"
+#include "game/manager/DataManager.h"
+#include "game/records/common/CardData.h"
+
+namespace localserver {
+
+using game::DataManager;
+
+namespace {
+
+constexpr int SUPREME = 6;
+
+// A card says itself whether packs hold it. The supreme ones don't: only an event has odds for them.
+int anyCardOf(int quality) {
+    std::vector<int> pool;
+    for (const auto& [id, card] : DataManager::cardMap)
+        if (card->lv == quality && card->grade == 1 &&
+            (quality == SUPREME || std::ranges::count(card->source, "卡包") > 0))
+            pool.push_back(id);
+    return pool.at(std::uniform_int_distribution<std::size_t>(0, pool.size() - 1)(engine::chance()));
+}
+
+}  // namespace
+
+std::vector<int> drawCards(const Odds& odds, int count, int promised) {
+    std::discrete_distribution<int> dice(odds.begin(), odds.end());
+    std::vector<int> cards;
+    int best = 0;
+    for (int i = 1; i <= count; ++i) {
+        const int rolled = dice(engine::chance()) + 1;
+        best = std::max(best, rolled);
+        cards.push_back(anyCardOf(i == count && best < promised ? promised : rolled));
+    }
+    return cards;
+}
+
+}  // namespace localserver

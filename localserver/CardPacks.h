@@ -1,0 +1,23 @@
+// What comes out of a pack of cards.
+#pragma once
+
+#include <array>
+#include <vector>
+
+namespace localserver {
+
+/// In a thousand cards, how many there are of each quality, from 1 to 6.
+using Odds = std::array<int, 6>;
+
+struct PackOdds {
+    static constexpr Odds SILVER{560, 320, 105, 15, 0, 0};
+    static constexpr Odds GOLD{0, 380, 420, 165, 35, 0};
+    static constexpr Odds FESTIVAL{200, 450, 290, 60, 0, 0};
+    static constexpr Odds HERO{0, 400, 380, 180, 35, 5};
+};
+
+/// Ids of cards in their first grade. If none is as good as `promised`, the last one is drawn again in that
+/// quality.
+std::vector<int> drawCards(const Odds& odds, int count, int promised = 0);
+
+}  // namespace localserver

@@ -1,0 +1,260 @@
+// Packs of cards: those of the shop, the hero points that they earn, and those of the event.
+#include "engine/core/Chance.h"
+#include "game/manager/DataManager.h"
+#include "game/net/cmd/CardSetCmd.h"
+#include "game/records/common/TearPackageData.h"
+#include "localserver/Bag.h"
+#include "localserver/CardPacks.h"
+#include "localserver/Server.h"
+
+namespace localserver {
+
+using Cmd = game::CardSetCmd;
+using game::DataManager;
+
+namespace {
+
+struct Pack {
+    int id;
+    const char* currency;
+    const char* tooPoor;
+    const Odds& odds;
+    /// An item that pays for one.
+    int token;
+    int secondsBetweenFree;
+};
+constexpr Pack SILVER_PACK{1, "silver", "银币不足", PackOdds::SILVER, 1111068, 10 * 60};
+constexpr Pack GOLD_PACK{3, "gold", "元宝不足", PackOdds::GOLD, 1111078, 24 * 60 * 60};
+
+constexpr int SHOP_PACKS = 1100;
+constexpr int CARDS_A_PACK = 3;
+/// Ten cost as much as nine.
+constexpr int PAID_OF_TEN = 9;
+constexpr int SILVER_A_PACK = 100;
+constexpr int EPIC = 4;
+constexpr int LEGEND = 5;
+/// The first draw of ten holds a legend, and so does every third.
+constexpr int TENS_A_LEGEND = 3;
+
+constexpr int POINTS_A_PULL = 100;
+constexpr int SLOT_CARDS[] = {71, 91, 101, 111, 121, 131, 141, 151, 171, 11041, 12041, 13041};
+
+constexpr int HERO_PACK = 2;
+constexpr int CARDS_AN_EVENT_PACK = 6;
+constexpr int FRAGMENTS_A_CARD = 150;
+constexpr int EVENT_CARD = 161;
+
+int count(Player& player, const std::string& what) {
+    return player.own("packs")[what].toInt();
+}
+
+void tally(Player& player, const std::string& what, int number) {
+    player.own("packs").set(what, count(player, what) + number);
+}
+
+std::vector<int> give(Player& player, std::vector<int> cards) {
+    for (const int card : cards)
+        player.addCard(card, 1);
+    return cards;
+}
+
+// The shop ------------------------------------------------------------------------------------------------
+
+int priceOf(const Pack& pack) {
+    const auto listed = DataManager::getTearPackageItemByID(pack.id);
+    return &pack == &SILVER_PACK ? listed->silverCoin : listed->goldCoin;
+}
+
+int secondsUntilFree(Player& player, const Pack& pack) {
+    const double due = player.own("packs")[std::string(pack.currency) + "FreeAt"].toReal();
+    return static_cast<int>(std::max(0.0, std::round(due - RealTime::unixSeconds())));
+}
+
+int tensUntilLegend(Player& player) {
+    return TENS_A_LEGEND - count(player, "tens") % TENS_A_LEGEND;
+}
+
+Value rowOf(Player& player, const Pack& pack) {
+    const int wait = secondsUntilFree(player, pack);
+    return Value::object({{"id", pack.id},
+                          {"type", SHOP_PACKS},
+                          {"fcount", wait == 0 ? 1 : 0},
+                          {"downtime", wait},
+                          {"price", priceOf(pack)},
+                          {"ten", PAID_OF_TEN * priceOf(pack)},
+                          {"has", count(player, "goldBought") > 0 ? 1 : 0},
+                          {"has_ten", count(player, "tens") > 0 ? 1 : 0},
+                          {"dis", "1"},
+                          {"next_count", tensUntilLegend(player)},
+                          {"cur_num", player.items(pack.token)}});
+}
+
+Value openPacks(Player& player) {
+    const Value purse = Value::object({{"gold", player.number("gold")},
+                                       {"silver", player.number("silver")},
+                                       {"gold_ticket", player.number("gold_ticket")}});
+    return done({{"shopPackageListVO", Value::array({rowOf(player, SILVER_PACK), rowOf(player, GOLD_PACK)})},
+                 {"resouceInfoVO", purse}});
+}
+
+// The free draw goes first, then a token.
+bool takeWithoutMoney(Player& player, const Pack& pack) {
+    if (secondsUntilFree(player, pack) > 0)
+        return Bag(player).take(pack.token);
+    player.own("packs").set(std::string(pack.currency) + "FreeAt",
+                            RealTime::unixSeconds() + pack.secondsBetweenFree);
+    return true;
+}
+
+Value open(Player& player, const Pack& pack, int number, int promised) {
+    if (&pack == &GOLD_PACK) {
+        player.add("silver", number * SILVER_A_PACK);
+        tally(player, "points", number);
+    }
+    return done({{"cardStrInfoVO", give(player, drawCards(pack.odds, number * CARDS_A_PACK, promised))}});
+}
+
+Value tearOne(Player& player, const Pack& pack) {
+    if (takeWithoutMoney(player, pack))
+        return open(player, pack, 1, 0);
+    if (!player.spend(pack.currency, priceOf(pack)))
+        return refused(pack.tooPoor);
+    const std::string bought = std::string(pack.currency) + "Bought";
+    tally(player, bought, 1);
+    return open(player, pack, 1, &pack == &GOLD_PACK && count(player, bought) == 1 ? EPIC : 0);
+}
+
+Value tearTen(Player& player) {
+    if (!player.spend("gold", PAID_OF_TEN * priceOf(GOLD_PACK)))
+        return refused(GOLD_PACK.tooPoor);
+    const bool holdsLegend = count(player, "tens") == 0 || tensUntilLegend(player) == 1;
+    tally(player, "tens", 1);
+    return open(player, GOLD_PACK, 10, holdsLegend ? LEGEND : EPIC);
+}
+
+Value tear(Player& player, const Value& request) {
+    const int id = request["p_id"].toInt(), number = request["b_type"].toInt();
+    if (id == GOLD_PACK.id && number == 10)
+        return tearTen(player);
+    if (number != 1 || (id != SILVER_PACK.id && id != GOLD_PACK.id))
+        return refused("没有这种卡包");
+    return tearOne(player, id == SILVER_PACK.id ? SILVER_PACK : GOLD_PACK);
+}
+
+// The slot machine ----------------------------------------------------------------------------------------
+
+std::string wonKey(int card) {
+    return "won" + std::to_string(card);
+}
+
+Value openSlots(Player& player) {
+    Value cards = Value::array();
+    for (const int card : SLOT_CARDS)
+        cards.append(Value::object({{"cid", card}, {"flag", count(player, wonKey(card))}}));
+    const Value points =
+        Value::object({{"cur_point", count(player, "points")}, {"discount", "1"}, {"reduce", POINTS_A_PULL}});
+    return done({{"pointChangeCardVO", cards}, {"pointInfoVO", points}});
+}
+
+Value pull(Player& player) {
+    std::vector<int> left;
+    std::ranges::copy_if(SLOT_CARDS, std::back_inserter(left),
+                         [&](int card) { return !count(player, wonKey(card)); });
+    if (left.empty())
+        return refused("所有卡牌都已抽到");
+    if (count(player, "points") < POINTS_A_PULL)
+        return refused("积分不足");
+    std::ranges::shuffle(left, chance());
+    tally(player, "points", -POINTS_A_PULL);
+    tally(player, wonKey(left.front()), 1);
+    player.addCard(left.front(), 1);
+    return done({{"cid", left.front()}, {"flash", 0}});
+}
+
+// The event -----------------------------------------------------------------------------------------------
+
+Ref<game::TearPackageData> eventPack(int id) {
+    return DataManager::getTearPackageItemByID(id + 5);
+}
+
+int tenHeroPacks() {
+    return PAID_OF_TEN * eventPack(HERO_PACK)->goldCoin;
+}
+
+Value openEvent(Player& player) {
+    Value rows = Value::array();
+    for (const int id : {1, HERO_PACK})
+        rows.append(Value::object({{"id", id},
+                                   {"discount", 1},
+                                   {"sliver", eventPack(id)->silverCoin},
+                                   {"gold", eventPack(id)->goldCoin},
+                                   {"qpoint", eventPack(id)->diamondCoin},
+                                   {"first", 0}}));
+    const Value fragments = Value::object({{"cur_num", count(player, "fragments")},
+                                           {"cvalue", FRAGMENTS_A_CARD},
+                                           {"ccid", EVENT_CARD},
+                                           {"give", 1}});
+    return done({{"detailInfoVO", Value::object({{"price", tenHeroPacks()}, {"detail", "十连抽九折"}})},
+                 {"shopPackageListVO", rows},
+                 {"extListVO", fragments}});
+}
+
+std::string openEventPack(Player& player, int id) {
+    if (id == HERO_PACK)
+        tally(player, "fragments", 1);
+    std::string ids;
+    for (const int card :
+         give(player, drawCards(id == HERO_PACK ? PackOdds::HERO : PackOdds::FESTIVAL, CARDS_AN_EVENT_PACK)))
+        ids += (ids.empty() ? "" : ",") + std::to_string(card);
+    return ids;
+}
+
+Value tearEventPack(Player& player, const Value& request) {
+    const int id = request["p_id"].toInt(), payment = request["b_type"].toInt();
+    if ((id != 1 && id != HERO_PACK) || payment < 1 || payment > 3)
+        return refused("没有这种卡包");
+    const auto pack = eventPack(id);
+    const auto [currency, price, tooPoor] = std::array{
+        std::tuple("silver", pack->silverCoin, "银币不足"), std::tuple("gold", pack->goldCoin, "元宝不足"),
+        std::tuple("gold_ticket", pack->diamondCoin, "蓝钻不足")}[static_cast<std::size_t>(payment - 1)];
+    if (price == 0)
+        return refused("不能这样购买");
+    if (!player.spend(currency, price))
+        return refused(tooPoor);
+    return done({{"cardStrInfoVO", openEventPack(player, id)}});
+}
+
+Value tearTenEventPacks(Player& player, const Value& request) {
+    constexpr int BEST_FIRST = 2;
+    if (request["p_id"].toInt() != HERO_PACK)
+        return refused("没有这种卡包");
+    if (!player.spend("gold", tenHeroPacks()))
+        return refused("元宝不足");
+    Value opened = Value::array();
+    for (int i = 0; i < 10; ++i)
+        opened.append(Value::object({{"str", openEventPack(player, HERO_PACK)}}));
+    return done({{"type", BEST_FIRST}, {"cardStrInfoVO", opened}});
+}
+
+Value exchangeFragments(Player& player) {
+    if (count(player, "fragments") < FRAGMENTS_A_CARD)
+        return result(0, "碎片不足！");
+    tally(player, "fragments", -FRAGMENTS_A_CARD);
+    player.addCard(EVENT_CARD, 1);
+    return result(1);
+}
+
+}  // namespace
+
+void packs(Server& server) {
+    server.on(Cmd::DEST, Cmd::OPEN_TEAR_PACKAGE, openPacks);
+    server.on(Cmd::DEST, Cmd::TEAR_PACKAGE, tear);
+    server.on(Cmd::DEST, Cmd::CHANGE_CARD_LIST, openSlots);
+    server.on(Cmd::DEST, Cmd::CHANGE_CARD, pull);
+    server.on(Cmd::DEST, Cmd::UNDEAD_OPEN_TEAR_PACKAGE, openEvent);
+    server.on(Cmd::DEST, Cmd::UNDEAD_TEAR_PACKAGE, tearEventPack);
+    server.on(Cmd::DEST, Cmd::UNDEAD_TEAR_TEN_PACKAGE, tearTenEventPacks);
+    server.on(Cmd::DEST, Cmd::UNDEAD_EXCHANGES, exchangeFragments);
+}
+
+}  // namespace localserver

@@ -1,0 +1,274 @@
+// What the shop sells beside packs: items, goods for blue diamonds, single cards, VIP packs, and the sale.
+#include <span>
+
+#include "engine/core/Chance.h"
+#include "game/net/cmd/CardSetCmd.h"
+#include "game/net/cmd/SmithyCmd.h"
+#include "game/net/cmd/VipCmd.h"
+#include "localserver/Bag.h"
+#include "localserver/Server.h"
+
+namespace localserver {
+
+using game::CardSetCmd;
+using game::SmithyCmd;
+using game::VipCmd;
+
+namespace {
+
+enum Kind { CARD = 1, ITEM = 2 };
+
+struct Article {
+    Kind kind;
+    int id;
+    int price;
+    /// How much of the price is charged.
+    int percent = 100;
+
+    int charged() const { return (price * percent + 99) / 100; }
+    double discount() const { return percent / 100.0; }
+};
+
+constexpr Article ITEMS[] = {{ITEM, 1111071, 20}, {ITEM, 1111199, 60, 85},  {ITEM, 1111075, 10},
+                             {ITEM, 1111069, 5},  {ITEM, 1111070, 500, 80}, {ITEM, 1111068, 15},
+                             {ITEM, 1111057, 10}, {ITEM, 1111058, 30, 90},  {ITEM, 1111059, 100, 75},
+                             {ITEM, 1111106, 10}, {ITEM, 1111107, 30},      {ITEM, 1111108, 60},
+                             {ITEM, 1111109, 10}, {ITEM, 1111110, 20},      {ITEM, 1111111, 40},
+                             {ITEM, 1111094, 20}, {ITEM, 1111092, 5},       {ITEM, 1111101, 50, 60}};
+constexpr Article FOR_BLUE_DIAMONDS[] = {{CARD, 71, 600},     {CARD, 91, 600},      {CARD, 131, 2400},
+                                         {CARD, 61, 200},     {ITEM, 1111078, 250}, {ITEM, 1111060, 120},
+                                         {ITEM, 1111062, 40}, {ITEM, 1111063, 200}, {ITEM, 1111089, 80}};
+constexpr Article SINGLE_CARDS[] = {{CARD, 141, 15000, 80}, {CARD, 121, 6000, 90}, {CARD, 171, 5000},
+                                    {CARD, 101, 1500, 60},  {CARD, 111, 1200, 85}, {CARD, 81, 400}};
+
+/// One for each VIP level, from 0 on.
+struct VipPack {
+    int item;
+    int number;
+    int listPrice;
+    int price;
+};
+constexpr VipPack VIP_PACKS[] = {
+    {1111083, 2, 100, 18},     {1111078, 1, 280, 68},    {1111085, 1, 500, 128},   {1111084, 5, 800, 198},
+    {1111078, 4, 1120, 328},   {1111090, 1, 1800, 488},  {1111060, 8, 2400, 648},  {1111063, 8, 3200, 888},
+    {1111078, 15, 4200, 1288}, {1111090, 4, 7200, 1888}, {1111222, 30, 9800, 2888}};
+
+struct SaleArticle {
+    int item;
+    int oldPrice;
+    int price;
+    int stock;
+    int mostForOne;
+    int coolDown;
+};
+constexpr SaleArticle SALE[] = {{1111078, 280, 168, 100, 2, 60}, {1111088, 100, 50, 300, 5, 30},
+                                {1111199, 60, 25, 500, 10, 0},   {1111111, 40, 24, 200, 3, 10},
+                                {1111223, 200, 120, 50, 2, 120}, {1111222, 200, 120, 20, 1, 0}};
+constexpr int SALE_SECONDS = 4 * 60 * 60;
+constexpr int MOST_AT_ONCE = 99;
+constexpr const char* BOUGHT = "购买成功！";
+constexpr const char* NOT_SOLD = "没有这件商品";
+
+Value sell(Player& player, const Article& article, int number, std::string_view currency) {
+    if (number < 1 || number > MOST_AT_ONCE)
+        return result(0, "请选择购买数量");
+    if (article.kind == ITEM && !Bag(player).hasRoomFor(article.id, number))
+        return result(0, Bag::FULL);
+    if (!player.spend(currency, number * article.charged()))
+        return result(0, currency == "gold" ? "元宝不足" : "蓝钻不足");
+    if (article.kind == CARD)
+        player.addCard(article.id, number);
+    else
+        player.addItem(article.id, number);
+    return result(1, BOUGHT);
+}
+
+Value sellFrom(std::span<const Article> shelf, Player& player, const Value& id, const Value& number,
+               std::string_view currency) {
+    const auto article = std::ranges::find(shelf, id.toInt(), &Article::id);
+    return article == shelf.end() ? result(0, NOT_SOLD) : sell(player, *article, number.toInt(), currency);
+}
+
+Value listOf(std::span<const Article> shelf, Value (*entryOf)(const Article&)) {
+    Value list = Value::array();
+    for (const Article& article : shelf)
+        list.append(entryOf(article));
+    return list;
+}
+
+bool isDone(const Value& answer) {
+    return answer["result"].toInt() == 1;
+}
+
+void openShelves(Handlers& on) {
+    on(SmithyCmd::DEST, SmithyCmd::GET_ITEM_LIST, [] {
+        return done({{"stoneListVO", listOf(ITEMS, [](const Article& item) {
+                          return Value::object({{"item_id", item.id},
+                                                {"price", item.price},
+                                                {"discount", shortestDecimal(item.discount())},
+                                                {"need_lv", 0}});
+                      })}});
+    });
+    on(SmithyCmd::DEST, SmithyCmd::BUY_ITEM, [](Player& player, const Value& request) {
+        return sellFrom(ITEMS, player, request["item_id"], request["num"], "gold");
+    });
+    on(CardSetCmd::DEST, CardSetCmd::BLUE_OPEN_SHOP, [] {
+        return Value::object({{"shopListVO", listOf(FOR_BLUE_DIAMONDS, [](const Article& article) {
+                                   return Value::object({{"shop_type", article.kind},
+                                                         {"item_id", article.id},
+                                                         {"need_money", article.charged()},
+                                                         {"need_lv", 0}});
+                               })}});
+    });
+    on(CardSetCmd::DEST, CardSetCmd::BLUE_BUY_SHOP, [](Player& player, const Value& request) {
+        return sellFrom(FOR_BLUE_DIAMONDS, player, request["item_id"], request["num"], "gold_ticket");
+    });
+    on(CardSetCmd::DEST, CardSetCmd::ACTIVITY_CARD_SHOP, [] {
+        return done({{"shopPackageListVO", listOf(SINGLE_CARDS, [](const Article& card) {
+                          return Value::object({{"id", card.id},
+                                                {"gold", card.charged()},
+                                                {"discount", shortestDecimal(card.discount())}});
+                      })}});
+    });
+    on(CardSetCmd::DEST, CardSetCmd::ACTIVITY_CARD_BUY, [](Player& player, const Value& request) {
+        return Value::object(
+            {{"actionResult", sellFrom(SINGLE_CARDS, player, request["p_id"], request["num"], "gold")}});
+    });
+}
+
+// VIP packs -----------------------------------------------------------------------------------------------
+
+Value vipPacks(Player& player) {
+    Value list = Value::array();
+    for (const VipPack& pack : VIP_PACKS) {
+        const std::size_t vip = list.size();
+        list.append(Value::object({{"id", vip + 1},
+                                   {"vip", vip},
+                                   {"oprice", pack.listPrice},
+                                   {"nprice", pack.price},
+                                   {"item_id", pack.item},
+                                   {"item_num", pack.number},
+                                   {"is_buy", player.own("vipPacks")[std::to_string(vip)].toInt()}}));
+    }
+    return done({{"shopInfoVO", list}});
+}
+
+Value buyVipPack(Player& player, const Value& request) {
+    const int id = request["id"].toInt();
+    if (id < 1 || id > std::ssize(VIP_PACKS))
+        return result(0, NOT_SOLD);
+    const std::string vip = std::to_string(id - 1);
+    const VipPack& pack = VIP_PACKS[id - 1];
+    if (player.own("vipPacks")[vip].toBool())
+        return result(0, "已经购买过这个礼包");
+    if (player.number("vip_lv") < id - 1)
+        return result(0, "达到VIP" + vip + "才能购买");
+    const Value answer = sell(player, {ITEM, pack.item, pack.price}, 1, "gold");
+    if (isDone(answer)) {
+        player.addItem(pack.item, pack.number - 1);
+        player.own("vipPacks").set(vip, 1);
+    }
+    return answer;
+}
+
+// The sale ------------------------------------------------------------------------------------------------
+
+/// Every few hours the shelves are full again, and everybody may buy anew.
+class Sale {
+public:
+    Value open(Player& player);
+    Value buy(Player& player, int sid);
+    void sellToOthers();
+
+private:
+    static int now() { return static_cast<int>(RealTime::unixSeconds() / SALE_SECONDS); }
+    int& stockOf(std::size_t place);
+    /// What he has bought of an article in this round, and when he may again.
+    static Value recordOf(Player& player, std::size_t place);
+    static int waitOf(const Value& record);
+
+    int round = -1;
+    std::array<int, std::size(SALE)> stock{};
+};
+
+int& Sale::stockOf(std::size_t place) {
+    if (std::exchange(round, now()) != now())
+        std::ranges::transform(SALE, stock.begin(), &SaleArticle::stock);
+    return stock[place];
+}
+
+Value Sale::recordOf(Player& player, std::size_t place) {
+    Value own = player.own("sale");
+    const std::string key = std::to_string(place);
+    if (own[key]["round"].toInt() != now())
+        own.set(key, Value::object({{"round", now()}}));
+    return own[key];
+}
+
+int Sale::waitOf(const Value& record) {
+    return static_cast<int>(std::max(0.0, std::ceil(record["againAt"].toReal() - RealTime::unixSeconds())));
+}
+
+Value Sale::open(Player& player) {
+    Value list = Value::array();
+    for (const SaleArticle& article : SALE) {
+        const std::size_t place = list.size();
+        const Value record = recordOf(player, place);
+        list.append(Value::object({{"sid", place + 1},
+                                   {"item_id", article.item},
+                                   {"op", article.oldPrice},
+                                   {"np", article.price},
+                                   {"need_lv", 0},
+                                   {"all_lim", stockOf(place)},
+                                   {"per_cur", record["bought"].toInt()},
+                                   {"per_max", article.mostForOne},
+                                   {"coldtime", waitOf(record)},
+                                   {"give_num", 1}}));
+    }
+    return done({{"listVO", list}, {"ltime", SALE_SECONDS - cut(RealTime::unixSeconds()) % SALE_SECONDS}});
+}
+
+Value Sale::buy(Player& player, int sid) {
+    if (sid < 1 || sid > std::ssize(SALE))
+        return result(0, NOT_SOLD);
+    const auto place = static_cast<std::size_t>(sid - 1);
+    const SaleArticle& article = SALE[place];
+    Value record = recordOf(player, place);
+    if (stockOf(place) == 0)
+        return result(0, "已经售罄");
+    if (record["bought"].toInt() >= article.mostForOne)
+        return result(0, "已达到个人限购数量");
+    if (waitOf(record) > 0)
+        return result(0, "请稍后再买");
+    const Value answer = sell(player, {ITEM, article.item, article.price}, 1, "gold");
+    if (isDone(answer)) {
+        --stockOf(place);
+        record.set("bought", record["bought"].toInt() + 1);
+        record.set("againAt", RealTime::unixSeconds() + article.coolDown);
+    }
+    return answer;
+}
+
+void Sale::sellToOthers() {
+    int& left = stockOf(chance()() % std::size(SALE));
+    left = std::max(0, left - 1);
+}
+
+}  // namespace
+
+void shop(Server& server) {
+    openShelves(server.on);
+    server.on(VipCmd::DEST, VipCmd::GET_VIP_LIMIT_SHOP, vipPacks);
+    server.on(VipCmd::DEST, VipCmd::BUG_VIP_LIMIT_SHOP, buyVipPack);
+
+    const auto sale = std::make_shared<Sale>();
+    server.on(SmithyCmd::DEST, SmithyCmd::OPEN_LIMIT_SHOP,
+              [sale](Player& player) { return sale->open(player); });
+    server.on(SmithyCmd::DEST, SmithyCmd::BUY_LIMIT_SHOP, [sale](Player& player, const Value& request) {
+        return sale->buy(player, request["sid"].toInt());
+    });
+    if (server.isLively())
+        server.every(15, [sale] { sale->sellToOthers(); });
+}
+
+}  // namespace localserver

@@ -1,0 +1,23 @@
+// Joins each page of the shop to its model.
+#pragma once
+
+#include "game/base/Controller.h"
+#include "game/modules/shop/tearPackage/TearPackageController.h"
+
+namespace game::shop {
+
+class ShopController : public Controller {
+public:
+    const Ref<TearPackageController> tearPackageController = make<TearPackageController>();
+
+protected:
+    void initialize() override;
+    void onDispose() override;
+
+private:
+    void join(Ref<Controller> controller, const Ref<View>& page, const Ref<Model>& pageModel);
+
+    std::vector<Ref<Controller>> controllers;
+};
+
+}  // namespace game::shop

@@ -1,0 +1,79 @@
+#include "game/modules/shop/ShopModule.h"
+
+#include "engine/core/Event.h"
+#include "game/manager/ModuleManager.h"
+#include "game/modules/shop/ShopController.h"
+#include "game/modules/shop/ShopModel.h"
+#include "game/modules/shop/ShopView.h"
+#include "game/modules/shop/parts/PageWindow.h"
+#include "game/modules/shop/undead/UndeadTearPackageController.h"
+#include "game/modules/shop/undead/UndeadTearPackageModel.h"
+#include "game/modules/shop/undead/UndeadTearPackageView.h"
+
+namespace game::shop {
+
+namespace {
+
+ShopView& shopWindow() {
+    return *ModuleManager::registerModule<ShopModule>()->view<ShopView>();
+}
+
+}  // namespace
+
+void ShopModule::initialize() {
+    build<ShopModel, ShopView, ShopController>();
+    Module::initialize();
+    serveWindow();
+    servePacks();
+}
+
+void ShopModule::serveWindow() {
+    on("showTab", this, [this](Event& event) { view<ShopView>()->setTabIndex(event.data.toInt()); });
+    on("openPacks", this, [this](Event& event) {
+        if (event.data["isNeedShine"].toBool())
+            model<ShopModel>()->tearPackageModel->isNeedShine = true;
+        view<ShopView>()->setTabIndex(ShopView::PACKS);
+    });
+    on("setNewerTear", this, [this](Event& event) {
+        controller<ShopController>()->tearPackageController->isNewerTear = event.data.toBool();
+    });
+    TearPackageView* tab = view<ShopView>()->tearPackageView.get();
+    on("ShareMicroBlog", tab, [tab](Event& event) { tab->onShareMicroBlog(event.data.toInt()); });
+    answer("listPackage", [tab] { return Value(tab->listPackage()); });
+    tab->on("hasFinishTearPack", this, [this] { dispatch("hasFinishTearPack"); });
+}
+
+void ShopModule::servePacks() {
+    TearPackageModel* packs = model<ShopModel>()->tearPackageModel.get();
+    for (const char* service : {"openTearPackage", "shareMicroBlog"})
+        on(service, packs, [packs](Event& event) { packs->request(event.type, event.data); });
+    on("showCards", packs, [packs](Event& event) {
+        packs->dispatch("returnTearPackageCardData", packs->getOneCardData(cardsOf(event.data)));
+    });
+    answer("hasFreePack", [packs] { return packs->freeCount > 0 || packs->signCount > 0; });
+    for (const char* news : {"openTearPackageResult", "returnTearPackageCardData"})
+        packs->on(news, this, [this](Event& event) { dispatch(event.type, event.data); });
+}
+
+void ActivityCardModule::initialize() {
+    build<PageWindow>();
+    view<PageWindow>()->setPage("shop_activityCard", shopWindow().activityView);
+    Module::initialize();
+}
+
+void CreditsExchangeModule::initialize() {
+    build<PageWindow>();
+    view<PageWindow>()->setPage("shop_creditsExchange", shopWindow().creditsExchangeView);
+    Module::initialize();
+}
+
+void UndeadTearPackageModule::initialize() {
+    build<UndeadTearPackageModel, PageWindow, UndeadTearPackageController>();
+    const auto page = make<UndeadTearPackageView>();
+    page->place(0, 135);
+    page->settle(model(), nullptr);
+    view<PageWindow>()->setPage("tearUndead_title", page);
+    Module::initialize();
+}
+
+}  // namespace game::shop

@@ -1,0 +1,51 @@
+#include "game/modules/shop/ShopView.h"
+
+#include "game/controls/Create.h"
+#include "game/manager/GameConfig.h"
+
+namespace game::shop {
+
+ShopView::ShopView() {
+    tearPackageView->place(20, 70, 920, 560);
+    creditsExchangeView->place(20, 70, 920, 560);
+    vipPurchaseView->place(10, 80, 940, 550);
+    for (View* page : std::initializer_list<View*>{activityView.get(), itemShopView.get(),
+                                                   blueDiamondView.get(), limitTimeView.get()})
+        page->place(30, 88);
+}
+
+void ShopView::initialize() {
+    setSize(GameConfig::winWidth, GameConfig::winHeight);
+    createTabBackground();
+    addBottomBar();
+    createImgBorder();
+    createBorder();
+    setChildren({tearPackageView, itemShopView, blueDiamondView, vipPurchaseView, limitTimeView});
+    setTabBarDataProvider({text("shop_cardPackage"), text("shop_item"), text("shop_blueDiamond"),
+                           text("shop_vipPurchase"), text("shop_limitTimePurchase")});
+}
+
+void ShopView::addBottomBar() {
+    bottomBar = add(make<Container>(), 9, 531);
+    bottomBar->add(panel(Panel::PANEL_ONE), 0, 0, 942, 100);
+    bottomBar->add(panel(Panel::PANEL_TWENTY), 0, 0, 942, 100);
+    // Turned upright, its height runs across.
+    const auto line = bottomBar->add(picture("border-middle", "windows", {8, 4, 1, 7}), 4, 9);
+    line->setRotation(270);
+    line->setHeight(934);
+}
+
+void ShopView::changeChild(int index) {
+    TabWindow::changeChild(index);
+    setBottumVisible(index == PACKS || index == VIP_PACKS);
+}
+
+void ShopView::onDispose() {
+    for (View* page : std::initializer_list<View*>{
+             tearPackageView.get(), activityView.get(), itemShopView.get(), blueDiamondView.get(),
+             creditsExchangeView.get(), vipPurchaseView.get(), limitTimeView.get()})
+        page->dispose();
+    TabWindow::onDispose();
+}
+
+}  // namespace game::shop

@@ -1,0 +1,42 @@
+// The shop's window: five tabs, and two more pages that other windows show.
+#pragma once
+
+#include "game/controls/windows/TabWindow.h"
+#include "game/modules/shop/activityCard/ActivityCard.h"
+#include "game/modules/shop/blueDiamond/BlueDiamond.h"
+#include "game/modules/shop/creditsExchange/CreditsExchangeView.h"
+#include "game/modules/shop/itemShop/ItemShop.h"
+#include "game/modules/shop/limitTimePurchase/LimitTime.h"
+#include "game/modules/shop/tearPackage/TearPackageView.h"
+#include "game/modules/shop/vipPurchase/VipPurchase.h"
+
+namespace game::shop {
+
+class ShopView : public TabWindow {
+public:
+    enum Tab { PACKS, ITEMS, BLUE_DIAMONDS, VIP_PACKS, SALE };
+
+    ShopView();
+
+    void setBottumVisible(bool isVisible) { bottomBar->setVisible(isVisible); }
+
+    const Ref<TearPackageView> tearPackageView = make<TearPackageView>();
+    const Ref<ActivityCardView> activityView = make<ActivityCardView>();
+    const Ref<ItemShopView> itemShopView = make<ItemShopView>();
+    const Ref<BlueDiamondView> blueDiamondView = make<BlueDiamondView>();
+    const Ref<CreditsExchangeView> creditsExchangeView = make<CreditsExchangeView>();
+    const Ref<VipPurchaseView> vipPurchaseView = make<VipPurchaseView>();
+    const Ref<LimitTimeView> limitTimeView = make<LimitTimeView>();
+
+protected:
+    void initialize() override;
+    void changeChild(int index) override;
+    void onDispose() override;
+
+private:
+    void addBottomBar();
+
+    Ref<Container> bottomBar;
+};
+
+}  // namespace game::shop

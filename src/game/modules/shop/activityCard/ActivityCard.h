@@ -1,0 +1,38 @@
+// The page that sells single cards for gold.
+#pragma once
+
+#include "game/modules/shop/parts/ArticleShop.h"
+
+namespace game::shop {
+
+class ActivityCardModel : public ArticleShopModel {
+public:
+    void initialize() override;
+};
+
+class ActivityCardItemRenderer : public PricedItemRenderer {
+public:
+    ActivityCardItemRenderer() : PricedItemRenderer("gold") {}
+};
+
+class ActivityCardView : public ArticleShopView {
+public:
+    ActivityCardView() : ArticleShopView("gold") {}
+
+protected:
+    void initialize() override;
+    CellFactory itemRendererFactory() override { return cells<ActivityCardItemRenderer>(); }
+
+private:
+    void onfinashCreateList();
+
+    Ref<CustomLabel> nothingToSell;
+};
+
+class ActivityCardController : public ArticleShopController {
+protected:
+    void open() override;
+    void buy(const Value& purchase) override;
+};
+
+}  // namespace game::shop

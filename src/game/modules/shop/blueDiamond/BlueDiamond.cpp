@@ -1,0 +1,68 @@
+#include "game/modules/shop/blueDiamond/BlueDiamond.h"
+
+#include "game/controls/Create.h"
+#include "game/controls/Doors.h"
+#include "game/controls/windows/CustomAlert.h"
+#include "game/modules/shop/parts/Prices.h"
+#include "game/net/cmd/CardSetCmd.h"
+
+namespace game::shop {
+
+namespace {
+
+// The price of a card drops its fraction, that of an item is rounded up.
+Ref<TowerShopItemData> readArticle(const Value& entry) {
+    const auto article = make<TowerShopItemData>();
+    if (entry["shop_type"].toInt() == TowerShopItemData::CARD) {
+        offerCard(*article, entry["item_id"].toInt());
+        article->need_money = entry["need_money"].toInt();
+    } else {
+        offerItem(*article, entry["item_id"].toInt());
+        article->shop_type = entry["shop_type"].toInt();
+        article->need_money = roundedUp(entry["need_money"].toReal());
+        article->need_lv = entry["need_lv"].toInt();
+    }
+    return article;
+}
+
+}  // namespace
+
+void BlueDiamondModel::initialize() {
+    addService("buleOpenShop", CardSetCmd::DEST, CardSetCmd::BLUE_OPEN_SHOP,
+               [this](const Reply& reply) { showArticles(reply.value["shopListVO"], readArticle); },
+               {.result = ResultAt::None});
+    addService("buleBuyShop", CardSetCmd::DEST, CardSetCmd::BLUE_BUY_SHOP, &BlueDiamondModel::onBought,
+               {.result = ResultAt::TopLevel, .once = true});
+}
+
+void BlueShopItemRenderer::confirmBuyItemHandler(Event&) {
+    if (!dataVO())
+        return;
+    Value article = purchase();
+    article.set("isDiamand", true);
+    bubble("confirmBuyItem", article);
+}
+
+void BlueDiamondView::initialize() {
+    ArticleShopView::initialize();
+    const auto question = add(pictureButton("question", {}, {}, "sceneIcons"), 668, 488);
+    question->onTap(this, &BlueDiamondView::tellWhereToWinThem)->setName("blueDiamondHelp");
+}
+
+void BlueDiamondView::tellWhereToWinThem() {
+    const auto onAnswer = [](unsigned answer) {
+        if (answer == CustomAlert::OK)
+            openFeature("onlineActivity");
+    };
+    CustomAlert::show(text("bluediamond_alert"), true, {this, onAnswer}, text("provisions_state1"));
+}
+
+void BlueDiamondController::open() {
+    model()->request("buleOpenShop");
+}
+
+void BlueDiamondController::buy(const Value& purchase) {
+    model()->request("buleBuyShop", purchase);
+}
+
+}  // namespace game::shop

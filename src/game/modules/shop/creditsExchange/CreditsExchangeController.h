@@ -1,0 +1,16 @@
+// Sends the pulls of the slot machine.
+#pragma once
+
+#include "game/base/Controller.h"
+
+namespace game::shop {
+
+class CreditsExchangeController : public Controller {
+protected:
+    void initialize() override {
+        view()->on("addedToStage", this, [this] { model()->request("openChange"); });
+        requestOn("ClickExchange", "changeCard");
+    }
+};
+
+}  // namespace game::shop

@@ -1,0 +1,56 @@
+#include "game/modules/shop/creditsExchange/CreditsExchangeModel.h"
+
+#include "game/manager/DataManager.h"
+#include "game/net/cmd/CardSetCmd.h"
+#include "game/records/shop/CreditsExchangeCardVO.h"
+#include "game/records/shop/SlotCardItemData.h"
+
+namespace game::shop {
+
+void CreditsExchangeModel::initialize() {
+    addService("openChange", CardSetCmd::DEST, CardSetCmd::CHANGE_CARD_LIST, &CreditsExchangeModel::onOpen,
+               {.success = SuccessIf::NotZero});
+    addService("changeCard", CardSetCmd::DEST, CardSetCmd::CHANGE_CARD, &CreditsExchangeModel::onPull,
+               {.success = SuccessIf::NotZero, .once = true});
+}
+
+// Also a refusal may bring cards and points.
+void CreditsExchangeModel::onOpen(const Reply& reply) {
+    std::vector<Ref<SlotCardItemData>> cards;
+    for (const auto& entry : reply.value["pointChangeCardVO"].records<CreditsExchangeCardVO>()) {
+        cards.push_back(make<SlotCardItemData>());
+        cards.back()->copy(DataManager::getCardByID(entry->cid).get());
+        cards.back()->enabled = entry->flag == 0;
+    }
+    allSlotCardCollection->replaceAll(cards);
+    if (const Value points = reply.value["pointInfoVO"]; points.isObject()) {
+        curPoint = points["cur_point"].toInt();
+        discount = points["discount"].toReal();
+        reduce = points["reduce"].toInt();
+    }
+    reply.succeeded();
+    dispatch("OpenChangeReturn");
+}
+
+void CreditsExchangeModel::onPull(const Reply& reply) {
+    reply.succeeded();
+    const int card = reply.value["cid"].toInt();
+    if (card == 0)
+        return dispatch("ResetButtonEnable", true);
+    curPoint = clampToInt(std::int64_t{curPoint} - reduce);
+    changeCardID = card;
+    dispatch("ChangeCardReturn", card);
+}
+
+void CreditsExchangeModel::setSlotCardEnable() {
+    const auto& cards = allSlotCardCollection->items();
+    const auto won =
+        std::ranges::find(cards, changeCardID, [](const Value& card) { return card["id"].toInt(); });
+    if (won != cards.end()) {
+        won->as<SlotCardItemData>()->enabled = false;
+        allSlotCardCollection->update(*won);
+    }
+    request("openChange");
+}
+
+}  // namespace game::shop

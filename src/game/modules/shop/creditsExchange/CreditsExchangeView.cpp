@@ -1,0 +1,91 @@
+#include "game/modules/shop/creditsExchange/CreditsExchangeView.h"
+
+#include "engine/core/Event.h"
+#include "game/controls/Create.h"
+#include "game/controls/Ink.h"
+#include "game/controls/cards/CardTip.h"
+#include "game/manager/Atlases.h"
+#include "game/manager/DataManager.h"
+#include "game/modules/shop/creditsExchange/CreditsExchangeModel.h"
+#include "game/modules/shop/creditsExchange/parts/SlotMachine.h"
+#include "game/modules/shop/parts/CardLight.h"
+#include "game/modules/shop/parts/Prices.h"
+
+namespace game::shop {
+
+CreditsExchangeView::CreditsExchangeView() = default;
+CreditsExchangeView::~CreditsExchangeView() = default;
+
+void CreditsExchangeView::initialize() {
+    Atlases::keepFor(this, PICTURES);
+    Atlases::keepFor(this, LIGHTS);
+    add(picture("shop/background", PICTURES), -7, 14);
+    add(picture("shop/jiyou1", PICTURES), 20, 215);
+    add(picture("shop/jiyou2", PICTURES), 705, 215);
+    mainSlotCanvas = add(make<MainSlotCanvas>(), 278, 30);
+    btnStart = add(button("red48"), 345, 476, 230, 70)->onTap(this, &CreditsExchangeView::pull);
+    btnStart->setIcon(texture("choujiang", "wordart"));
+    btnStart->setName("pull");
+    addWords();
+
+    mainSlotCanvas->on("StartExchange", this, &CreditsExchangeView::pull);
+    mainSlotCanvas->on("EndSolt", this, &CreditsExchangeView::onReelStopped);
+    model()->on("OpenChangeReturn", this, &CreditsExchangeView::showPoints);
+    model()->on("ChangeCardReturn", this, &CreditsExchangeView::onWon);
+    model()->on("ResetButtonEnable", this, [this] { setPulling(false); });
+    on("removedFromStage", this, [this] {
+        mainSlotCanvas->resetSlotEffect();
+        setPulling(false);
+    });
+}
+
+void CreditsExchangeView::addWords() {
+    add(panel(Panel::PANEL_EIGHTTEEN), 14, 40, 230, 110);
+    add(label(22, Ink::PLAIN, text("shop_jiajifen")), 34, 50);
+    add(panel(Panel::PANEL_EIGHTTEEN), 700, 40, 210, 44);
+    points = add(label({.size = 20, .colour = Ink::ACCENT, .align = Align::Centre}), 700, 48, 210);
+    cost = add(label(24, Ink::PLAIN), 595, 495);
+    showPoints();
+}
+
+void CreditsExchangeView::showPoints() {
+    const double discount = exchange().discount;
+    points->setText(text("shop_nindejifen") + "：" + std::to_string(exchange().curPoint));
+    cost->setText(std::to_string(exchange().reduce) + text("shop_jiaqian") +
+                  (discount == 1
+                       ? ""
+                       : "  (" + shortestDecimal(decimalProduct(discount, 10)) + text("shop_zhe") + ")"));
+}
+
+void CreditsExchangeView::setPulling(bool pulling) {
+    isPulling = pulling;
+    btnStart->setEnabled(!pulling);
+    mainSlotCanvas->setPulled(pulling);
+}
+
+void CreditsExchangeView::pull() {
+    if (isPulling)
+        return;
+    setPulling(true);
+    dispatch("ClickExchange");
+}
+
+// Who has left meanwhile finds the card among his own.
+void CreditsExchangeView::onWon(Event& event) {
+    showPoints();
+    if (isPulling)
+        mainSlotCanvas->fillCardData(exchange().allSlotCardCollection->items(),
+                                     DataManager::getCardByID(event.data.toInt()));
+}
+
+void CreditsExchangeView::onReelStopped() {
+    exchange().setSlotCardEnable();
+    CardTip::show(DataManager::getCardByID(exchange().changeCardID));
+    CardTip::popUpContentManager()->once("close", this, [this] { setPulling(false); });
+}
+
+CreditsExchangeModel& CreditsExchangeView::exchange() const {
+    return *model<CreditsExchangeModel>();
+}
+
+}  // namespace game::shop

@@ -1,0 +1,37 @@
+// The page with the slot machine that turns hero points into cards.
+#pragma once
+
+#include "game/base/View.h"
+#include "game/controls/CustomButton.h"
+#include "game/controls/CustomLabel.h"
+
+namespace game::shop {
+
+class CreditsExchangeModel;
+class MainSlotCanvas;
+
+/// Raises "ClickExchange".
+class CreditsExchangeView : public View {
+public:
+    CreditsExchangeView();
+    ~CreditsExchangeView() override;
+
+protected:
+    void initialize() override;
+
+private:
+    void addWords();
+    void showPoints();
+    void setPulling(bool pulling);
+    void pull();
+    void onWon(Event& event);
+    void onReelStopped();
+    CreditsExchangeModel& exchange() const;
+
+    bool isPulling = false;
+    Ref<MainSlotCanvas> mainSlotCanvas;
+    Ref<CustomButton> btnStart;
+    Ref<CustomLabel> points, cost;
+};
+
+}  // namespace game::shop

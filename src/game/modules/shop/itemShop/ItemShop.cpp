@@ -1,0 +1,40 @@
+#include "game/modules/shop/itemShop/ItemShop.h"
+
+#include "game/modules/shop/parts/Prices.h"
+#include "game/net/cmd/SmithyCmd.h"
+#include "game/records/shop/ActCardItemData.h"
+
+namespace game::shop {
+
+namespace {
+
+Ref<TowerShopItemData> readArticle(const Value& entry) {
+    const auto article = make<ActCardItemData>();
+    offerItem(*article, entry["item_id"].toInt());
+    article->need_money = roundedUp(decimalProduct(entry["price"].toReal(), entry["discount"].toReal()));
+    article->discount = entry["discount"].toText();
+    article->need_lv = entry["need_lv"].toInt();
+    return article;
+}
+
+}  // namespace
+
+void ItemShopModel::initialize() {
+    addService("itemShop", SmithyCmd::DEST, SmithyCmd::GET_ITEM_LIST, [this](const Reply& reply) {
+        if (reply.succeeded())
+            showArticles(reply.value["stoneListVO"], readArticle);
+    });
+    // The bag buys its keys by a service of its own, and so never hears of what is bought here.
+    addService("itemBuyShop", SmithyCmd::DEST, SmithyCmd::BUY_ITEM, &ItemShopModel::onBought,
+               {.result = ResultAt::TopLevel, .once = true});
+}
+
+void ItemShopController::open() {
+    model()->request("itemShop");
+}
+
+void ItemShopController::buy(const Value& purchase) {
+    model()->request("itemBuyShop", {{"item_id", purchase["item_id"]}, {"num", purchase["num"]}});
+}
+
+}  // namespace game::shop

@@ -1,0 +1,32 @@
+// The tab that sells items for gold.
+#pragma once
+
+#include "game/modules/shop/parts/ArticleShop.h"
+
+namespace game::shop {
+
+class ItemShopModel : public ArticleShopModel {
+public:
+    void initialize() override;
+};
+
+class ItemShopItemRenderer : public PricedItemRenderer {
+public:
+    ItemShopItemRenderer() : PricedItemRenderer("gold") {}
+};
+
+class ItemShopView : public ArticleShopView {
+public:
+    ItemShopView() : ArticleShopView("gold") {}
+
+protected:
+    CellFactory itemRendererFactory() override { return cells<ItemShopItemRenderer>(); }
+};
+
+class ItemShopController : public ArticleShopController {
+protected:
+    void open() override;
+    void buy(const Value& purchase) override;
+};
+
+}  // namespace game::shop

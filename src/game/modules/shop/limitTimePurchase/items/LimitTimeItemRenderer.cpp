@@ -1,0 +1,71 @@
+#include "game/modules/shop/limitTimePurchase/items/LimitTimeItemRenderer.h"
+
+#include "game/controls/Centre.h"
+#include "game/controls/Create.h"
+#include "game/controls/IconText.h"
+#include "game/controls/Ink.h"
+#include "game/manager/DataManager.h"
+#include "game/records/common/ReStoreData.h"
+#include "game/utils/StringTranslator.h"
+
+namespace game::shop {
+
+void LimitTimeItemRenderer::initialize() {
+    ShopItemRenderer::initialize();
+    setSize(295, 230);
+    casMain->setHeight(230);
+    clGoodsCost->setVisible(false);
+    oldPrice = addPrice("tower_oldCost", 62);
+    add(picture("vipPurchase/dead-icon", "modulesUI2"), 180, 67)->setScale(0.6);
+    newPrice = addPrice("tower_newCost", 106);
+    newPrice->setFormat(textFormat(24, Ink::ACCENT, true));
+    newPrice->setY(103);
+    add(panel(Panel::PANEL_EIGHTTEEN), 8, 158, 174, 62);
+    stock = add(label(18, 0xFFFFFF), 12, 164);
+    limit = add(label(18, 0xFFFFFF), 12, 190);
+    limit->setMarkup(true);
+    btnGoodsBuy->place(186, 164);
+    coolDown->on("change", this, &LimitTimeItemRenderer::showLimit);
+}
+
+Ref<CustomLabel> LimitTimeItemRenderer::addPrice(std::string_view key, double y) {
+    add(label(20, 0xFFFFFF, text(key) + "："), 122, y);
+    centreOn(add(currencyIcon("gold")), {196, y + 14});
+    return add(label(20, 0xFFFFFF), 216, y);
+}
+
+void LimitTimeItemRenderer::commitData() {
+    ShopItemRenderer::commitData();
+    coolDown->stop();
+    const auto article = data<LimitTimeItemData>();
+    if (!article)
+        return;
+    if (const auto offer = DataManager::getReStoreDataByItemID(article->item_id))
+        clGoodsName->setText(offer->item_name);
+    oldPrice->setText(std::to_string(article->op));
+    newPrice->setText(std::to_string(article->np));
+    stock->setText(text("tower_leaveTime") + std::to_string(article->all_lim));
+    // The count stands at 0 for a second, so that the server is surely done with its own.
+    if (const double wait = article->coldtime - article->age(); article->coldtime > 0 && wait > -1)
+        coolDown->start(wait + 1);
+    showLimit();
+}
+
+void LimitTimeItemRenderer::showLimit() {
+    const auto article = data<LimitTimeItemData>();
+    if (!article)
+        return;
+    const int left = coolDown->secondsLeft();
+    btnGoodsBuy->setEnabled(left == 0 && article->all_lim != 0);
+    limit->setText(left > 0
+                       ? text("shop_coolDown") + coloured("#ff5040", StringTranslator::formatTime(left - 1))
+                       : text("tower_personLimit") + std::to_string(article->per_cur) + "/" +
+                             std::to_string(article->per_max));
+}
+
+void LimitTimeItemRenderer::confirmBuyItemHandler(Event&) {
+    if (const auto article = data<LimitTimeItemData>())
+        bubble("buyRewardResquset", Value::object({{"sid", article->sid}, {"num", 1}}));
+}
+
+}  // namespace game::shop

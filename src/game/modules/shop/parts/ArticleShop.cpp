@@ -1,0 +1,99 @@
+#include "game/modules/shop/parts/ArticleShop.h"
+
+#include "engine/core/Event.h"
+#include "game/controls/AmountText.h"
+#include "game/controls/Centre.h"
+#include "game/controls/Create.h"
+#include "game/controls/cards/CardFace.h"
+#include "game/controls/windows/CustomAlert.h"
+#include "game/manager/DataManager.h"
+#include "game/modules/shop/parts/Prices.h"
+#include "game/records/shop/ActCardItemData.h"
+
+namespace game::shop {
+
+namespace {
+
+constexpr int ITEM = 2;
+/// The badges go from here to 99 per cent.
+constexpr int DEEPEST_BADGE = 60;
+
+}  // namespace
+
+void ArticleShopModel::showArticles(const Value& entries, Reader read) {
+    if (!entries.isArray())
+        return;
+    std::vector<Ref<TowerShopItemData>> articles;
+    for (const Value& entry : entries)
+        articles.push_back(read(entry));
+    allShopItemCollection->replaceAll(articles);
+    dispatch("actCardShopResult");
+}
+
+void ArticleShopModel::onBought(const Reply& reply) {
+    if (!reply.result().msg.empty())
+        CustomAlert::show(reply.result().msg);
+    dispatch("closeComfirm");
+}
+
+void offerItem(TowerShopItemData& article, int id) {
+    article.shop_type = ITEM;
+    article.item_id = id;
+    article.equipItemData = DataManager::getItemByID(id);
+}
+
+void offerCard(TowerShopItemData& article, int id) {
+    article.shop_type = TowerShopItemData::CARD;
+    article.item_id = id;
+    article.cardItemData = DataManager::getCardByID(id);
+}
+
+void ArticleShopView::initialize() {
+    TowerShopWin::initialize();
+    setSize(900, 540);
+    // The frame is that of the window around it.
+    setAllVisible(false, closeButton(), border(), clTowerGoldDesc, clbDesc, amount);
+    if (background())
+        background()->setVisible(false);
+    balance = add(make<Balance>(currency), 720, 492);
+    articles->setName("shopList");
+    articles->setDataProvider(model<ArticleShopModel>()->allShopItemCollection);
+}
+
+Ref<CustomLabel> ArticleShopView::addNotice(std::string_view key) {
+    const auto notice = centreOn(add(label("font48_bold", text(key))), {450, 250});
+    notice->setTouchable(false);
+    return notice;
+}
+
+void ArticleShopController::initialize() {
+    view()->on("addedToStage", this, &ArticleShopController::open);
+    view()->on("buyShopItem", this, [this](Event& event) { buy(event.data); });
+    model()->on("closeComfirm", view<TowerShopWin>(), &TowerShopWin::comfirmRemove);
+    view()->on("removedFromStage", view<TowerShopWin>(), &TowerShopWin::comfirmRemove);
+}
+
+void PricedItemRenderer::initialize() {
+    ShopItemRenderer::initialize();
+    clGoodsCost->setVisible(false);
+    add(label(20, 0xFFFFFF, text("tower_cost") + "："), 122, 58);
+    centreOn(add(currencyIcon(std::string_view(currency))), {192, 72});
+    price = add(label(20, 0xFFFFFF), 210, 58);
+    badge = add(make<Image>(), 0, 0);
+    badge->setTouchable(false);
+}
+
+void PricedItemRenderer::commitData() {
+    ShopItemRenderer::commitData();
+    if (!dataVO())
+        return;
+    price->setText(priceAmount(dataVO()->need_money));
+    const auto article = data<ActCardItemData>();
+    const double discount = article ? leadingReal(article->discount) : 1;
+    badge->setVisible(discount < 1);
+    const int percent = std::max(DEEPEST_BADGE, clampToInt(cut(decimalProduct(discount, 100))));
+    if (badge->isVisible())
+        showPicture(*badge, "shop/discount" + std::to_string(percent), "modulesUI3");
+}
+
+}  // namespace game::shop

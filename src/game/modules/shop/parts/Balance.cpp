@@ -1,0 +1,30 @@
+#include "game/modules/shop/parts/Balance.h"
+
+#include "game/controls/Centre.h"
+#include "game/controls/Create.h"
+#include "game/controls/Currency.h"
+#include "game/controls/IconText.h"
+#include "game/manager/DataManager.h"
+#include "game/records/common/UserData.h"
+
+namespace game::shop {
+
+void Balance::initialize() {
+    setSize(170, 36);
+    add(panel(Panel::PANEL_EIGHTTEEN), 0, 0, 170, 36);
+    centreOn(add(currencyIcon(field)), {22, 18});
+    number = add(label({.size = 22, .bold = true}, std::to_string(amountOwned(field))), 46, 3);
+    number->setName(field + "Balance");
+    DataManager::userData->on(UserData::UPDATE_VALUE, this, [this] { invalidate(Flag::Data); });
+}
+
+void Balance::setHeld(bool held) {
+    update(this, isHeld, held, Flag::Data);
+}
+
+void Balance::draw() {
+    if (!isHeld)
+        number->setText(std::to_string(amountOwned(field)));
+}
+
+}  // namespace game::shop

@@ -1,0 +1,74 @@
+#include "game/modules/shop/parts/CardLight.h"
+
+#include "engine/display/Motion.h"
+
+namespace game::shop {
+
+namespace {
+
+struct Look {
+    Colour colour;
+    double power;
+};
+constexpr Look BY_QUALITY[] = {{0xCFD8E0, 0.12}, {0x8DF05A, 0.4},  {0x58B0FF, 0.7},
+                               {0xC878FF, 1},    {0xFFB83A, 1.15}, {0xFF5A3A, 1.3}};
+
+const Look& lookOf(int quality) {
+    return BY_QUALITY[std::clamp(quality, 1, 6) - 1];
+}
+
+}  // namespace
+
+void stretch(Image& light, Point size) {
+    const Rect whole = light.contentBounds();
+    if (whole.isEmpty())
+        return;
+    light.setScaleX(size.x / whole.width);
+    light.setScaleY(size.y / whole.height);
+}
+
+Colour colourOfQuality(int quality) {
+    return lookOf(quality).colour;
+}
+
+CardLight::CardLight(int quality) {
+    const auto [colour, power] = lookOf(quality);
+    add(light("glow", {520, 700}, colour, 0.62 * power));
+    if (quality >= 5) {
+        addRays(980, colour, 6);
+        addRays(760, 0xFFE6A0, -6);
+    }
+    if (quality >= 6)
+        addRays(900, 0xFFC860, 4);
+    add(light("streak", {860, 300}, colour, 0.42 * power))->setRotation(90);
+    add(light("streak", {420, 44}, colour, 1.1 * power), 0, 174);
+    seam = add(light("card", {360, 470}, colour, 0.2 + 0.5 * power));
+    addTwinkles(3 * (std::min(quality, 6) - 2), colour);
+}
+
+void CardLight::addRays(double size, Colour colour, double degreesASecond) {
+    const auto rays = add(light("rays", {size, size}, colour, 0.85));
+    const auto turn = make<Tween>(rays.get(), 360 / std::abs(degreesASecond));
+    turn->animate(&Image::rotation, &Image::setRotation, std::copysign(360, degreesASecond))->setRepeat(0);
+    Clock::calm().add(turn.get());
+}
+
+// Strewn above the card by the golden ratio, which never puts two in one place.
+void CardLight::addTwinkles(int count, Colour colour) {
+    for (int i = 1; i <= count; ++i) {
+        const double across = std::fmod(i * 0.618, 1), up = std::fmod(i * 0.755, 1), size = 46 - 26 * up;
+        const auto twinkle =
+            add(light("spark", {size, size}, i % 2 ? 0xFFFFFF : colour), 280 * across - 140, -184 - 84 * up);
+        pulse(twinkle.get(), twinkle->scale() * 0.35, 0.7 + across);
+    }
+}
+
+void CardLight::flare() {
+    const auto extra = add(light("card", {360, 470}, seam->tint()));
+    const double standing = seam->alpha();
+    seam->setAlpha(1);
+    fadeTo(seam.get(), standing, 0.3);
+    fadeTo(extra.get(), 0, 0.3)->onComplete(extra.get(), &Image::dispose);
+}
+
+}  // namespace game::shop

@@ -1,0 +1,41 @@
+// The light of drawn cards. It decides nothing and takes no touches: without it the screen is still right.
+#pragma once
+
+#include "game/controls/Lights.h"
+
+namespace game::shop {
+
+/// Who shows lights keeps this atlas, and the one with the shop's large pictures.
+inline constexpr const char* LIGHTS = "lights";
+inline constexpr const char* PICTURES = "shop";
+
+using Lights = Additive<Container>;
+
+/// How much of a phase has passed, from 0 to 1.
+inline double phase(double time, double from, double to) {
+    return std::clamp((time - from) / (to - from), 0.0, 1.0);
+}
+
+/// Gives a light another size.
+void stretch(Image& light, Point size);
+Colour colourOfQuality(int quality);
+
+/// What stands behind a large card, round the middle of its frame: the better the card, the more.
+class CardLight : public Lights {
+public:
+    /// The scale at which it fits a small card.
+    static constexpr double SMALL = 0.43;
+
+    explicit CardLight(int quality);
+
+    /// The seam lights up and calms down: the card has just arrived.
+    void flare();
+
+private:
+    void addRays(double size, Colour colour, double degreesASecond);
+    void addTwinkles(int count, Colour colour);
+
+    Ref<Image> seam;
+};
+
+}  // namespace game::shop

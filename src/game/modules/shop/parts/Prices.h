@@ -1,0 +1,19 @@
+// Reckoning with discounts.
+#pragma once
+
+#include <cmath>
+
+#include "engine/core/Conversions.h"
+
+namespace game::shop {
+
+/// A product as people reckon it: in binary, 100 times 0.55 is a little more than 55.
+inline double decimalProduct(double a, double b) {
+    return std::round(a * b * 1e6) / 1e6;
+}
+
+inline int roundedUp(double price) {
+    return engine::clampToInt(engine::cut(std::ceil(price)));
+}
+
+}  // namespace game::shop

@@ -1,0 +1,56 @@
+#include "game/modules/shop/parts/ShareButton.h"
+
+#include "game/controls/Create.h"
+#include "game/controls/Ink.h"
+#include "game/controls/windows/CustomAlert.h"
+#include "game/manager/PlatformManager.h"
+#include "game/records/shop/NewCardData.h"
+
+namespace game::shop {
+
+namespace {
+
+constexpr int SINA = 1;
+
+}  // namespace
+
+void ShareButton::initialize() {
+    setSize(100, 80);
+    addCentred(label({.size = 20, .colour = Ink::ACCENT, .bold = true}, text("shop_fenxiangyoujiang")), 0);
+    const auto sina = addCentred(pictureButton("sina", {}, {}, "scene"), 28);
+    sina->onTap(this, &ShareButton::share)->setName("share");
+    sina->setMinTouchWidth(100);
+    setOffered(isVisible());
+}
+
+void ShareButton::setOffered(bool isOffered) {
+    setVisible(isOffered && PlatformManager::channelData().isweibo != 0);
+}
+
+void ShareButton::share() {
+    const std::string content = getShareString(shown());
+    if (content.empty())
+        return;
+    if (std::exchange(lastContent, content) == content)
+        CustomAlert::show(text("noShare"));
+    else
+        bubble("shareMicroBlog", Value::object({{"stype", SINA}, {"content", content}}));
+}
+
+std::string getShareString(const Cards& cards) {
+    std::string content;
+    for (const auto& card : cards)
+        content += (content.empty() ? "【" : "，【") + card->name + "】";
+    return content;
+}
+
+Cards firstSix(const ListCollection& cards) {
+    Cards first;
+    for (int i = 0; i < std::min(6, cards.size()); ++i) {
+        const auto marked = cards.at<NewCardData>(i);
+        first.push_back(marked ? marked->cardData : cards.at<CardData>(i));
+    }
+    return first;
+}
+
+}  // namespace game::shop

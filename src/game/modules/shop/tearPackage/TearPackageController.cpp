@@ -1,0 +1,53 @@
+#include "game/modules/shop/tearPackage/TearPackageController.h"
+
+#include "engine/core/Event.h"
+#include "game/controls/Create.h"
+#include "game/controls/windows/CustomAlert.h"
+#include "game/manager/GameConfig.h"
+#include "game/modules/shop/tearPackage/TearPackageModel.h"
+#include "game/modules/shop/tearPackage/TearPackageView.h"
+
+namespace game::shop {
+
+void TearPackageController::initialize() {
+    for (const char* event : {"addedToStage", "RefreshFreeCount"})
+        view()->on(event, &packs(), &TearPackageModel::open);
+    view()->on("tearPackageRequest", this, [this](Event& event) { draw(event.data); });
+    view()->on("TearTenPackageRequest", this, &TearPackageController::drawTen);
+    requestOn("shareMicroBlogRequest", "shareMicroBlog");
+    requestOn("shareMicroBlogContentRequest", "shareMicroBlogContent");
+    model()->on("shareMicroBlogResult", this,
+                [this](Event& event) { tab().onShareMicroBlog(event.data.toInt()); });
+    model()->on("shareMicroBlogContentResult", &tab(), &TearPackageView::onCloseShareMicroBlog);
+}
+
+void TearPackageController::draw(const Value& request) {
+    if (packs().isWaiting("tearPackage"))
+        return;
+    if (GameConfig::isLoadRemoteResource && !GameConfig::isLoadedRemoteResourceComplete && !isNewerTear) {
+        CustomAlert::show(text("shop_jiefang"));
+        return packs().abandonDraw();
+    }
+    packs().setPackageItemEnable(false);
+    packs().setSubData();
+    packs().request("tearPackage", request);
+}
+
+// The grid needs no time to get ready.
+void TearPackageController::drawTen(Event& event) {
+    if (packs().isWaiting("tearPackage"))
+        return;
+    packs().tenPacks->expect();
+    packs().tenPacks->onStageReady();
+    draw(event.data);
+}
+
+TearPackageModel& TearPackageController::packs() const {
+    return *model<TearPackageModel>();
+}
+
+TearPackageView& TearPackageController::tab() const {
+    return *view<TearPackageView>();
+}
+
+}  // namespace game::shop

@@ -1,0 +1,176 @@
+#include "game/modules/shop/tearPackage/TearPackageModel.h"
+
+#include "engine/core/Log.h"
+#include "game/base/Hooks.h"
+#include "game/base/Module.h"
+#include "game/controls/Create.h"
+#include "game/controls/Doors.h"
+#include "game/controls/cards/CardModel.h"
+#include "game/controls/items/RewardListTip.h"
+#include "game/controls/windows/CustomAlert.h"
+#include "game/controls/windows/WebCanvas.h"
+#include "game/manager/ModuleManager.h"
+#include "game/net/cmd/CardSetCmd.h"
+#include "game/net/cmd/WeiboCmd.h"
+
+namespace game::shop {
+
+namespace {
+
+constexpr std::size_t CARDS_A_PACK = 3;
+/// The flash of a draw has the stage to itself for so long.
+constexpr double FLASH_SECONDS = 0.9;
+
+void explainRefusal(const std::string& reason) {
+    const auto onAnswer = [](unsigned answer) {
+        if (answer == CustomAlert::OK)
+            openTopUp();
+    };
+    if (reason.find("元宝不足") != std::string::npos)
+        CustomAlert::show(reason, true, {&gameEvents(), onAnswer}, text("map_go"), text("quxiao"));
+    else if (!reason.empty())
+        CustomAlert::show(reason);
+}
+
+bool areSettingsShown() {
+    const View* shown = ModuleManager::showingWindow();
+    return shown && shown->owner() && shown->owner()->name() == "setting";
+}
+
+}  // namespace
+
+Value drawRequest(int type, int pack, int count) {
+    return Value::object({{"p_type", type}, {"p_id", pack}, {"b_type", count}});
+}
+
+void TearPackageModel::initialize() {
+    addService("openTearPackage", CardSetCmd::DEST, CardSetCmd::OPEN_TEAR_PACKAGE, &TearPackageModel::onOpen);
+    addService("tearPackage", CardSetCmd::DEST, CardSetCmd::TEAR_PACKAGE, &TearPackageModel::onDraw,
+               {.once = true});
+    addService("shareMicroBlog", WeiboCmd::DEST, WeiboCmd::WEIBO_CONFIRM, &TearPackageModel::onShare);
+    addService("shareMicroBlogContent", WeiboCmd::DEST, WeiboCmd::WEIBO_SHARE, &TearPackageModel::onShared,
+               {.result = ResultAt::TopLevel, .once = true});
+    tenPacks->on("almostDealt", this, [this] { dispatch("SetBuyTenButtonEnable"); });
+    gameEvents().on("BackInGame", this, &TearPackageModel::open);
+}
+
+void TearPackageModel::open() {
+    request("openTearPackage", {{"m_type", PackRow::TYPE}});
+}
+
+void TearPackageModel::onOpen(const Reply& reply) {
+    const Value entries = reply.value["shopPackageListVO"], purse = reply.value["resouceInfoVO"];
+    if (entries.size() < 2 || purse.isNone())
+        return log("初始化商城撕包数据失败");
+    std::vector<Ref<TearPackageData>> rows;
+    freeCount = signCount = 0;
+    for (const Value& entry : entries) {
+        rows.push_back(readRow(entry, purse));
+        freeCount += rows.back()->fcount;
+        signCount += rows.back()->signCount;
+    }
+    // The gold pack makes two rows: by itself, and by ten.
+    rows.push_back(readRow(entries[1], purse));
+    rows.back()->id = PackRow::TEN;
+    rows.back()->downtime = 0;
+    rows[1]->id = PackRow::GOLD;
+    rows[1]->fcount = 0;
+    allPackageItemCollection->replaceAll(rows);
+    dispatch("openTearPackageResult", Value::array({rows[0]->signCount, rows[1]->signCount}));
+}
+
+Ref<TearPackageData> TearPackageModel::readRow(const Value& entry, const Value& purse) const {
+    const auto pack = make<TearPackageData>();
+    pack->fill(entry);
+    pack->tenprice = entry["ten"].toInt();
+    pack->signCount = entry["cur_num"].toInt();
+    pack->goldCoin = purse["gold"].toInt();
+    pack->silverCoin = purse["silver"].toInt();
+    pack->diamondCoin = purse["gold_ticket"].toInt();
+    pack->isShine = isNeedShine && (pack->fcount > 0 || pack->signCount > 0);
+    pack->enable = !isWaiting("tearPackage");
+    return pack;
+}
+
+Ref<TearPackageData> TearPackageModel::row(int id) const {
+    auto found = make<TearPackageData>();
+    for (const Value& entry : allPackageItemCollection->items())
+        if (entry["id"].toInt() == id)
+            found = entry.as<TearPackageData>();
+    return found;
+}
+
+void TearPackageModel::setPackageItemEnable(bool isEnable) {
+    for (const Value& entry : allPackageItemCollection->items())
+        entry.as<TearPackageData>()->enable = isEnable;
+}
+
+void TearPackageModel::setSubData() {
+    ownedFamilies.clear();
+    for (const auto& card : CardModel::instance().getAllCard(false))
+        ownedFamilies.insert(card->sub_career);
+}
+
+std::vector<Ref<NewCardData>> TearPackageModel::getOneCardData(const Cards& cards) const {
+    std::vector<Ref<NewCardData>> marked;
+    for (const auto& card : cards) {
+        marked.push_back(make<NewCardData>());
+        marked.back()->cardData = card;
+        marked.back()->isNew = !ownedFamilies.contains(card->sub_career);
+    }
+    return marked;
+}
+
+void TearPackageModel::onDraw(const Reply& reply) {
+    if (reply.accepted()) {
+        setPackageItemEnable(true);
+        reveal(ordered(cardsOf(reply.value["cardStrInfoVO"]), Order::BestFirst));
+    } else {
+        abandonDraw();
+        explainRefusal(reply.result().msg);
+    }
+    open();
+}
+
+void TearPackageModel::reveal(const Cards& cards) {
+    if (cards.size() > CARDS_A_PACK) {
+        tenPacks->store(getOneCardData(cards), FLASH_SECONDS);
+        dispatch("showTenWin");
+    } else {
+        dispatch("returnTearPackageCardData", getOneCardData(cards));
+    }
+    dispatch("showPrice");
+}
+
+void TearPackageModel::abandonDraw() {
+    setPackageItemEnable(true);
+    dispatch("SetBuyButtonEnable");
+}
+
+void TearPackageModel::onShare(const Reply& reply) {
+    if (!reply.value.isObject())
+        return log("分享微博数据异常");
+    shareMicroBlogData = reply.value.to<WeiboConfirm>();
+    const std::string& url = shareMicroBlogData->url;
+    if (reply.accepted() && areSettingsShown())
+        ModuleManager::tell("setting", "microBlogBound", reply.request["stype"]);
+    else if (reply.accepted())
+        dispatch("shareMicroBlogResult", reply.request["stype"]);
+    else if (url.starts_with("http://") || url.starts_with("https://"))
+        WebCanvas::show(url);
+    else
+        reply.succeeded();
+}
+
+void TearPackageModel::onShared(const Reply& reply) {
+    if (reply.value.isNone())
+        return log("分享微博内容数据异常");
+    if (const int silver = clampToInt(std::abs(std::int64_t{reply.result().silver}));
+        reply.accepted() && silver)
+        RewardListTip::show({}, {.silver = silver});
+    dispatch("shareMicroBlogContentResult");
+    if (!reply.result().msg.empty())
+        CustomAlert::show(reply.result().msg);
+}
+
+}  // namespace game::shop

@@ -1,0 +1,30 @@
+#include "game/modules/shop/tearPackage/parts/PackCanvas.h"
+
+#include "game/controls/Create.h"
+#include "game/modules/shop/tearPackage/TearPackageModel.h"
+
+namespace game::shop {
+
+int faceOfPack(int rowID) {
+    return rowID == PackRow::SILVER ? 2 : rowID == PackRow::TEN ? 3 : 5;
+}
+
+void PackCanvas::initialize() {
+    setSize(920, 555);
+    stage = add(make<Container>());
+    stage->setClip(BACKDROP);
+    balance = add(make<Balance>("gold"), 60, 493);
+    again = add(button("blue48", "再抽一次"), 278, 482, 178, 58)->onTap(this, [this] {
+        setBuyButtonEnable(false);
+        drawAgain();
+    });
+    back = add(button("blue48", text("shop_back")), 478, 482, 148, 58)->onTap(this, [this] { bubble(BACK); });
+    share = add(make<ShareButton>([this] { return sharedCards(); }), 650, 474);
+}
+
+Value PackCanvas::request(int count) const {
+    return pack->type ? drawRequest(pack->type, pack->id, count)
+                      : drawRequest(PackRow::TYPE, PackRow::TEN, count);
+}
+
+}  // namespace game::shop

@@ -1,0 +1,18 @@
+#include "game/modules/shop/tearPackage/parts/TearTenPackagesCanvas.h"
+
+#include "game/modules/shop/parts/DealtGrid.h"
+
+namespace game::shop {
+
+void TearTenPackagesCanvas::initialize() {
+    PackCanvas::initialize();
+    // The third row looks over the lower edge: there is more.
+    stage->add(make<DealtGrid>(cards), 120, 72, 680, 389);
+}
+
+void TearTenPackagesCanvas::setBuyButtonEnable(bool enable) {
+    PackCanvas::setBuyButtonEnable(enable);
+    share->setOffered(enable);
+}
+
+}  // namespace game::shop

@@ -1,0 +1,24 @@
+// The cards of ten packs.
+#pragma once
+
+#include "game/modules/shop/tearPackage/parts/PackCanvas.h"
+
+namespace game::shop {
+
+/// Raises "TearTenPackageAgain" with the request; it bubbles.
+class TearTenPackagesCanvas : public PackCanvas {
+public:
+    explicit TearTenPackagesCanvas(Ref<ListCollection> cards) : cards(std::move(cards)) {}
+
+    void setBuyButtonEnable(bool enable) override;
+
+protected:
+    void initialize() override;
+    void drawAgain() override { bubble("TearTenPackageAgain", request(10)); }
+    Cards sharedCards() const override { return firstSix(*cards); }
+
+private:
+    const Ref<ListCollection> cards;
+};
+
+}  // namespace game::shop

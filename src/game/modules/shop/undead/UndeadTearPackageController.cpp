@@ -1,0 +1,50 @@
+#include "game/modules/shop/undead/UndeadTearPackageController.h"
+
+#include "engine/core/Event.h"
+#include "game/base/Hooks.h"
+#include "game/manager/ModuleManager.h"
+#include "game/modules/shop/parts/PageWindow.h"
+#include "game/modules/shop/undead/UndeadTearPackageModel.h"
+#include "game/modules/shop/undead/UndeadTearPackageView.h"
+
+namespace game::shop {
+
+void UndeadTearPackageController::initialize() {
+    page().on("addedToStage", this, &UndeadTearPackageController::open);
+    gameEvents().on("BackInGame", this, &UndeadTearPackageController::open);
+    page().on("tearPackageRequest", this, [this](Event& event) { draw("tearPackage", event.data); });
+    page().on("TearTenPackageRequest", this, &UndeadTearPackageController::drawTen);
+    page().on("TearTenEffectComplete", packs().tenPacks.get(), &CardDealer::onStageReady);
+    page().on("undeadExchangesRequest", this, [this] { model()->request("undeadExchanges"); });
+    page().on("shareMicroBlog", this,
+              [](Event& event) { ModuleManager::tell("shop", "shareMicroBlog", event.data); });
+}
+
+void UndeadTearPackageController::open() {
+    if (page().isOnStage())
+        model()->request("openTearPackage");
+}
+
+void UndeadTearPackageController::draw(std::string_view service, const Value& request) {
+    packs().setPackageItemEnable(false);
+    model()->request(service, request);
+}
+
+// The packs are spread and torn while the server chooses the cards.
+void UndeadTearPackageController::drawTen(Event& event) {
+    if (packs().isDrawing())
+        return;
+    packs().tenPacks->expect();
+    page().onTearTenPackageReturn();
+    draw("tearTenPackage", event.data);
+}
+
+UndeadTearPackageModel& UndeadTearPackageController::packs() const {
+    return *model<UndeadTearPackageModel>();
+}
+
+UndeadTearPackageView& UndeadTearPackageController::page() const {
+    return static_cast<UndeadTearPackageView&>(*view<PageWindow>()->page());
+}
+
+}  // namespace game::shop

@@ -1,0 +1,50 @@
+#include "game/modules/shop/undead/items/UndeadPackItemRenderer.h"
+
+#include "game/controls/Centre.h"
+#include "game/controls/Create.h"
+#include "game/controls/IconText.h"
+#include "game/controls/Ink.h"
+#include "game/controls/cards/CardFace.h"
+#include "game/modules/shop/parts/CardLight.h"
+
+namespace game::shop {
+
+void UndeadPackItemRenderer::initialize() {
+    setSize(440, 290);
+    add(panel(Panel::PANEL_SEVENTEEN), 0, 0, 440, 290);
+    face = add(make<Image>(), 8, 20);
+    title = add(label({.size = 28, .colour = Ink::ACCENT, .bold = true}), 200, 24);
+    holds = add(paragraph({.size = 18}), 200, 70, 170);
+    offers = add(make<Container>(), 196, 140);
+}
+
+void UndeadPackItemRenderer::commitData() {
+    const auto pack = data<TearPackageData>();
+    if (!pack)
+        return;
+    showPicture(*face, "shop/bigger-package" + std::to_string(pack->package_id), PICTURES);
+    face->setScale(0.78);
+    title->setText(pack->package_name);
+    holds->setText(pack->firstOutput + "、" + pack->secondOutput + "<br>" + pack->thirdOutput);
+    offers->clear();
+    addOffer(pack->goldCoin, Payment::Gold, false);
+    addOffer(pack->silverCoin, Payment::Silver, false);
+    addOffer(pack->tearTenPrice, Payment::Gold, true);
+}
+
+void UndeadPackItemRenderer::addOffer(int price, Payment payment, bool isTen) {
+    if (price <= 0)
+        return;
+    const std::string currency = payment == Payment::Gold ? "gold" : "silver";
+    const auto line = offers->add(make<Container>(), 0, 66 * offers->count());
+    centreOn(line->add(currencyIcon(currency)), {18, 27});
+    line->add(label(22, 0xFFFFFF, std::to_string(price)), 38, 13);
+    const auto buy = line->add(button("red48", text(isTen ? "shop_shilian" : "shop_buy")), 114, 0, 116, 54);
+    buy->setName((isTen ? "ten" : currency) + data()["package_id"].toText());
+    buy->onTap(this, [this, payment, isTen] {
+        if (const auto pack = data<TearPackageData>(); pack && pack->enable)
+            bubble(isTen ? "TearTenPackage" : "TearOnePackage", eventDrawRequest(*pack, payment));
+    });
+}
+
+}  // namespace game::shop

@@ -1,0 +1,25 @@
+// One pack of the event, with a price and a button for each way to buy it.
+#pragma once
+
+#include "engine/display/Image.h"
+#include "game/controls/BaseListItemRenderer.h"
+#include "game/controls/CustomLabel.h"
+#include "game/modules/shop/undead/UndeadTearPackageModel.h"
+
+namespace game::shop {
+
+/// Raises "TearOnePackage" and "TearTenPackage" with the request; both bubble.
+class UndeadPackItemRenderer : public BaseListItemRenderer {
+protected:
+    void initialize() override;
+    void commitData() override;
+
+private:
+    void addOffer(int price, Payment payment, bool isTen);
+
+    Ref<Image> face;
+    Ref<CustomLabel> title, holds;
+    Ref<Container> offers;
+};
+
+}  // namespace game::shop

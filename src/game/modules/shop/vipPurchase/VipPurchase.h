@@ -1,0 +1,43 @@
+// The tab with one pack for each VIP level. Whether the player may buy it, the server says.
+#pragma once
+
+#include "game/base/Controller.h"
+#include "game/base/Model.h"
+#include "game/controls/windows/Window.h"
+#include "kit/List.h"
+
+namespace game::shop {
+
+class VipPurBuyWin;
+
+/// Raises "setVipLimitShop" with the packs.
+class VipPurchaseModel : public Model {
+public:
+    void initialize() override;
+};
+
+/// Raises "buyBox" with the `id` of a pack.
+class VipPurchaseView : public View {
+public:
+    VipPurchaseView();
+    ~VipPurchaseView() override;
+
+    void setData(const Value& packs);
+
+protected:
+    void initialize() override;
+    void onDispose() override;
+
+private:
+    void confirm(Event& event);
+
+    Ref<List> list;
+    const Ref<VipPurBuyWin> buyWin;
+};
+
+class VipPurchaseController : public Controller {
+protected:
+    void initialize() override;
+};
+
+}  // namespace game::shop

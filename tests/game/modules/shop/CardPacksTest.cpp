@@ -1,0 +1,246 @@
+#include "localserver/CardPacks.h"
+
+#include "Shopping.h"
+#include "game/controls/cards/CardTip.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/GameConfig.h"
+#include "game/modules/shop/ShopModel.h"
+#include "game/modules/shop/tearPackage/parts/TearPackageTips.h"
+#include "game/net/cmd/WeiboCmd.h"
+#include "game/records/common/SettingData.h"
+#include "game/support/GameScreen.h"
+
+using namespace game;
+using namespace game::shop;
+using localserver::Mishap;
+using Cmd = CardSetCmd;
+
+namespace {
+
+constexpr int GOAT = 1, SWAN = 61, MA_CHAO = 71, ZHAO_YUN = 131;
+
+TearPackageModel& packs() {
+    return *ModuleManager::model<ShopModel>()->tearPackageModel;
+}
+
+void rig(Shopping& played, std::vector<int> ids) {
+    played.server().on.instead(Cmd::DEST, Cmd::TEAR_PACKAGE, [ids] {
+        return localserver::done({{"cardStrInfoVO", ids}});
+    });
+}
+
+Ref<NewCardData> face(Shopping& played, int place) {
+    return played.find<ListCell>("face" + std::to_string(place))->data<NewCardData>();
+}
+
+}  // namespace
+
+TEST(CardPacks, TenThousandDrawsMatchTheOdds) {
+    GameScreen screen;
+    screen.loadTables();
+    using localserver::PackOdds;
+    for (const auto& odds : {PackOdds::SILVER, PackOdds::GOLD, PackOdds::FESTIVAL, PackOdds::HERO}) {
+        std::array<int, 6> drawn{};
+        for (const int id : localserver::drawCards(odds, 10000))
+            ++drawn.at(static_cast<std::size_t>(DataManager::getCardByID(id)->lv - 1));
+        for (std::size_t i = 0; i < drawn.size(); ++i)
+            EXPECT_NEAR(drawn[i], odds[i] * 10, 5 * std::sqrt(odds[i] * 10)) << "quality " << i + 1;
+    }
+    EXPECT_EQ(DataManager::getCardByID(localserver::drawCards(PackOdds::SILVER, 3, 5).back())->lv, 5);
+}
+
+TEST(CardPacks, APackIsTornOpenAndItsCardsRiseBestFirst) {
+    Shopping played("shop", 1136);
+    played.save("shop-packs");
+    played.player().addCard(SWAN + 3, 1);
+    played.player().addCard(MA_CHAO, -99);
+    played.player().addCard(ZHAO_YUN, -99);
+    played.step(0.1);
+    rig(played, {SWAN, ZHAO_YUN, MA_CHAO});
+    played.tap("pack2");
+    ASSERT_TRUE(played.until([&] { return played.button("再抽一次"); }));
+    EXPECT_EQ(played.server().lastRequest(Cmd::DEST, Cmd::TEAR_PACKAGE)["p_id"].toInt(), 3);
+    for (int i = 1; i <= 14; ++i) {
+        played.step(0.1);
+        played.save("shop-tear-" + std::to_string(100 + i));
+        EXPECT_FALSE(played.button("再抽一次")->isEnabled() || played.button("返回")->isEnabled()) << i;
+    }
+    played.step(0.15);
+    played.save("shop-one-pack");
+    EXPECT_TRUE(played.button("再抽一次")->isEnabled() && played.button("返回")->isEnabled());
+    for (const auto& [place, id, isNew] :
+         {std::tuple(0, ZHAO_YUN, true), {1, MA_CHAO, true}, {2, SWAN, false}}) {
+        EXPECT_EQ(face(played, place)->cardData->id, id);
+        EXPECT_EQ(face(played, place)->isNew, isNew) << id;
+    }
+    played.tap("face1");
+    EXPECT_TRUE(played.reads("冲锋"));
+    CardTip::close();
+
+    // Without the effect another draw shows at once; a face without a card stays away.
+    DataManager::settingData->isShowTearEffect = false;
+    rig(played, {GOAT, GOAT});
+    played.press("再抽一次");
+    EXPECT_TRUE(played.button("再抽一次")->isEnabled());
+    EXPECT_EQ(played.find("face1")->alpha(), 1);
+    EXPECT_FALSE(played.find("face2")->isVisible());
+}
+
+TEST(CardPacks, TheFreeDrawGoesFirstThenATokenThenMoney) {
+    Shopping played;
+    DataManager::settingData->isShowTearEffect = false;
+    played.player().addItem(1111068, 1);
+    const int silver = played.player().number("silver"), cards = played.cardsOnServer();
+    EXPECT_TRUE(ModuleManager::ask("shop", "hasFreePack").toBool());
+    played.press("pack1");
+    played.pass(1.6);
+    EXPECT_TRUE(played.isReadable("剩余令牌招募次数:1"));
+    played.press("再抽一次");
+    EXPECT_EQ(played.player().number("silver"), silver);
+    played.press("再抽一次");
+    EXPECT_EQ(played.player().number("silver"), silver - 5000);
+    EXPECT_EQ(played.cardsOnServer(), cards + 9);
+    played.press("返回");
+    played.press("pack2");
+    EXPECT_FALSE(ModuleManager::ask("shop", "hasFreePack").toBool());
+    played.pass(1.6);
+    played.press("返回");
+    EXPECT_TRUE(played.isReadable("00:09:5"));
+    EXPECT_TRUE(played.agreesWithServer());
+    played.save("shop-packs-waiting");
+
+    const int asked = played.asked(Cmd::DEST, Cmd::OPEN_TEAR_PACKAGE);
+    for (int i = 0; i < 302; ++i) {
+        RealTime::step(2000);
+        played.running().turn(0.1);
+    }
+    played.awaitReplies();
+    EXPECT_TRUE(played.isReadable("本次免费"));
+    EXPECT_EQ(played.asked(Cmd::DEST, Cmd::OPEN_TEAR_PACKAGE), asked + 1);
+    EXPECT_EQ(packs().allPackageItemCollection->size(), 3);
+}
+
+TEST(CardPacks, NobodyPaysTwiceOrForNothing) {
+    Shopping played;
+    played.player().set("gold", 100000);
+    for (const Mishap mishap :
+         {Mishap::None, Mishap::Late, Mishap::Doubled, Mishap::Refused, Mishap::Lost, Mishap::Cut}) {
+        SCOPED_TRACE(static_cast<int>(mishap));
+        const int gold = played.player().number("gold"), cards = played.cardsOnServer();
+        played.server().switches.next = mishap;
+        for (const char* pack : {"pack3", "pack3", "pack2"})
+            played.find(pack)->dispatch("triggered");
+        played.pass(mishap == Mishap::Lost || mishap == Mishap::Cut ? 32 : 5);
+        if (mishap == Mishap::Cut) {
+            played.tap("重连中");
+            ASSERT_TRUE(played.until([&] { return played.agreesWithServer(); }));
+        }
+        const int draws = mishap == Mishap::Refused ? 0 : 1;
+        EXPECT_EQ(played.player().number("gold"), gold - draws * 2520);
+        EXPECT_EQ(played.cardsOnServer(), cards + draws * 30);
+        EXPECT_TRUE(played.agreesWithServer());
+        EXPECT_EQ(packs().tenPacks->dealt->size(), mishap < Mishap::Refused ? 30 : 0);
+        EXPECT_TRUE(packs().row(PackRow::TEN)->enable);
+        ModuleManager::closeAllModule();
+        played.open("shop");
+    }
+}
+
+TEST(CardPacks, TenPacksAreDealtOnceWhateverIsTappedMeanwhile) {
+    Shopping played("shop", 1136);
+    played.player().set("gold", 3 * 2520);
+    const ListCollection& dealt = *packs().tenPacks->dealt;
+    played.press("pack3");
+    played.step(0.25);
+    played.save("shop-ten-flash");
+    played.press("返回");
+    played.press("pack3");
+    played.step(0.75);
+    EXPECT_TRUE(dealt.isEmpty());
+    ASSERT_TRUE(played.until([&] { return dealt.size() >= 7; }));
+    played.save("shop-ten-dealing");
+    EXPECT_FALSE(played.button("再抽一次")->isEnabled());
+    played.pass(3);
+    played.save("shop-ten-packs");
+    ASSERT_EQ(dealt.size(), 30);
+    EXPECT_TRUE(std::ranges::is_sorted(dealt.items(), std::greater(),
+                                       [](const Value& card) { return card["cardData"]["lv"].toInt(); }));
+
+    // Asked for again before the last card lay, and refused: all thirty are there.
+    played.press("再抽一次");
+    ASSERT_TRUE(played.until([&] { return played.button("再抽一次")->isEnabled(); }));
+    EXPECT_EQ(dealt.size(), 29);
+    played.button("再抽一次")->dispatch("triggered");
+    EXPECT_TRUE(played.reads("前往获得"));
+    played.press("取消");
+    played.pass(2);
+    EXPECT_EQ(dealt.size(), 30);
+    EXPECT_TRUE(played.button("再抽一次")->isEnabled());
+}
+
+TEST(CardPacks, PacksWaitForTheDownloadUnlessTheGuideLeads) {
+    Shopping played;
+    GameConfig::isLoadRemoteResource = true;
+    GameConfig::isLoadedRemoteResourceComplete = false;
+    played.press("pack1");
+    EXPECT_TRUE(played.isReadable("需完成第一章节后解封"));
+    EXPECT_EQ(played.asked(Cmd::DEST, Cmd::TEAR_PACKAGE), 0);
+    played.pass(2.5);
+    ModuleManager::tell("shop", "setNewerTear", true);
+    played.press("pack1");
+    EXPECT_EQ(played.asked(Cmd::DEST, Cmd::TEAR_PACKAGE), 1);
+    GameConfig::isLoadRemoteResource = false;
+}
+
+TEST(CardPacks, CardsFromElsewhereAreRevealedAndSharedOnce) {
+    Shopping played;
+    ModuleManager::tell("shop", "showCards", std::vector{ZHAO_YUN, MA_CHAO, SWAN});
+    played.pass(1.6);
+    played.press("share");
+    EXPECT_EQ(played.server().lastRequest(WeiboCmd::DEST, WeiboCmd::WEIBO_CONFIRM)["content"].toText(),
+              "【赵云】，【马超】，【锦城琴师】");
+    // He binds his account on the web page, and the share goes on.
+    played.player().own("setting").set("weibo", true);
+    played.player().push(WeiboCmd::PUSH_DEST, WeiboCmd::BINDING_MICROBLOG, Value::object({{"score", 1}}));
+    ASSERT_TRUE(played.reads("【赵云】"));
+    const int silver = played.player().number("silver");
+    played.press(played.button("分享"));
+    EXPECT_EQ(played.player().number("silver"), silver + 500);
+    played.pass(2.5);
+    played.tap({480, 100});
+    played.press("share");
+    EXPECT_TRUE(played.isReadable("不可以重复分享相同内容！"));
+    played.pass(2.5);
+    played.press("再抽一次");
+    EXPECT_EQ(played.server().lastRequest(Cmd::DEST, Cmd::TEAR_PACKAGE)["p_id"].toInt(), 3);
+}
+
+TEST(CardPacks, TheSettingsLearnOfAnAccountThatIsBoundAlready) {
+    Shopping played("setting");
+    played.player().own("setting").set("weibo", true);
+    ModuleManager::tell("shop", "shareMicroBlog", Value::object({{"stype", 1}, {"content", ""}}));
+    played.awaitReplies();
+    EXPECT_TRUE(played.button(text("setting_remove")));
+    EXPECT_FALSE(played.button("分享"));
+}
+
+TEST(CardPacks, FreePacksShineOnceAndTheTipsOfferBothDraws) {
+    Shopping played;
+    ModuleManager::closeAllModule();
+    ModuleManager::openByName("shop");
+    ModuleManager::tell("shop", "openPacks", Value::object({{"isNeedShine", true}}));
+    played.awaitReplies();
+    EXPECT_TRUE(packs().row(PackRow::SILVER)->isShine);
+    played.save("shop-shine");
+    played.pass(3.2);
+    EXPECT_FALSE(packs().isNeedShine);
+
+    const auto tips = make<TearPackageTips>();
+    bool isChosen = false;
+    tips->on("OnClickTen", tips.get(), [&] { isChosen = true; });
+    tips->showWith(packs().row(PackRow::TEN));
+    played.tap("OnClickTen");
+    played.save("shop-tips");
+    EXPECT_TRUE(isChosen && played.isReadable("本次抽卡免费"));
+    tips->dispose();
+}

@@ -1,0 +1,157 @@
+#include "Shopping.h"
+#include "game/net/cmd/SmithyCmd.h"
+#include "game/net/cmd/VipCmd.h"
+#include "game/records/tower/TowerShopItemData.h"
+
+using namespace game;
+using namespace game::shop;
+
+namespace {
+
+std::vector<int> prices(Shopping& played) {
+    std::vector<int> all;
+    for (const Value& article : played.find<kit::List>("shopList")->dataProvider()->items())
+        all.push_back(article["need_money"].toInt());
+    return all;
+}
+
+void buy(Shopping& played, int row, int more = 0) {
+    played.pass(1);
+    played.tap(played.buyButton(row));
+    for (int i = 0; i < more; ++i)
+        played.tap("more");
+    played.press(played.button(text("tower_operate")));
+}
+
+}  // namespace
+
+TEST(ShopTabs, ItemsAndBlueDiamondGoodsCostWhatTheirRowsSay) {
+    Shopping played;
+    played.press("道具");
+    played.pass(1);
+    played.save("shop-items");
+    const int rations = played.player().items(1111199);
+    buy(played, 1, 1);
+    EXPECT_EQ(prices(played)[1], 51);
+    EXPECT_EQ(played.player().items(1111199), rations + 2);
+    EXPECT_EQ(played.server().lastRequest(SmithyCmd::DEST, SmithyCmd::BUY_ITEM).members().size(), 2u);
+    EXPECT_TRUE(played.reads("4898") && played.isReadable("购买成功！"));
+    played.pass(2);
+
+    played.press("钻石商城");
+    played.save("shop-blue");
+    buy(played, 0);
+    EXPECT_TRUE(played.isReadable("蓝钻不足"));
+    played.pass(2);
+    const int swans = played.player().cards(61);
+    buy(played, 3);
+    EXPECT_EQ(played.player().cards(61), swans + 1);
+    EXPECT_EQ(amountOwned("gold_ticket"), 300);
+
+    ModuleManager::closeAllModule();
+    played.open("shop");
+    EXPECT_EQ(played.asked(CardSetCmd::DEST, CardSetCmd::BLUE_OPEN_SHOP), 2);
+}
+
+TEST(ShopTabs, PricesAreRoundedAsPeopleReckon) {
+    Shopping played;
+    played.server().on.instead(SmithyCmd::DEST, SmithyCmd::GET_ITEM_LIST, [] {
+        Value list = Value::array();
+        for (const auto& [price, discount] :
+             {std::pair(100, "0.55"), {99, "0.5"}, {10001, "1"}, {100, "0.57"}})
+            list.append(Value::object({{"item_id", 1111071}, {"price", price}, {"discount", discount}}));
+        return localserver::done({{"stoneListVO", list}});
+    });
+    played.server().on.instead(CardSetCmd::DEST, CardSetCmd::BLUE_OPEN_SHOP, [] {
+        return Value::object(
+            {{"shopListVO",
+              Value::array({Value::object({{"shop_type", 2}, {"item_id", 1111071}, {"need_money", 10.2}}),
+                            Value::object({{"shop_type", 1}, {"item_id", 1}, {"need_money", 10.2}})})}});
+    });
+    played.press("道具");
+    EXPECT_EQ(prices(played), (std::vector{55, 50, 10001, 57}));
+    EXPECT_TRUE(played.isReadable("1.0001万"));
+    played.press("钻石商城");
+    EXPECT_EQ(prices(played), (std::vector{11, 10}));
+}
+
+TEST(ShopTabs, AVipPackIsSoldOnceAndOnlyToItsLevel) {
+    Shopping played;
+    played.press("VIP限购");
+    played.tap(played.button("购买"));
+    played.step(0.4);
+    played.save("shop-vip-confirm");
+    played.press("取消");
+    EXPECT_EQ(played.asked(VipCmd::DEST, VipCmd::BUG_VIP_LIMIT_SHOP), 0);
+    played.tap(played.button("购买"));
+    played.press("确定");
+    played.save("shop-vip");
+    ASSERT_TRUE(played.button("已购买"));
+    EXPECT_FALSE(played.button("已购买")->isEnabled());
+    EXPECT_EQ(played.player().items(1111083), 2);
+    played.tap(played.button("购买"));
+    played.press("确定");
+    EXPECT_TRUE(played.isReadable("达到VIP1才能购买"));
+    EXPECT_EQ(amountOwned("gold"), 5000 - 18);
+}
+
+TEST(ShopTabs, TheSaleCoolsDownRowByRow) {
+    Shopping played;
+    std::vector<int> waits{3, 0};
+    played.server().on.instead(SmithyCmd::DEST, SmithyCmd::OPEN_LIMIT_SHOP, [&] {
+        Value list = Value::array();
+        for (const int wait : waits)
+            list.append(Value::object({{"item_id", 1111078}, {"all_lim", 5}, {"coldtime", wait}}));
+        return waits.empty() ? localserver::refused("活动未开启")
+                             : localserver::done({{"listVO", list}, {"ltime", 3661}});
+    });
+    played.press("限时抢购");
+    EXPECT_TRUE(played.isReadable("刷新倒计时：01:01:01"));
+    played.pass(3.2);
+    EXPECT_TRUE(played.isReadable("00:00:00"));
+    EXPECT_FALSE(played.buyButton(0)->isEnabled());
+    played.pass(1);
+    EXPECT_TRUE(played.buyButton(0)->isEnabled());
+
+    for (const auto& next : {std::vector{500, 0}, std::vector{0, 500}}) {
+        waits = next;
+        played.press("道具");
+        played.press("限时抢购");
+        played.pass(1.2);
+        EXPECT_EQ(played.buyButton(0)->isEnabled(), waits[0] == 0);
+        EXPECT_EQ(played.buyButton(1)->isEnabled(), waits[1] == 0);
+    }
+    waits.clear();
+    played.press("道具");
+    played.press("限时抢购");
+    EXPECT_TRUE(played.isReadable("敬请期待!") && !played.isReadable("刷新倒计时"));
+}
+
+TEST(ShopTabs, TheSaleSellsOnePieceForADoubledTap) {
+    Shopping played;
+    played.press("限时抢购");
+    played.buyButton(0)->dispatch("triggered");
+    played.buyButton(0)->dispatch("triggered");
+    played.awaitReplies();
+    EXPECT_TRUE(played.isReadable("购买成功！"));
+    played.pass(2.5);
+    played.save("shop-sale");
+    EXPECT_EQ(played.asked(SmithyCmd::DEST, SmithyCmd::BUY_LIMIT_SHOP), 1);
+    EXPECT_TRUE(played.isReadable("全服数量：99"));
+    EXPECT_EQ(amountOwned("gold"), 5000 - 168);
+}
+
+TEST(ShopTabs, ActivityCardsSellOrSayThatThereAreNone) {
+    Shopping played("activityCard");
+    played.save("shop-activity-cards");
+    const int before = played.player().cards(81);
+    buy(played, 5);
+    EXPECT_EQ(played.player().cards(81), before + 1);
+    EXPECT_EQ(amountOwned("gold"), 4600);
+    played.server().on.instead(CardSetCmd::DEST, CardSetCmd::ACTIVITY_CARD_SHOP, [] {
+        return localserver::done({{"shopPackageListVO", Value::array()}});
+    });
+    ModuleManager::closeAllModule();
+    played.open("activityCard");
+    EXPECT_TRUE(played.isReadable("暂无商品") && !played.isReadable("1 / 1"));
+}

@@ -1,0 +1,83 @@
+// The whole game, with one of the shop's windows open.
+#pragma once
+
+#include "engine/core/Background.h"
+#include "game/Played.h"
+#include "game/controls/Create.h"
+#include "game/controls/Currency.h"
+#include "game/controls/cards/CardModel.h"
+#include "game/controls/windows/CustomPopUpManager.h"
+#include "game/controls/windows/LoadServiceBar.h"
+#include "game/manager/ModuleManager.h"
+#include "game/net/cmd/CardSetCmd.h"
+#include "kit/List.h"
+
+namespace game::shop {
+
+class Shopping : public Played {
+public:
+    explicit Shopping(const char* feature = "shop", int width = 960) : Played(width) {
+        enter();
+        open(feature);
+    }
+
+    localserver::Player& player() { return *server().players.all().front(); }
+
+    void open(const char* feature) {
+        ModuleManager::openByName(feature, false);
+        awaitReplies();
+    }
+    void awaitReplies() {
+        EXPECT_TRUE(until([] { return !CustomPopUpManager::isPopUp(&LoadServiceBar::instance()); }));
+        step();
+    }
+    /// Taps, and waits for all that the server says to it.
+    void press(const Place& place) {
+        tap(place);
+        awaitReplies();
+    }
+    /// In strides of a tenth of a second.
+    void pass(double seconds) {
+        for (int i = 0; i < std::lround(seconds * 10); ++i) {
+            Background::finish();
+            RealTime::step(100);
+            running().turn(0.1);
+        }
+    }
+
+    int asked(int dest, int cmd) {
+        return static_cast<int>(std::ranges::count_if(server().received(), [&](const auto& request) {
+            return request.dest == dest && request.cmd == cmd;
+        }));
+    }
+    /// The button with this label that the player sees first.
+    kit::Button* button(std::string_view label, Container* below = nullptr) {
+        for (const auto& child : (below ? *below : stage()).children()) {
+            if (!child->isVisible())
+                continue;
+            if (auto* found = dynamic_cast<kit::Button*>(child.get()); found && found->label() == label)
+                return found;
+            if (auto* inner = dynamic_cast<Container*>(child.get()))
+                if (auto* found = button(label, inner))
+                    return found;
+        }
+        return nullptr;
+    }
+    kit::Button* buyButton(int row) { return button("购买", find<kit::List>("shopList")->cellAt(row)); }
+
+    int cardsOnServer() {
+        int sum = 0;
+        for (const Value& entry : player().own("cards")["list"])
+            sum += entry["num"].toInt();
+        return sum;
+    }
+    bool agreesWithServer() {
+        int cards = 0;
+        for (const auto& [id, card] : CardModel::instance().cardMap)
+            cards += card->num;
+        return cards == cardsOnServer() && amountOwned("gold") == player().number("gold") &&
+               amountOwned("silver") == player().number("silver");
+    }
+};
+
+}  // namespace game::shop
