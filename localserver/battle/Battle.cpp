@@ -39,6 +39,10 @@ Value refusal(std::string_view message, int code = 0) {
 }  // namespace
 
 Value Battle::refusalFor(Player& player) {
+    // Who never came back to a battle of his own gives it up by beginning another.
+    if (const Ref<Battle> left = of(player);
+        left && left->seats.size() == 1 && !left->seats[player.id].isPresent)
+        left->surrender(player);
     if (of(player))
         return refusal("您正在战斗中");
     return fighterOf(player).deck.empty() ? refusal("当前卡套卡牌不足，请先组牌", NO_DECK) : Value();
@@ -125,7 +129,8 @@ void Battle::push(int cmd, Value fields) {
 
 void Battle::tellAll(int cmd, const Value& value) {
     for (const Ref<Player>& player : players())
-        player->push(Push::DEST, cmd, value);
+        if (seats[player->id].isPresent)
+            player->push(Push::DEST, cmd, value);
 }
 
 void Battle::show(const Value& elements) {
@@ -145,7 +150,7 @@ void Battle::enter(Phase next, double seconds) {
 void Battle::tick() {
     bool isWatched = false;
     for (const Ref<Player>& player : players())
-        if (player->isOnline()) {
+        if (player->isOnline() && seats[player->id].isPresent) {
             seats[player->id].lastSeen = RealTime::now();
             isWatched = true;
         }
@@ -348,6 +353,7 @@ Value Battle::surrender(Player& player) {
 // The turn stands in for the last push and takes no number of its own, which the others would miss.
 Value Battle::reload(Player& player) {
     Seat& seat = seats[player.id];
+    seat.isPresent = true;
     seat.isAutomatic = seat.endsByItself = false;
     if (seats.size() == 1)
         waited = 0;

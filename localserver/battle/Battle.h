@@ -79,6 +79,8 @@ public:
     /// His screen has come to the beginning of this turn.
     Value caughtUp(Player& player, int round);
     Value timeIsUp(Player& player, int round);
+    /// He has signed in anew, and his client knows nothing of the battle.
+    void lose(const Player& player) { seats[player.id].isPresent = false; }
     /// All that a player needs who comes back.
     Value reload(Player& player);
 
@@ -89,6 +91,8 @@ private:
     enum class Phase { Loading, Shuffling, Showing, Placing };
     /// What the server knows of a player's client.
     struct Seat {
+        /// False from when he signs in anew until he has taken the battle up again.
+        bool isPresent = true;
         bool isAutomatic = false;
         bool endsByItself = false;
         /// He has done what this phase asks of him.

@@ -56,6 +56,10 @@ void battle(Server& server) {
             const Ref<Battle> battle(Battle::of(player));
             return battle ? command(*battle, player, request) : result(0, "战斗已经结束");
         });
+    server.on.enter([](Player& player) {
+        if (Battle* battle = Battle::of(player))
+            battle->lose(player);
+    });
     server.on(Cmd::DEST, Cmd::REPORT,
               [&](Player& player, const Value& request) { return replay(server, player, request); });
     server.on(Cmd::DEST, Cmd::RELOAD_INFO, takeUp);

@@ -49,7 +49,8 @@ void FightStarter::listen() {
     for (const char* news : {"BattleInit", "BattleStart", "MapRewardCallback", "skyCityFinishCallback"})
         battle->on(news, this, [this, news](Event& event) {
             // A sweep brings a reward without a battle.
-            if (isFighting() || (isWaiting() && !hooks().isInBattle() && queue().back().get() == this))
+            const bool isSweep = news == std::string_view("skyCityFinishCallback") && !hooks().isInBattle();
+            if (isFighting() || (isSweep && isWaiting() && queue().back().get() == this))
                 dispatch(news, event.data);
         });
 }

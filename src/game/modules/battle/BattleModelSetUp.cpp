@@ -43,6 +43,8 @@ void BattleModel::onInit(const Value& opening) {
     }
     if (!isReportPlaying)
         owner()->dispatch("BattleSetUp", infoData);
+    // What came before the first push belongs to a battle that this client never took up.
+    resposeMap.clear();
     setUp(opening);
     battleSN = opening["sn_battle"].toInt();
     announce();

@@ -19,7 +19,7 @@ void BattleModel::addStream() {
     addPush(Cmd::DEST, Cmd::BATTLE_SURRENDER, [this](const Reply& push) {
         if (isReportPlaying)
             store(Kind::Result, push.value, "Action");
-        else if (const auto result = push.value.to<BattleResultData>())
+        else if (const auto result = push.value.to<BattleResultData>(); result && isSetUp)
             dispatch("Surrender", result);
     });
 }

@@ -421,3 +421,21 @@ TEST(WholeBattle, WaitsForItsPicturesToBeDownloadedAndAsksWhenThatFails) {
     EXPECT_FALSE(ModuleManager::getModuleByName("downloadRes"));
     GameConfig::isLoadRemoteResource = GameConfig::isLoadedRemoteResourceComplete = false;
 }
+
+TEST(WholeBattle, OneThatCannotBeTakenUpDoesNotSpoilTheNext) {
+    Fought game;
+    game.start(game.plan());
+    ASSERT_TRUE(game.awaitTurn());
+    game.server().on.instead(BattleCmd::DEST, BattleCmd::RELOAD_INFO,
+                             [] { return localserver::refused("忙"); });
+    reconnect(game);
+    ASSERT_TRUE(game.until([] { return DataManager::reConectFight_flag == 0; }));
+    EXPECT_FALSE(game.model());
+
+    game.starter->expect();
+    game.player().push(992, 24, Value::object({{"sn_battle", 2}}));
+    game.player().push(992, 30, Value::object({{"sn_battle", 3}}));
+    EXPECT_TRUE(localserver::Battle::refusalFor(game.player()).isNone());
+    game.start(game.plan());
+    EXPECT_TRUE(game.awaitTurn());
+}
