@@ -38,4 +38,8 @@ const Other* otherByName(std::string_view name) {
     return found == others().end() ? nullptr : &*found;
 }
 
+const Other* otherById(int id) {
+    return id >= FIRST_ID && id - FIRST_ID < std::ssize(others()) ? &others()[id - FIRST_ID] : nullptr;
+}
+
 }  // namespace localserver

@@ -22,5 +22,6 @@ struct Other {
 const std::vector<Other>& others();
 /// Null when nobody of this name is simulated.
 const Other* otherByName(std::string_view name);
+const Other* otherById(int id);
 
 }  // namespace localserver

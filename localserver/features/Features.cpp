@@ -25,6 +25,7 @@ void addFeatures(Server& server) {
     FEATURE(setting);
     FEATURE(shop);
     FEATURE(signIn);
+    FEATURE(spars);
     FEATURE(smithy);
 }
 

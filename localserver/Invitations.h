@@ -1,0 +1,31 @@
+// Invitations of every kind: they pop up wherever the player is.
+//
+//     Value invitation = invitationFrom(player);          // to his guild
+//     invitation.set("family_id", guild.id);
+//     invitation.set("family_name", guild.name);
+//     invite(server, request["user_id"].toInt(), invitation);
+#pragma once
+
+#include "localserver/Server.h"
+
+namespace localserver {
+
+struct Other;
+
+/// Who invites, as the client's RoomInviteVO. Its roomCode says what for, and is 0: to a guild.
+Value invitationFrom(const Player& player);
+Value invitationFrom(const Other& other);
+
+/// Delivers it. Returns why the sender can't reach that player, or nothing.
+std::string invite(Server& server, int receiver, const Value& invitation);
+
+/// Challenges somebody to a friendly battle, which begins when he accepts. The value is the reply.
+Value challenge(Server& server, Player& challenger, int receiver);
+/// The same from one of the simulated people.
+void challenge(Server& server, const Other& challenger, Player& receiver);
+
+/// Their ids.
+std::vector<int> friendsOf(Player& player);
+bool isFriendOf(Player& player, int id);
+
+}  // namespace localserver
