@@ -47,7 +47,8 @@ void ShopModule::servePacks() {
     TearPackageModel* packs = model<ShopModel>()->tearPackageModel.get();
     for (const char* service : {"openTearPackage", "shareMicroBlog"})
         on(service, packs, [packs](Event& event) { packs->request(event.type, event.data); });
-    on("showCards", packs, [packs](Event& event) {
+    on("showCards", this, [this, packs](Event& event) {
+        view<ShopView>()->setTabIndex(ShopView::PACKS);
         packs->dispatch("returnTearPackageCardData", packs->getOneCardData(cardsOf(event.data)));
     });
     answer("hasFreePack", [packs] { return packs->freeCount > 0 || packs->signCount > 0; });

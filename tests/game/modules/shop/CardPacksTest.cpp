@@ -166,6 +166,15 @@ TEST(CardPacks, TenPacksAreDealtOnceWhateverIsTappedMeanwhile) {
     EXPECT_TRUE(std::ranges::is_sorted(dealt.items(), std::greater(),
                                        [](const Value& card) { return card["cardData"]["lv"].toInt(); }));
 
+    auto* grid = played.find<List>("lstCards");
+    played.tap(grid->cellAt(1));
+    EXPECT_TRUE(played.isReadable(dealt.at(1)["cardData"]["name"].toText()));
+    EXPECT_EQ(grid->selectedIndex(), -1);
+    CardTip::close();
+    played.drag(grid->cellAt(7), grid->cellAt(2));
+    played.step(0.1);
+    played.save("shop-ten-scrolled");
+
     // Asked for again before the last card lay, and refused: all thirty are there.
     played.press("再抽一次");
     ASSERT_TRUE(played.until([&] { return played.button("再抽一次")->isEnabled(); }));

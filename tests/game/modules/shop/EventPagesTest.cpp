@@ -116,4 +116,11 @@ TEST(EventPacks, TheCardsOfTenPacksWaitForTheLastTearAlsoAfterARefusal) {
     played.pass(8);
     EXPECT_TRUE(dealt().isEmpty());
     EXPECT_TRUE(played.isReadable("已拥有：20"));
+
+    played.player().set("gold", 2700);
+    played.server().switches.next = Mishap::Lost;
+    played.tap("ten7");
+    played.pass(21);
+    EXPECT_TRUE(played.isReadable("已拥有：30") && played.agreesWithServer());
+    played.save("shop-event-after-loss");
 }

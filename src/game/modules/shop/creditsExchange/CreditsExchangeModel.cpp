@@ -34,6 +34,9 @@ void CreditsExchangeModel::onOpen(const Reply& reply) {
 
 void CreditsExchangeModel::onPull(const Reply& reply) {
     reply.succeeded();
+    // A pull whose answer is lost may have been paid for.
+    if (reply.value.isNone())
+        request("openChange");
     const int card = reply.value["cid"].toInt();
     if (card == 0)
         return dispatch("ResetButtonEnable", true);

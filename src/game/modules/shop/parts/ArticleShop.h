@@ -29,9 +29,6 @@ void offerItem(TowerShopItemData& article, int id);
 void offerCard(TowerShopItemData& article, int id);
 
 class ArticleShopView : public TowerShopWin {
-public:
-    List* shopList() const { return shopItemList(); }
-
 protected:
     /// By its field in the player's record.
     explicit ArticleShopView(std::string currency) : currency(std::move(currency)) {}

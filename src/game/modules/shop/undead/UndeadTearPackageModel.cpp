@@ -77,8 +77,15 @@ void UndeadTearPackageModel::merge(const Value& serverRows) {
     dispatch("GetAllTipsComplete");
 }
 
+// Where the answer is lost, only the server knows how many fragments there are now.
+void UndeadTearPackageModel::afterPurchase(const Reply& reply) {
+    setPackageItemEnable(!isDrawing());
+    if (reply.value.isNone())
+        request("openTearPackage");
+}
+
 void UndeadTearPackageModel::onDraw(const Reply& reply) {
-    setPackageItemEnable(true);
+    afterPurchase(reply);
     if (!reply.succeeded())
         return dispatch("SetBuyButtonEnable");
     if (reply.request["p_id"].toInt() == HERO_PACK)
@@ -87,7 +94,7 @@ void UndeadTearPackageModel::onDraw(const Reply& reply) {
 }
 
 void UndeadTearPackageModel::tearTenPackageCallback(const Reply& reply) {
-    setPackageItemEnable(true);
+    afterPurchase(reply);
     if (reply.accepted() && reply.value["type"].toInt() > 0)
         sortType = reply.value["type"].toInt();
     const Cards cards = reply.succeeded() ? inOrder(reply.value["cardStrInfoVO"]) : Cards();
@@ -112,6 +119,7 @@ Cards UndeadTearPackageModel::inOrder(const Value& packs) const {
 }
 
 void UndeadTearPackageModel::onExchange(const Reply& reply) {
+    afterPurchase(reply);
     if (reply.value.isNone())
         return log("不死王魂碎片兑换卡牌数据异常！");
     if (!reply.succeeded())

@@ -14,7 +14,7 @@ void UndeadPackItemRenderer::initialize() {
     add(panel(Panel::PANEL_SEVENTEEN), 0, 0, 440, 290);
     face = add(make<Image>(), 8, 20);
     title = add(label({.size = 28, .colour = Ink::ACCENT, .bold = true}), 200, 24);
-    holds = add(paragraph({.size = 18}), 200, 70, 170);
+    holds = add(paragraph({.size = 18}), 200, 70, 220);
     offers = add(make<Container>(), 196, 140);
 }
 
@@ -25,7 +25,7 @@ void UndeadPackItemRenderer::commitData() {
     showPicture(*face, "shop/bigger-package" + std::to_string(pack->package_id), PICTURES);
     face->setScale(0.78);
     title->setText(pack->package_name);
-    holds->setText(pack->firstOutput + "、" + pack->secondOutput + "<br>" + pack->thirdOutput);
+    holds->setText(text("tearUndead_holds", pack->firstOutput, pack->secondOutput, pack->thirdOutput));
     offers->clear();
     addOffer(pack->goldCoin, Payment::Gold, false);
     addOffer(pack->silverCoin, Payment::Silver, false);
