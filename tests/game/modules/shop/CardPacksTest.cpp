@@ -1,6 +1,7 @@
 #include "localserver/CardPacks.h"
 
 #include "Shopping.h"
+#include "engine/core/Chance.h"
 #include "game/controls/cards/CardTip.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/GameConfig.h"
@@ -144,6 +145,42 @@ TEST(CardPacks, NobodyPaysTwiceOrForNothing) {
         ModuleManager::closeAllModule();
         played.open("shop");
     }
+}
+
+TEST(CardPacks, AHastyPlayerOnABadLineGetsThreeCardsForEveryPackHePays) {
+    Shopping played;
+    chance().seed(7);
+    for (const char* free : {"silverFreeAt", "goldFreeAt"})
+        played.player().own("packs").set(free, RealTime::unixSeconds() + 1e6);
+    played.player().set("gold", 10'000'000);
+    played.player().set("silver", 0);
+    const int cards = played.cardsOnServer();
+    played.server().switches.mishapOf = [](int dest, int) {
+        constexpr Mishap MISHAPS[] = {Mishap::Late, Mishap::Doubled, Mishap::Refused};
+        const auto roll = chance()() % 8;
+        return dest == Cmd::DEST && roll < std::size(MISHAPS) ? MISHAPS[roll] : Mishap::None;
+    };
+    const ListCollection& dealt = *packs().tenPacks->dealt;
+    for (int i = 0; i < 600; ++i) {
+        // Past the cover that waiting puts up, too.
+        Button* const ways[] = {played.find<Button>("pack2"), played.find<Button>("pack3"),
+                                played.button("再抽一次"), played.button("返回")};
+        const auto way = chance()() % 4;
+        if (ways[way] && ways[way]->isEnabled() && (way >= 2 || !ways[3]))
+            ways[way]->dispatch("triggered");
+        played.pass(0.1 * static_cast<double>(chance()() % 4));
+        ASSERT_LE(dealt.size(), 30);
+    }
+    played.server().switches.mishapOf = {};
+    played.pass(8);
+    EXPECT_TRUE(played.agreesWithServer());
+    EXPECT_TRUE(dealt.isEmpty() || dealt.size() == 30);
+    EXPECT_TRUE(!played.button("再抽一次") || played.button("再抽一次")->isEnabled());
+    // Ten packs cost as much as nine.
+    const int paid = (10'000'000 - played.player().number("gold")) / 280,
+              tens = played.player().own("packs")["tens"].toInt();
+    EXPECT_GT(tens, 5);
+    EXPECT_EQ(played.cardsOnServer() - cards, 3 * (paid + tens));
 }
 
 TEST(CardPacks, TenPacksAreDealtOnceWhateverIsTappedMeanwhile) {

@@ -122,5 +122,5 @@ TEST(EventPacks, TheCardsOfTenPacksWaitForTheLastTearAlsoAfterARefusal) {
     played.tap("ten7");
     played.pass(21);
     EXPECT_TRUE(played.isReadable("已拥有：30") && played.agreesWithServer());
-    played.save("shop-event-after-loss");
+    EXPECT_TRUE(played.isReadable("服务器没有回应"));
 }

@@ -1,6 +1,7 @@
 #include "game/modules/shop/creditsExchange/CreditsExchangeModel.h"
 
 #include "game/manager/DataManager.h"
+#include "game/modules/shop/parts/Unanswered.h"
 #include "game/net/cmd/CardSetCmd.h"
 #include "game/records/shop/CreditsExchangeCardVO.h"
 #include "game/records/shop/SlotCardItemData.h"
@@ -33,6 +34,7 @@ void CreditsExchangeModel::onOpen(const Reply& reply) {
 }
 
 void CreditsExchangeModel::onPull(const Reply& reply) {
+    sayIfUnanswered(reply);
     reply.succeeded();
     // A pull whose answer is lost may have been paid for.
     if (reply.value.isNone())

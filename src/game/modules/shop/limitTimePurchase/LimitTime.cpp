@@ -4,6 +4,7 @@
 #include "game/controls/Create.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/modules/shop/limitTimePurchase/items/LimitTimeItemRenderer.h"
+#include "game/modules/shop/parts/Unanswered.h"
 #include "game/net/cmd/SmithyCmd.h"
 
 namespace game::shop {
@@ -36,6 +37,7 @@ void LimitTimeModel::onSale(const Reply& reply) {
 }
 
 void LimitTimeModel::onBuy(const Reply& reply) {
+    sayIfUnanswered(reply);
     if (!reply.succeeded())
         return;
     request("limitShop");

@@ -8,6 +8,7 @@
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/DataManager.h"
 #include "game/modules/shop/parts/Prices.h"
+#include "game/modules/shop/parts/Unanswered.h"
 #include "game/records/shop/ActCardItemData.h"
 
 namespace game::shop {
@@ -31,6 +32,7 @@ void ArticleShopModel::showArticles(const Value& entries, Reader read) {
 }
 
 void ArticleShopModel::onBought(const Reply& reply) {
+    sayIfUnanswered(reply);
     if (!reply.result().msg.empty())
         CustomAlert::show(reply.result().msg);
     dispatch("closeComfirm");

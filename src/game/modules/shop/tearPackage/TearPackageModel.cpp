@@ -10,6 +10,7 @@
 #include "game/controls/windows/CustomAlert.h"
 #include "game/controls/windows/WebCanvas.h"
 #include "game/manager/ModuleManager.h"
+#include "game/modules/shop/parts/Unanswered.h"
 #include "game/net/cmd/CardSetCmd.h"
 #include "game/net/cmd/WeiboCmd.h"
 
@@ -122,6 +123,7 @@ std::vector<Ref<NewCardData>> TearPackageModel::getOneCardData(const Cards& card
 }
 
 void TearPackageModel::onDraw(const Reply& reply) {
+    sayIfUnanswered(reply);
     if (reply.accepted()) {
         setPackageItemEnable(true);
         reveal(ordered(cardsOf(reply.value["cardStrInfoVO"]), Order::BestFirst));

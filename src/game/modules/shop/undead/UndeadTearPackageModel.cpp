@@ -3,6 +3,7 @@
 #include "engine/core/Log.h"
 #include "game/controls/items/RewardListTip.h"
 #include "game/manager/DataManager.h"
+#include "game/modules/shop/parts/Unanswered.h"
 #include "game/net/cmd/CardSetCmd.h"
 
 namespace game::shop {
@@ -79,6 +80,7 @@ void UndeadTearPackageModel::merge(const Value& serverRows) {
 
 // Where the answer is lost, only the server knows how many fragments there are now.
 void UndeadTearPackageModel::afterPurchase(const Reply& reply) {
+    sayIfUnanswered(reply);
     setPackageItemEnable(!isDrawing());
     if (reply.value.isNone())
         request("openTearPackage");

@@ -5,6 +5,7 @@
 #include "game/controls/Doors.h"
 #include "game/controls/windows/CustomPopUpManager.h"
 #include "game/modules/shop/parts/Balance.h"
+#include "game/modules/shop/parts/Unanswered.h"
 #include "game/modules/shop/vipPurchase/parts/VipPackParts.h"
 #include "game/net/cmd/VipCmd.h"
 
@@ -16,6 +17,7 @@ void VipPurchaseModel::initialize() {
             dispatch("setVipLimitShop", reply.value["shopInfoVO"]);
     });
     const auto onBuy = [this](const Reply& reply) {
+        sayIfUnanswered(reply);
         if (reply.succeeded())
             request("getVipLimitShop");
     };
