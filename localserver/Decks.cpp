@@ -156,6 +156,27 @@ void fillDeck(Player& player, Value deck, const Value& wishes) {
     admit(player, deck, wishes);
 }
 
+void exchangeCard(Player& player, int from, int to) {
+    player.addCard(to, 1);
+    player.addCard(from, -1);
+    for (const Value& deck : allDecks(player)) {
+        Value cards = deck["kit_card"];
+        const auto entryOf = [&](int card) {
+            const auto found =
+                std::ranges::find(cards, card, [](const Value& one) { return one["cid"].toInt(); });
+            return found == cards.end() ? Value() : *found;
+        };
+        Value before = entryOf(from), after = entryOf(to);
+        if (before.isNone())
+            continue;
+        if (after.isNone())
+            cards.append(after = Value::object({{"cid", to}, {"num", 0}}));
+        before.set("num", before["num"].toInt() - 1);
+        after.set("num", after["num"].toInt() + 1);
+        upToDate(player, deck);
+    }
+}
+
 // Spells alone win no battle: they take a quarter of the places at most.
 Value strongestCards(Player& player) {
     game::DeckCards owned;

@@ -33,6 +33,8 @@ void useDeck(Player& player, const Value& deck);
 
 /// Puts in what the rules allow of the wishes, first come first served: entries with `cid` and `num`.
 void fillDeck(Player& player, Value deck, const Value& wishes);
+/// One copy of a card becomes one of another, in his hands and in every deck that holds it.
+void exchangeCard(Player& player, int from, int to);
 /// All his cards as such wishes, the strongest first.
 Value strongestCards(Player& player);
 

@@ -8,6 +8,7 @@
 namespace localserver {
 
 void addFeatures(Server& server) {
+    FEATURE(alchemy);
     FEATURE(battle);
     FEATURE(cards);
     FEATURE(cardSchool);

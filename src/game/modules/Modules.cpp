@@ -6,6 +6,8 @@
 #include "game/modules/activities/ActivitiesModule.h"
 #include "game/modules/activity/ActivityModule.h"
 #include "game/modules/adventure/AdventureModule.h"
+#include "game/modules/alchemy/AlchemyModule.h"
+#include "game/modules/alchemy/CardProtectModule.h"
 #include "game/modules/battle/BattleModule.h"
 #include "game/modules/card/CardModule.h"
 #include "game/modules/cardSchool/CardSchoolModule.h"
@@ -34,6 +36,8 @@ void offerModules() {
     ModuleManager::offer<activities::ActivitiesModule>();
     ModuleManager::offer<activity::ActivityModule>();
     ModuleManager::offer<adventure::AdventureModule>();
+    ModuleManager::offer<alchemy::AlchemyModule>();
+    ModuleManager::offer<alchemy::CardProtectModule>();
     ModuleManager::offer<battle::BattleModule>();
     ModuleManager::offer<card::CardModule>();
     ModuleManager::offer<cardSchool::CardSchoolModule>();

@@ -88,6 +88,7 @@ void CardTip::initialize() {
     createImgBottom();
     createImgBorder();
     biggerCard = add(make<BiggerCard>(), 15, 8);
+    biggerCard->setName("biggerCard");
     imgNameBg = add(picture("name-background", "cardParts"), 295, 30);
     lblCareer = add(label({.size = 26, .bold = true, .align = Align::Centre}), 295, 32, 265);
     btnWarn = add(make<SourceButton>(), 295, 30);

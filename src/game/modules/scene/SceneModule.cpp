@@ -22,6 +22,7 @@ void SceneModule::initialize() {
         if (auto* city = ModuleManager::view<SceneView>())
             city->updateTimeHandler(time);
     };
+    on("AlchemyClosed", this, [] { SceneModel::isFT = false; });
     on("LendBroadcast", this, &SceneModule::lendBroadcast);
 }
 

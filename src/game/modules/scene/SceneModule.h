@@ -2,7 +2,8 @@
 //
 // Hears "TapNavition" with the name of a house or button, as if it had been tapped; "showOffer" with {name,
 // seconds} of "征战招募" or "宝箱消费" (0 seconds hide it); "changeLuckyDrawMC" and "showAssistant" with true or false;
-// "setNavitionData", which puts a dot on "更多"; "GuideActionComplete" with the name of what was introduced.
+// "setNavitionData", which puts a dot on "更多"; "GuideActionComplete" with the name of what was introduced;
+// "AlchemyClosed", after which its house no longer opens on the page of the lesson.
 #pragma once
 
 #include "game/base/Module.h"

@@ -49,6 +49,7 @@ struct CardSetCmd {
     static constexpr int NEW_CARD_SET_UP = 44;
 
     // Alchemy
+    static constexpr int OPEN_DECOMPOSE = 10;
     static constexpr int GET_CARD_EVOLUTION = 27;
     static constexpr int CARD_EVOLUTION = 28;
     static constexpr int GET_LOCK_CARD = 42;
@@ -58,6 +59,7 @@ struct CardSetCmd {
     static constexpr int CARD_REDUCTION = 47;
     static constexpr int CARD_REDUCTION_PRO = 48;
     static constexpr int CARD_EXP_DISPEL = 58;
+    static constexpr int FAST_DECOMPOSE = 71;
 
     // The defence in the ranked arena
     static constexpr int OPEN_DEFEND_KIT = 49;

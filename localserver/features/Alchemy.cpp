@@ -1,0 +1,155 @@
+// Cards are dissolved into experience, upgraded with it, and locked against mistakes.
+#include "engine/core/Chance.h"
+#include "engine/text/Characters.h"
+#include "game/manager/DataManager.h"
+#include "game/net/cmd/CardSetCmd.h"
+#include "game/records/alchemy/DecomposeRules.h"
+#include "game/records/common/CardEvoGropressData.h"
+#include "localserver/Decks.h"
+#include "localserver/Server.h"
+
+namespace localserver {
+
+using Cmd = game::CardSetCmd;
+using game::DataManager;
+
+namespace {
+
+constexpr double CRITICAL_CHANCE = 0.15;
+constexpr const char* NOT_OWNED = "卡牌数量不足";
+
+int poolOf(Player& player) {
+    return player.own("alchemy")["pool"].toInt();
+}
+
+void addToPool(Player& player, int amount) {
+    player.own("alchemy").set("pool", poolOf(player) + amount);
+}
+
+Ref<game::CardEvoGropressData> stepOf(int card) {
+    const auto step = DataManager::getCardEvoGropressByID(card);
+    return step ? step : make<game::CardEvoGropressData>();
+}
+
+Value holdingWith(Player& player, std::string_view field, int value) {
+    for (const Value& entry : holdings(player))
+        if (entry[field].toInt() == value)
+            return entry;
+    return {};
+}
+
+// Dissolving ------------------------------------------------------------------------------------------------
+
+std::string_view objectionTo(const Value& holding, int copies) {
+    if (copies < 1 || copies > holding["num"].toInt())
+        return NOT_OWNED;
+    if (holding["locked"].toBool())
+        return "此卡牌已经锁定，无法进行分解";
+    return game::isMaterialCard(holding["cid"].toInt()) ? "材料卡无法进行分解" : "";
+}
+
+// "12,1|35,3": all of them, or none.
+Value dissolve(Player& player, const Value& request) {
+    std::map<int, int> taken;
+    for (const std::string& piece : split(request["card_str"].toText(), '|')) {
+        const std::vector<std::string> parts = split(piece, ',');
+        if (parts.size() != 2 || !taken.emplace(Value(parts[0]).toInt(), Value(parts[1]).toInt()).second)
+            return refused("请选择要分解的卡牌");
+    }
+    for (const auto& [card, copies] : taken)
+        if (const auto objection = objectionTo(holdingWith(player, "cid", card), copies); !objection.empty())
+            return refused(objection);
+    int gain = 0;
+    for (const auto& [card, copies] : taken) {
+        gain += stepOf(card)->add_exp * copies;
+        player.addCard(card, -copies);
+    }
+    addToPool(player, gain);
+    return done({{"exp_value", gain}});
+}
+
+// The new counts travel in the reply, not in a push each. A copy of every card stays.
+Value sweep(Player& player, const Value& request) {
+    const auto type = static_cast<game::Sweep>(request["type"].toInt());
+    if (type != game::Sweep::Common && type != game::Sweep::Rare)
+        return refused("请先选择一种分解方式");
+    Value changed = Value::array();
+    int gain = 0;
+    for (Value entry : holdings(player)) {
+        const auto card = make<game::CardItemData>();
+        card->copy(DataManager::getCardByID(entry["cid"].toInt()).get());
+        card->num = entry["num"].toInt();
+        card->isLock = entry["locked"].toBool();
+        if (const int copies = copiesSwept(*card, type)) {
+            gain += stepOf(card->id)->add_exp * copies;
+            entry.set("num", card->num - copies);
+            changed.append(entry);
+        }
+    }
+    if (changed.isEmpty())
+        return refused("没有可以分解的卡牌");
+    addToPool(player, gain);
+    return done({{"cardListVO", changed}, {"exp_value", gain}});
+}
+
+// Upgrading -------------------------------------------------------------------------------------------------
+
+// A step is paid whole, so that no card is ever part of the way.
+Value progressOf(int card) {
+    Value prices = Value::array();
+    prices.append(Value::object({{"need", 0}}));
+    return Value::object(
+        {{"cid", card}, {"exp", 0}, {"max_exp", stepOf(card)->need_exp}, {"expire", prices}});
+}
+
+std::string_view objectionToUpgrade(Player& player, int card) {
+    if (player.cards(card) < 1)
+        return NOT_OWNED;
+    return stepOf(card)->next_cid == 0 ? "该卡牌不能升级" : "";
+}
+
+Value progress(Player& player, const Value& request) {
+    const int card = request["cid"].toInt();
+    const auto objection = objectionToUpgrade(player, card);
+    return objection.empty() ? done({{"evolutionInfoVO", progressOf(card)}}) : refused(objection);
+}
+
+Value upgrade(Player& player, const Value& request) {
+    const int card = request["cid"].toInt();
+    if (const auto objection = objectionToUpgrade(player, card); !objection.empty())
+        return refused(objection);
+    const auto step = stepOf(card);
+    if (poolOf(player) < step->need_exp)
+        return refused("经验储量不足");
+    addToPool(player, -step->need_exp);
+    exchangeCard(player, card, step->next_cid);
+    const bool isCritical = std::bernoulli_distribution(CRITICAL_CHANCE)(chance());
+    return done({{"evolutionInfoVO", progressOf(step->next_cid)},
+                 {"up_cid", step->next_cid},
+                 {"flag", isCritical ? 1 : 0}});
+}
+
+// "57:1" locks the holding 57.
+Value lock(Player& player, const Value& request) {
+    const std::vector<std::string> parts = split(request["str"].toText(), ':');
+    Value holding = parts.size() == 2 ? holdingWith(player, "tid", Value(parts[0]).toInt()) : Value();
+    if (holding.isNone())
+        return result(0);
+    holding.set("locked", parts[1] == "1" ? 1 : 0);
+    return result(1);
+}
+
+}  // namespace
+
+void alchemy(Server& server) {
+    server.on(Cmd::DEST, Cmd::OPEN_DECOMPOSE, [](Player& player) {
+        return done({{"exp_value", poolOf(player)}});
+    });
+    server.on(Cmd::DEST, Cmd::CARD_EXP_DISPEL, dissolve);
+    server.on(Cmd::DEST, Cmd::FAST_DECOMPOSE, sweep);
+    server.on(Cmd::DEST, Cmd::GET_CARD_EVOLUTION, progress);
+    server.on(Cmd::DEST, Cmd::CARD_EVOLUTION, upgrade);
+    server.on(Cmd::DEST, Cmd::LOCK_CARD, lock);
+}
+
+}  // namespace localserver

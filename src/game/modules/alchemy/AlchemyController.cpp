@@ -1,0 +1,34 @@
+#include "game/modules/alchemy/AlchemyController.h"
+
+#include "game/base/Module.h"
+#include "game/modules/alchemy/AlchemyModel.h"
+#include "game/modules/alchemy/AlchemyView.h"
+#include "game/modules/alchemy/Pages.h"
+
+namespace game::alchemy {
+
+void AlchemyController::initialize() {
+    for (std::size_t row = 0; row < pages().size(); ++row)
+        if (const auto maker = pages()[row].parts.controller) {
+            controllers.push_back(maker());
+            controllers.back()->setOwner(owner());
+            controllers.back()->settle(view<AlchemyView>()->views[row].get(),
+                                       model<AlchemyModel>()->models[row].get());
+        }
+    owner()->on("showTab", this, [this](Event& event) {
+        view()->validate();
+        view<AlchemyView>()->setTabIndex(event.data.toInt());
+    });
+    owner()->on("resetPick", this, [this](Event& event) {
+        if (View* page = view<AlchemyView>()->shownPage())
+            page->dispatch("resetPick", event.data);
+    });
+}
+
+void AlchemyController::onDispose() {
+    for (const auto& controller : std::exchange(controllers, {}))
+        controller->dispose();
+    Controller::onDispose();
+}
+
+}  // namespace game::alchemy

@@ -1,0 +1,30 @@
+#include "game/modules/alchemy/AlchemyModel.h"
+
+#include "game/manager/ModuleManager.h"
+#include "game/modules/alchemy/AlchemyModule.h"
+#include "game/modules/alchemy/Pages.h"
+
+namespace game::alchemy {
+
+AlchemyModel& AlchemyModel::instance() {
+    if (!ModuleManager::getModuleByName(AlchemyModule::NAME))
+        ModuleManager::registerModule(AlchemyModule::NAME);
+    return *ModuleManager::model<AlchemyModel>();
+}
+
+void AlchemyModel::initialize() {
+    for (const Page& row : pages())
+        if (const auto model = models.emplace_back(row.parts.model ? row.parts.model() : nullptr)) {
+            model->setOwner(owner());
+            model->initialize();
+        }
+}
+
+void AlchemyModel::onDispose() {
+    for (const auto& model : std::exchange(models, {}))
+        if (model)
+            model->dispose();
+    Model::onDispose();
+}
+
+}  // namespace game::alchemy

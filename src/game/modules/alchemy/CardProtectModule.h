@@ -1,0 +1,16 @@
+// The list of protected cards, a window of its own beside the alchemy. It lasts for one run of the game.
+#pragma once
+
+#include "game/base/Module.h"
+
+namespace game::alchemy {
+
+class CardProtectModule : public Module {
+public:
+    static constexpr const char* NAME = "cardProtect";
+
+    CardProtectModule() : Module(NAME) {}
+    void initialize() override;
+};
+
+}  // namespace game::alchemy

@@ -1,0 +1,158 @@
+#include "game/modules/alchemy/decompose/DecomposeModel.h"
+
+#include "game/controls/cards/CardModel.h"
+#include "game/controls/decks/CardSetModel.h"
+#include "game/manager/ModuleManager.h"
+#include "game/modules/alchemy/protect/CardProtectModel.h"
+#include "game/net/cmd/CardSetCmd.h"
+#include "game/records/alchemy/DecomposeRules.h"
+
+namespace game::alchemy {
+
+using Cmd = CardSetCmd;
+
+void DecomposeModel::initialize() {
+    CardPickModel::initialize();
+    nowEvoExp = 0;
+    addService("openDecompose", Cmd::DEST, Cmd::OPEN_DECOMPOSE, &DecomposeModel::onPool);
+    addService("cardExpDispel", Cmd::DEST, Cmd::CARD_EXP_DISPEL, &DecomposeModel::onDissolved,
+               {.success = SuccessIf::NotZero, .once = true});
+    for (int slot = 0; slot < maxMaterial; ++slot)
+        allItemCollection->append(make<EvolutionCardVO>());
+    gameEvents().on("BackInGame", this, [this] { request("openDecompose"); });
+    CardSetModel::instance().on("UpdateKitInfo", this, [this] {
+        refreshCardFlag();
+        trimSlots();
+    });
+}
+
+// The server ------------------------------------------------------------------------------------------------
+
+void DecomposeModel::onPool(const Reply& reply) {
+    if (!reply.value.has("exp_value"))
+        return;
+    nowEvoExp = reply.value["exp_value"].toInt();
+    dispatch("openDecomposeResult", nowEvoExp);
+}
+
+void DecomposeModel::dissolve() {
+    if (const std::string cards = getMateralString(); !cards.empty())
+        request("cardExpDispel", {{"card_str", cards}});
+}
+
+void DecomposeModel::onDissolved(const Reply& reply) {
+    // Without an answer nobody knows whether they are gone; a second press must not take further copies.
+    if (reply.accepted() || reply.value.isNone())
+        cleanAllMaterialCards();
+    if (!reply.succeeded()) {
+        askAgainIfLost(reply);
+        return dispatch("DecomposeRefused");
+    }
+    dispatch("CardExpDispelResult", reply.value["exp_value"].toInt());
+    request("openDecompose");
+}
+
+void DecomposeModel::askAgainIfLost(const Reply& reply) {
+    if (!reply.value.isNone())
+        return;
+    CardModel::instance().request("initCard");
+    CardSetModel::instance().reload();
+    request("openDecompose");
+}
+
+// The slots -------------------------------------------------------------------------------------------------
+
+Ref<CardItemData> DecomposeModel::cardIn(int slot) const {
+    const auto entry = allItemCollection->at<EvolutionCardVO>(slot);
+    return entry ? entry->cardData : nullptr;
+}
+
+int DecomposeModel::slotOf(int id) const {
+    for (int slot = 0; slot < maxMaterial; ++slot)
+        if (const auto card = cardIn(slot); (card ? card->id : 0) == id)
+            return slot;
+    return -1;
+}
+
+int DecomposeModel::countFillExp() const {
+    int sum = 0;
+    for (int slot = 0; slot < maxMaterial; ++slot)
+        if (const auto card = cardIn(slot))
+            sum += worthOf(card->id) * card->num;
+    return sum;
+}
+
+std::string DecomposeModel::getMateralString() const {
+    std::string all;
+    for (int slot = 0; slot < maxMaterial; ++slot)
+        if (const auto card = cardIn(slot))
+            all += (all.empty() ? "" : "|") + std::to_string(card->id) + "," + std::to_string(card->num);
+    return all;
+}
+
+std::string_view DecomposeModel::objectionTo(const CardItemData& card, bool isBatch) const {
+    if (card.isLock)
+        return "decomposeCard_hasLock";
+    if (const auto* list = ModuleManager::model<CardProtectModel>(); list && list->isProtected(card.id))
+        return "smelt_yisuo";
+    if (card.isInKit && card.decomNum >= copiesToSpare(card))
+        return "decomposeCard_kapaibuzu";
+    if (card.isInKit && isBatch)
+        return "decomposeCard_wufapiliang";
+    return isMaterialCard(card.id) ? "smelt_cailiaokawufafenjie" : "";
+}
+
+void DecomposeModel::addCardToDecompose(const Ref<CardItemData>& card, bool isBatch) {
+    const int own = slotOf(card->id), slot = own >= 0 ? own : slotOf(0);
+    if (slot >= 0)
+        fill(slot, card->id, isBatch ? card->num : card->decomNum + 1);
+}
+
+void DecomposeModel::removeMaterialCard(int index) {
+    if (const auto card = cardIn(index))
+        fill(index, card->id, 0);
+}
+
+void DecomposeModel::cleanAllMaterialCards() {
+    for (int slot = 0; slot < maxMaterial; ++slot)
+        removeMaterialCard(slot);
+}
+
+void DecomposeModel::fill(int slot, int id, int copies) {
+    Ref<CardItemData> placed;
+    if (const auto card = getPickItemDataByID(id)) {
+        card->decomNum = std::min(copies, card->isLock ? 0 : copiesToSpare(*card));
+        card->enabled = card->decomNum < card->num;
+        pickCardCollection->update(card);
+        if (card->decomNum > 0) {
+            placed = card->clone();
+            placed->num = card->decomNum;
+        }
+    }
+    allItemCollection->at<EvolutionCardVO>(slot)->cardData = placed;
+    allItemCollection->updateAt(slot);
+    dispatch("UpdateCountFillExp");
+}
+
+// No slot holds more than its card can spare now.
+void DecomposeModel::trimSlots() {
+    for (int slot = 0; slot < maxMaterial; ++slot)
+        if (const auto card = cardIn(slot))
+            fill(slot, card->id, card->num);
+}
+
+void DecomposeModel::onUpdateCard(const Cards& touched) {
+    CardPickModel::onUpdateCard(touched);
+    refreshCardFlag();
+    trimSlots();
+    // The server's deck has dropped the copies that are gone.
+    CardSetModel& decks = CardSetModel::instance();
+    const auto isShort = [&](const Ref<CardItemData>& card) {
+        const auto inKit = decks.getKitItemDataByID(card->id);
+        return inKit && inKit->num > card->num;
+    };
+    if (!decks.isNeedSave && !decks.isWaiting("openCard") && std::ranges::any_of(touched, isShort))
+        decks.reload();
+}
+
+}  // namespace game::alchemy

@@ -1,0 +1,127 @@
+#include "game/modules/alchemy/decompose/DecomposeView.h"
+
+#include "game/controls/Centre.h"
+#include "game/controls/Create.h"
+#include "game/controls/Ink.h"
+#include "game/controls/windows/CustomAlert.h"
+#include "game/manager/DataManager.h"
+#include "game/modules/alchemy/decompose/DecomposeModel.h"
+#include "game/modules/alchemy/parts/SlotCells.h"
+#include "game/records/common/SettingData.h"
+
+namespace game::alchemy {
+
+namespace {
+
+constexpr int PRECIOUS = 4;
+
+bool isPrecious(const Value& slot) {
+    const auto card = slot.as<EvolutionCardVO>()->cardData;
+    return card && card->lv >= PRECIOUS;
+}
+
+}  // namespace
+
+ComfirmPopup::ComfirmPopup()
+    : QuestionPopup({.lines = {text("smelt_fenJieShow1"), text("smelt_fenJieShow2")}}) {
+    setStyleName(POPUP_TWO);
+    on(CONFIRM, this, [this] { dispatch("CardExpDecompose"); });
+}
+
+// The slots -------------------------------------------------------------------------------------------------
+
+void DecomposeCardsCanvas::initialize() {
+    setName("decomposeCardsCanvas");
+    add(panel(Panel::PANEL_THIRTEEN), 0, 0, width(), height());
+    add(panel(Panel::PANEL_TWO), 15, 14, 420, 362);
+    lstCards = add(make<List>(cells<DecomposeItemRenderer>(), TiledRows{.gap = {25, 10}}), 35, 30, 380, 340);
+    lstCards->setScrolling(Scrolling::Off);
+    lstCards->setDataProvider(model<DecomposeModel>()->allItemCollection);
+    lstCards->on("change", this, &DecomposeCardsCanvas::onSlot);
+    preview = add(label({.colour = Ink::GOOD, .align = Align::Centre}), 0, 381, width());
+    btnDecompose = add(button("blue48"), 135, 414, 180, 70)->onTap(this, &DecomposeCardsCanvas::onDecompose);
+    btnDecompose->setName("btnDecompose");
+    word = centreIn(add(picture("fenjie", "wordart")), btnDecompose->bounds());
+    word->setTouchable(false);
+    pool = add(paragraph({.align = Align::Centre}, text("smelt_dangqianjignyan")), 0, 489, width());
+
+    comfirmShow = make<ComfirmPopup>();
+    comfirmShow->on("CardExpDecompose", this, [this] { bubble("clickCardExpDecompose"); });
+    on("removedFromStage", comfirmShow.get(), &ComfirmPopup::removeFromParent);
+    model()->on("UpdateCountFillExp", this, &DecomposeCardsCanvas::updateExpFill);
+    model()->on("openDecomposeResult", this, &DecomposeCardsCanvas::nowExp);
+    updateExpFill();
+}
+
+void DecomposeCardsCanvas::updateExpFill() {
+    const int worth = model<DecomposeModel>()->countFillExp();
+    preview->setText(worth > 0 ? text("smelt_fangrujingyan") + std::to_string(worth) : "");
+    btnDecompose->setEnabled(worth > 0);
+    word->setAlpha(worth > 0 ? 1 : 0.5);
+}
+
+void DecomposeCardsCanvas::nowExp() {
+    pool->setText(poolText(DecomposeModel::nowEvoExp, 0x63B8FF));
+}
+
+void DecomposeCardsCanvas::onSlot() {
+    const int index = lstCards->selectedIndex();
+    const auto slot = lstCards->selectedItem<EvolutionCardVO>();
+    lstCards->clearSelection();
+    if (slot && slot->cardData)
+        bubble("RemoveCard", index);
+}
+
+void DecomposeCardsCanvas::onDecompose() {
+    if (std::ranges::any_of(lstCards->dataProvider()->items(), isPrecious))
+        CustomPopUpManager::show(comfirmShow.get());
+    else
+        bubble("clickCardExpDecompose");
+}
+
+// The window ------------------------------------------------------------------------------------------------
+
+void DecomposeWin::initialize() {
+    using enum CardPickers::Kind;
+    decomposeCardsCanvas = make<DecomposeCardsCanvas>();
+    decomposeCardsCanvas->settle(model(), assets());
+    add(decomposeCardsCanvas, 12, 45, 450, 530);
+    cards = add(
+        make<PickSide>(model<DecomposeModel>(), cells<LockCardItemRenderer>(), std::vector{Soldiers, Spells}),
+        PickSide::CORNER.x, PickSide::CORNER.y);
+    cards->on("pushCard", this, &DecomposeWin::onCard);
+    const auto lock = add(pictureButton("jinhua/lock", {}, {}, "scene"), 857, 80);
+    lock->onTap(this, [this] { bubble("OpenLock"); })->setName("lock");
+    lock->setMinTouchHeight(70);
+    batch = add(make<CustomButton>(), 857, 180, 64, 65)->onTap(this, &DecomposeWin::onBatch);
+    batch->setName("batch");
+    add(label({.size = 16, .colour = Ink::ACCENT, .align = Align::Centre}, text("smelt_piliang")), 852, 247,
+        74);
+    // The guide changes the setting too.
+    on("addedToStage", this, &DecomposeWin::showBatch);
+}
+
+void DecomposeWin::onCard(const Event& event) {
+    const auto card = event.data.as<CardItemData>();
+    const auto objection = model<DecomposeModel>()->objectionTo(*card, DataManager::settingData->isBatch);
+    if (objection.empty())
+        bubble("addCardDecompose", card);
+    else
+        CustomAlert::show(text(objection));
+}
+
+void DecomposeWin::onBatch() {
+    DataManager::changeSetting("isBatchPush", !DataManager::settingData->isBatch);
+    showBatch();
+}
+
+void DecomposeWin::showBatch() {
+    batch->setIcon(texture(DataManager::settingData->isBatch ? "jinhua/on" : "jinhua/off", "scene"));
+}
+
+void DecomposeView::initialize() {
+    decomposeWin = addWindow<DecomposeWin>("decomposeWin");
+    on("resetPick", this, [this](Event& event) { decomposeWin->cards->resetPick(event.data.toInt()); });
+}
+
+}  // namespace game::alchemy

@@ -1,0 +1,148 @@
+#include "game/modules/alchemy/evolution/EvolutionModel.h"
+
+#include "engine/text/Characters.h"
+#include "game/controls/cards/CardModel.h"
+#include "game/controls/decks/CardSetModel.h"
+#include "game/controls/windows/CustomAlert.h"
+#include "game/modules/alchemy/AlchemyModel.h"
+#include "game/modules/alchemy/decompose/DecomposeModel.h"
+#include "game/net/cmd/CardSetCmd.h"
+#include "game/records/alchemy/DecomposeRules.h"
+
+namespace game::alchemy {
+
+namespace {
+
+using Cmd = CardSetCmd;
+
+constexpr int LAST_GRADE = 10;
+
+}  // namespace
+
+void EvolutionModel::initialize() {
+    CardPickModel::initialize();
+    close_type = 0;
+    addService("getCardEvolution", Cmd::DEST, Cmd::GET_CARD_EVOLUTION, &EvolutionModel::onProgress,
+               {.success = SuccessIf::NotZero});
+    addService("cardEvolution", Cmd::DEST, Cmd::CARD_EVOLUTION, &EvolutionModel::onUpgraded,
+               {.success = SuccessIf::NotZero, .once = true});
+    addService("getLockCard", Cmd::DEST, Cmd::GET_LOCK_CARD, &EvolutionModel::onLockList);
+    CardSetModel::instance().on("UpdateKitInfo", this, &EvolutionModel::refreshCardFlag);
+}
+
+// Choosing --------------------------------------------------------------------------------------------------
+
+std::string_view EvolutionModel::objectionTo(const CardItemData& card) {
+    if (card.grade >= LAST_GRADE)
+        return "smelt_zuigao";
+    if (card.id >= 20001 && card.id <= 20024)
+        return "smelt_zhinengzuocailiao";
+    if (card.id >= 16001 && card.id <= 16005)
+        return "smelt_bunengjinhua";
+    return isMaterialCard(card.id) ? "smelt_cailiaokawufajinhua" : "";
+}
+
+void EvolutionModel::choose(Ref<CardItemData> card) {
+    if (mainCardItemData)
+        mark(mainCardItemData, &CardItemData::enabled, true);
+    mainCardItemData = std::move(card);
+    evolutionInfo = nullptr;
+    checkMainCard();
+    dispatch("MainCardChanged");
+    if (mainCardItemData)
+        request("getCardEvolution", {{"cid", mainCardItemData->id}});
+}
+
+void EvolutionModel::checkMainCard() {
+    if (!mainCardItemData || isUpgrading)
+        return;
+    if (mainCardItemData->num > 0)
+        mark(mainCardItemData, &CardItemData::enabled, mainCardItemData->num > 1);
+    else
+        choose(nullptr);
+}
+
+void EvolutionModel::onProgress(const Reply& reply) {
+    if (!reply.succeeded() || !mainCardItemData || mainCardItemData->id != reply.request["cid"].toInt())
+        return;
+    evolutionInfo = reply.value["evolutionInfoVO"].to<EvolutionInfoVO>();
+    dispatch("EvolutionInfoReturn");
+}
+
+// Upgrading -------------------------------------------------------------------------------------------------
+
+void EvolutionModel::upgrade() {
+    if (isUpgrading || !mainCardItemData)
+        return;
+    request("cardEvolution", {{"cid", mainCardItemData->id}});
+    isUpgrading = isWaiting("cardEvolution");
+}
+
+void EvolutionModel::onUpgraded(const Reply& reply) {
+    DecomposeModel& pool = AlchemyModel::page<DecomposeModel>();
+    isUpgrading = false;
+    if (!reply.accepted()) {
+        if (!reply.result().msg.empty())
+            CustomAlertColor::show(reply.result().msg, 0x00FF00);
+        pool.askAgainIfLost(reply);
+        checkMainCard();
+        return dispatch("EvolutionRefused");
+    }
+    pool.request("openDecompose");
+    // The decks that held the card now hold the better one.
+    CardSetModel::instance().reload();
+    if (reply.value["evolutionInfoVO"].isNone())
+        return choose(mainCardItemData);
+    up_cid = reply.value["up_cid"].toInt();
+    crit_flag = reply.value["flag"].toInt();
+    isUpgrading = true;
+    dispatch("ShowEvolutionEffect");
+}
+
+void EvolutionModel::playEffectComplete() {
+    isUpgrading = false;
+    if (up_cid <= 0)
+        return choose(mainCardItemData);
+    dispatch("ShowEvolutionSuccEffect");
+    resetPickCardLockAndUse();
+    const auto better = getPickItemDataByID(up_cid);
+    choose(better && better->grade < LAST_GRADE && nextGradeOf(up_cid) != 0 ? better : nullptr);
+}
+
+// Marks -----------------------------------------------------------------------------------------------------
+
+void EvolutionModel::resetPickCardLockAndUse() {
+    for (const auto& card : allCard()) {
+        mark(card, &CardItemData::isLock, false);
+        mark(card, &CardItemData::isUsing, false);
+    }
+}
+
+void EvolutionModel::onLockList(const Reply& reply) {
+    arrAllLockCard.clear();
+    for (const std::string& id : split(reply.value["str"].toText(), ','))
+        if (!id.empty())
+            arrAllLockCard.push_back(Value(id).toInt());
+    isChangeProtectCardData = true;
+    for (const auto& card : allCard()) {
+        mark(card, &CardItemData::isUsing, CardSetModel::instance().getKitItemDataByID(card->id) != nullptr);
+        mark(card, &CardItemData::isLock, std::ranges::count(arrAllLockCard, card->id) > 0);
+    }
+}
+
+void EvolutionModel::markSeen(int id) {
+    CardModel& store = CardModel::instance();
+    if (const auto owned = store.cardMap.find(id); owned != store.cardMap.end()) {
+        owned->second->status = 0;
+        store.changed(owned->second);
+    }
+    CardSetModel::instance().request("setStatus", {{"cid", id}});
+}
+
+void EvolutionModel::onUpdateCard(const Cards& touched) {
+    CardPickModel::onUpdateCard(touched);
+    refreshCardFlag();
+    checkMainCard();
+}
+
+}  // namespace game::alchemy

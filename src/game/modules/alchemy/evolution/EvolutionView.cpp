@@ -1,0 +1,109 @@
+#include "game/modules/alchemy/evolution/EvolutionView.h"
+
+#include "game/controls/Create.h"
+#include "game/controls/cards/CardTip.h"
+#include "game/controls/cards/CarriedCard.h"
+#include "game/controls/windows/CustomAlert.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/EffectManager.h"
+#include "game/manager/GameConfig.h"
+#include "game/manager/ModuleManager.h"
+#include "game/modules/alchemy/AlchemyModel.h"
+#include "game/modules/alchemy/CardProtectModule.h"
+#include "game/modules/alchemy/decompose/DecomposeModel.h"
+#include "game/modules/alchemy/evolution/EvolutionModel.h"
+#include "game/modules/alchemy/evolution/UpgradeLights.h"
+
+namespace game::alchemy {
+
+void EvolutionWin::initialize() {
+    evolutionMainCardCanvas = add(make<EvolutionMainCardCanvas>(), 12, 45, 450, 530);
+    evolutionMainCardCanvas->accept("PickDragCard");
+    evolutionMainCardCanvas->on("dragDrop", this, &EvolutionWin::onDrop);
+    cards = make<PickSide>(model<EvolutionModel>(), cells<FlagEvolutionItemRenderer>(),
+                           std::vector{CardPickers::Kind::Soldiers});
+    cards->list()->on("cellAdded", this, [this](Event& event) {
+        event.data.as<ListCell>()->on("ShowCardTip", this, &EvolutionWin::onCardTip);
+    });
+    add(cards, PickSide::CORNER.x, PickSide::CORNER.y);
+    // Upgrades take no cards as material, so there is nothing to protect them from.
+    const auto protect = add(pictureButton("jinhua/protect-icon", {}, {}, "scene"), 857, 180);
+    protect->onTap(this, &EvolutionWin::onProtect)->setName("protect");
+    protect->setVisible(false);
+}
+
+void EvolutionWin::onDrop(Event& event) {
+    const auto card = Drag::of(event)["PickDragCard"].as<CardItemData>();
+    if (!card || card->num <= 0 || model<EvolutionModel>()->isUpgrading)
+        return CarriedCard::sendBack(event);
+    if (const auto objection = EvolutionModel::objectionTo(*card); !objection.empty()) {
+        CustomAlert::show(text(objection));
+        return CarriedCard::sendBack(event);
+    }
+    bubble("AddMainCard", card);
+}
+
+void EvolutionWin::onCardTip(const Event& event) {
+    if (event.data["status"].toInt() == 1)
+        bubble("setCardStatus", Value::object({{"cid", event.data["id"]}}));
+}
+
+void EvolutionWin::onProtect() {
+    EvolutionModel::close_type = 1;
+    ModuleManager::openByName(CardProtectModule::NAME);
+}
+
+void EvolutionWin::showEvolutionSuccEffect() {
+    if (!isOnStage())
+        return;
+    const auto better = DataManager::getCardByID(model<EvolutionModel>()->up_cid);
+    UpgradeReveal::show(evolutionMainCardCanvas->currentCard().get(), better);
+    CardTip::popUpContentManager()->once("close", this, [this] { dispatch("CloseEvolutionSucc"); });
+    EffectManager::showEffect("evolution-", (GameConfig::gameWidth - 640) / 2,
+                              (GameConfig::gameHeight - 480) / 2, 10, "effect3");
+}
+
+void EvolutionView::initialize() {
+    evolutionWin = addWindow<EvolutionWin>("evolutionWin");
+    on("resetPick", this, [this](Event& event) { evolutionWin->cards->resetPick(event.data.toInt()); });
+    model()->on("MainCardChanged", this, &EvolutionView::showCard);
+    model()->on("EvolutionInfoReturn", this, &EvolutionView::showProgress);
+    model()->on("ShowEvolutionEffect", this, &EvolutionView::playUpgrade);
+    model()->on("ShowEvolutionSuccEffect", evolutionWin.get(), &EvolutionWin::showEvolutionSuccEffect);
+    model()->on("EvolutionRefused", this, [this] {
+        showProgress();
+        dispatch("EvolutionRefused");
+    });
+    AlchemyModel::page<DecomposeModel>().on("openDecomposeResult", this, [this] {
+        evolutionWin->evolutionMainCardCanvas->nowExp(DecomposeModel::nowEvoExp);
+        if (!model<EvolutionModel>()->isUpgrading)
+            showProgress();
+    });
+}
+
+void EvolutionView::showCard() {
+    evolutionWin->evolutionMainCardCanvas->setMainCardData(model<EvolutionModel>()->mainCardItemData.get());
+    showProgress();
+}
+
+void EvolutionView::showProgress() {
+    evolutionWin->evolutionMainCardCanvas->showExp(model<EvolutionModel>()->evolutionInfo.get(),
+                                                   DecomposeModel::nowEvoExp);
+}
+
+// Nothing on the page can be touched meanwhile.
+void EvolutionView::playUpgrade() {
+    EvolutionMainCardCanvas& canvas = *evolutionWin->evolutionMainCardCanvas;
+    evolutionWin->setTouchable(false);
+    canvas.charge();
+    if (model<EvolutionModel>()->crit_flag != 0)
+        EffectManager::showSuccessEffect("crit-succ", 0, -255);
+    const Callback<> conclude(this, [this] {
+        evolutionWin->setTouchable(true);
+        bubble("PlayEffectComplete");
+    });
+    playOnce({textures("jinhua", "effect2"), 20, canvas.convertTo(*this, EvolutionMainCardCanvas::CURRENT)},
+             conclude);
+}
+
+}  // namespace game::alchemy

@@ -1,0 +1,132 @@
+#include "game/modules/alchemy/evolution/UpgradeLights.h"
+
+#include <numbers>
+
+#include "engine/display/Filter.h"
+#include "game/controls/Lights.h"
+#include "game/controls/Single.h"
+#include "game/controls/cards/CardTip.h"
+
+namespace game::alchemy {
+
+namespace {
+
+constexpr double CHARGE_SECONDS = 0.5, FLIGHT_SECONDS = 0.26, REVEAL_SECONDS = 1.2;
+constexpr int SPARKS = 16;
+// Where the numbers stand on a large card.
+constexpr Point GRADE{240, 56}, DAMAGE{95, 342}, LIFE{226, 342};
+
+// How much of a phase has passed, from 0 to 1.
+double phase(double time, double from, double seconds) {
+    return std::clamp((time - from) / seconds, 0.0, 1.0);
+}
+
+// Up from 0 to 1 and down again.
+double flare(double share) {
+    return std::sin(share * std::numbers::pi);
+}
+
+void whiten(DisplayObject* card, double amount) {
+    card->setFilter(amount > 0 ? ColourFilter::brightness(amount) : nullptr);
+}
+
+// Calls with the time that has passed, in every frame.
+Ref<Tween> runFor(Object* owner, double seconds, std::function<void(double)> showAt) {
+    showAt(0);
+    const auto motion = tween(owner, seconds);
+    motion->animate([] { return 0.0; }, std::move(showAt), seconds);
+    return motion;
+}
+
+}  // namespace
+
+Colour colourOfQuality(int quality) {
+    constexpr Colour COLOURS[] = {0xCFD8E0, 0x8DF05A, 0x58B0FF, 0xC878FF, 0xFFB83A, 0xFF5A3A};
+    return COLOURS[std::clamp(quality, 1, 6) - 1];
+}
+
+UpgradeCharge::UpgradeCharge(DisplayObject* face, Rect bar, Point target, int quality)
+    : card(face), rest{face->x(), face->y()}, target(target), bar(bar) {
+    glow = add(light("glow", {340, 400}, colourOfQuality(quality), 0), target.x, target.y);
+    for (int i = 0; i < SPARKS; ++i)
+        sparks.push_back(add(light("spark", {64, 64}, 0xFFD070, 0)));
+    runFor(this, CHARGE_SECONDS, [this](double time) {
+        showAt(time);
+    })->onComplete(this, &UpgradeCharge::finish);
+}
+
+void UpgradeCharge::showAt(double time) {
+    dispatch("drained", phase(time, 0, FLIGHT_SECONDS));
+    for (int i = 0; i < SPARKS; ++i) {
+        // Each leaves from the end of what is left in the bar, and rises only when it is below the card.
+        const double share = static_cast<double>(i) / SPARKS, way = phase(time, share * 0.2, FLIGHT_SECONDS);
+        const Point from{bar.right() - share * bar.width, bar.y + bar.height / 2};
+        sparks[i]->place(std::lerp(from.x, target.x + (i % 5 - 2) * 14, ease::out(way)),
+                         std::lerp(from.y, target.y, ease::in(way)));
+        sparks[i]->setAlpha(std::min(1.0, 2 * flare(way)));
+    }
+    const double heat = ease::in(phase(time, 0.1, CHARGE_SECONDS - 0.1));
+    glow->setAlpha(heat);
+    if (!card)
+        return;
+    card->setScale(1 + 0.1 * phase(time, 0, CHARGE_SECONDS));
+    card->place(rest.x + 3.5 * heat * std::sin(time * 110), rest.y + 2 * heat * std::cos(time * 83));
+    whiten(card.get(), 0.9 * heat);
+}
+
+void UpgradeCharge::finish() {
+    if (card) {
+        card->setScale(1);
+        card->place(rest.x, rest.y);
+        whiten(card.get(), 0);
+    }
+    dispose();
+}
+
+// The tip ---------------------------------------------------------------------------------------------------
+
+void UpgradeReveal::show(const CardData* before, const Ref<CardData>& after) {
+    CardTip::show(after);
+    CardTip& tip = single<CardTip>();
+    const Point middle{tip.width() / 2, tip.height() / 2};
+    const auto lights = tip.add(make<UpgradeReveal>(tip.find("biggerCard"), middle, before, *after));
+    tip.manager().once("close", lights.get(), &UpgradeReveal::dispose);
+}
+
+UpgradeReveal::UpgradeReveal(DisplayObject* face, Point middle, const CardData* before, const CardData& after)
+    : card(face), rest{face->x(), face->y()} {
+    setTouchable(false);
+    backdrop = add(make<Additive<Image>>(texture("evolution-effect1", "effect2")));
+    backdrop->centrePivot();
+    backdrop->place(middle.x, middle.y);
+    backdrop->setTint(colourOfQuality(after.lv));
+    for (const auto& [number, place] :
+         {std::pair(&CardData::grade, GRADE), {&CardData::damage, DAMAGE}, {&CardData::hp, LIFE}})
+        if (before && after.*number > before->*number)
+            sparks.push_back(
+                add(light("spark", {150, 150}, 0xFFF0C0, 0), rest.x + place.x, rest.y + place.y));
+    runFor(this, REVEAL_SECONDS, [this](double time) { showAt(time); });
+}
+
+void UpgradeReveal::showAt(double time) {
+    backdrop->setAlpha(phase(time, 0, 0.15));
+    for (std::size_t i = 0; i < sparks.size(); ++i) {
+        const double share = phase(time, 0.4 + 0.1 * static_cast<double>(i), 0.5);
+        sparks[i]->setAlpha(flare(share));
+        sparks[i]->setRotation(90 * share);
+    }
+    if (!card)
+        return;
+    const double swell = 0.35 * (1 - ease::out(phase(time, 0, 0.22)));
+    card->setScale(1 + swell);
+    card->place(rest.x - swell * BiggerCard::WIDTH / 2, rest.y - swell * BiggerCard::HEIGHT / 2);
+    whiten(card.get(), 0.9 * (1 - phase(time, 0, 0.4)));
+}
+
+// The same tip shows the next card.
+void UpgradeReveal::onDispose() {
+    showAt(REVEAL_SECONDS);
+    Container::onDispose();
+}
+
+}  // namespace game::alchemy

@@ -1,0 +1,110 @@
+#include "game/modules/alchemy/fast/FastDecomposeView.h"
+
+#include "game/controls/Centre.h"
+#include "game/controls/Create.h"
+#include "game/controls/Ink.h"
+#include "game/controls/Lights.h"
+#include "game/controls/cards/CardFace.h"
+#include "game/modules/alchemy/fast/FastDecomposeModel.h"
+#include "game/records/alchemy/AlchemyRecords.h"
+
+namespace game::alchemy {
+
+namespace {
+
+constexpr double BAR = 160;
+
+}  // namespace
+
+void FastDecomposeExpItemRenderer::initialize() {
+    setSize(410, 40);
+    quality = add(make<Image>());
+    add(picture("fastDecompose/exp", "modulesUI4"), 78, 4);
+    add(picture("fastDecompose/progress-bg", "modulesUI4", {13, 9, 4, 2}), 146, 6, BAR, 28);
+    fill = add(picture("fastDecompose/progress", "modulesUI4", {13, 9, 4, 2}), 146, 6, BAR, 28);
+    fill->setTint(0xC08040);
+    copies = add(label({.bold = true, .align = Align::Centre}), 146, 5, BAR);
+    worth = add(make<CustomLabel>("", true));
+    worth->setBitmapTextFormat(30);
+}
+
+void FastDecomposeExpItemRenderer::commitData() {
+    const auto row = data<FastDecomposeData>();
+    if (!row)
+        return;
+    showPicture(*quality, "quality_" + std::to_string(row->quality), "wordart");
+    fill->setVisible(row->curCardNum > 0);
+    fill->setWidth(BAR * row->curCardNum / std::max(1, row->maxCardNum));
+    copies->setText(std::to_string(row->curCardNum) + text("smelt_zhang"));
+    worth->setText(std::to_string(row->sumExp));
+    centreOn(worth, {360, 20});
+}
+
+// The modes -------------------------------------------------------------------------------------------------
+
+void FastDecomposeDescCanvas::initialize() {
+    add(panel(Panel::PANEL_TWELVE), 0, 0, width(), height());
+    add(paragraph({.colour = Ink::ACCENT, .align = Align::Centre}, text("smelt_feijiefangshi")), 0, 36,
+        width());
+    halo = add(light("glow", {440, 170}, 0xFFC860, 0.9));
+    for (const int mode : {0, 1})
+        modes[mode] = add(button("red80", text("smelt_fenjiefangshi" + std::to_string(mode + 2))), 105,
+                          105 + 95 * mode, 240, 60)
+                          ->onTap(this, [this, mode] { onMode(mode); });
+    add(light("streak", {420, 26}, 0xFFC860, 0.7), width() / 2, 302);
+    add(panel(Panel::PANEL_TWO), 15, 325, 420, 190);
+    description = add(paragraph({.size = 20, .leading = 6}), 33, 342, 384);
+    select(-1);
+}
+
+void FastDecomposeDescCanvas::onMode(int mode) {
+    if (mode == selected)
+        return;
+    select(mode);
+    bubble("ChangeDecomposeType", std::to_string(mode));
+}
+
+void FastDecomposeDescCanvas::select(int mode) {
+    selected = mode;
+    for (const int each : {0, 1})
+        modes[each]->setSelected(each == mode);
+    halo->setVisible(mode >= 0);
+    halo->place(width() / 2, 135 + 95 * mode);
+    description->setText(mode < 0 ? "" : text("smelt_kuaisufenjiemiaoshu" + std::to_string(mode + 1)));
+}
+
+// The preview -----------------------------------------------------------------------------------------------
+
+void FastDecomposeExpCanvas::initialize() {
+    add(panel(Panel::PANEL_THIRTEEN), 0, 0, width(), height());
+    add(panel(Panel::PANEL_TWO), 12, 14, 426, 310);
+    const auto list =
+        add(make<List>(cells<FastDecomposeExpItemRenderer>(), Column{.gap = 18}), 22, 33, 410, 280);
+    list->setScrolling(Scrolling::Off);
+    list->setSelectable(false);
+    list->setDataProvider(rows);
+    sum = add(paragraph({.colour = Ink::GOOD, .align = Align::Centre}), 0, 352, width());
+    add(button("red48", text("cancel")), 70, 410, 120, 60)->onTap(this, [this] {
+        bubble("CancelDecompose");
+    });
+    add(button("blue48", text("smelt_querenfenjie")), 250, 410, 130, 60)->onTap(this, [this] {
+        bubble("ConfirmDecompose");
+    });
+    pool = add(paragraph({.colour = Ink::ACCENT, .align = Align::Centre}), 0, 489, width());
+}
+
+void FastDecomposeExpCanvas::updateSumExp(int exp) {
+    sum->setText(text("smelt_kedejingyan", exp));
+}
+
+void FastDecomposeExpCanvas::updateNowExp(int exp) {
+    pool->setText(poolText(exp, 0xFFFFFF));
+}
+
+void FastDecomposeView::initialize() {
+    const auto rows = model<FastDecomposeModel>()->allFastDecomposeCollection;
+    fastDecomposeExpCanvas = add(make<FastDecomposeExpCanvas>(rows), 12, 35, 450, 530);
+    fastDecomposeDescCanvas = add(make<FastDecomposeDescCanvas>(), 480, 35, 450, 530);
+}
+
+}  // namespace game::alchemy

@@ -1,0 +1,31 @@
+#include "game/modules/alchemy/lock/LockController.h"
+
+#include "game/base/Module.h"
+#include "game/controls/decks/CardSetModel.h"
+#include "game/controls/windows/CustomPopUpManager.h"
+#include "game/modules/alchemy/AlchemyModel.h"
+#include "game/modules/alchemy/decompose/DecomposeModel.h"
+#include "game/modules/alchemy/lock/LockModel.h"
+
+namespace game::alchemy {
+
+void LockController::initialize() {
+    View* window = owner()->view();
+    window->on("OpenLock", this, &LockController::open);
+    window->on("addedToStage", this, [this] {
+        if (CardSetModel::isLockView)
+            open();
+    });
+    window->on("removedFromStage", view(), &View::removeFromParent);
+    view()->on("changeToDecom", this, [this] { owner()->dispatch("showTab", 0); });
+    view()->on("removedFromStage", this, [] { CardSetModel::isLockView = false; });
+    requestOn("onLockCardRequest", "onLockCardRequest");
+}
+
+void LockController::open() {
+    AlchemyModel::page<DecomposeModel>().cleanAllMaterialCards();
+    model<LockModel>()->setSlotCard(nullptr);
+    CustomPopUpManager::addPopUp(view(), nullptr, true);
+}
+
+}  // namespace game::alchemy

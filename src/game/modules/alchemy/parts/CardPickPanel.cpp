@@ -1,0 +1,63 @@
+#include "game/modules/alchemy/parts/CardPickPanel.h"
+
+#include "game/controls/Create.h"
+#include "game/modules/alchemy/parts/CardPickModel.h"
+
+namespace game::alchemy {
+
+CardPickPanel::CardPickPanel(CardPickModel* cards, CellFactory tiles, std::vector<CardPickers::Kind> kinds,
+                             CardGridPlaces places)
+    : CardGrid(std::move(tiles), std::move(kinds), places), model(cards) {
+    list()->setDataProvider(cards->pickCardCollection);
+    list()->on("change", this, &CardPickPanel::onSelected);
+    pickers()->on("change", this, &CardPickPanel::onPicked);
+}
+
+void CardPickPanel::resetPick(int quality) {
+    pickers()->select(quality, CardPickers::Kind::Soldiers);
+}
+
+void CardPickPanel::onPicked() {
+    model->pickCardSet(pickers()->filter());
+}
+
+void CardPickPanel::onSelected() {
+    const auto card = list()->selectedItem<CardItemData>();
+    if (!card)
+        return;
+    list()->clearSelection();
+    dispatch("pushCard", card);
+}
+
+PickSide::PickSide(CardPickModel* cards, CellFactory tiles, std::vector<CardPickers::Kind> kinds)
+    : CardPickPanel(cards, std::move(tiles), std::move(kinds),
+                    {.pickers = {17, 16},
+                     .tiles = {5, 81, 370, 340},
+                     .gap = {10, 5},
+                     .turner = {384, 261},
+                     .showsCount = false}) {
+}
+
+void PickSide::initialize() {
+    setSize(450, 530);
+    add(panel(Panel::PANEL_TWELVE), 0, 0, 450, 530);
+    add(panel(Panel::PANEL_TWO), 10, 71, 360, 360);
+    lblPickCardMaxPage = add(label({.bold = true, .align = Align::Centre}), 10, 460, 360);
+    list()->on("scroll", this, &PickSide::showPageCount);
+    CardPickPanel::initialize();
+    showPageCount();
+}
+
+void PickSide::onPicked() {
+    const bool isSpells = pickers()->filter().career >= CardFilter::ALL_SPELLS;
+    if (!std::exchange(showsSpells, isSpells) && isSpells)
+        pickers()->resetCareer();
+    CardPickPanel::onPicked();
+}
+
+void PickSide::showPageCount() {
+    lblPickCardMaxPage->setText(text("cardSet_gong") + " " + std::to_string(list()->pageCount()) + " " +
+                                text("cardSet_page"));
+}
+
+}  // namespace game::alchemy

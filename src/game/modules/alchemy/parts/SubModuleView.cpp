@@ -1,0 +1,41 @@
+#include "game/modules/alchemy/parts/SubModuleView.h"
+
+#include "engine/display/Additive.h"
+#include "game/controls/Create.h"
+#include "game/controls/windows/CustomAlert.h"
+
+namespace game::alchemy {
+
+std::string poolText(int pool, Colour figure) {
+    return text("smelt_dangqianjignyan") + coloured(figure, std::to_string(pool));
+}
+
+void SubModuleView::playOnce(Effect effect, Callback<> then) {
+    if (effect.frames.empty()) {
+        then();
+        return;
+    }
+    const auto clip = add(make<Additive<FrameClip>>(std::move(effect.frames), effect.fps));
+    clip->centrePivot();
+    clip->place(effect.middle.x, effect.middle.y);
+    clip->setScale(effect.scale);
+    clip->setLooping(false);
+    clip->once("complete", this, [played = clip.get(), then] {
+        const Callback<> next = then;
+        played->dispose();
+        next();
+    });
+    Clock::main().add(clip->motion());
+}
+
+void SubModuleView::playDecompose(int gain, std::size_t firstFrame, double fps) {
+    auto frames = textures("fenjie", "effect2");
+    frames.erase(frames.begin(), frames.begin() + std::min(firstFrame, frames.size()));
+    const Callback<> conclude(this, [this, gain] {
+        CustomAlert::show(text("smelt_huodejingyan", gain));
+        dispatch("DecomposeEffectComplete");
+    });
+    playOnce({std::move(frames), fps, {235, 225}, 2}, conclude);
+}
+
+}  // namespace game::alchemy

@@ -1,0 +1,62 @@
+#include "game/modules/alchemy/protect/CardProtectView.h"
+
+#include "game/controls/Create.h"
+#include "game/controls/Ink.h"
+#include "game/controls/PageTurner.h"
+#include "game/controls/cards/CarriedCard.h"
+#include "game/controls/windows/CustomAlert.h"
+#include "game/modules/alchemy/parts/CardPickPanel.h"
+#include "game/modules/alchemy/parts/MarkedCells.h"
+#include "game/modules/alchemy/protect/CardProtectModel.h"
+
+namespace game::alchemy {
+
+void CardProtectView::initialize() {
+    Window::initialize();
+    closeButton()->setVisible(false);
+    addProtected();
+    addOwned();
+    addBack();
+}
+
+void CardProtectView::addProtected() {
+    add(panel(Panel::PANEL_THIRTEEN), 18, 54, 455, 572);
+    add(label({.size = 22, .colour = Ink::ACCENT, .align = Align::Centre}, text("smelt_baohutishi")), 18, 72,
+        455);
+    kitCardList = add(
+        make<DropList>(cells<KitCardProjectItemRenderer>(), TiledRows{.gap = {20, 5}, .pages = Pages::Down}),
+        30, 114, 380, 505);
+    kitCardList->setDataProvider(model<CardProtectModel>()->kitCardCollection);
+    kitCardList->accept("PickDragCard");
+    kitCardList->on("dragDrop", this, &CardProtectView::onProtect);
+    add(make<PageTurner>(kitCardList.get()), 412, 354);
+}
+
+void CardProtectView::addOwned() {
+    using enum CardPickers::Kind;
+    add(panel(Panel::PANEL_TWELVE), 487, 54, 455, 572);
+    const CardGridPlaces places{.pickers = {16, 0}, .tiles = {0, 50, 380, 505}, .turner = {382, 290}};
+    const auto owned = make<CardPickPanel>(model<CardProtectModel>(), cells<PickCardProjectItemRenderer>(),
+                                           std::vector{Soldiers, Spells, Experience}, places);
+    pickCardList = add(owned, 499, 64)->list();
+    pickCardList->accept("KitDragCard");
+    pickCardList->on("dragDrop", this,
+                     [this](Event& event) { dispatch("RemoveCard", Drag::of(event)["KitDragCard"]); });
+}
+
+void CardProtectView::addBack() {
+    const auto back = add(make<CustomButton>(), 770, 9, 145, 45)->onTap(this, [this] { dispatch("Back"); });
+    back->setName("close");
+    back->add(label("font32", text("smelt_back")), 8, 3);
+    back->add(picture("alchemy/arrow", "modulesUI"), 142, 45)->setRotation(180);
+}
+
+void CardProtectView::onProtect(Event& event) {
+    const Value card = Drag::of(event)["PickDragCard"];
+    if (!card["isLock"].toBool())
+        return dispatch("AddCard", card);
+    CustomAlert::show(text("smelt_yisuo"));
+    CarriedCard::sendBack(event);
+}
+
+}  // namespace game::alchemy
