@@ -19,4 +19,10 @@ inline Ref<Image> light(std::string_view kind, Point size, Colour tint, double s
     return made;
 }
 
+/// The tint of a card's light.
+inline Colour colourOfQuality(int quality) {
+    constexpr Colour COLOURS[] = {0xCFD8E0, 0x8DF05A, 0x58B0FF, 0xC878FF, 0xFFB83A, 0xFF5A3A};
+    return COLOURS[std::clamp(quality, 1, 6) - 1];
+}
+
 }  // namespace game

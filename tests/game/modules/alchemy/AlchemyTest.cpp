@@ -16,6 +16,7 @@
 #include "game/modules/alchemy/lock/LockView.h"
 #include "game/modules/alchemy/protect/CardProtectController.h"
 #include "game/modules/alchemy/protect/CardProtectView.h"
+#include "game/modules/scene/SceneModel.h"
 #include "game/net/cmd/CardSetCmd.h"
 #include "game/records/common/SettingData.h"
 #include "localserver/Decks.h"
@@ -311,6 +312,36 @@ TEST(Alchemy, WhatCannotGrowIsTurnedAwayAndAnOddReplyLeavesTheButtonAlive) {
     EXPECT_TRUE(game.upgrades().getPickItemDataByID(9)->enabled);
 }
 
+TEST(Alchemy, TheBarCountsWhatACardHasAndMissingFramesHoldNothingUp) {
+    Workshop game({}, 1);
+    auto& panel = *game.find<EvolutionMainCardCanvas>("evolutionMainCardCanvas");
+    const struct {
+        int most, pool;
+        const char *percent, *figures;
+        bool isReady;
+    } cases[] = {{100, 50, "80.00%", "80 / 100", false},
+                 {100, 70, "100.00%", "100 / 100", true},
+                 {90, 0, "33.33%", "30 / 90", false},
+                 {0, 500, "%", " / ", false}};
+    for (const auto& one : cases) {
+        const auto record = make<EvolutionInfoVO>();
+        record->exp = 30;
+        record->max_exp = one.most;
+        panel.showExp(record.get(), one.pool);
+        game.step();
+        EXPECT_EQ(game.isReadable(one.percent) && game.isReadable(one.figures), one.most > 0) << one.figures;
+        EXPECT_EQ(game.isOn("btnEvolution"), one.isReady) << one.figures;
+    }
+
+    struct Frameless : SubModuleView {
+        using SubModuleView::playDecompose;
+    };
+    const auto page = make<Frameless>();
+    const auto concluded = game.count(*page, "DecomposeEffectComplete");
+    page->playDecompose(7, 99, 20);
+    EXPECT_EQ(*concluded, 1);
+}
+
 TEST(Alchemy, ALockReachesTheCardThatWasMeantAndKeepsItFromTheSlots) {
     Workshop game({{MA_CHAO, 2}, {GUAN_YU, 2}});
     game.lay(MA_CHAO);
@@ -341,18 +372,17 @@ TEST(Alchemy, ALockReachesTheCardThatWasMeantAndKeepsItFromTheSlots) {
 
 TEST(Alchemy, TheDeckEditorsButtonOpensTheLocksOverAnyTab) {
     Workshop game({}, 1);
-    game.player().set("level", 14);
     ModuleManager::tell("CardSet", "Open");
     game.settle();
-    CardSetModel::isLockView = true;
-    ModuleManager::openByName("alchemy");
-    game.settle();
+    game.press("lock");
     ASSERT_TRUE(game.locks().isOnStage());
     game.press(game.locks().closeButton());
     EXPECT_FALSE(CardSetModel::isLockView);
     EXPECT_EQ(game.window().lastSelectedIndex(), 0);
 
+    scene::SceneModel::isFT = true;
     game.press(game.window().closeButton());
+    EXPECT_FALSE(scene::SceneModel::isFT);
     CardSetModel::isLockView = true;
     ModuleManager::openByName("alchemy");
     ModuleManager::closeAllModule();

@@ -91,8 +91,10 @@ void EvolutionModel::onUpgraded(const Reply& reply) {
     pool.request("openDecompose");
     // The decks that held the card now hold the better one.
     CardSetModel::instance().reload();
-    if (reply.value["evolutionInfoVO"].isNone())
-        return choose(mainCardItemData);
+    if (reply.value["evolutionInfoVO"].isNone()) {
+        choose(mainCardItemData);
+        return dispatch("EvolutionRefused");
+    }
     up_cid = reply.value["up_cid"].toInt();
     crit_flag = reply.value["flag"].toInt();
     isUpgrading = true;

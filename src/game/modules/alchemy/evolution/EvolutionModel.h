@@ -7,7 +7,7 @@
 namespace game::alchemy {
 
 /// Raises "MainCardChanged", "EvolutionInfoReturn" (the chosen card's progress has come), "ShowEvolutionEffect"
-/// (an upgrade is done and waits to be shown), "ShowEvolutionSuccEffect" and "EvolutionRefused".
+/// (an upgrade is done and waits to be shown), "ShowEvolutionSuccEffect" and "EvolutionRefused" (there is nothing to show).
 class EvolutionModel : public CardPickModel {
 public:
     /// 1 while the player is away at the list of protected cards: the chosen card waits for him.

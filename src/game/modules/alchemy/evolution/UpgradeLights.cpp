@@ -40,11 +40,6 @@ Ref<Tween> runFor(Object* owner, double seconds, std::function<void(double)> sho
 
 }  // namespace
 
-Colour colourOfQuality(int quality) {
-    constexpr Colour COLOURS[] = {0xCFD8E0, 0x8DF05A, 0x58B0FF, 0xC878FF, 0xFFB83A, 0xFF5A3A};
-    return COLOURS[std::clamp(quality, 1, 6) - 1];
-}
-
 UpgradeCharge::UpgradeCharge(DisplayObject* face, Rect bar, Point target, int quality)
     : card(face), rest{face->x(), face->y()}, target(target), bar(bar) {
     glow = add(light("glow", {340, 400}, colourOfQuality(quality), 0), target.x, target.y);

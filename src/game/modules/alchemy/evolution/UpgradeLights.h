@@ -8,8 +8,6 @@
 
 namespace game::alchemy {
 
-Colour colourOfQuality(int quality);
-
 /// Half a second in which sparks run from the bar to the card, which swells, shakes and whitens. Then it puts
 /// the card back as it was, and goes. Raises "drained" with the share that has left the bar.
 class UpgradeCharge : public Container {

@@ -6,16 +6,7 @@ namespace game::shop {
 
 namespace {
 
-struct Look {
-    Colour colour;
-    double power;
-};
-constexpr Look BY_QUALITY[] = {{0xCFD8E0, 0.12}, {0x8DF05A, 0.4},  {0x58B0FF, 0.7},
-                               {0xC878FF, 1},    {0xFFB83A, 1.15}, {0xFF5A3A, 1.3}};
-
-const Look& lookOf(int quality) {
-    return BY_QUALITY[std::clamp(quality, 1, 6) - 1];
-}
+constexpr double POWER_BY_QUALITY[] = {0.12, 0.4, 0.7, 1, 1.15, 1.3};
 
 }  // namespace
 
@@ -27,12 +18,9 @@ void stretch(Image& light, Point size) {
     light.setScaleY(size.y / whole.height);
 }
 
-Colour colourOfQuality(int quality) {
-    return lookOf(quality).colour;
-}
-
 CardLight::CardLight(int quality) {
-    const auto [colour, power] = lookOf(quality);
+    const Colour colour = colourOfQuality(quality);
+    const double power = POWER_BY_QUALITY[std::clamp(quality, 1, 6) - 1];
     add(light("glow", {520, 700}, colour, 0.62 * power));
     if (quality >= 5) {
         addRays(980, colour, 6);

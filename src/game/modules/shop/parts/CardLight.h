@@ -18,7 +18,6 @@ inline double phase(double time, double from, double to) {
 
 /// Gives a light another size.
 void stretch(Image& light, Point size);
-Colour colourOfQuality(int quality);
 
 /// What stands behind a large card, round the middle of its frame: the better the card, the more.
 class CardLight : public Lights {
