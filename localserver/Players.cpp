@@ -73,9 +73,8 @@ void Players::load() {
     Statement rows(database, "SELECT id, account, kept FROM player ORDER BY id");
     while (rows.next()) {
         nextId = rows.number(0) + 1;
-        if (const Value kept = parseJson(rows.text(2)).value_or(Value());
-            kept.kind() == Value::Kind::Object) {
-            players.push_back(make<Player>(rows.number(0), rows.text(1), kept));
+        if (const auto kept = parseJson(rows.text(2)); kept && kept->kind() == Value::Kind::Object) {
+            players.push_back(make<Player>(rows.number(0), rows.text(1), *kept));
         } else {
             log("players' file: row " + rows.text(0) + " can't be read and is left as it is");
             damaged.push_back(rows.text(1));
