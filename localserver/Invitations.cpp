@@ -1,20 +1,24 @@
 #include "localserver/Invitations.h"
 
-#include <algorithm>
-
 #include "game/net/cmd/CopyCmd.h"
+#include "game/net/cmd/FriendShipCmd.h"
+#include "game/records/friendShip/FriendInviteVO.h"
 #include "game/records/room/RoomInviteVO.h"
+#include "localserver/People.h"
 #include "localserver/battle/Battle.h"
 
 namespace localserver {
 
 using game::CopyCmd;
+using game::FriendInviteVO;
 using game::RoomInviteVO;
 
 namespace {
 
 constexpr int REFUSES_STRANGERS = 2;
 constexpr double THINKING_SECONDS = 1.5;
+// Of so many simulated people one never spars.
+constexpr int ONE_SHY_IN = 5;
 
 Value invitation(int id, const std::string& name, int sex, int level, int career) {
     return Value::object({{"userId", id},
@@ -41,6 +45,16 @@ bool takeChallenge(Player& player, int challenger) {
     return wasOpen;
 }
 
+int awaitedBy(Player& challenger) {
+    return challenger.own("spar")["with"].toInt();
+}
+
+void tellAnswer(Player& challenger, int status) {
+    challenger.push(game::FriendShipCmd::PUSH_DEST, game::FriendShipCmd::INVITE_ACTION,
+                    Value::object({{"user_id", awaitedBy(challenger)}, {"status", status}}));
+    challenger.own("spar").remove("with");
+}
+
 void spar(Server& server, Fighter challenger, Fighter receiver) {
     Battle::start(
         server,
@@ -56,10 +70,36 @@ Value accept(Server& server, Player& player, int id) {
         // His deck fights for him when he has turned to something else.
         const bool isThere = challenger->isOnline() && Battle::refusalFor(*challenger).isNone();
         spar(server, isThere ? fighterOf(*challenger) : shadowOf(*challenger), fighterOf(player));
+        tellAnswer(*challenger, FriendInviteVO::SETTLED);
     } else if (const Other* other = otherById(id)) {
         spar(server, fighterOf(player), computer(*other));
     }
     return result(1);
+}
+
+Value reject(Server& server, Player& player, int id) {
+    if (!takeChallenge(player, id))
+        return result(0, "切磋邀请已失效");
+    if (const Ref<Player> challenger = server.players.byId(id))
+        tellAnswer(*challenger, FriendInviteVO::REFUSED);
+    return result(1);
+}
+
+void answerFor(const Other& other, Server& server, Player& challenger) {
+    if (awaitedBy(challenger) != other.id)
+        return;
+    const bool isShy = other.id % ONE_SHY_IN == 0;
+    if (!isShy && challenger.isOnline() && Battle::refusalFor(challenger).isNone())
+        spar(server, fighterOf(challenger), computer(other));
+    tellAnswer(challenger, isShy ? FriendInviteVO::REFUSED : FriendInviteVO::SETTLED);
+}
+
+// A lost line has taken his own challenge away, and those to him off his screen.
+void takeUpChallenges(Server& server, Player& player) {
+    withdrawChallenge(server, player);
+    for (const Ref<Player>& challenger : server.players.all())
+        if (challenger->isOnline() && awaitedBy(*challenger) == player.id)
+            deliverChallenge(server, player.id, invitationFrom(*challenger));
 }
 
 }  // namespace
@@ -89,15 +129,17 @@ Value challenge(Server& server, Player& challenger, int receiver) {
         return refusal;
     if (receiver == challenger.id)
         return result(0, "不能和自己切磋");
+    if (awaitedBy(challenger) == receiver)
+        return result(1, "切磋邀请已发出");
+    withdrawChallenge(server, challenger);
     if (const Other* other = otherById(receiver)) {
-        challenger.later(THINKING_SECONDS, [&server, &challenger, other] {
-            if (challenger.isOnline() && Battle::refusalFor(challenger).isNone())
-                spar(server, fighterOf(challenger), computer(*other));
-        });
+        challenger.later(THINKING_SECONDS,
+                         [&server, &challenger, other] { answerFor(*other, server, challenger); });
     } else if (const auto refusal = deliverChallenge(server, receiver, invitationFrom(challenger));
                !refusal.empty()) {
         return result(0, refusal);
     }
+    challenger.own("spar").set("with", receiver);
     return result(1, "切磋邀请已发出");
 }
 
@@ -105,24 +147,30 @@ void challenge(Server& server, const Other& challenger, Player& receiver) {
     deliverChallenge(server, receiver.id, invitationFrom(challenger));
 }
 
+bool withdrawChallenge(Server& server, Player& challenger) {
+    const int awaited = awaitedBy(challenger);
+    challenger.own("spar").remove("with");
+    if (const Ref<Player> receiver = server.players.byId(awaited))
+        takeChallenge(*receiver, challenger.id);
+    return awaited != 0;
+}
+
 std::vector<int> friendsOf(Player& player) {
-    std::vector<int> ids;
-    for (const Value& id : player.own("friends")["list"])
-        ids.push_back(id.toInt());
-    return ids;
+    return friendList(player).ids();
 }
 
 bool isFriendOf(Player& player, int id) {
-    return std::ranges::count(friendsOf(player), id) > 0;
+    return friendList(player).has(id);
 }
 
 void spars(Server& server) {
     server.on(CopyCmd::SPAR_DEST, CopyCmd::ACCEPT_SPAR, [&server](Player& player, const Value& request) {
         return accept(server, player, request["user_id"].toInt());
     });
-    server.on(CopyCmd::SPAR_DEST, CopyCmd::REJECT_SPAR, [](Player& player, const Value& request) {
-        return takeChallenge(player, request["user_id"].toInt()) ? result(1) : result(0, "切磋邀请已失效");
+    server.on(CopyCmd::SPAR_DEST, CopyCmd::REJECT_SPAR, [&server](Player& player, const Value& request) {
+        return reject(server, player, request["user_id"].toInt());
     });
+    server.on.enter([&server](Player& player) { takeUpChallenges(server, player); });
 }
 
 }  // namespace localserver

@@ -58,6 +58,21 @@ bool post(Server& server, Player& receiver, Letter letter, std::span<const Attac
     return true;
 }
 
+void postSamples(Server& server, Player& receiver, int count) {
+    static const std::map<Attached, Attachment> THINGS{
+        {Attached::Item, {Attached::Item, 3, 1111075}},
+        {Attached::Card, {Attached::Card, 1, 81}},
+        {Attached::VipPack, {Attached::VipPack, 1, 1111107}},
+        {Attached::RandomItem, {Attached::RandomItem, 2, 1111198}}};
+    for (int number = 0; number < std::min(count, Mailbox::CAPACITY); ++number) {
+        const auto kind = static_cast<Attached>(number % static_cast<int>(Attached::LastReputation) + 1);
+        post(server, receiver,
+             {.title = "军中犒赏" + std::to_string(number + 1),
+              .text = "主公连日征战，劳苦功高。\\n特备犒赏，请查收。",
+              .attachment = THINGS.contains(kind) ? THINGS.at(kind) : Attachment{kind, 100}});
+    }
+}
+
 Mailbox::Mailbox(Player& player) : player(player), list(player.own("mail")["list"]) {
     if (!list.isArray())
         player.own("mail").set("list", list = Value::array());

@@ -39,7 +39,7 @@ struct Attachment {
 
 struct Letter {
     std::string title;
-    /// The system's may hold markup.
+    /// The system's may hold markup; it is read on parchment, so colours are dark.
     std::string text;
     Attachment attachment = {};
     std::string sender = "系统";
@@ -51,6 +51,9 @@ struct Letter {
 bool post(Server& server, Player& receiver, const Letter& letter);
 /// A letter carries one attachment: this sends a copy for each, all of them or none.
 bool post(Server& server, Player& receiver, Letter letter, std::span<const Attachment> attachments);
+
+/// For trying things out: so many letters, with each kind of attachment in its turn.
+void postSamples(Server& server, Player& receiver, int count);
 
 class Mailbox {
 public:

@@ -9,6 +9,8 @@
 #include "game/records/chat/ChatContentData.h"
 #include "game/records/common/CardData.h"
 #include "game/records/common/ItemData.h"
+#include "localserver/Friends.h"
+#include "localserver/Mailbox.h"
 #include "localserver/Others.h"
 #include "localserver/Server.h"
 #include "localserver/battle/Battle.h"
@@ -101,6 +103,13 @@ const std::map<std::string, Wish, std::less<>> WISHES{
          player.push(game::SceneCmd::PUSH_DEST, game::SceneCmd::NEW_NOTIFICATION,
                      Value::object({{"type", Value(what).toInt()}}));
      }},
+    // So many letters
+    {"/mail", [](Server& server, Player& player,
+                 const std::string& what) { postSamples(server, player, Value(what).toInt()); }},
+    // 0 somebody applies, 1 a friend sends a gift, 2 a friend challenges
+    {"/friend", [](Server& server, Player& player,
+                   const std::string& what) { visit(server, player, Value(what).toInt()); }},
+    {"/share", [](Server& server, Player& player, const std::string&) { rewardShare(server, player); }},
     {"/elsewhere",
      [](Server&, Player& player, const std::string&) {
          player.push(ChatCmd::DISCONECT_DEST, ChatCmd::DISCONNECT_CMD, Value::object());

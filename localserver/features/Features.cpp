@@ -16,7 +16,11 @@ void addFeatures(Server& server) {
     FEATURE(city);
     FEATURE(deckEditor);
     FEATURE(downloads);
+    FEATURE(friendGifts);
+    FEATURE(friends);
     FEATURE(giftCodes);
+    FEATURE(inviteCodes);
+    FEATURE(mail);
     FEATURE(meals);
     FEATURE(noticeBoard);
     FEATURE(packs);

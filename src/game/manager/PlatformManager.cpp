@@ -6,6 +6,7 @@
 #include "game/manager/GameConfig.h"
 #include "game/manager/PushManager.h"
 #include "game/manager/QuavManager.h"
+#include "game/platform/ChannelSdk.h"
 
 namespace game {
 
@@ -104,6 +105,11 @@ void PlatformManager::Pay(const std::string& productId, double payNum, const std
 void PlatformManager::Exit() {
     if (binding())
         binding()->ASExit();
+}
+
+void PlatformManager::ystraFacebookShare(const std::string& text) {
+    if (binding())
+        ChannelSdk::current().share(text);
 }
 
 void PlatformManager::PayInit() {

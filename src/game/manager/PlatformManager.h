@@ -31,6 +31,7 @@ public:
     static void Pay(const std::string& productId, double payNum, const std::string& extra = "");
     static void Exit();
     static void PayInit();
+    static void ystraFacebookShare(const std::string& text);
     static int checkNetWork();
     static void ASExtraFunction(const std::string& type = "", const engine::Value& parameter = {});
     /// The voice service of other systems; this channel has none.

@@ -16,8 +16,11 @@
 #include "game/modules/chat/ChatModule.h"
 #include "game/modules/createCharacter/CreateCharacterModule.h"
 #include "game/modules/downloadRes/DownloadResModule.h"
+#include "game/modules/friendShip/FriendShipModule.h"
+#include "game/modules/invite/InviteModule.h"
 #include "game/modules/logger/LoggerModule.h"
 #include "game/modules/login/LoginModule.h"
+#include "game/modules/mail/MailModule.h"
 #include "game/modules/mealCare/MealCareModule.h"
 #include "game/modules/more/MoreModule.h"
 #include "game/modules/newGuide/NewGuideModule.h"
@@ -46,8 +49,11 @@ void offerModules() {
     ModuleManager::offer<chat::ChatModule>();
     ModuleManager::offer<createCharacter::CreateCharacterModule>();
     ModuleManager::offer<downloadRes::DownloadResModule>();
+    ModuleManager::offer<friendShip::FriendShipModule>();
+    ModuleManager::offer<invite::InviteModule>();
     ModuleManager::offer<logger::LoggerModule>();
     ModuleManager::offer<login::LoginModule>();
+    ModuleManager::offer<mail::MailModule>();
     ModuleManager::offer<mealCare::MealCareModule>();
     ModuleManager::offer<more::MoreModule>();
     ModuleManager::offer<newGuide::NewGuideModule>();

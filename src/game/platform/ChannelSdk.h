@@ -44,6 +44,8 @@ public:
     virtual void exit() = 0;
     virtual void showFloatButton(bool shown, double x = 0, double y = 0) = 0;
     virtual void submitExtendData(const std::string& type, const std::string& json) = 0;
+    /// Posts a text where the player's friends see it. Not every channel can.
+    virtual void share(const std::string&) {}
     virtual void release() = 0;
 
 protected:

@@ -5,6 +5,7 @@
 #include "engine/display/Stage.h"
 #include "engine/io/Http.h"
 #include "engine/io/Store.h"
+#include "engine/text/Characters.h"
 #include "engine/time/Clock.h"
 
 namespace game {
@@ -14,6 +15,7 @@ using namespace engine;
 namespace {
 
 constexpr int FIRST = 0;
+constexpr std::size_t LONGEST_SHOWN = 16;
 constexpr double FLOAT_WIDTH = 16, FLOAT_HEIGHT = 30;
 // It hangs so far below its place, between the player's portrait and the round icons.
 constexpr double FLOAT_DROP = 34;
@@ -30,7 +32,8 @@ void StandInChannel::show(Ref<SdkWindow> opened, Answered answered) {
     if (window)
         window->dispose();
     window = std::move(opened);
-    window->on("closed", this, [this, answered](Event& event) { (this->*answered)(event.data.toInt()); });
+    if (answered)
+        window->on("closed", this, [this, answered](Event& event) { (this->*answered)(event.data.toInt()); });
     window->open();
 }
 
@@ -128,6 +131,11 @@ void StandInChannel::onUserCentre(int button) {
 }
 
 void StandInChannel::submitExtendData(const std::string&, const std::string&) {
+}
+
+void StandInChannel::share(const std::string& text) {
+    show(make<SdkWindow>("渠道分享", firstCharacters(text, LONGEST_SHOWN), std::vector<std::string>{"关闭"}),
+         nullptr);
 }
 
 void StandInChannel::release() {

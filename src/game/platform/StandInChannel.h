@@ -20,6 +20,7 @@ public:
     void exit() override;
     void showFloatButton(bool shown, double x, double y) override;
     void submitExtendData(const std::string& type, const std::string& json) override;
+    void share(const std::string& text) override;
     void release() override;
 
 private:

@@ -69,6 +69,8 @@ void SceneController::listenToFeatures() {
     Module& self = *owner();
     self.on("TapNavition", this, [this](Event& event) { view()->dispatch("TapNavition", event.data); });
     self.on("setNavitionData", this, &SceneController::setNavitionData);
+    self.on("setMailFlag", this,
+            [this](Event& event) { model<SceneModel>()->setNavitionFlag("邮件", event.data.toInt()); });
     self.on("changeLuckyDrawMC", this,
             [this](Event& event) { city().changeLuckyDrawMC(event.data.toBool()); });
     self.on("showAssistant", this,

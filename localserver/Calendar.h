@@ -1,0 +1,16 @@
+// The server's date. It follows the switch that shifts its clock.
+#pragma once
+
+namespace localserver {
+
+class Server;
+
+/// Since 1970.
+int secondsNow(const Server& server);
+/// The number of the local day; it grows by one each midnight.
+int today(const Server& server);
+bool isSunday(const Server& server);
+/// The last second of a day, since 1970.
+int endOfDay(int day);
+
+}  // namespace localserver

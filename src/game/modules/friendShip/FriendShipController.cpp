@@ -1,0 +1,88 @@
+#include "game/modules/friendShip/FriendShipController.h"
+
+#include "game/base/Module.h"
+#include "game/controls/Create.h"
+#include "game/controls/items/RewardListTip.h"
+#include "game/controls/windows/CustomAlert.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/PlatformManager.h"
+#include "game/modules/friendShip/FriendShipModel.h"
+#include "game/modules/friendShip/FriendShipView.h"
+#include "game/records/common/UserData.h"
+
+namespace game::friendShip {
+
+void FriendShipController::initialize() {
+    listenToView();
+    listenToModel();
+    owner()->on("friendShipAddRequest", this, &FriendShipController::onAdd);
+    gameEvents().on("BackInGame", this, &FriendShipController::askForLists);
+    askForLists();
+}
+
+void FriendShipController::listenToView() {
+    view()->on("addedToStage", this, &FriendShipController::askForLists);
+    view()->on("openFriendShipRequest", this, &FriendShipController::askForLists);
+    requestOn("friendShipProcRequest", "friendShipProcService");
+    requestOn("friendShipRefreshRequest", "friendShipRefreshService");
+    requestOn("friendShipBatchAddRequest", "friendShipBatchAddService");
+    requestOn("friendShipBatchRejectRequest", "friendShipBatchRejectService");
+    requestOn("friendShipBatchAcceptRequest", "friendShipBatchAcceptService");
+    requestOn("CancelInviteRequest", "friendShipCancelInviteService");
+    view()->on("friendShipAddRequest", this, &FriendShipController::onAdd);
+    view()->on("friendShipDelFriendRequest", this, &FriendShipController::onDelete);
+    view()->on("InviteTrainRequest", this, &FriendShipController::onInvite);
+    view()->on("SendOrderRequest", this, [this](Event& event) {
+        model()->request("GiveEnergyResult", {{"user_id", event.data["user_id"]}});
+    });
+    view()->on("ShareFaceBook", this,
+               [](Event& event) { PlatformManager::ystraFacebookShare(event.data.toText()); });
+}
+
+void FriendShipController::listenToModel() {
+    for (const char* counted : {"openFriendShipResult", "friendShipProcResult", "friendShipDelFriendResult",
+                                "friendShipBatchAcceptResult", "friendShipBatchRejectResult"})
+        model()->on(counted, this, [this] { window().setFriendNumData(); });
+    for (const char* suggested : {"friendShipRefreshResult", "friendShipBatchAddResult"})
+        model()->on(suggested, this, [this] { window().setFriendInviteListData(); });
+    model()->on("GetFaceBookInfoResult", this, [this] { window().setShareReward(friends().silver); });
+    model()->on("GiveFaceBookAwardResult", this, &FriendShipController::onShareAward);
+}
+
+FriendShipModel& FriendShipController::friends() const {
+    return *model<FriendShipModel>();
+}
+
+FriendShipView& FriendShipController::window() const {
+    return *view<FriendShipView>();
+}
+
+void FriendShipController::askForLists() {
+    model()->request("friendShipGetInfoService", {{"user_id", DataManager::userData->id}});
+    model()->request("GetFaceBookInfo");
+}
+
+void FriendShipController::onAdd(Event& event) {
+    if (event.data.has("user_id"))
+        FriendShipModel::removeRow(*friends().inviteListCollection, event.data["user_id"]);
+    model()->request("friendShipAddService", event.data);
+}
+
+void FriendShipController::onDelete(Event& event) {
+    model()->request("friendShipDelFriendService", event.data);
+    FriendShipModel::removeRow(*friends().friendListCollection, event.data["user_id"]);
+}
+
+void FriendShipController::onInvite(Event& event) {
+    if (friends().friendInviteItemData())
+        CustomAlert::show(text("friendShip_waiting"));
+    else
+        model()->request("friendShipInviteTrainService", event.data);
+}
+
+void FriendShipController::onShareAward(Event& event) {
+    if (event.data.toInt() == 1)
+        RewardListTip::show(Value::array(), {.silver = friends().silver});
+}
+
+}  // namespace game::friendShip

@@ -1,0 +1,231 @@
+#include "game/modules/friendShip/FriendShipModel.h"
+
+#include <algorithm>
+
+#include "engine/core/Log.h"
+#include "game/net/cmd/FriendShipCmd.h"
+#include "game/records/friendShip/FriendInviteVO.h"
+
+namespace game::friendShip {
+
+using kit::ListCollection;
+using Cmd = FriendShipCmd;
+using Self = FriendShipModel;
+
+namespace {
+
+constexpr ServiceOptions ONCE{.once = true};
+constexpr ServiceOptions RAW{.result = ResultAt::TopLevel, .success = SuccessIf::NotZero, .once = true};
+
+// Those who are online first, then the higher level.
+std::vector<Ref<FriendShipFriendVO>> sorted(const Value& rows) {
+    auto players = rows.records<FriendShipFriendVO>();
+    std::ranges::stable_sort(
+        players, {}, [](const auto& one) { return std::pair(one->online_state, -std::int64_t{one->level}); });
+    return players;
+}
+
+Ref<FriendShipFriendVO> rowOf(const ListCollection& list, int userId) {
+    for (const Value& entry : list.items())
+        if (const auto row = entry.as<FriendShipFriendVO>(); row->user_id == userId)
+            return row;
+    return nullptr;
+}
+
+void say(const std::string& key) {
+    hooks().showMessage(hooks().language(key));
+}
+
+// The player reads the server's words either way.
+bool toldSuccess(const Reply& reply) {
+    if (!reply.result().msg.empty())
+        hooks().showMessage(reply.result().msg);
+    return reply.accepted();
+}
+
+}  // namespace
+
+void FriendShipModel::initialize() {
+    addListServices();
+    addPracticeServices();
+    addShareServices();
+}
+
+void FriendShipModel::addListServices() {
+    addService("friendShipGetInfoService", Cmd::DEST, Cmd::GET_INFO, &Self::onInfo);
+    addService("friendShipProcService", Cmd::DEST, Cmd::FRIEND_PROC, &Self::onProc, ONCE);
+    addService("friendShipAddService", Cmd::DEST, Cmd::ADD_FRIEND,
+               [](const Reply& reply) { toldSuccess(reply); });
+    addService("friendShipRefreshService", Cmd::DEST, Cmd::REFRESH_FRIEND, &Self::onRefresh);
+    addService("friendShipBatchAcceptService", Cmd::DEST, Cmd::BATCH_ACCEPT, &Self::onBatchAccept, ONCE);
+    addService("friendShipBatchRejectService", Cmd::DEST, Cmd::BATCH_REJECT, &Self::onBatchReject, ONCE);
+    addService("friendShipBatchAddService", Cmd::DEST, Cmd::BATCH_ADD, &Self::onBatchAdd, ONCE);
+    addService("friendShipDelFriendService", Cmd::DEST, Cmd::DEL_FRIEND, &Self::onDelFriend, ONCE);
+    addService("GiveEnergyResult", Cmd::DEST, Cmd::GIVE_ENERGY, &Self::onGiveEnergy, RAW);
+}
+
+void FriendShipModel::addPracticeServices() {
+    addService("friendShipInviteTrainService", Cmd::DEST, Cmd::INVITE_TRAIN, &Self::onInviteTrain, RAW);
+    addService("friendShipCancelInviteService", Cmd::DEST, Cmd::CANCEL_INVITE, &Self::onCancelInvite, RAW);
+    addPush(Cmd::PUSH_DEST, Cmd::INVITE_ACTION, &Self::onInviteAction);
+    fight->on("BattleStart", this, &Self::updataFriendItem);
+    gameEvents().on("ConnectionLost", this, &Self::updataFriendItem);
+}
+
+void FriendShipModel::addShareServices() {
+    addService("GetFaceBookInfo", Cmd::DEST_FACEBOOK, Cmd::GET_FB_INFO, &Self::onShareInfo);
+    addService("GiveFaceBookAward", Cmd::DEST_FACEBOOK, Cmd::GIVE_FB_AWARD, &Self::onShareAward);
+}
+
+void FriendShipModel::onDispose() {
+    fight->dispose();
+    Model::onDispose();
+}
+
+// The lists ------------------------------------------------------------------------------------------------
+
+void FriendShipModel::removeRow(ListCollection& list, const Value& userId) {
+    if (const auto row = rowOf(list, userId.toInt()))
+        list.remove(row);
+}
+
+void FriendShipModel::takeCount(const Value& count) {
+    if (auto record = count.to<FriendShipNumVO>())
+        friendShipNumData = std::move(record);
+}
+
+void FriendShipModel::onInfo(const Reply& reply) {
+    if (!reply.succeeded())
+        return;
+    friendListCollection->replaceAll(sorted(reply.value["friend_list"]));
+    applyListCollection->replaceAll(reply.value["apply_list"].records<FriendShipFriendVO>());
+    inviteListCollection->replaceAll(sorted(reply.value["invite_list"]));
+    if (!markInvited(true))
+        updataFriendItem();
+    takeCount(reply.value["num_info"]);
+    dispatch("openFriendShipResult");
+}
+
+void FriendShipModel::onProc(const Reply& reply) {
+    if (!toldSuccess(reply))
+        return;
+    if (reply.request["proc_flag"].toInt() == Cmd::ACCEPT)
+        ++friendShipNumData->cur_num;
+    removeRow(*applyListCollection, reply.request["user_id"]);
+    dispatch("friendShipProcResult");
+}
+
+void FriendShipModel::onRefresh(const Reply& reply) {
+    if (!reply.succeeded())
+        return;
+    inviteListCollection->replaceAll(sorted(reply.value));
+    dispatch("friendShipRefreshResult");
+}
+
+void FriendShipModel::onBatchAccept(const Reply& reply) {
+    if (!toldSuccess(reply))
+        return;
+    const Value info = reply.value["friendinfo"];
+    applyListCollection->replaceAll(info["apply_list"].records<FriendShipFriendVO>());
+    takeCount(info["num_info"]);
+    dispatch("friendShipBatchAcceptResult");
+}
+
+void FriendShipModel::onBatchReject(const Reply& reply) {
+    if (!toldSuccess(reply))
+        return;
+    applyListCollection->removeAll();
+    dispatch("friendShipBatchRejectResult");
+}
+
+void FriendShipModel::onBatchAdd(const Reply& reply) {
+    if (!toldSuccess(reply))
+        return;
+    inviteListCollection->removeAll();
+    dispatch("friendShipBatchAddResult");
+}
+
+void FriendShipModel::onDelFriend(const Reply& reply) {
+    if (!reply.succeeded())
+        return;
+    say("friendShip_shanchuchenggong");
+    --friendShipNumData->cur_num;
+    dispatch("friendShipDelFriendResult");
+}
+
+// A refused gift is not offered again either.
+void FriendShipModel::onGiveEnergy(const Reply& reply) {
+    if (reply.value.isNone())
+        return;
+    if (reply.succeeded())
+        say("friendShip_success");
+    if (const auto row = rowOf(*friendListCollection, reply.request["user_id"].toInt())) {
+        row->can_send = false;
+        friendListCollection->update(row);
+    }
+}
+
+// Practice -------------------------------------------------------------------------------------------------
+
+Ref<FriendShipFriendVO> FriendShipModel::friendInviteItemData() const {
+    return invitedId ? rowOf(*friendListCollection, invitedId) : nullptr;
+}
+
+bool FriendShipModel::markInvited(bool isInvited) {
+    const auto row = friendInviteItemData();
+    if (!row)
+        return false;
+    row->isInvite = isInvited;
+    friendListCollection->update(row);
+    return true;
+}
+
+void FriendShipModel::updataFriendItem() {
+    markInvited(false);
+    invitedId = 0;
+    fight->cancel();
+}
+
+void FriendShipModel::onInviteTrain(const Reply& reply) {
+    if (reply.value.isNone())
+        log("被邀请玩家数据异常！");
+    if (!reply.succeeded())
+        return;
+    invitedId = reply.request["user_id"].toInt();
+    markInvited(true);
+    say("friendShip_send");
+    fight->expect({.music = "arenaBattle"});
+}
+
+// Whatever comes of it, the window is free again.
+void FriendShipModel::onCancelInvite(const Reply& reply) {
+    if (reply.value.isNone())
+        log("被取消玩家数据异常！");
+    updataFriendItem();
+    if (reply.succeeded())
+        say("friendShip_cancelled");
+}
+
+void FriendShipModel::onInviteAction(const Reply& reply) {
+    const int status = reply.value["status"].toInt();
+    if (status == FriendInviteVO::REFUSED)
+        say("friendShip_rejust");
+    if (status == FriendInviteVO::REFUSED || status == FriendInviteVO::SETTLED)
+        updataFriendItem();
+}
+
+// Sharing --------------------------------------------------------------------------------------------------
+
+void FriendShipModel::onShareInfo(const Reply& reply) {
+    if (!reply.accepted())
+        return;
+    silver = reply.value["silver"].toInt();
+    dispatch("GetFaceBookInfoResult");
+}
+
+void FriendShipModel::onShareAward(const Reply& reply) {
+    if (reply.accepted())
+        dispatch("GiveFaceBookAwardResult", reply.value["status"]);
+}
+
+}  // namespace game::friendShip

@@ -1,0 +1,14 @@
+#include "game/modules/friendShip/FriendShipModule.h"
+
+#include "game/modules/friendShip/FriendShipController.h"
+#include "game/modules/friendShip/FriendShipModel.h"
+#include "game/modules/friendShip/FriendShipView.h"
+
+namespace game::friendShip {
+
+void FriendShipModule::initialize() {
+    build<FriendShipModel, FriendShipView, FriendShipController>();
+    Module::initialize();
+}
+
+}  // namespace game::friendShip

@@ -1,0 +1,153 @@
+#include "game/modules/friendShip/FriendShipView.h"
+
+#include "engine/display/Motion.h"
+#include "engine/text/Characters.h"
+#include "game/controls/Centre.h"
+#include "game/controls/Create.h"
+#include "game/controls/friends/FriendShipApplyListWin.h"
+#include "game/controls/windows/CustomAlert.h"
+#include "game/manager/ModuleManager.h"
+#include "game/modules/friendShip/FriendShipModel.h"
+#include "game/modules/friendShip/parts/FaceBookShare.h"
+#include "game/modules/friendShip/parts/FriendShipFriendListWin.h"
+#include "game/modules/friendShip/parts/FriendShipInviteListWin.h"
+
+namespace game::friendShip {
+
+FriendShipView::FriendShipView() = default;
+FriendShipView::~FriendShipView() = default;
+
+void FriendShipView::initialize() {
+    TabWindow::initialize();
+    _labFriendNum = add(label("font24_bold"), 50, 572);
+    addPages();
+    addTabs();
+    add(button("yellow40", text("friendShip_share")), 760, 22, 110, 46)->onTap(this, [this] {
+        if (!refusesToLeave())
+            showPage(SHARE);
+    });
+    on("TalkRequest", this, &FriendShipView::onTalk);
+    on("PartRequest", this, &FriendShipView::onPart);
+    setFriendNumData();
+    setShareReward(friends().silver);
+}
+
+void FriendShipView::createTabBackground() {
+    TabWindow::createTabBackground();
+    _fcButtom = add(tiles("window-background2", "sceneIcons"), 13, 556, 934, 72);
+}
+
+void FriendShipView::addPages() {
+    friendShipFriendListWin = make<FriendShipFriendListWin>();
+    friendShipApplyListWin = make<FriendShipApplyListWin>();
+    friendShipInviteListWin = make<FriendShipInviteListWin>();
+    faceBookShareWin = make<FaceBookShare>();
+    const std::vector<Ref<DisplayObject>> all{friendShipFriendListWin, friendShipApplyListWin,
+                                              friendShipInviteListWin, faceBookShareWin};
+    for (const auto& page : all) {
+        page->place(15, 80);
+        page->validate();
+    }
+    friendShipFriendListWin->listData(friends().friendListCollection);
+    friendShipApplyListWin->listData(friends().applyListCollection);
+    friendShipInviteListWin->listData(friends().inviteListCollection);
+    setChildren(all);
+}
+
+// The second tab's words lie over it, so that they can blink by themselves.
+void FriendShipView::addTabs() {
+    setTabBarDataProvider({text("friendShip_friendlist"), "", text("friendShip_invitelist")});
+    tabBar()->validate();
+    const Rect tab = tabBar()->tab(APPLICANTS)->bounds();
+    _lblFriendShipApply = add(label({.bold = true}, text("friendShip_applylist")));
+    _lblFriendShipApply->setTouchable(false);
+    centreOn(_lblFriendShipApply, Point{tabBar()->x(), tabBar()->y()} + tab.centre());
+    // The share page has no tab, so the one that is still selected leads back from it.
+    for (int index = 0; index < tabBar()->count(); ++index)
+        tabBar()->tab(index)->onTap(this, &FriendShipView::onTabBarChange);
+}
+
+FriendShipModel& FriendShipView::friends() const {
+    return *model<FriendShipModel>();
+}
+
+bool FriendShipView::refusesToLeave() const {
+    if (!friends().friendInviteItemData())
+        return false;
+    CustomAlert::show(text("friendShip_tip1"));
+    return true;
+}
+
+void FriendShipView::onTabBarChange() {
+    const int index = tabBar()->selectedIndex();
+    if (index == lastSelectedIndex())
+        return;
+    if (index != FRIENDS && refusesToLeave())
+        return setTabIndex(FRIENDS);
+    showPage(index);
+    // A window that is being shown asks anyway.
+    if (_lblFriendShipApply)
+        dispatch("openFriendShipRequest");
+}
+
+void FriendShipView::showPage(int index) {
+    changeChild(index);
+    setAllVisible(index != SHARE, _fcButtom, _labFriendNum);
+}
+
+void FriendShipView::onTriggeredClose() {
+    if (!refusesToLeave())
+        TabWindow::onTriggeredClose();
+}
+
+void FriendShipView::setFriendNumData() {
+    if (!_labFriendNum) {
+        if (!friends().applyListCollection->isEmpty())
+            ModuleManager::tell("scene", "setNavitionData");
+        return;
+    }
+    const FriendShipNumVO& count = *friends().friendShipNumData;
+    _labFriendNum->setText(text("friendShip_friendnum") + std::to_string(count.cur_num) + "/" +
+                           std::to_string(count.tol_num));
+    const bool hasRoom = count.cur_num != count.tol_num;
+    friendShipInviteListWin->changeBtnEnable(hasRoom, hasRoom);
+    showBlink();
+}
+
+// Only a look at the requests ends it.
+void FriendShipView::showBlink() {
+    if (lastSelectedIndex() == APPLICANTS) {
+        if (blink)
+            std::exchange(blink, nullptr)->cancel();
+        _lblFriendShipApply->setAlpha(1);
+    } else if (!blink && !friends().applyListCollection->isEmpty()) {
+        blink = fadeTo(_lblFriendShipApply.get(), 0, 0.5)->setRepeat(0)->setReverse();
+    }
+}
+
+void FriendShipView::setFriendInviteListData() {
+    if (friendShipInviteListWin)
+        friendShipInviteListWin->changeBtnEnable(!friends().inviteListCollection->isEmpty(), true);
+}
+
+void FriendShipView::setShareReward(int silver) {
+    if (faceBookShareWin && silver > 0)
+        faceBookShareWin->setData(silver);
+}
+
+void FriendShipView::onTalk(Event& event) {
+    if (refusesToLeave())
+        return;
+    ModuleManager::openByName("chat", false);
+    ModuleManager::tell("chat", "SetPrivateChatName", event.data);
+}
+
+void FriendShipView::onPart(Event& event) {
+    if (refusesToLeave())
+        return;
+    const Value who = Value::object({{"user_id", event.data["user_id"]}});
+    CustomAlert::confirm(text("friendShip_tuoli", escaped(event.data["nick_name"].toText())), this,
+                         [this, who] { dispatch("friendShipDelFriendRequest", who); });
+}
+
+}  // namespace game::friendShip

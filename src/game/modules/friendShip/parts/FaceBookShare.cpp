@@ -1,0 +1,34 @@
+#include "game/modules/friendShip/parts/FaceBookShare.h"
+
+#include "game/controls/Create.h"
+#include "game/controls/Ink.h"
+
+namespace game::friendShip {
+
+void FaceBookShare::initialize() {
+    setSize(930, 560);
+    add(panel(Panel::PANEL_EIGHT), 15, 24, 900, 510);
+    add(picture("goddess/share", "modulesUI4"), 50, 170);
+    words = add(make<TextInput>(), 330, 70, 540, 250);
+    words->setName("words");
+    words->setMultiline(true);
+    words->setPrompt(text("friendShip_input"), 0x8A8078);
+    words->on("focusIn", this, [this] { words->setText(""); });
+    add(button("blue48", text("friendShip_shareto")), 460, 350, 280, 64)
+        ->onTap(this, &FaceBookShare::onShare);
+    add(label(22, Ink::PLAIN, text("friendShip_tip")), 420, 445);
+    add(picture("silver-icon", "sceneIcons"), 670, 444);
+    amount = add(label({.size = 22, .colour = Ink::ACCENT, .bold = true}, "20000"), 710, 445);
+}
+
+void FaceBookShare::setData(int value) {
+    amount->setText(std::to_string(value));
+}
+
+void FaceBookShare::onShare() {
+    if (words->text().empty())
+        words->setText(text("friendShip_fenxiang"));
+    bubble("ShareFaceBook", words->text());
+}
+
+}  // namespace game::friendShip

@@ -1,0 +1,17 @@
+#include "game/modules/invite/InviteController.h"
+
+#include "engine/core/Event.h"
+#include "game/modules/invite/InviteView.h"
+
+namespace game::invite {
+
+void InviteController::initialize() {
+    view()->on("addedToStage", this, [this] { model()->request("get_friend_display"); });
+    view()->on("onInviteRequest", this, [this](Event& event) {
+        model()->request("get_display_reward", {{"dis_id", event.data.toText()}});
+    });
+    model()->on("onOpenInviteResult", this,
+                [this](Event& event) { view<InviteView>()->setData(event.data); });
+}
+
+}  // namespace game::invite

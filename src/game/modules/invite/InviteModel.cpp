@@ -1,0 +1,23 @@
+#include "game/modules/invite/InviteModel.h"
+
+#include "game/net/cmd/InviteCmd.h"
+
+namespace game::invite {
+
+void InviteModel::initialize() {
+    addService("get_friend_display", InviteCmd::DEST, InviteCmd::GET_FRIEND_DISPLAY, &InviteModel::onDisplay);
+    addService("get_display_reward", InviteCmd::DEST, InviteCmd::GET_DISPLAY_REWARD, &InviteModel::onReward,
+               {.result = ResultAt::TopLevel, .once = true});
+}
+
+void InviteModel::onDisplay(const Reply& reply) {
+    if (reply.value.has("display_id"))
+        dispatch("onOpenInviteResult", reply.value);
+}
+
+void InviteModel::onReward(const Reply& reply) {
+    if (reply.succeeded())
+        hooks().showMessage(hooks().language("invite_succeed"));
+}
+
+}  // namespace game::invite

@@ -1,0 +1,17 @@
+// Joins the mail window to its model.
+#pragma once
+
+#include "game/base/Controller.h"
+
+namespace game::mail {
+
+class MailController : public Controller {
+protected:
+    void initialize() override;
+
+private:
+    void listenToView();
+    void listenToModel();
+};
+
+}  // namespace game::mail

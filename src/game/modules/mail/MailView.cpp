@@ -1,0 +1,128 @@
+#include "game/modules/mail/MailView.h"
+
+#include "engine/core/Event.h"
+#include "game/controls/Create.h"
+#include "game/controls/Ink.h"
+#include "game/controls/windows/CustomPopUpManager.h"
+#include "game/modules/mail/MailModel.h"
+#include "game/modules/mail/items/MailItemRenderer.h"
+#include "game/net/cmd/MailCmd.h"
+
+namespace game::mail {
+
+void MailView::initialize() {
+    TabWindow::initialize();
+    add(label(18, Ink::ACCENT, text("mail_state")), 480, 34);
+    add(panel(Panel::PANEL_EIGHTTEEN), 26, 100, 440, 450);
+    list = add(make<List>(cells<MailItemRenderer>(), Column{.gap = 4}), 32, 106, 430, 438);
+    list->setName("mails");
+    list->setDataProvider(rows);
+    list->on("change", this, &MailView::showRow);
+    pane = add(make<ReadPane>(), 476, 100);
+    addBottomBar();
+    writeWin->on("sendMailEvent", this, [this](Event& event) { dispatch("sendMail", event.data); });
+    setTabBarDataProvider({text("mail_system"), text("mail_friend")});
+}
+
+void MailView::addBottomBar() {
+    counter = add(label("font24_bold"), 50, 571);
+    add(button("red48", text("mail_piliang")), 216, 560, 250, 56)->onTap(this, [this] {
+        const int tab = isFriendTab() ? MailCmd::FRIEND_TAB : MailCmd::SYSTEM_TAB;
+        dispatch("dealMail", Value::object({{"proc_type", tab}}));
+    });
+    btnReply = add(button("blue48", text("mail_reply")), 590, 560, 155, 56)->onTap(this, &MailView::onReply);
+    btnReply->setVisible(false);
+    btnWrite = add(button("blue48", text("mail_write")), 760, 560, 155, 56);
+    btnWrite->onTap(this, [this] { CustomPopUpManager::show(writeWin.get()); });
+    giftCount = add(label(22, Ink::PLAIN), 500, 573);
+    btnReturn = add(button("yellow48", text("mail_get_order")), 685, 560, 230, 56);
+    btnReturn->onTap(this, [this] { dispatch("getOrderRequest"); });
+}
+
+void MailView::onTriggeredClose() {
+    TabWindow::onTriggeredClose();
+    clearPane();
+}
+
+void MailView::onDispose() {
+    writeWin->dispose();
+    TabWindow::onDispose();
+}
+
+void MailView::setData(std::vector<Ref<MailInfoData>> mails) {
+    mailbox = std::move(mails);
+    counter->setText(std::to_string(mailbox.size()) + text("mail_num1"));
+    showRows();
+}
+
+void MailView::onTabBarChange() {
+    TabWindow::onTabBarChange();
+    removeEnergy();
+    showRows();
+    list->scrollToIndex(std::max(0, list->selectedIndex()));
+}
+
+std::vector<Ref<MaiCheckData>> MailView::mailfilter() const {
+    auto shown = mailbox;
+    std::erase_if(shown, [this](const auto& mail) { return mail->isFromFriend() != isFriendTab(); });
+    return shown;
+}
+
+void MailView::showRows() {
+    list->clearSelection();
+    rows->replaceAll(mailfilter());
+    if (rows->isEmpty())
+        removeEnergy();
+    else if (keptIndex >= 0)
+        list->setSelectedIndex(keptIndex < rows->size() ? keptIndex : 0);
+}
+
+void MailView::showRow() {
+    const auto mail = list->selectedItem<MaiCheckData>();
+    if (!mail)
+        return;
+    keptIndex = list->selectedIndex();
+    pane->show(mail);
+    offerReturn(mail->status == MailInfoData::ENERGY);
+    if (!mail->hasUntakenAttachment())
+        closeRwardIcon();
+    btnReply->setVisible(mail->status == MailInfoData::FROM_PLAYER);
+    if (!mail->isRead())
+        dispatch("openMail", mail->id);
+}
+
+void MailView::offerReturn(bool isOffered) {
+    setAllVisible(isOffered, btnReturn, giftCount);
+    btnWrite->setVisible(!isOffered);
+}
+
+void MailView::showGiftCount() {
+    giftCount->setText(text("mail_energy") + model<MailModel>()->curEnergy);
+}
+
+void MailView::clearPane() {
+    pane->show(nullptr);
+}
+
+void MailView::removeEnergy() {
+    offerReturn(false);
+    clearPane();
+}
+
+void MailView::closeRwardIcon() {
+    pane->hideAttachment();
+    if (pane->mail() && pane->mail()->status == MailInfoData::ENERGY)
+        removeEnergy();
+}
+
+void MailView::onReply() {
+    CustomPopUpManager::show(writeWin.get());
+    writeWin->setNameInput(pane->mail() ? pane->mail()->src_name : "");
+}
+
+void MailView::changeWriteWin() {
+    writeWin->removeFromParent();
+    writeWin->init();
+}
+
+}  // namespace game::mail

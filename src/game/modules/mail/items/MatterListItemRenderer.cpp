@@ -1,0 +1,23 @@
+#include "game/modules/mail/items/MatterListItemRenderer.h"
+
+#include "engine/text/Characters.h"
+#include "game/controls/Create.h"
+#include "game/records/mail/MailInfoData.h"
+
+namespace game::mail {
+
+void MatterListItemRenderer::initialize() {
+    matter = add(paragraph({.size = 20, .colour = 0x3A2410, .leading = 4}), 0, 0, width());
+}
+
+// Only the system writes markup.
+void MatterListItemRenderer::commitData() {
+    const auto mail = data<MailInfoData>();
+    if (!mail)
+        return;
+    matter->setText(withLineBreaks(mail->isFromFriend() ? escaped(mail->text) : mail->text));
+    matter->validate();
+    setHeight(matter->height());
+}
+
+}  // namespace game::mail

@@ -1,0 +1,21 @@
+// The text of a mail, as high as it takes.
+#pragma once
+
+#include "game/controls/BaseListItemRenderer.h"
+#include "game/controls/CustomLabel.h"
+
+namespace game::mail {
+
+class MatterListItemRenderer : public BaseListItemRenderer {
+public:
+    explicit MatterListItemRenderer(double width) { setWidth(width); }
+
+protected:
+    void initialize() override;
+    void commitData() override;
+
+private:
+    Ref<CustomLabel> matter;
+};
+
+}  // namespace game::mail

@@ -1,0 +1,55 @@
+#include "game/modules/mail/parts/AttachmentBox.h"
+
+#include "engine/core/Event.h"
+#include "game/controls/Create.h"
+#include "game/controls/Ink.h"
+#include "game/controls/cards/CardTip.h"
+#include "game/controls/items/ItemTip.h"
+#include "game/manager/DataManager.h"
+#include "game/records/common/MailTypeData.h"
+
+namespace game::mail {
+
+void AttachmentBox::initialize() {
+    setSize(250, 146);
+    card = add(make<TapCardItemRenderer>(), 6, 2);
+    card->on("Tap", this, [](Event& event) { CardTip::show(event.data); });
+    backing = add(picture("unlock-bg", "sceneIcons"), 26, 31);
+    unknown = add(picture("default", "items"), 33, 38);
+    item = add(make<TapItemItemRenderer>(), 33, 38);
+    item->on("Tap", this, [](Event& event) { ItemTip::show(event.data); });
+    count = add(label({.colour = Ink::PLAIN, .bold = true}), 120, 56);
+    amountBox = add(panel(Panel::PANEL_EIGHTTEEN), 0, 43, 250, 60);
+    icon = add(make<Image>(), 18, 56);
+    amount = add(label({.colour = Ink::ACCENT, .bold = true}), 0, 56);
+}
+
+void AttachmentBox::show(const MailInfoData& mail) {
+    setAllVisible(false, card, item, backing, unknown, count, amountBox, icon, amount);
+    count->setText(text("mail_X") + std::to_string(mail.attachment_num));
+    if (mail.bringsItem()) {
+        const bool isGift = mail.status == MailInfoData::ENERGY;
+        item->setData(DataManager::getItemByID(isGift ? MailInfoData::STAMINA_ITEM : mail.attachment_value));
+        setAllVisible(true, item, backing, count);
+    } else if (mail.bringsCard()) {
+        card->setData(DataManager::getCardByID(mail.attachment_value));
+        setAllVisible(true, card, count);
+    } else {
+        showAmount(mail);
+    }
+}
+
+void AttachmentBox::showAmount(const MailInfoData& mail) {
+    const Ref<MailTypeData> type = DataManager::getMail(mail.attachment_type);
+    if (!type)
+        return setAllVisible(true, unknown, backing, count);
+    const bool hasIcon = !type->res.empty();
+    if (hasIcon)
+        icon->setTexture(texture(type->res));
+    icon->setVisible(hasIcon);
+    amount->setText((hasIcon ? "" : type->name + text("mail_:")) + std::to_string(mail.attachment_num));
+    amount->setX(hasIcon ? icon->x() + icon->width() + 10 : icon->x());
+    setAllVisible(true, amountBox, amount);
+}
+
+}  // namespace game::mail

@@ -1,0 +1,44 @@
+#include "game/modules/mail/parts/ReadPane.h"
+
+#include "game/controls/Create.h"
+#include "game/controls/Ink.h"
+#include "game/modules/mail/items/MatterListItemRenderer.h"
+
+namespace game::mail {
+
+void ReadPane::initialize() {
+    setSize(458, 450);
+    add(panel(Panel::PANEL_EIGHT), 0, 0, 458, 450);
+    add(label(20, Ink::ACCENT, text("mail_theme")), 20, 14);
+    add(label(20, Ink::ACCENT, text("mail_sendName")), 20, 46);
+    subject = add(label({.size = 20, .colour = Ink::PLAIN, .bold = true}), 124, 14, 320);
+    sender = add(label(20, Ink::PLAIN), 124, 46, 320);
+    add(parchment(), 14, 82, 430, 204);
+    body = add(make<List>(cells<MatterListItemRenderer>(392)), 30, 92, 406, 184);
+    body->setSelectable(false);
+    attachment = add(make<AttachmentBox>(), 24, 294);
+    btnTake = add(button("yellow48", text("mail_charge")), 290, 306, 150, 56);
+    btnTake->onTap(this, [this] { bubble("getMailReward", shown->id); });
+    btnDelete = add(button("red48", text("mail_delete")), 290, 374, 150, 56);
+    btnDelete->onTap(this, [this] { bubble("deleteMail", shown->id); });
+    show(nullptr);
+}
+
+void ReadPane::show(Ref<MailInfoData> mail) {
+    shown = std::move(mail);
+    subject->setText(shown ? shown->mtitle : "");
+    sender->setText(shown ? shown->src_name : "");
+    body->setDataProvider(make<ListCollection>(shown ? Value::array({shown}) : Value()));
+    setAllVisible(shown != nullptr, btnTake, btnDelete);
+    offerAttachment(shown && shown->hasUntakenAttachment());
+}
+
+void ReadPane::offerAttachment(bool isOffered) {
+    attachment->setVisible(isOffered);
+    if (isOffered)
+        attachment->show(*shown);
+    btnTake->setEnabled(isOffered);
+    btnDelete->setEnabled(!isOffered);
+}
+
+}  // namespace game::mail

@@ -1,0 +1,25 @@
+// A letter to write. Raises "sendMailEvent" with {name, title, content}, and stays until it is taken away.
+#pragma once
+
+#include "game/controls/windows/Popup.h"
+#include "kit/TextInput.h"
+
+namespace game::mail {
+
+class WriteWin : public Popup {
+public:
+    void setNameInput(std::string_view name) { recipient->setText(name); }
+    /// Empties all three fields.
+    void init();
+
+protected:
+    void initialize() override;
+    void onTapClose() override;
+
+private:
+    void onSend();
+
+    Ref<TextInput> subject, recipient, body;
+};
+
+}  // namespace game::mail

@@ -1,0 +1,287 @@
+#include "game/manager/DataManager.h"
+#include "game/modules/battle/BattleView.h"
+#include "game/modules/battle/finish/FinishScreen.h"
+#include "game/modules/friendShip/FriendShipModel.h"
+#include "game/modules/social/Company.h"
+#include "game/net/cmd/ChatCmd.h"
+#include "game/records/chat/ChatContentData.h"
+#include "game/records/common/UserData.h"
+#include "localserver/battle/Battle.h"
+
+using namespace game;
+using localserver::applicantsOf;
+using localserver::friendList;
+using localserver::Mailbox;
+using localserver::Mishap;
+
+namespace {
+
+// Of the simulated people
+constexpr int STRONG = 20001, AWAY = 20004, SHY = 20005, WEAK = 20063;
+
+struct Friends : Company {
+    friendShip::FriendShipModel& model() { return *ModuleManager::model<friendShip::FriendShipModel>(); }
+    List& list() { return *find<List>("players"); }
+    Button* in(int row, const char* name) { return dynamic_cast<Button*>(list().cellAt(row)->find(name)); }
+    std::vector<int> listed() {
+        std::vector<int> ids;
+        for (const Value& row : list().dataProvider()->items())
+            ids.push_back(row["user_id"].toInt());
+        return ids;
+    }
+    void openWith(std::initializer_list<int> friends) {
+        for (const int id : friends)
+            friendList(player()).add(id);
+        open("friendShip");
+    }
+    Ref<Peer> befriended() {
+        const auto peer = make<Peer>(*this, "阿青");
+        friendList(peer->player()).add(player().id);
+        openWith({peer->player().id});
+        return peer;
+    }
+};
+
+}  // namespace
+
+TEST_F(Friends, TwoPlayersMeetTalkGiveAndPart) {
+    const auto peer = make<Peer>(*this, "阿青");
+    press("好友");
+    step(0.5);
+    tap("添加好友");
+    step(0.5);
+    save("friends-find");
+    tap("playerName");
+    type("阿青");
+    expectToast("确定", "好友申请已发送");
+    EXPECT_EQ(peer->heard(100, 106).back()["type"].toInt(), 4);
+    EXPECT_EQ(peer->ask(20, 2, {{"user_id", player().id}, {"proc_flag", 1}})["result"].toInt(), 1);
+    press("申请列表");
+    press("好友列表");
+    ASSERT_EQ(listed(), std::vector{peer->player().id});
+    EXPECT_TRUE(isReadable("好友数量：1/30"));
+
+    expectToast(in(0, "food-icon"), "已成功赠送对方体力");
+    EXPECT_FALSE(in(0, "food-icon")->isEnabled());
+    EXPECT_EQ(peer->ask(20, 14)["result"].toInt(), 1);
+    EXPECT_EQ(peer->player().number("order"), 102);
+    EXPECT_EQ(Mailbox(player()).letters()[0]["src_name"].toText(), "阿青");
+
+    press(in(0, "talk"));
+    EXPECT_EQ(ModuleManager::showingWindow(), ModuleManager::getViewByName("chat"));
+    ModuleManager::tell("chat", "talking",
+                        Value::object({{"msg", "在吗"}, {"channelID", ChatChannel::PRIVATE}}));
+    EXPECT_TRUE(until([&] { return !peer->heard(ChatCmd::PUSH_DEST, ChatCmd::TALKING).empty(); }));
+
+    open("friendShip");
+    tap(in(0, "part"));
+    ASSERT_TRUE(reads("你确定要与阿青脱离好友关系"));
+    expectToast("确定", "删除成功");
+    EXPECT_TRUE(isReadable("好友数量：0/30"));
+    EXPECT_EQ(friendList(peer->player()).size(), 0);
+}
+
+TEST_F(Friends, AreListedOnlineFirstAndThenByLevel) {
+    openWith({AWAY, WEAK, STRONG, 20040});
+    EXPECT_EQ(listed(), (std::vector{STRONG, WEAK, AWAY, 20040}));
+    EXPECT_FALSE(in(2, "talk")->isEnabled() || in(2, "lianxi")->isEnabled());
+    save("friends");
+
+    server().switches.refuseNext = "对方的邮箱已满";
+    expectToast(in(2, "food-icon"), "对方的邮箱已满");
+    EXPECT_FALSE(in(2, "food-icon")->isEnabled());
+}
+
+TEST_F(Friends, RequestsMarkTheCityAndAreGrantedAsFarAsThereIsRoom) {
+    for (int id = 20020; id < 20048; ++id)
+        friendList(player()).add(id);
+    for (int id = 20001; id <= 20005; ++id)
+        applicantsOf(player()).add(id);
+    restart();
+    enter();
+    EXPECT_TRUE(hasBadge("更多"));
+    open("friendShip");
+    press("申请列表");
+    save("friends-applicants");
+    server().switches.next = Mishap::Refused;
+    press(in(0, "accept"));
+    EXPECT_EQ(listed().size(), 5u);
+    press(in(0, "refuse"));
+    press(in(0, "accept"));
+    EXPECT_TRUE(isReadable("29/30"));
+    press("全部同意");
+    EXPECT_EQ(listed(), (std::vector{20004, 20005}));
+    EXPECT_TRUE(isReadable("30/30"));
+    press("全部拒绝");
+    EXPECT_TRUE(listed().empty());
+    press("邀请列表");
+    press("全部加好友");
+    EXPECT_TRUE(server().lastRequest(20, 7).isNone());
+}
+
+TEST_F(Friends, SuggestedPeopleAgree) {
+    open("friendShip");
+    press("邀请列表");
+    save("friends-suggestions");
+    const std::vector<int> first = listed();
+    press(in(0, "addfriend"));
+    EXPECT_EQ(listed(), std::vector(first.begin() + 1, first.end()));
+    press("换一批");
+    EXPECT_EQ(listed().size(), 8u);
+    press("全部加好友");
+    EXPECT_TRUE(listed().empty());
+    EXPECT_TRUE(until([&] { return friendList(player()).size() >= 8; }));
+    EXPECT_TRUE(friendList(player()).has(first[0]));
+
+    for (const auto& [name, words] : {std::pair{"bao", "不能添加自己"}, {"无名氏", "该玩家不存在"}}) {
+        ModuleManager::tell("friendShip", "friendShipAddRequest", Value::object({{"user_name", name}}));
+        EXPECT_TRUE(reads(words));
+    }
+}
+
+TEST_F(Friends, AnInvitationHoldsTheWindowButNeverForGood) {
+    const auto peer = befriended();
+    const auto invite = [&] {
+        expectToast(in(0, "lianxi"), "您的邀请已发送");
+        EXPECT_TRUE(in(0, "cancel2")->isVisible());
+    };
+    const auto expectFree = [&] {
+        EXPECT_FALSE(model().friendInviteItemData());
+        EXPECT_TRUE(in(0, "lianxi")->isVisible());
+    };
+    invite();
+    EXPECT_EQ(peer->heard(100, 101).back()["roomCode"].toInt(), 3);
+    const DisplayObject* close = ModuleManager::showingWindow()->find("close");
+    for (const Place& way : {Place("邀请列表"), Place(close), Place(in(0, "talk")), Place(in(0, "part"))})
+        expectToast(way, "您已邀请练习，请取消再操作");
+    ModuleManager::closeAllModule();
+    open("friendShip");
+    expectToast(in(0, "cancel2"), "您的邀请已取消");
+    expectFree();
+    EXPECT_EQ(peer->ask(20, 10, {{"user_id", player().id}})["result"].toInt(), 0);
+
+    invite();
+    peer->ask(20, 11, {{"user_id", player().id}});
+    EXPECT_TRUE(reads("对方拒绝了您的邀请"));
+    settle();
+    expectFree();
+
+    invite();
+    server().switches.next = Mishap::Refused;
+    press(in(0, "cancel2"));
+    expectFree();
+    invite();
+    EXPECT_EQ(peer->heard(100, 101).size(), 3u) << "an open invitation is not doubled";
+    peer->enter();
+    EXPECT_TRUE(until([&] { return peer->heard(100, 101).size() == 4; })) << "nor lost with his line";
+
+    peer->ask(20, 8, {{"user_id", player().id}});
+    ModuleManager::closeAllModule();
+    open("friendShip");
+    closeWindow();
+    EXPECT_FALSE(ModuleManager::showingWindow());
+}
+
+TEST_F(Friends, ALostLineEndsTheInvitationAndDoublesNoGift) {
+    const auto peer = befriended();
+    press(in(0, "lianxi"));
+    server().switches.next = Mishap::Cut;
+    tap(in(0, "food-icon"));
+    reconnect();
+    open("friendShip");
+    EXPECT_TRUE(in(0, "lianxi")->isVisible());
+    EXPECT_FALSE(in(0, "food-icon")->isEnabled());
+    EXPECT_EQ(Mailbox(peer->player()).letters().size(), 1u);
+    EXPECT_EQ(peer->ask(20, 10, {{"user_id", player().id}})["result"].toInt(), 0);
+
+    server().switches.clockShift += 24 * 60 * 60;
+    press("申请列表");
+    press("好友列表");
+    EXPECT_TRUE(in(0, "food-icon")->isEnabled());
+}
+
+TEST_F(Friends, PractiseWithAPlayerAndWithTheSimulated) {
+    const auto fightThrough = [&] {
+        ASSERT_TRUE(sees("endround"));
+        EXPECT_FALSE(model().friendInviteItemData());
+        localserver::Battle::of(player())->decide(1);
+        ASSERT_TRUE(until([] {
+            const auto* battle = ModuleManager::view<battle::BattleView>();
+            return battle && battle->finishPanel;
+        }));
+        step(2);
+        press(ModuleManager::view<battle::BattleView>()->finishPanel->exitButton);
+    };
+    friendList(player()).add(STRONG);
+    friendList(player()).add(SHY);
+    const auto peer = befriended();
+    press(in(2, "lianxi"));
+    expectToast(in(0, "lianxi"), "请耐心等待");
+    peer->ask(20, 10, {{"user_id", player().id}});
+    EXPECT_EQ(localserver::Battle::of(peer->player()), localserver::Battle::of(player()));
+    fightThrough();
+
+    open("friendShip");
+    tap(in(1, "lianxi"));
+    EXPECT_TRUE(reads("对方拒绝了您的邀请"));
+    settle();
+    tap(in(0, "lianxi"));
+    fightThrough();
+}
+
+TEST_F(Friends, TheFirstShareOfTheDayPays) {
+    open("friendShip");
+    press("分享");
+    save("friends-share");
+    EXPECT_FALSE(isReadable("好友数量"));
+    tap("分享到FACEBOOK");
+    EXPECT_TRUE(reads("渠道分享"));
+    EXPECT_EQ(find<TextInput>("words")->text(), "大家一起来玩吧！");
+    press("sdkButton0");
+    tap("words");
+    EXPECT_EQ(find<TextInput>("words")->text(), "");
+    press("好友列表");
+    EXPECT_TRUE(isReadable("好友数量"));
+
+    for (const bool isFirst : {true, false}) {
+        localserver::rewardShare(server(), player());
+        step(0.6);
+        EXPECT_EQ(isReadable("20000"), isFirst);
+        EXPECT_EQ(DataManager::userData->silver, 220000);
+        press({480, 590});
+    }
+}
+
+TEST_F(Friends, AnInvitationCodeIsCheckedAndGoodOnce) {
+    const auto inviter = make<Peer>(*this, "阿青");
+    const std::string code = inviter->ask(24, 33)["display_id"].toText();
+    press("更多");
+    step(0.5);
+    press("好友邀请");
+    step(0.5);
+    EXPECT_TRUE(isReadable("8010001"));
+    save("invite-code");
+    const auto expectFor = [&](const std::string& typed, const char* words) {
+        fill("code", typed);
+        expectToast("确认", words);
+    };
+    expectFor("", "请输入不为空的ID");
+    for (const char* typed : {"0", "012", "12a", "12 ", "+12"})
+        expectFor(typed, "请输入数字");
+    for (const char* typed : {"9876543210", "-5"}) {
+        expectFor(typed, "邀请者ID不存在");
+        EXPECT_EQ(server().lastRequest(24, 34)["dis_id"].text(), typed);
+    }
+    expectFor(code, "等级不足");
+    inviter->player().set("level", 35);
+    expectFor(code, "邀请成功");
+    expectFor(code, "已经填写过");
+    EXPECT_EQ(Mailbox(player()).letters().size(), 1u);
+
+    player().user().set("level", 35);
+    for (const std::size_t gifts : {0u, 1u, 1u}) {
+        server().switches.clockShift += 24 * 60 * 60;
+        server().on.greet(player());
+        EXPECT_EQ(Mailbox(inviter->player()).letters().size(), gifts);
+    }
+}

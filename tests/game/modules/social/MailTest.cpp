@@ -1,0 +1,163 @@
+#include "game/manager/DataManager.h"
+#include "game/modules/social/Company.h"
+#include "game/records/common/UserData.h"
+
+using namespace game;
+using localserver::Attached;
+using localserver::Mailbox;
+using localserver::Mishap;
+
+namespace {
+
+struct Mail : Company {
+    Mail() : Company(1136) {}
+    List& list() { return *find<List>("mails"); }
+    Value letters() { return Mailbox(player()).letters(); }
+    void send(const localserver::Letter& letter) { ASSERT_TRUE(post(server(), player(), letter)); }
+    void read(int row) {
+        list().scrollToIndex(row);
+        step();
+        press(list().cellAt(row));
+    }
+    void write(const char* name, const char* title, const char* text) {
+        fill("recipient", name);
+        fill("subject", title);
+        fill("body", text);
+    }
+};
+
+}  // namespace
+
+TEST_F(Mail, EveryKindOfAttachmentIsTakenOnce) {
+    const int horns = player().items(1111075), cards = player().cards(81);
+    send({.title = "未知", .text = "?", .attachment = {static_cast<Attached>(77), 5}});
+    postSamples(server(), player(), 18);
+    EXPECT_TRUE(until([&] { return hasBadge("邮件"); }));
+    press("邮件");
+    step(0.5);
+    for (int row = 0; row < 19; ++row) {
+        read(row);
+        if (const int kind = 18 - row; kind == 0 || kind == 5 || kind == 7 || kind == 8 || kind == 12)
+            save("mail-kind-" + std::to_string(kind));
+        press("删除");
+        press("收取附件");
+        EXPECT_EQ(letters()[row]["attachment_status"].toInt(), 1) << row;
+        ModuleManager::getViewByName("mail")->dispatch("getMailReward", letters()[row]["id"]);
+        ASSERT_TRUE(reads("附件已经领取过了"));
+        press({568, 620});
+    }
+    const UserData& purse = *DataManager::userData;
+    EXPECT_EQ((std::vector{purse.exp, purse.silver, purse.gold, purse.gold_ticket, purse.medal}),
+              (std::vector{100, 200100, 5100, 600, 200}));
+    for (const char* field : {"point1v1", "tower_gold", "prestige1", "prestige7"})
+        EXPECT_EQ(player().number(field), 100) << field;
+    EXPECT_EQ(player().items(1111075), horns + 3);
+    EXPECT_EQ(player().cards(81), cards + 1);
+    EXPECT_TRUE(isReadable("19/100"));
+    press("删除");
+    EXPECT_TRUE(isReadable("18/100"));
+    EXPECT_EQ(list().selectedIndex(), 0);
+}
+
+TEST_F(Mail, AHundredAreClearedAtAStrokeButNotWhatWaits) {
+    postSamples(server(), player(), 97);
+    for (const Value& letter : letters())
+        Mailbox(player()).take(letter);
+    send({.title = "好友", .text = "早", .sender = "阿青", .status = 4});
+    send({.title = "未读", .text = "早"});
+    send({.title = "未取", .text = "早", .attachment = {Attached::Gold, 1}});
+    EXPECT_FALSE(post(server(), player(), {.title = "太多", .text = "早"}));
+    open("mail");
+    EXPECT_TRUE(isReadable("100/100"));
+    read(0);
+    press("一键删除已读邮件");
+    EXPECT_TRUE(isReadable("3/100"));
+
+    press("好友邮件");
+    EXPECT_EQ(letters()[2]["mtype"].toInt(), 1);
+    press("一键删除已读邮件");
+    EXPECT_TRUE(isReadable("2/100"));
+    EXPECT_FALSE(isReadable("阿青"));
+}
+
+TEST_F(Mail, ALetterIsAnsweredAndShownAsItWasTyped) {
+    const auto peer = make<Peer>(*this, "阿青");
+    peer->ask(13, 3, {{"name", "bao"}, {"title", "<b>问候</b>"}, {"content", "<font size='90'>好\\n久不见"}});
+    open("mail");
+    press("好友邮件");
+    read(0);
+    EXPECT_TRUE(isReadable("<font size='90'>好"));
+    save("mail-friend");
+    tap("回复邮件");
+    expectToast("发送信件", "请填写邮件主题");
+    tap("subject");
+    type("一二三四五六七八九十一二");
+    expectToast("发送信件", "请填写邮件内容");
+    fill("body", "我很好");
+    save("mail-write");
+    server().switches.next = Mishap::Refused;
+    expectToast("发送信件", "服务器繁忙");
+    expectToast("发送信件", "邮件发送成功");
+    EXPECT_EQ(peer->ask(13, 1)["mailInfoVO"][0]["mtitle"].toText(), "一二三四五六七八九十一");
+
+    tap("写邮件");
+    EXPECT_EQ(find<TextInput>("body")->text(), "");
+    write("司马长风", "战书", "明日决战");
+    press("发送信件");
+    EXPECT_TRUE(until([&] { return letters()[0]["mtitle"].toText() == "回复：战书"; }));
+}
+
+TEST_F(Mail, ALostLineLosesNoDraftAndDoublesNoLetter) {
+    const auto peer = make<Peer>(*this, "阿青");
+    open("mail");
+    tap("写邮件");
+    write("阿青", "急报", "速回");
+    server().switches.next = Mishap::Cut;
+    tap("发送信件");
+    ASSERT_TRUE(reads("连接断开"));
+    send({.title = "不在时", .text = "早"});
+    reconnect();
+    EXPECT_TRUE(hasBadge("邮件"));
+    open("mail");
+    tap("写邮件");
+    expectToast("发送信件", "邮件发送成功");
+    EXPECT_EQ(Mailbox(peer->player()).letters().size(), 1u);
+}
+
+TEST_F(Mail, GiftsAreTakenAndReturnedUpToTheDaysLimit) {
+    const localserver::Other& giver = localserver::others().front();
+    localserver::friendList(player()).add(giver.id);
+    for (int gift = 0; gift < 22; ++gift)
+        postGift(server(), player(), giver.name);
+    open("mail");
+    press("好友邮件");
+    read(0);
+    EXPECT_TRUE(isReadable("已领体力:0/20"));
+    EXPECT_FALSE(isReadable("写邮件"));
+    save("mail-gift");
+    press("收取附件");
+    EXPECT_FALSE(isReadable("收取附件") || isReadable("已领体力"));
+    read(1);
+    expectToast("一键领取并回馈", "已成功赠送对方体力");
+    EXPECT_EQ(DataManager::userData->order, 140);
+    EXPECT_TRUE(giftedToday(server(), player()).has(giver.id));
+    EXPECT_TRUE(isReadable("3/100"));
+    expectToast("一键领取并回馈", "已达上限");
+}
+
+TEST_F(Mail, TheWindowFillsThoughTheFirstListFailed) {
+    send({.title = "长信", .text = std::string(900, 'm') + "\\n<b>完</b>"});
+    server().switches.mishapOf = [](int dest, int) { return dest == 13 ? Mishap::Refused : Mishap::None; };
+    restart();
+    enter();
+    settle();
+    EXPECT_FALSE(hasBadge("邮件"));
+    server().switches.mishapOf = nullptr;
+    open("mail");
+    EXPECT_TRUE(hasBadge("邮件"));
+    read(0);
+    EXPECT_FALSE(isReadable("<b>"));
+    drag({800, 360}, {800, 100});
+    step(1);
+    save("mail-long");
+}
