@@ -135,10 +135,10 @@ void Game::listenToSystem() {
 void Game::onEscape() {
     const auto popUps = PopUps::all();
     DisplayObject* top = popUps.empty() ? nullptr : popUps.back().get();
-    if (const Ref<DisplayObject> closer{top ? findVisible(*top, isCloseButton) : nullptr})
-        closer->dispatch("triggered");
-    else if (top && top->hasListener("escape"))
+    if (top && top->hasListener("escape"))
         top->dispatch("escape");
+    else if (const Ref<DisplayObject> closer{top ? findVisible(*top, isCloseButton) : nullptr})
+        closer->dispatch("triggered");
     else
         PlatformManager::Exit();
 }

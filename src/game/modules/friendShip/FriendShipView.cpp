@@ -28,6 +28,8 @@ void FriendShipView::initialize() {
     });
     on("TalkRequest", this, &FriendShipView::onTalk);
     on("PartRequest", this, &FriendShipView::onPart);
+    // Else the key would find the cross of a row first.
+    on("escape", this, &FriendShipView::onTriggeredClose);
     setFriendNumData();
     setShareReward(friends().silver);
 }
@@ -59,9 +61,9 @@ void FriendShipView::addTabs() {
     setTabBarDataProvider({text("friendShip_friendlist"), "", text("friendShip_invitelist")});
     tabBar()->validate();
     const Rect tab = tabBar()->tab(APPLICANTS)->bounds();
-    _lblFriendShipApply = add(label({.bold = true}, text("friendShip_applylist")));
+    _lblFriendShipApply = add(label({.size = 26, .bold = true}, text("friendShip_applylist")));
     _lblFriendShipApply->setTouchable(false);
-    centreOn(_lblFriendShipApply, Point{tabBar()->x(), tabBar()->y()} + tab.centre());
+    centreOn(_lblFriendShipApply, Point{tabBar()->x(), tabBar()->y() + 3} + tab.centre());
     // The share page has no tab, so the one that is still selected leads back from it.
     for (int index = 0; index < tabBar()->count(); ++index)
         tabBar()->tab(index)->onTap(this, &FriendShipView::onTabBarChange);

@@ -1,3 +1,4 @@
+#include "game/controls/Create.h"
 #include "game/manager/DataManager.h"
 #include "game/modules/battle/BattleView.h"
 #include "game/modules/battle/finish/FinishScreen.h"
@@ -76,7 +77,7 @@ TEST_F(Friends, TwoPlayersMeetTalkGiveAndPart) {
     open("friendShip");
     tap(in(0, "part"));
     ASSERT_TRUE(reads("你确定要与阿青脱离好友关系"));
-    expectToast("确定", "删除成功");
+    expectToast(text("comfirm").c_str(), "删除成功");
     EXPECT_TRUE(isReadable("好友数量：0/30"));
     EXPECT_EQ(friendList(peer->player()).size(), 0);
 }
@@ -90,6 +91,10 @@ TEST_F(Friends, AreListedOnlineFirstAndThenByLevel) {
     server().switches.refuseNext = "对方的邮箱已满";
     expectToast(in(2, "food-icon"), "对方的邮箱已满");
     EXPECT_FALSE(in(2, "food-icon")->isEnabled());
+
+    running().dispatch("escape");
+    step(0.6);
+    EXPECT_FALSE(ModuleManager::showingWindow());
 }
 
 TEST_F(Friends, RequestsMarkTheCityAndAreGrantedAsFarAsThereIsRoom) {
@@ -133,7 +138,7 @@ TEST_F(Friends, SuggestedPeopleAgree) {
     EXPECT_TRUE(until([&] { return friendList(player()).size() >= 8; }));
     EXPECT_TRUE(friendList(player()).has(first[0]));
 
-    for (const auto& [name, words] : {std::pair{"bao", "不能添加自己"}, {"无名氏", "该玩家不存在"}}) {
+    for (const auto& [name, words] : {std::pair{player().name(), "不能添加自己"}, {"无名氏", "该玩家不存在"}}) {
         ModuleManager::tell("friendShip", "friendShipAddRequest", Value::object({{"user_name", name}}));
         EXPECT_TRUE(reads(words));
     }
@@ -236,10 +241,10 @@ TEST_F(Friends, TheFirstShareOfTheDayPays) {
     EXPECT_FALSE(isReadable("好友数量"));
     tap("分享到FACEBOOK");
     EXPECT_TRUE(reads("渠道分享"));
-    EXPECT_EQ(find<TextInput>("words")->text(), "大家一起来玩吧！");
+    EXPECT_EQ(find<TextInput>("shareText")->text(), "大家一起来玩吧！");
     press("sdkButton0");
-    tap("words");
-    EXPECT_EQ(find<TextInput>("words")->text(), "");
+    tap("shareText");
+    EXPECT_EQ(find<TextInput>("shareText")->text(), "");
     press("好友列表");
     EXPECT_TRUE(isReadable("好友数量"));
 
@@ -255,9 +260,9 @@ TEST_F(Friends, TheFirstShareOfTheDayPays) {
 TEST_F(Friends, AnInvitationCodeIsCheckedAndGoodOnce) {
     const auto inviter = make<Peer>(*this, "阿青");
     const std::string code = inviter->ask(24, 33)["display_id"].toText();
-    press("更多");
+    tap("更多");
     step(0.5);
-    press("好友邀请");
+    tap("好友邀请");
     step(0.5);
     EXPECT_TRUE(isReadable("8010001"));
     save("invite-code");

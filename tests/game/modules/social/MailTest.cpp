@@ -82,11 +82,11 @@ TEST_F(Mail, AHundredAreClearedAtAStrokeButNotWhatWaits) {
 
 TEST_F(Mail, ALetterIsAnsweredAndShownAsItWasTyped) {
     const auto peer = make<Peer>(*this, "阿青");
-    peer->ask(13, 3, {{"name", "bao"}, {"title", "<b>问候</b>"}, {"content", "<font size='90'>好\\n久不见"}});
+    peer->ask(13, 3, {{"name", player().name()}, {"title", "<b>问候</b>"}, {"content", "<font size='90'>好\\n久不见"}});
     open("mail");
     press("好友邮件");
     read(0);
-    EXPECT_TRUE(isReadable("<font size='90'>好"));
+    EXPECT_TRUE(isReadable("&lt;font size='90'&gt;好\n久不见"));
     save("mail-friend");
     tap("回复邮件");
     expectToast("发送信件", "请填写邮件主题");
@@ -156,7 +156,7 @@ TEST_F(Mail, TheWindowFillsThoughTheFirstListFailed) {
     open("mail");
     EXPECT_TRUE(hasBadge("邮件"));
     read(0);
-    EXPECT_FALSE(isReadable("<b>"));
+    EXPECT_TRUE(isReadable("m\n<b>完</b>"));
     drag({800, 360}, {800, 100});
     step(1);
     save("mail-long");

@@ -10,7 +10,7 @@ void FaceBookShare::initialize() {
     add(panel(Panel::PANEL_EIGHT), 15, 24, 900, 510);
     add(picture("goddess/share", "modulesUI4"), 50, 170);
     words = add(make<TextInput>(), 330, 70, 540, 250);
-    words->setName("words");
+    words->setName("shareText");
     words->setMultiline(true);
     words->setPrompt(text("friendShip_input"), 0x8A8078);
     words->on("focusIn", this, [this] { words->setText(""); });
