@@ -14,8 +14,7 @@ void InviteView::initialize() {
     addCentred(picture("invite-bg", "sceneIcons"), 26);
     addCentred(picture("invite", "wordart"), 30);
     add(panel(Panel::PANEL_EIGHTTEEN), 50, 104, 860, 290);
-    add(paragraph({.size = 22, .colour = Ink::PLAIN, .leading = 12}, withLineBreaks(text("invite_rule"))), 80,
-        128, 800);
+    add(paragraph({.colour = Ink::PLAIN, .leading = 12}, withLineBreaks(text("invite_rule"))), 80, 128, 800);
     add(panel(Panel::PANEL_EIGHT), 50, 410, 860, 186);
     add(picture("invite-icon", "sceneIcons"), 96, 470);
     ownCode = add(paragraph("font24_bold"), 200, 442, 600);

@@ -63,8 +63,10 @@ void MailView::onTabBarChange() {
 }
 
 std::vector<Ref<MaiCheckData>> MailView::mailfilter() const {
-    auto shown = mailbox;
-    std::erase_if(shown, [this](const auto& mail) { return mail->isFromFriend() != isFriendTab(); });
+    std::vector<Ref<MaiCheckData>> shown;
+    for (const auto& mail : mailbox)
+        if (mail->isFromFriend() == isFriendTab())
+            shown.push_back(make<MaiCheckData>(*mail));
     return shown;
 }
 

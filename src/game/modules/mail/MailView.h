@@ -33,7 +33,7 @@ protected:
 private:
     void addBottomBar();
     bool isFriendTab() const { return lastSelectedIndex() == 1; }
-    /// The rows of the tab on screen.
+    /// The rows of the tab on screen: copies, so that their cells are drawn anew.
     std::vector<Ref<MaiCheckData>> mailfilter() const;
     void showRows();
     void showRow();

@@ -71,7 +71,8 @@ struct Company : testing::Test, Played {
     /// Until the server has answered and every toast has gone.
     void settle() {
         step(0.1);
-        EXPECT_TRUE(until([] { return kit::PopUps::all().size() == (ModuleManager::showingWindow() ? 1u : 0u); }));
+        EXPECT_TRUE(
+            until([] { return kit::PopUps::all().size() == (ModuleManager::showingWindow() ? 1u : 0u); }));
     }
     void press(const Place& place) {
         tap(place);

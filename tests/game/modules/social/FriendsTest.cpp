@@ -138,7 +138,8 @@ TEST_F(Friends, SuggestedPeopleAgree) {
     EXPECT_TRUE(until([&] { return friendList(player()).size() >= 8; }));
     EXPECT_TRUE(friendList(player()).has(first[0]));
 
-    for (const auto& [name, words] : {std::pair{player().name(), "不能添加自己"}, {"无名氏", "该玩家不存在"}}) {
+    for (const auto& [name, words] :
+         {std::pair{player().name(), "不能添加自己"}, {"无名氏", "该玩家不存在"}}) {
         ModuleManager::tell("friendShip", "friendShipAddRequest", Value::object({{"user_name", name}}));
         EXPECT_TRUE(reads(words));
     }

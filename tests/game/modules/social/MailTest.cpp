@@ -82,7 +82,9 @@ TEST_F(Mail, AHundredAreClearedAtAStrokeButNotWhatWaits) {
 
 TEST_F(Mail, ALetterIsAnsweredAndShownAsItWasTyped) {
     const auto peer = make<Peer>(*this, "阿青");
-    peer->ask(13, 3, {{"name", player().name()}, {"title", "<b>问候</b>"}, {"content", "<font size='90'>好\\n久不见"}});
+    peer->ask(
+        13, 3,
+        {{"name", player().name()}, {"title", "<b>问候</b>"}, {"content", "<font size='90'>好\\n久不见"}});
     open("mail");
     press("好友邮件");
     read(0);

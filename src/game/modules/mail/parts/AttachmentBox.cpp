@@ -15,7 +15,7 @@ void AttachmentBox::initialize() {
     card = add(make<TapCardItemRenderer>(), 6, 2);
     card->on("Tap", this, [](Event& event) { CardTip::show(event.data); });
     backing = add(picture("unlock-bg", "sceneIcons"), 26, 31);
-    unknown = add(picture("default", "items"), 33, 38);
+    unknown = add(picture("mail/chest-icon1", "modulesUI"), 38, 43);
     item = add(make<TapItemItemRenderer>(), 33, 38);
     item->on("Tap", this, [](Event& event) { ItemTip::show(event.data); });
     count = add(label({.colour = Ink::PLAIN, .bold = true}), 120, 56);
