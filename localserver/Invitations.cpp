@@ -6,6 +6,7 @@
 #include "game/records/room/RoomInviteVO.h"
 #include "localserver/People.h"
 #include "localserver/battle/Battle.h"
+#include "localserver/rooms/Rooms.h"
 
 namespace localserver {
 
@@ -55,6 +56,10 @@ void tellAnswer(Player& challenger, int status) {
     challenger.own("spar").remove("with");
 }
 
+bool isAtLeisure(Server& server, Player& player) {
+    return player.isOnline() && !Rooms::of(server).roomOf(player.id) && Battle::refusalFor(player).isNone();
+}
+
 void spar(Server& server, Fighter challenger, Fighter receiver) {
     Battle::start(
         server,
@@ -68,7 +73,7 @@ Value accept(Server& server, Player& player, int id) {
         return result(0, "切磋邀请已失效");
     if (const Ref<Player> challenger = server.players.byId(id)) {
         // His deck fights for him when he has turned to something else.
-        const bool isThere = challenger->isOnline() && Battle::refusalFor(*challenger).isNone();
+        const bool isThere = isAtLeisure(server, *challenger);
         spar(server, isThere ? fighterOf(*challenger) : shadowOf(*challenger), fighterOf(player));
         tellAnswer(*challenger, FriendInviteVO::SETTLED);
     } else if (const Other* other = otherById(id)) {
@@ -89,7 +94,7 @@ void answerFor(const Other& other, Server& server, Player& challenger) {
     if (awaitedBy(challenger) != other.id)
         return;
     const bool isShy = other.id % ONE_SHY_IN == 0;
-    if (!isShy && challenger.isOnline() && Battle::refusalFor(challenger).isNone())
+    if (!isShy && isAtLeisure(server, challenger))
         spar(server, fighterOf(challenger), computer(other));
     tellAnswer(challenger, isShy ? FriendInviteVO::REFUSED : FriendInviteVO::SETTLED);
 }
@@ -118,7 +123,7 @@ std::string invite(Server& server, int receiver, const Value& invitation) {
     if (!player || !player->isOnline())
         return "对方不在线";
     if (player->own("setting")["invite_flag"].toInt() == REFUSES_STRANGERS &&
-        !isFriendOf(*player, invitation["userId"].toInt()))
+        !friendList(*player).has(invitation["userId"].toInt()))
         return "对方拒绝陌生人邀请";
     player->push(CopyCmd::COMMONDEST, CopyCmd::INVITE_ACTION, invitation);
     return "";
@@ -153,14 +158,6 @@ bool withdrawChallenge(Server& server, Player& challenger) {
     if (const Ref<Player> receiver = server.players.byId(awaited))
         takeChallenge(*receiver, challenger.id);
     return awaited != 0;
-}
-
-std::vector<int> friendsOf(Player& player) {
-    return friendList(player).ids();
-}
-
-bool isFriendOf(Player& player, int id) {
-    return friendList(player).has(id);
 }
 
 void spars(Server& server) {

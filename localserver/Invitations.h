@@ -27,8 +27,4 @@ void challenge(Server& server, const Other& challenger, Player& receiver);
 /// Takes back the challenge that he waits on. False when there is none.
 bool withdrawChallenge(Server& server, Player& challenger);
 
-/// Their ids.
-std::vector<int> friendsOf(Player& player);
-bool isFriendOf(Player& player, int id);
-
 }  // namespace localserver

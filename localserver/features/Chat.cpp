@@ -15,6 +15,7 @@
 #include "localserver/Server.h"
 #include "localserver/battle/Battle.h"
 #include "localserver/battle/Sparring.h"
+#include "localserver/rooms/Partners.h"
 
 namespace localserver {
 
@@ -110,6 +111,9 @@ const std::map<std::string, Wish, std::less<>> WISHES{
     {"/friend", [](Server& server, Player& player,
                    const std::string& what) { visit(server, player, Value(what).toInt()); }},
     {"/share", [](Server& server, Player& player, const std::string&) { rewardShare(server, player); }},
+    // 0 to a guild, 3 to a friendly battle, 170002 to that dungeon, 171001 to that treasure
+    {"/invite", [](Server& server, Player& player,
+                   const std::string& what) { beInvited(Rooms::of(server), player, Value(what).toInt()); }},
     {"/elsewhere",
      [](Server&, Player& player, const std::string&) {
          player.push(ChatCmd::DISCONECT_DEST, ChatCmd::DISCONNECT_CMD, Value::object());

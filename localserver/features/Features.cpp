@@ -18,6 +18,7 @@ void addFeatures(Server& server) {
     FEATURE(downloads);
     FEATURE(friendGifts);
     FEATURE(friends);
+    FEATURE(dungeons);
     FEATURE(giftCodes);
     FEATURE(inviteCodes);
     FEATURE(mail);

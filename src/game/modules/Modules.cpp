@@ -14,6 +14,7 @@
 #include "game/modules/cardSet/CardSetModule.h"
 #include "game/modules/cardsManual/CardsManualModule.h"
 #include "game/modules/chat/ChatModule.h"
+#include "game/modules/copy/CopyModule.h"
 #include "game/modules/createCharacter/CreateCharacterModule.h"
 #include "game/modules/downloadRes/DownloadResModule.h"
 #include "game/modules/friendShip/FriendShipModule.h"
@@ -47,6 +48,7 @@ void offerModules() {
     ModuleManager::offer<cardSet::CardSetModule>();
     ModuleManager::offer<cardsManual::CardsManualModule>();
     ModuleManager::offer<chat::ChatModule>();
+    ModuleManager::offer<copy::CopyModule>();
     ModuleManager::offer<createCharacter::CreateCharacterModule>();
     ModuleManager::offer<downloadRes::DownloadResModule>();
     ModuleManager::offer<friendShip::FriendShipModule>();

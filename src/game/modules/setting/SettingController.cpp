@@ -20,6 +20,9 @@ void SettingController::initialize() {
     owner()->on("microBlogBound", this,
                 [this](Event& event) { panel().setRemoveMicroBlogState(event.data.toInt()); });
 
+    for (const char* service : {"getInviteinfoService", "setInviteService"})
+        owner()->on(service, this, [this, service](Event& event) { model()->request(service, event.data); });
+
     model()->on("OpenServiceDataReturn", this, [this] { view<SettingView>()->addSettingServicePopup(); });
     // Also when the invitations themselves have asked.
     model()->on("getInviteinfoResult", this, &SettingController::onInviteInfo);
@@ -38,6 +41,7 @@ void SettingController::onShown() {
 
 void SettingController::onInviteInfo(Event& event) {
     panel().setInviteEffectData(event.data["invite_flag"].toInt());
+    owner()->dispatch("getInviteinfoResult", event.data);
 }
 
 // The shop knows the way: it shares what was drawn on the same account.

@@ -1,5 +1,7 @@
-// The player's options. The module lives as long as the run: others ask its model for invitations, and the
-// city for the assistant's page. It hears "microBlogBound" with the service while its window is shown.
+// The player's options. The module lives as long as the run: the city asks it for the assistant's page.
+//
+// Whether strangers may invite the player: it hears "getInviteinfoService", and "setInviteService" with
+// {invite_flag}; it raises "getInviteinfoResult" with the same whenever the server has said how it stands. It hears "microBlogBound" with the service while its window is shown.
 #pragma once
 
 #include "game/base/Module.h"

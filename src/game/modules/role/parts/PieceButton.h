@@ -1,12 +1,11 @@
 // Floats over the city when the bag holds enough pieces for a card, until it is pressed.
 #pragma once
 
-#include "engine/time/Tween.h"
-#include "game/controls/CustomButton.h"
+#include "game/controls/FloatingButton.h"
 
 namespace game::role {
 
-class PieceButton : public CustomButton {
+class PieceButton : public FloatingButton {
 public:
     PieceButton();
 
@@ -17,7 +16,6 @@ public:
 private:
     void onPress();
 
-    Ref<Tween> pulsing;
     int offered = 0, pressedFor = 0;
 };
 

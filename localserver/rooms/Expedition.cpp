@@ -1,0 +1,100 @@
+#include "localserver/rooms/Expedition.h"
+
+#include "game/manager/DataManager.h"
+#include "game/records/copy/CopyData.h"
+#include "game/records/copy/DungeonRules.h"
+#include "localserver/battle/Battle.h"
+#include "localserver/rooms/CardDraw.h"
+#include "localserver/rooms/Spoils.h"
+
+namespace localserver {
+
+using game::DataManager;
+using game::isTreasure;
+
+namespace {
+
+constexpr SideNumber PARTY = 1;
+
+Refusal whyNot(const Room& room) {
+    if (room.isFighting())
+        return "房间正在战斗中";
+    // Who closes the other seat wants to go alone.
+    if (room.guest().id == Room::OPEN)
+        return "请先邀请一位队友";
+    if (room.guest().id != Room::CLOSED && !room.guest().isReady)
+        return "队友还没有准备";
+    for (const Ref<Player>& player : room.players()) {
+        const std::string who = player->id == room.owner() ? "" : "队友";
+        if (const Refusal refusal = refusalToEnter(room.server, player->id, room.dungeon()); !refusal.empty())
+            return who + refusal;
+        if (const Value refusal = Battle::refusalFor(*player); !refusal.isNone())
+            return who.empty() ? refusal["msg"].toText() : "队友现在无法出战";
+        if (who.empty() && isTreasure(room.dungeon()) && player->items(TREASURE_MAP) < 1)
+            return "没有藏宝图";
+    }
+    return "";
+}
+
+Fighter fighterFor(Server& server, int person) {
+    if (const Ref<Player> player = server.players.byId(person))
+        return fighterOf(*player);
+    const Other* other = otherById(person);
+    return other ? computer(*other) : computer("义军", game::MILITIA_LEVEL);
+}
+
+Fighter guardianOf(int dungeon) {
+    const auto row = (isTreasure(dungeon) ? DataManager::treasureMap : DataManager::copyMap).at(dungeon);
+    const int level = isTreasure(dungeon) ? 10 + 3 * (dungeon % 1000) : row->level;
+    Fighter guardian = computer(row->name + "守将", level);
+    guardian.hp *= 2;
+    return guardian;
+}
+
+void reward(const Room& room) {
+    Server& server = room.server;
+    const int dungeon = room.dungeon();
+    if (isTreasure(dungeon)) {
+        if (const Ref<Player> owner = server.players.byId(room.owner()))
+            owner->addItem(TREASURE_MAP, -1);
+        for (const Ref<Player>& player : room.players())
+            rewardTreasure(*player, dungeon);
+        return;
+    }
+    const bool isTeam = room.guest().id > game::MILITIA_ID;
+    DrawPlan draw{.drops = DataManager::copyMap.at(dungeon)->rewards,
+                  .extraSilver = isTeam ? teamSilverOf(dungeon) : 0};
+    for (const int person : room.people()) {
+        const Ref<Player> player = server.players.byId(person);
+        if (person != game::MILITIA_ID)
+            draw.hands.push_back({person, game::freeFlipsAfter(player ? runsToday(server, *player) : 0)});
+        if (player)
+            rewardDungeon(server, *player, dungeon, isTeam);
+    }
+    dealCards(server, draw);
+}
+
+}  // namespace
+
+Refusal setOut(Room& room) {
+    if (const Refusal refusal = whyNot(room); !refusal.empty())
+        return refusal;
+    const bool isMap = isTreasure(room.dungeon());
+    BattlePlan plan{.key = isMap ? "BTSTOREBOX" : "BTFUBEN",
+                    .attackers = {},
+                    .defenders = {guardianOf(room.dungeon())},
+                    .scene = isMap ? game::TREASURE_SCENE : DataManager::copyMap.at(room.dungeon())->bgIcon,
+                    .flag = isMap ? game::IN_TREASURE_BATTLE : game::IN_DUNGEON_BATTLE};
+    for (const int person : room.people())
+        plan.attackers.push_back(fighterFor(room.server, person));
+    plan.decided = [room = Ref<Room>(&room)](const BattleOutcome& outcome) {
+        if (outcome.winner == PARTY)
+            reward(*room);
+        room->endBattle();
+    };
+    room.beginBattle();
+    Battle::start(room.server, std::move(plan));
+    return "";
+}
+
+}  // namespace localserver

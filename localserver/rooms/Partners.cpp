@@ -1,0 +1,167 @@
+#include "localserver/rooms/Partners.h"
+
+#include <algorithm>
+
+#include "engine/core/Chance.h"
+#include "game/manager/DataManager.h"
+#include "game/records/copy/CopyData.h"
+#include "game/records/copy/DungeonRules.h"
+#include "game/records/room/RoomInviteVO.h"
+#include "localserver/Invitations.h"
+#include "localserver/Others.h"
+#include "localserver/People.h"
+#include "localserver/rooms/Expedition.h"
+
+namespace localserver {
+
+using game::DataManager;
+using game::RoomInviteVO;
+
+namespace {
+
+// In seconds. After a battle the player still has its end to watch, and his cards to turn.
+constexpr double TO_COME = 1.5, TO_ACT = 2, TO_RECOVER = 20, TO_DROP_IN = 20, TO_TIRE = 240;
+constexpr int MOST_BATTLES = 3, HALL_ROOMS = 6, BATCH = 5;
+
+/// Those who are in no room and may enter this dungeon, in any order.
+std::vector<const Other*> idleOthers(Rooms& rooms, int dungeon) {
+    std::vector<const Other*> idle;
+    for (const Other& other : others())
+        if (!rooms.roomOf(other.id) && refusalToEnter(rooms.server, other.id, dungeon).empty())
+            idle.push_back(&other);
+    std::ranges::shuffle(idle, chance());
+    return idle;
+}
+
+/// Not the first one, which is the militia's.
+int anyDungeonUpTo(int level) {
+    std::vector<int> open;
+    for (const auto& [id, row] : DataManager::copyMap)
+        if (id != game::FIRST_DUNGEON && (open.empty() || row->level <= level))
+            open.push_back(id);
+    return open[chance()() % open.size()];
+}
+
+Value rowOf(Value profile, RoomInviteVO::List list) {
+    profile.set("isPartner", list);
+    return profile;
+}
+
+void addOthers(Value& rows, std::vector<const Other*> others, RoomInviteVO::List list) {
+    others.resize(std::min<std::size_t>(others.size(), BATCH));
+    for (const Other* other : others)
+        rows.append(rowOf(invitationFrom(*other), list));
+}
+
+void breakUp(Rooms& rooms, const Room& room) {
+    for (const int person : room.people())
+        rooms.leave(person);
+}
+
+void moveOwner(Rooms& rooms, Room& room) {
+    const bool isStuck = room.guest().isReady && room.quietSeconds() >= TO_ACT && !setOut(room).empty();
+    if (isStuck || (!room.isFighting() && room.quietSeconds() >= TO_TIRE))
+        rooms.leave(room.owner());
+}
+
+void moveGuest(Rooms& rooms, Room& room) {
+    const Room::Seat guest = room.guest();
+    if (room.quietSeconds() < (guest.isReady ? TO_TIRE : room.battles() > 0 ? TO_RECOVER : TO_ACT))
+        return;
+    if (guest.isReady || room.battles() >= MOST_BATTLES)
+        rooms.leave(guest.id);
+    else
+        room.setReady(guest.id, true);
+}
+
+void dropIn(Rooms& rooms, Room& room) {
+    if (!rooms.server.isLively() || room.quietSeconds() < TO_DROP_IN || game::isTreasure(room.dungeon()))
+        return;
+    if (const auto idle = idleOthers(rooms, room.dungeon()); !idle.empty())
+        rooms.join(room, idle.front()->id);
+}
+
+}  // namespace
+
+void fillHall(Rooms& rooms, const Player& player) {
+    const auto isTheirs = [](const Ref<Room>& room) { return room->players().empty(); };
+    for (auto count = std::ranges::count_if(rooms.all(), isTheirs); count < HALL_ROOMS; ++count) {
+        const bool isBusy = count % 3 == 2;
+        const int dungeon = anyDungeonUpTo(isBusy ? others().front().level : player.number("level"));
+        const auto idle = idleOthers(rooms, dungeon);
+        if (idle.size() < 2)
+            return;
+        const Ref<Room> room = rooms.create(idle[0]->id, dungeon);
+        if (isBusy && rooms.join(*room, idle[1]->id).empty())
+            room->beginBattle();
+    }
+}
+
+Value invitable(Rooms& rooms, Player& player, int dungeon) {
+    Value rows = Value::array();
+    const People friends = friendList(player);
+    for (const Ref<Player>& real : rooms.server.players.all())
+        if (real->isOnline() && !rooms.roomOf(real->id) &&
+            refusalToEnter(rooms.server, real->id, dungeon).empty())
+            rows.append(rowOf(invitationFrom(*real),
+                              friends.has(real->id) ? RoomInviteVO::FRIEND : RoomInviteVO::ONLINE));
+    std::vector<const Other*> online, assistants;
+    for (const Other* other : idleOthers(rooms, dungeon))
+        if (friends.has(other->id))
+            rows.append(rowOf(invitationFrom(*other), RoomInviteVO::FRIEND));
+        else
+            (other->level > player.number("level") && std::ssize(assistants) < BATCH ? assistants : online)
+                .push_back(other);
+    addOthers(rows, online, RoomInviteVO::ONLINE);
+    addOthers(rows, assistants, RoomInviteVO::ASSISTANT);
+    return rows;
+}
+
+Refusal askToJoin(Rooms& rooms, Room& room, int other) {
+    if (rooms.roomOf(other))
+        return "对方已经在别的房间了";
+    const auto come = [&rooms, &room, other] {
+        if (!rooms.roomOf(other))
+            rooms.join(room, other);
+    };
+    make<Timer>(TO_COME * 1000, &room, come, 1)->start();
+    return "";
+}
+
+void beInvited(Rooms& rooms, Player& player, int code) {
+    const bool isRoom = code != RoomInviteVO::GUILD && code != RoomInviteVO::SPAR;
+    const auto idle = idleOthers(rooms, isRoom ? code : game::FIRST_DUNGEON);
+    if (idle.empty() || code == game::FIRST_DUNGEON)
+        return;
+    const Other& sender = *idle.front();
+    if (code == RoomInviteVO::SPAR)
+        return challenge(rooms.server, sender, player);
+    Value invitation = invitationFrom(sender);
+    invitation.set("roomCode", code);
+    if (isRoom) {
+        invitation.set("roomId", rooms.create(sender.id, code)->id);
+    } else {
+        invitation.set("family_id", 1);
+        invitation.set("family_name", "桃园");
+    }
+    invite(rooms.server, player.id, invitation);
+}
+
+void movePartners(Rooms& rooms) {
+    for (const Ref<Room>& room : rooms.all()) {
+        if (room->players().empty()) {
+            if (room->quietSeconds() >= TO_TIRE)
+                breakUp(rooms, *room);
+        } else if (room->isFighting()) {
+            continue;
+        } else if (otherById(room->owner())) {
+            moveOwner(rooms, *room);
+        } else if (otherById(room->guest().id)) {
+            moveGuest(rooms, *room);
+        } else if (room->guest().id == Room::OPEN) {
+            dropIn(rooms, *room);
+        }
+    }
+}
+
+}  // namespace localserver

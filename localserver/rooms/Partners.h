@@ -1,0 +1,20 @@
+// How the simulated people behave in rooms: they keep the hall busy, come when they are asked, get ready,
+// start as owners, and tire at last.
+#pragma once
+
+#include "localserver/rooms/Rooms.h"
+
+namespace localserver {
+
+/// Opens rooms until there are some that this player can join.
+void fillHall(Rooms& rooms, const Player& player);
+/// Whom he can invite to this dungeon, players too: the rows of the client's three lists.
+Value invitable(Rooms& rooms, Player& player, int dungeon);
+/// One of them comes after a moment, unless the seat is gone by then.
+Refusal askToJoin(Rooms& rooms, Room& room, int other);
+/// One of them invites the player; the code says what for, as an invitation's roomCode.
+void beInvited(Rooms& rooms, Player& player, int code);
+/// Each does what he has waited long enough for.
+void movePartners(Rooms& rooms);
+
+}  // namespace localserver

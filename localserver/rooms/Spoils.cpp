@@ -1,0 +1,101 @@
+#include "localserver/rooms/Spoils.h"
+
+#include "engine/core/Chance.h"
+#include "game/manager/DataManager.h"
+#include "game/net/cmd/BattleFinishCmd.h"
+#include "game/records/common/ItemData.h"
+#include "game/records/copy/CopyData.h"
+#include "game/records/copy/DungeonRules.h"
+#include "localserver/Experience.h"
+
+namespace localserver {
+
+using game::DataManager;
+
+namespace {
+
+// The minute since 1970 in which the dungeons' day began.
+int dayOf(const Server& server) {
+    constexpr int DAY = 24 * 60, DAWN = 4 * 60;
+    const int now = static_cast<int>((RealTime::unixSeconds() + server.switches.clockShift) / 60);
+    return now - (server.minutesOfDay() - DAWN + DAY) % DAY;
+}
+
+Value give(Player& player, int item, int number) {
+    player.addItem(item, number);
+    return Value::object({{"equip_id", item}, {"num", number}});
+}
+
+// The table names it in words, such as "乌纱帽*1".
+Value giveFirstReward(Player& player, const std::string& words) {
+    const std::size_t star = words.find('*');
+    for (const auto& [id, item] : DataManager::itemMap)
+        if (item->item_name == words.substr(0, star))
+            return Value::array({give(player, id, std::max(1, Value(words.substr(star + 1)).toInt()))});
+    return Value::array();
+}
+
+void pay(Player& player, int silver, int extra, int exp, const Value& items) {
+    player.add("silver", silver + extra);
+    gainExperience(player, exp);
+    player.push(game::BattleFinishCmd::DEST, game::BattleFinishCmd::FIGHT_NPC_FINISH,
+                Value::object({{"win_flag", 1},
+                               {"silver", silver},
+                               {"silver_extra", extra},
+                               {"exp", exp},
+                               {"item_info", items}}));
+}
+
+// From 0; three maps have one grade.
+int gradeOf(int map) {
+    return (map - 171001) / 3;
+}
+
+}  // namespace
+
+int runsToday(const Server& server, Player& player) {
+    const Value kept = player.own("dungeons");
+    return kept["day"].toInt() == dayOf(server) ? kept["runs"].toInt() : 0;
+}
+
+Value firstClearsOf(Player& player) {
+    Value list = Value::array();
+    for (const auto& [id, isCleared] : player.own("clearedDungeons").members())
+        list.append(Value::object({{"fb_id", Value(id).toInt()}, {"hstatus", 1}}));
+    return list;
+}
+
+int teamSilverOf(int dungeon) {
+    return 25 * DataManager::copyMap.at(dungeon)->level;
+}
+
+Value treasuresOf(int map) {
+    constexpr int FIRST_PIECE = 4000001, HORN = 1111075;
+    Value list = Value::array();
+    if (!game::isTreasure(map))
+        return list;
+    for (int place = 0; place < 4; ++place)
+        list.append(
+            Value::object({{"item_id", FIRST_PIECE + 4 * gradeOf(map) + place}, {"item_num", 5 - place}}));
+    list.append(Value::object({{"item_id", HORN}, {"item_num", 1}}));
+    return list;
+}
+
+void rewardDungeon(Server& server, Player& player, int dungeon, bool hadPartner) {
+    const game::CopyData& row = *DataManager::copyMap.at(dungeon);
+    Value kept = player.own("dungeons"), cleared = player.own("clearedDungeons");
+    kept.set("runs", runsToday(server, player) + 1);
+    kept.set("day", dayOf(server));
+    const bool isFirst = !cleared.has(std::to_string(dungeon));
+    cleared.set(std::to_string(dungeon), true);
+    pay(player, 50 * row.level, hadPartner ? teamSilverOf(dungeon) : 0, 5 * row.level,
+        isFirst ? giveFirstReward(player, row.firstReward) : Value::array());
+}
+
+void rewardTreasure(Player& player, int map) {
+    const Value all = treasuresOf(map), found = all[chance()() % all.size()];
+    pay(player, 2000 * (gradeOf(map) + 1), 0, 0,
+        Value::array({give(player, found["item_id"].toInt(), found["item_num"].toInt())}));
+}
+
+}  // namespace localserver

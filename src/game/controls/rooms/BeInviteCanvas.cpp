@@ -1,0 +1,81 @@
+#include "game/controls/rooms/BeInviteCanvas.h"
+
+#include "engine/text/Characters.h"
+#include "game/controls/Create.h"
+#include "game/controls/Ink.h"
+#include "game/manager/DataManager.h"
+#include "game/records/common/SettingData.h"
+#include "game/records/copy/CopyData.h"
+#include "game/records/copy/DungeonRules.h"
+#include "game/records/room/RoomInviteVO.h"
+#include "kit/List.h"
+
+namespace game {
+
+namespace {
+
+// Markup. A dungeon that this version of the game does not know goes without a name.
+std::string lineOf(const RoomInviteVO& invitation) {
+    if (invitation.roomCode == RoomInviteVO::SPAR)
+        return "邀请您进行切磋，是否应战？";
+    const std::string join = text("arena_yaoninjiaru");
+    if (invitation.roomCode == RoomInviteVO::GUILD)
+        return join + coloured("#00C6FF", escaped(invitation.family_name) + text("corps_juntuan"));
+    const auto& table = isTreasure(invitation.roomCode) ? DataManager::treasureMap : DataManager::copyMap;
+    const auto found = table.find(invitation.roomCode);
+    if (found == table.end())
+        return join;
+    const CopyData& place = *found->second;
+    return join + (isTreasure(place.id) ? "" : std::to_string(place.level) + text("arena_ji")) + place.name;
+}
+
+}  // namespace
+
+void BeInviteItemRenderers::initialize() {
+    setSize(540, 84);
+    add(panel(Panel::PANEL_FIFTEEN), 0, 0, 540, 84);
+    add(button(CustomButton::CLOSE), 14, 20, 44, 44)
+        ->onTap(this, [this] { bubble("onCancelInvite", data()); })
+        ->setName("refuse");
+    lblName = add(label({.size = 22, .colour = Ink::ACCENT, .bold = true}), 74, 9);
+    lblLine = add(label(20, Ink::PLAIN), 74, 44);
+    lblLine->setMarkup(true);
+    add(button("blue48", text("arena_tongyi")), 424, 15, 104, 54)->onTap(this, [this] {
+        bubble("onComfirmInvite", data());
+    });
+}
+
+void BeInviteItemRenderers::commitData() {
+    if (const auto invitation = data<RoomInviteVO>()) {
+        lblName->setText(invitation->userName);
+        lblLine->setText(lineOf(*invitation));
+    }
+}
+
+void BeInviteCanvas::initialize() {
+    Popup::initialize();
+    setSize(620, 470);
+    add(panel(Panel::PANEL_EIGHTTEEN), 30, 62, 560, 304);
+    const auto list = add(make<List>(cells<BeInviteItemRenderers>(), Column{.gap = 5}), 40, 71, 540, 286);
+    list->setSelectable(false);
+    list->setDataProvider(received);
+    checkInviteEffect = add(make<Check>(text("setting_jujuemoshengren")), 34, 380, 285, 60);
+    checkInviteEffect->onTap(this, &BeInviteCanvas::onSettingTapped);
+    add(button("red48", text("arena_quanbujujue")), 426, 380, 160, 60)->onTap(this, [this] {
+        dispatch("onDeleteAllInvite");
+    });
+    on("addedToStage", this, &BeInviteCanvas::showSetting);
+}
+
+void BeInviteCanvas::showSetting() {
+    if (checkInviteEffect)
+        checkInviteEffect->setSelected(DataManager::settingData->isShowInviteEffect);
+}
+
+void BeInviteCanvas::onSettingTapped() {
+    bool& refuses = DataManager::settingData->isShowInviteEffect;
+    refuses = !refuses;
+    dispatch("setInviteRequest", Value::object({{"invite_flag", refuses ? FROM_FRIENDS : FROM_ANYBODY}}));
+}
+
+}  // namespace game

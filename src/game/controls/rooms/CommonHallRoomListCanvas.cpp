@@ -1,0 +1,76 @@
+#include "game/controls/rooms/CommonHallRoomListCanvas.h"
+
+#include "engine/core/Log.h"
+#include "game/controls/Create.h"
+#include "game/controls/Ink.h"
+#include "game/controls/cards/CardFace.h"
+#include "game/controls/windows/CustomAlert.h"
+#include "game/manager/Atlases.h"
+#include "game/manager/DataManager.h"
+#include "game/records/copy/CopyData.h"
+#include "game/records/copy/DungeonRules.h"
+
+namespace game {
+
+void CommonHallRoomItemRenderer::initialize() {
+    setSize(298, 200);
+    imgBackground = add(picture("copy/niche", "rooms"), 2, 2);
+    add(panel(Panel::PANEL_TWENTYTWO), 0, 0, 298, 200);
+    imgIcon = add(make<Image>(), 97, 24);
+    imgBorder = add(picture("copy/border1", "rooms"), 93, 20);
+    add(panel(Panel::PANEL_EIGHTTEEN), 14, 154, 270, 36);
+    imgStatus = add(picture("copy/loudou", "rooms"), 18, 156, 32, 32);
+    lblOwner = add(label("font20_bold"), 58, 157);
+    lblCount = add(label("font20_bold"), 238, 157);
+    lblCount->setMarkup(true);
+}
+
+void CommonHallRoomItemRenderer::commitData() {
+    const auto room = data<RoomUnitVO>();
+    if (!room)
+        return;
+    setName("room" + std::to_string(room->id));
+    const auto dungeon = DataManager::copyMap.find(room->copyId);
+    setAllVisible(dungeon != DataManager::copyMap.end(), imgIcon, imgBorder);
+    if (imgIcon->isVisible())
+        showPicture(*imgIcon, "copy/icon-" + dungeon->second->iconId, "rooms");
+    const bool isFighting = room->roomStatus == "1";
+    for (const auto& part : {imgBackground, imgIcon, imgBorder})
+        part->setTint(isFighting ? 0x9C94A8 : 0xFFFFFF);
+    imgStatus->setTexture(texture(isFighting ? "copy/liangbajian" : "copy/loudou", "rooms"));
+    lblOwner->setText(room->ownerName);
+    lblCount->setText(coloured(room->curNum < room->maxNum ? Ink::GOOD : Ink::BAD,
+                               std::to_string(room->curNum) + "/" + std::to_string(room->maxNum)));
+}
+
+CommonHallRoomListCanvas::CommonHallRoomListCanvas(CellFactory factory)
+    : list(make<List>(std::move(factory), TiledRows{.gap = {3, 6}, .pages = Pages::Across})) {
+    list->setDataProvider(make<ListCollection>());
+}
+
+void CommonHallRoomListCanvas::initialize() {
+    Atlases::keepFor(this, "rooms");
+    setSize(902, 408);
+    add(list, 0, 0, width(), height());
+    list->on("change", this, &CommonHallRoomListCanvas::onChosen);
+}
+
+void CommonHallRoomListCanvas::setData(const std::vector<Ref<RoomUnitVO>>& rows) {
+    list->setDataProvider(make<ListCollection>(rows));
+}
+
+void CommonHallRoomListCanvas::onChosen() {
+    const auto room = list->selectedItem<RoomUnitVO>();
+    if (!room)
+        return;
+    if (room->copyId == FIRST_DUNGEON) {
+        CustomAlert::show("房间人数已满");
+        return;
+    }
+    log("房间类型：" + room->roomType + " 副本：" + std::to_string(room->copyId) + " 房间：" +
+        std::to_string(room->id) + " 有无密码：" + std::to_string(room->hasPassward));
+    list->clearSelection();
+    bubble("findRoomRequest", Value::object({{"room_id", room->id}, {"room_pass", ""}}));
+}
+
+}  // namespace game

@@ -1,0 +1,84 @@
+#include "game/controls/rooms/InvitationCentre.h"
+
+#include "engine/core/Event.h"
+#include "engine/core/Log.h"
+#include "game/controls/windows/CustomPopUpManager.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/GameConfig.h"
+#include "game/manager/LayerManager.h"
+#include "game/manager/ModuleManager.h"
+#include "game/records/common/SettingData.h"
+
+namespace game {
+
+InvitationCentre::InvitationCentre() {
+    button->setName("invitations");
+    button->onTap(this, &InvitationCentre::open);
+    for (const char* answer : {"onComfirmInvite", "onCancelInvite"})
+        canvas->on(answer, this, [this, answer](Event& event) { onAnswer(event, answer); });
+    canvas->on("onDeleteAllInvite", this, [this] {
+        received->removeAll();
+        hide();
+    });
+    canvas->on("setInviteRequest", this,
+               [](Event& event) { ModuleManager::tell("setting", "setInviteService", event.data); });
+    ModuleManager::front("setting").on("getInviteinfoResult", this, &InvitationCentre::onSetting);
+}
+
+void InvitationCentre::receive(const Ref<RoomInviteVO>& invitation) {
+    int place = 0;
+    while (place < received->size() && !invitation->repeats(*received->at<RoomInviteVO>(place)))
+        ++place;
+    if (const auto earlier = received->at<RoomInviteVO>(place)) {
+        earlier->copy(*invitation);
+        received->updateAt(place);
+    } else {
+        received->insert(0, invitation);
+    }
+    if (!isSignalling)
+        return;
+    log("被邀请的数据！");
+    // It lies under a battle, and is there when that is over.
+    button->showOn(*LayerManager::battle(), {158, GameConfig::gameHeight - 168.0});
+}
+
+void InvitationCentre::hush() {
+    isSignalling = false;
+    hide();
+}
+
+void InvitationCentre::hide() {
+    button->hide();
+    canvas->removeFromParent();
+}
+
+void InvitationCentre::open() {
+    if (canvas->parent())
+        return;
+    if (!canvas->isInitialized())
+        ModuleManager::tell("setting", "getInviteinfoService");
+    CustomPopUpManager::addPopUp(canvas.get(), LayerManager::battle());
+}
+
+void InvitationCentre::onAnswer(Event& event, std::string_view answer) {
+    const Value invitation = event.data;
+    canvas->removeFromParent();
+    received->remove(invitation);
+    if (received->isEmpty())
+        hide();
+    dispatch(answer, invitation);
+}
+
+void InvitationCentre::onSetting(Event& event) {
+    DataManager::settingData->isShowInviteEffect =
+        event.data["invite_flag"].toInt() == BeInviteCanvas::FROM_FRIENDS;
+    canvas->showSetting();
+}
+
+void InvitationCentre::onDispose() {
+    button->dispose();
+    canvas->dispose();
+    Object::onDispose();
+}
+
+}  // namespace game

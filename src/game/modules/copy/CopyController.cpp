@@ -1,0 +1,254 @@
+#include "game/modules/copy/CopyController.h"
+
+#include "engine/core/Event.h"
+#include "engine/core/Log.h"
+#include "game/controls/Doors.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/ModuleManager.h"
+#include "game/modules/copy/CopyModel.h"
+#include "game/modules/copy/CopyView.h"
+#include "game/modules/copy/Dungeons.h"
+#include "game/records/common/UserData.h"
+#include "game/records/copy/DungeonRules.h"
+
+namespace game::copy {
+
+namespace {
+
+constexpr int IN_ARENA_ROOM = 2;
+
+}  // namespace
+
+CopyModel& CopyController::rooms() const {
+    return *model<CopyModel>();
+}
+
+CopyView& CopyController::window() const {
+    return *view<CopyView>();
+}
+
+void CopyController::initialize() {
+    listenToView();
+    listenToModel();
+    listenToOthers();
+    fight->on("BattleStart", this, &CopyController::onBattleStart);
+    fight->on("BattleFinish", this, &CopyController::onBattleFinish);
+    invitations->on("onComfirmInvite", this, &CopyController::onAccepted);
+    invitations->on("onCancelInvite", this, &CopyController::onRejected);
+}
+
+void CopyController::listenToView() {
+    const std::pair<const char*, const char*> requests[] = {
+        {"addedToStage", "open_hall"},           {"createListRequest", "getCopyFirst"},
+        {"closeCopyRoomRequest", "left_room"},   {"userChangePosRequest", "change_pos"},
+        {"ownerOpenPosRequest", "open_pos"},     {"ownerClosePosRequest", "close_pos"},
+        {"invitePlayerRequest", "invite_user"},  {"copyRoomReadyRequest", "room_ready"},
+        {"openFreeCardRequest", "OpenFreeCard"}, {"copyRoomCancelReadyRequest", "cancel_ready"},
+        {"openGoldCardRequest", "OpenGoldCard"}, {"copyRoomCancelStartRequest", "cancel_match"}};
+    for (const auto& [event, service] : requests)
+        requestOn(event, service);
+    for (Object* asker : std::initializer_list<Object*>{view(), owner()}) {
+        asker->on("createCopyRoomRequest", this, &CopyController::makeRoom);
+        asker->on("findCopyRoomRequest", this, [this](Event& event) { join(event.data); });
+    }
+    view()->on("invitePlayerListRequest", this, &CopyController::askForInvitable);
+    view()->on("copyRoomStartFightRequest", this, &CopyController::startFight);
+    view()->on("openCardSeeRequest", this, [this](Event& event) {
+        rooms().request("openCardSee", {{"userid", event.data}});
+    });
+    // A draw outside a room, as in the tower, has no leaving that would bring the invitations back.
+    for (const char* end : {"removedFromStage", "drawClosed"})
+        view()->on(end, this, [this] {
+            if (DataManager::userData->room_flag == 0)
+                invitations->signalAgain();
+        });
+}
+
+void CopyController::listenToModel() {
+    CopyModel& news = rooms();
+    news.on("openCopyHallResult", this, [this] {
+        window().showHall(rooms().copyHallData);
+        if (!rooms().copyRoomData())
+            invitations->signalAgain();
+    });
+    news.on("openCreateRoom", this, [this](Event& event) { window().openCreateWin(event.data); });
+    news.on("openCardSeeResult", this, [this] { window().setLookCardsData(); });
+    news.on("createCopyRoomResult", this, &CopyController::onEntered);
+    news.on("createCopyRoomFailed", this, [this] { window().setAwaitingRoom(false); });
+    news.on("closeCopyCreateRoomWinResult", this, [this] { window().onCloseCopyCreateRoomHandler(); });
+    news.on("closeCopyRoomResult", this, &CopyController::onLeft);
+    news.on("leaveFailed", this, [this] { closesAfterLeaving = false; });
+    news.on("startFailed", this, [this] { fight->cancel(); });
+    news.on("sparFailed", this, [this] { spar->cancel(); });
+    news.on("changeCopy", this, [this] {
+        askForInvitable();
+        followRoom();
+        window().changeCopy();
+    });
+    news.on("beInviteResult", this,
+            [this](Event& event) { invitations->receive(event.data.as<RoomInviteVO>()); });
+    news.on("drawCardBeReadyResult", this, &CopyController::onRoll);
+    news.on("drawCard", this,
+            [this](Event& event) { window().drawCardsWin->drawCard(*event.data.as<RoomAction>()); });
+    news.on("resetDrawCard", this,
+            [this](Event& event) { window().drawCardsWin->reopen(event.data.toInt()); });
+    news.session->on("change", this, &CopyController::followRoom);
+    news.session->on("Close", this, &CopyController::onTimeIsUp);
+    news.session->on("kickPlayer", this, [](Event& event) {
+        log("位置" + event.data["pos"].toText() + "的玩家准备超时：" + event.data["userName"].toText());
+    });
+}
+
+void CopyController::listenToOthers() {
+    owner()->on("LuckyDraw", this, &CopyController::showDraw);
+    owner()->on("onRemoveBeInviteResult", this, [this] { invitations->hush(); });
+    owner()->on("againBeInviteResult", this, [this] { invitations->signalAgain(); });
+    for (const char* service : {"join_room", "join_cangb"})
+        owner()->on(service, this, [this, service] { rooms().request(service); });
+    owner()->on("ResumeBattle", this, [this] { fight->expect({.music = "copyBattle"}); });
+    owner()->on("CloseRoom", this, [this] {
+        closesAfterLeaving = true;
+        rooms().forgetRoom();
+    });
+    gameEvents().on("ConnectionLost", this, [this] {
+        awaitsRoll = false;
+        rooms().luckyDrawData = nullptr;
+        invitations->signalAgain();
+    });
+}
+
+void CopyController::onDispose() {
+    for (Object* part : std::initializer_list<Object*>{invitations.get(), fight.get(), spar.get()})
+        part->dispose();
+    Controller::onDispose();
+}
+
+// Rooms --------------------------------------------------------------------------------------------------
+
+void CopyController::makeRoom(Event& event) {
+    log("返回创建副本房间数据！");
+    window().setAwaitingRoom(true);
+    rooms().request("make_room", event.data);
+}
+
+void CopyController::join(const Value& wish) {
+    window().setAwaitingRoom(true);
+    rooms().request(isTreasure(wish["copy_id"].toInt()) ? "join_cangb" : "join_room", wish);
+}
+
+void CopyController::askForInvitable() {
+    rooms().request("invite_list", {{"copy_id", rooms().copyId()}});
+}
+
+void CopyController::onEntered(Event& event) {
+    closesAfterLeaving = false;
+    invitations->hush();
+    if (event.data.toBool())
+        ModuleManager::openByView(view(), false);
+    window().onEnterRoomFromHallHandler();
+    askForInvitable();
+}
+
+void CopyController::onLeft(Event& event) {
+    invitations->signalAgain();
+    window().onCloseCopyCreateRoomHandler();
+    if (std::exchange(closesAfterLeaving, false) || isTreasure(event.data.toInt()))
+        view()->dispatch("Close");
+    else if (view()->isOnStage())
+        rooms().request("open_hall");
+}
+
+void CopyController::onTimeIsUp() {
+    if (rooms().copyRoomData()->state != RoomSmallJingVO::IDLE)
+        return;
+    closesAfterLeaving = true;
+    rooms().request("left_room", {{"room_id", rooms().session->roomId()}});
+}
+
+// Battles ------------------------------------------------------------------------------------------------
+
+FightSetup CopyController::fightSetup() const {
+    return {.sceneID = sceneOf(rooms().copyId()),
+            .music = rooms().copyRoomData()->isOwner ? "copyBattle" : "arenaBattle",
+            .isAutoFinish = !isTreasure(rooms().copyId())};
+}
+
+void CopyController::startFight(Event& event) {
+    log("当前副本背景图：" + std::to_string(fightSetup().sceneID));
+    fight->start(fightSetup(), rooms(), "match_room", event.data);
+}
+
+// A battle is expected exactly as long as the room waits for one.
+void CopyController::followRoom() {
+    const auto* room = rooms().copyRoomData();
+    if (fight->isFighting() || rooms().isWaiting("match_room"))
+        return;
+    if (room && room->state == RoomSmallJingVO::WAITS_FOR_BATTLE)
+        fight->expect(fightSetup());
+    else
+        fight->cancel();
+}
+
+void CopyController::onBattleStart() {
+    const auto* own = rooms().session->ownEntry();
+    runsBefore = own ? std::optional(own->curActiveNum) : std::nullopt;
+}
+
+void CopyController::onBattleFinish(Event& event) {
+    const auto* own = rooms().session->ownEntry();
+    if (event.data.toText() != "win" || !own || isTreasure(rooms().copyId())) {
+        rooms().luckyDrawData = nullptr;
+        return;
+    }
+    rooms().countRun(std::exchange(runsBefore, std::nullopt).value_or(own->curActiveNum));
+    showDraw();
+}
+
+void CopyController::showDraw() {
+    const auto roll = std::exchange(rooms().luckyDrawData, nullptr);
+    awaitsRoll = !roll;
+    if (roll)
+        window().setLuckyDraw(roll);
+}
+
+// A roll that comes during a battle is that battle's, whatever was waited for.
+void CopyController::onRoll() {
+    invitations->hush();
+    if (std::exchange(awaitsRoll, false) && !hooks().isInBattle())
+        showDraw();
+}
+
+// Invitations --------------------------------------------------------------------------------------------
+
+void CopyController::onAccepted(Event& event) {
+    const auto invitation = event.data.as<RoomInviteVO>();
+    if (invitation->roomCode == RoomInviteVO::SPAR)
+        spar->start({.music = "arenaBattle"}, rooms(), "friendShipAcceptTrainService",
+                    Value::object({{"user_id", invitation->userId}}));
+    else if (invitation->roomCode > 0)
+        followInvitation(invitation);
+    else if (invitation->roomCode == RoomInviteVO::GUILD && !ModuleManager::isOffered("corps"))
+        sayNotOpenYet();
+    else if (invitation->roomCode == RoomInviteVO::GUILD)
+        ModuleManager::tell("corps", "assentInviteRequest",
+                            Value::object({{"family_id", invitation->family_id}}));
+}
+
+void CopyController::onRejected(Event& event) {
+    const auto invitation = event.data.as<RoomInviteVO>();
+    if (invitation->roomCode == RoomInviteVO::SPAR)
+        rooms().request("friendShipRejectTrainService", {{"user_id", invitation->userId}});
+}
+
+void CopyController::followInvitation(const Ref<RoomInviteVO>& invitation) {
+    if (DataManager::userData->room_flag == IN_ARENA_ROOM)
+        return ModuleManager::tell("arena", "isMatching", invitation);
+    if (rooms().copyRoomData())
+        rooms().request("left_room", {{"room_id", rooms().session->roomId()}});
+    ModuleManager::openByView(view(), false);
+    join(Value::object({{"room_id", invitation->roomId},
+                        {"room_pass", invitation->roomPass},
+                        {"copy_id", invitation->roomCode}}));
+}
+
+}  // namespace game::copy

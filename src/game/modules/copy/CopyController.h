@@ -1,0 +1,56 @@
+// From the hall into a room, from there into the battle and back; and what an accepted invitation leads to.
+#pragma once
+
+#include <optional>
+
+#include "game/base/Controller.h"
+#include "game/controls/FightStarter.h"
+#include "game/controls/rooms/InvitationCentre.h"
+
+namespace game::copy {
+
+class CopyModel;
+class CopyView;
+
+class CopyController : public Controller {
+public:
+    const Ref<InvitationCentre> invitations = make<InvitationCentre>();
+
+protected:
+    void initialize() override;
+    void onDispose() override;
+
+private:
+    CopyModel& rooms() const;
+    CopyView& window() const;
+    void listenToView();
+    void listenToModel();
+    void listenToOthers();
+
+    void makeRoom(Event& event);
+    void join(const Value& wish);
+    void askForInvitable();
+    void onEntered(Event& event);
+    void onLeft(Event& event);
+    void onTimeIsUp();
+
+    FightSetup fightSetup() const;
+    void startFight(Event& event);
+    void followRoom();
+    void onBattleStart();
+    void onBattleFinish(Event& event);
+    void showDraw();
+    void onRoll();
+
+    void onAccepted(Event& event);
+    void onRejected(Event& event);
+    void followInvitation(const Ref<RoomInviteVO>& invitation);
+
+    const Ref<FightStarter> fight = make<FightStarter>(), spar = make<FightStarter>();
+    /// The player's runs when the battle began: a room that comes meanwhile may have counted it already.
+    std::optional<int> runsBefore;
+    bool closesAfterLeaving = false;
+    bool awaitsRoll = false;
+};
+
+}  // namespace game::copy

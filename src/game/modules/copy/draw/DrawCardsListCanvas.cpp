@@ -1,0 +1,166 @@
+#include "game/modules/copy/draw/DrawCardsListCanvas.h"
+
+#include <algorithm>
+#include <sstream>
+
+#include "engine/core/Log.h"
+#include "engine/display/Motion.h"
+#include "game/controls/cards/CardTip.h"
+#include "game/controls/items/ItemTip.h"
+#include "game/manager/DataManager.h"
+#include "game/records/copy/LuckyData.h"
+#include "game/records/copy/LuckyDrawOddsVO.h"
+
+namespace game::copy {
+
+namespace {
+
+constexpr int SLOTS = CardRollVO::SLOTS;
+constexpr double SPACING = 120, MIDDLE_Y = BaseCardItemRenderer::HEIGHT / 2;
+constexpr double PILE_X = SPACING * SLOTS / 2;
+
+// From the middle outwards: odd slots to the left, even ones to the right.
+double placeOf(int slot) {
+    constexpr int COLUMNS[SLOTS] = {3, 2, 4, 1, 5, 0};
+    return SPACING * (COLUMNS[slot] + 0.5);
+}
+
+/// None for a type that the game does not know. An amount other than 0 takes the place of an item's words.
+Value entryOf(const UnitRollVO& unit, const std::string& winner = "", int amount = 0) {
+    if (unit.type == UnitRollVO::CARD) {
+        const auto card = DataManager::getCardByID(unit.cardId)->toObject().to<LuckyCardData>();
+        card->userName = winner;
+        return card;
+    }
+    if (unit.type < UnitRollVO::SILVER || unit.type > UnitRollVO::AMOUNT)
+        return {};
+    const auto item = make<LuckyItemData>();
+    item->copy(DataManager::getItemByID(unit.itemId).get());
+    item->userName = winner;
+    if (amount != 0 || unit.type != UnitRollVO::ITEM)
+        item->item_name = std::to_string(amount != 0 ? amount : unit.adwardNum);
+    return item;
+}
+
+std::array<int, SLOTS> slotOrder(int roomId) {
+    std::array<int, SLOTS> order{};
+    const auto row = DataManager::getLuckyDrawOddsById(std::abs(roomId % SLOTS) + 1);
+    std::istringstream slots(row ? row->randPos : "");
+    std::string slot;
+    for (int place = 0; place < SLOTS && std::getline(slots, slot, '|'); ++place)
+        order[place] = std::clamp(Value(slot).toInt(), 0, SLOTS - 1);
+    return order;
+}
+
+void showTip(const Value& entry) {
+    // Merits, medals and horns speak for themselves.
+    const std::set WITHOUT_TIP{1111118, 1111119, 1111075};
+    if (const auto item = entry.as<ItemData>(); !item)
+        CardTip::show(entry);
+    else if (!WITHOUT_TIP.contains(item->item_id))
+        ItemTip::show(DataManager::getItemByID(item->item_id));
+}
+
+}  // namespace
+
+void DrawCardsListCanvas::initialize() {
+    setSize(SPACING * SLOTS, BaseCardItemRenderer::HEIGHT);
+    for (int slot = 0; slot < SLOTS; ++slot) {
+        cards[slot] = add(make<LuckyCommonItemRenderer>(slot), placeOf(slot), MIDDLE_Y);
+        cards[slot]->on("Tap", this, [this, slot] { onTap(slot); });
+    }
+}
+
+void DrawCardsListCanvas::listData(std::vector<Ref<UnitRollVO>> entries) {
+    if (lastTurn)
+        lastTurn->cancel();
+    for (const auto& glide : std::exchange(glides, {}))
+        glide->cancel();
+    left = std::move(entries);
+    taken.clear();
+    tapped.clear();
+    phase = Phase::Showing;
+    for (const auto& card : cards) {
+        card->show(card->pos < std::ssize(left) ? entryOf(*left[card->pos]) : Value());
+        card->place(placeOf(card->pos), MIDDLE_Y);
+    }
+}
+
+void DrawCardsListCanvas::animationCards() {
+    for (const auto& held : cards) {
+        LuckyCommonItemRenderer* card = held.get();
+        const double seconds = 1 + 0.05 * card->pos;
+        glides.push_back(scaleTo(card, 0.5, seconds));
+        glides.push_back(moveTo(card, PILE_X, MIDDLE_Y, seconds, ease::inOut));
+        glides.back()->onComplete(card, [card] {
+            card->show({});
+            card->setX(PILE_X + card->pos);
+        });
+        glides.push_back(moveTo(card, placeOf(card->pos), MIDDLE_Y, 0.3, ease::out));
+        glides.back()->setDelay(2.5 + 0.1 * card->pos);
+    }
+    glides.back()->onComplete(this, &DrawCardsListCanvas::deal);
+}
+
+void DrawCardsListCanvas::deal() {
+    for (const auto& card : cards)
+        card->place(placeOf(card->pos), MIDDLE_Y);
+    phase = Phase::Flipping;
+    dispatch("startDrawCards");
+}
+
+void DrawCardsListCanvas::onTap(int slot) {
+    if (phase == Phase::Ended && cell(slot).isRevealed())
+        return showTip(cell(slot).data());
+    if (whose != Whose::Own || phase != Phase::Flipping || taken.contains(slot) ||
+        !tapped.insert(slot).second)
+        return;
+    log("玩家抽了位置在 " + std::to_string(slot) + " 的牌");
+    dispatch("playerDrawCard", slot);
+}
+
+void DrawCardsListCanvas::reveal(std::size_t entry, int slot, const std::string& winner, int amount) {
+    taken.insert(slot);
+    cell(slot).turnTo(entryOf(*left[entry], winner, amount));
+    left.erase(left.begin() + static_cast<std::ptrdiff_t>(entry));
+    if (!winner.empty())
+        dispatch("drawCardSuccess", winner);
+}
+
+void DrawCardsListCanvas::drawCard(const RoomAction& action) {
+    const auto found = std::ranges::find_if(left, [&](const auto& unit) { return unit->id == action.pos; });
+    if (found != left.end() && action.posTarget >= 0 && action.posTarget < SLOTS)
+        reveal(found - left.begin(), action.posTarget, action.userName, action.silverFamilyNum);
+}
+
+void DrawCardsListCanvas::setGoldDrawCard(int price) {
+    for (const auto& card : cards)
+        card->showPrice(price);
+}
+
+void DrawCardsListCanvas::autoDrawCards(int roomId) {
+    phase = Phase::Closing;
+    const auto order = slotOrder(roomId);
+    while (std::ssize(taken) < SLOTS) {
+        const auto due = std::ranges::find_if(left, [](const auto& unit) { return !unit->userName.empty(); });
+        if (due == left.end())
+            break;
+        const Ref<UnitRollVO> unit = *due;
+        const std::size_t entry = due - left.begin();
+        int slot = order[entry % SLOTS];
+        while (taken.contains(slot))
+            slot = (slot + 1) % SLOTS;
+        reveal(entry, slot, unit->userName, unit->snn);
+    }
+    lastTurn = after(3, this, &DrawCardsListCanvas::revealRest);
+}
+
+void DrawCardsListCanvas::revealRest() {
+    for (const auto& card : cards)
+        if (!card->isRevealed() && !left.empty())
+            reveal(0, card->pos, "", 0);
+    phase = Phase::Ended;
+    dispatch("drawCardsEnd");
+}
+
+}  // namespace game::copy

@@ -1,0 +1,215 @@
+#include "game/modules/copy/draw/DrawCardsWin.h"
+
+#include <algorithm>
+
+#include "engine/core/Event.h"
+#include "engine/core/Log.h"
+#include "game/controls/IconText.h"
+#include "game/controls/Ink.h"
+#include "game/controls/Lights.h"
+#include "game/controls/windows/CustomAlert.h"
+#include "game/manager/Atlases.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/ModuleManager.h"
+#include "game/manager/UpdateManager.h"
+#include "game/records/common/UserData.h"
+
+namespace game::copy {
+
+void DrawCardsWin::initialize() {
+    Atlases::keepFor(this, "lights");
+    setSize(960, 640);
+    add(light("glow", {900, 190}, 0xFFA040, 0.35), 480, 312);
+    lblTip = add(iconText({.size = 24, .colour = Ink::ACCENT, .bold = true, .align = Align::Centre}), 180, 24,
+                 600);
+    partner = addSide(aboveDrawCardsListCanvas, 72);
+    lblCountdown =
+        add(paragraph({.size = 48, .colour = 0xFFE070, .bold = true, .align = Align::Centre}), 180, 276, 600);
+    own = addSide(belowDrawCardsListCanvas, 352);
+    add(label({.size = 24, .colour = Ink::PLAIN, .bold = true}, text("mianfeifanpai")), 52, 571);
+    lblFree = add(label({.size = 44, .colour = Ink::GOOD, .bold = true}), 210, 554);
+    lblExtra = add(label({.size = 20, .colour = Ink::ACCENT, .align = Align::Right}), 410, 574, 500);
+    createImgBorder();
+    border()->setTouchable(false);
+    createBorder();
+
+    belowDrawCardsListCanvas->on("startDrawCards", this, &DrawCardsWin::onCardsLaid);
+    belowDrawCardsListCanvas->on("playerDrawCard", this, &DrawCardsWin::onFlip);
+    belowDrawCardsListCanvas->on("drawCardSuccess", this, &DrawCardsWin::onOwnCardWon);
+    belowDrawCardsListCanvas->on("drawCardsEnd", this, &DrawCardsWin::onEnd);
+    on("removedFromStage", this, &DrawCardsWin::stop);
+}
+
+DrawCardsWin::Side DrawCardsWin::addSide(const Ref<DrawCardsListCanvas>& row, double y) {
+    Side side;
+    side.panel = add(make<Container>(), 30, y);
+    side.panel->add(panel(Panel::PANEL_TWELVE), 0, 0, 900, 200);
+    side.head = side.panel->add(picture("male-head", "scene"), 48, 42);
+    side.panel->add(picture("userinfo_border", "scene"), 42, 36);
+    side.name = side.panel->add(label({.size = 20, .bold = true, .align = Align::Centre}), 10, 130, 150);
+    side.panel->add(row, 164, 20);
+    return side;
+}
+
+void DrawCardsWin::Side::show(const std::string& who, bool isMale) const {
+    panel->setVisible(true);
+    name->setText(who);
+    head->setTexture(texture(isMale ? "male-head" : "female-head", "scene"));
+}
+
+void DrawCardsWin::setData(Ref<CardRollVO> newRoll, int room) {
+    if (newRoll == roll)
+        return;
+    stop();
+    roll = std::move(newRoll);
+    roomId = room;
+    priceIndex = partnersFlips = 0;
+    closeButton()->setVisible(false);
+    lblTip->setText("");
+    lblFree->setText(std::to_string(roll->freeTimes));
+    lblExtra->setText(text("erwai", roll->silver_extra));
+    dealRows();
+    readyCount = 3;
+    showReadyCount();
+    UpdateManager::instance().addTimerHandler(this, &DrawCardsWin::onReadySecond);
+}
+
+void DrawCardsWin::dealRows() {
+    const UserData& player = *DataManager::userData;
+    own.show(player.playerName, player.sex != 0);
+    partner.panel->setVisible(false);
+    partner.name->setText("");
+    for (const auto& [id, list] : roll->unitRolls.members()) {
+        const auto units = list.records<UnitRollVO>();
+        if (id == std::to_string(player.id)) {
+            belowDrawCardsListCanvas->listData(units);
+            continue;
+        }
+        const auto named =
+            std::ranges::find_if(units, [](const auto& unit) { return !unit->userName.empty(); });
+        const std::string name = named == units.end() ? "" : (*named)->userName;
+        partner.show(name, !roll->user_sex.has(name) || roll->user_sex[name].toInt() != 0);
+        aboveDrawCardsListCanvas->listData(units);
+    }
+}
+
+void DrawCardsWin::stop() {
+    UpdateManager::instance().removeTimerHandler(this, &DrawCardsWin::onReadySecond);
+    UpdateManager::instance().removeTimerHandler(this, &DrawCardsWin::onFlipSecond);
+    roll = nullptr;
+    for (const auto& row : {belowDrawCardsListCanvas, aboveDrawCardsListCanvas})
+        row->listData({});
+}
+
+// The show -----------------------------------------------------------------------------------------------
+
+void DrawCardsWin::showReadyCount() {
+    lblCountdown->setVisible(true);
+    lblCountdown->setText(std::to_string(readyCount) +
+                          text("copy_kaishifanpai", "<font size='24'>", "</font>"));
+}
+
+void DrawCardsWin::onReadySecond() {
+    if (--readyCount >= 0)
+        return showReadyCount();
+    UpdateManager::instance().removeTimerHandler(this, &DrawCardsWin::onReadySecond);
+    lblCountdown->setVisible(false);
+    if (roll->silver_extra != 0)
+        lblTip->setText(text("copy_zuduiewaijiangli") + priceText(roll->silver_extra, "S"));
+    belowDrawCardsListCanvas->animationCards();
+    aboveDrawCardsListCanvas->animationCards();
+}
+
+void DrawCardsWin::onCardsLaid() {
+    lblCountdown->setVisible(true);
+    lblCountdown->setText("7");
+    UpdateManager::instance().addTimerHandler(this, &DrawCardsWin::onFlipSecond);
+}
+
+void DrawCardsWin::onFlipSecond() {
+    lblCountdown->setText(std::to_string(std::max(0, --roll->openTime)));
+    if (roll->openTime >= 0)
+        return;
+    UpdateManager::instance().removeTimerHandler(this, &DrawCardsWin::onFlipSecond);
+    belowDrawCardsListCanvas->autoDrawCards(roomId);
+    aboveDrawCardsListCanvas->autoDrawCards(roomId);
+}
+
+void DrawCardsWin::onEnd() {
+    closeButton()->setVisible(true);
+    lblCountdown->setVisible(false);
+    if (roll->is_friend == 1 && !partner.name->text().empty())
+        offerFriendship();
+}
+
+void DrawCardsWin::offerFriendship() {
+    if (std::exchange(isFriendshipPending, true))
+        return;
+    CustomAlert::confirm(text("copy_addfriend"), this, [this, name = partner.name->text()] {
+        isFriendshipPending = false;
+        ModuleManager::tell("friendShip", "friendShipAddRequest", Value::object({{"user_name", name}}));
+    });
+}
+
+void DrawCardsWin::onTriggeredClose() {
+    removeFromParent();
+    TabWindow::onTriggeredClose();
+}
+
+// Flips --------------------------------------------------------------------------------------------------
+
+void DrawCardsWin::onFlip(Event& event) {
+    Value flip = Value::object({{"x_pos", event.data}, {"x_key", roll->awardKey}, {"room_id", roomId}});
+    if (roll->freeTimes <= 0) {
+        if (roll->goldTimes > 0)
+            dispatch("openGoldCard", flip);
+        return;
+    }
+    for (const auto& unit : belowDrawCardsListCanvas->entries())
+        if (unit->userName == DataManager::userData->playerName) {
+            flip.set("x_id", unit->id);
+            return dispatch("openFreeCard", flip);
+        }
+}
+
+void DrawCardsWin::drawCard(const RoomAction& action) {
+    if (!roll)
+        return;
+    if (action.userName == DataManager::userData->playerName)
+        return belowDrawCardsListCanvas->drawCard(action);
+    aboveDrawCardsListCanvas->drawCard(action);
+    setAboveGoldDrawCard();
+}
+
+void DrawCardsWin::onOwnCardWon(Event& event) {
+    if (roll->openTime == 0 || event.data.toText() != DataManager::userData->playerName)
+        return;
+    if (roll->freeTimes > 0) {
+        lblFree->setText(std::to_string(--roll->freeTimes));
+        log("当前免费翻牌次数：" + lblFree->text());
+    } else if (roll->goldTimes > 0) {
+        log("当前元宝翻牌次数：" + std::to_string(--roll->goldTimes));
+    }
+    setBelowGoldDrawCard();
+}
+
+int DrawCardsWin::priceAt(int index) const {
+    return index < std::ssize(roll->openGold) ? roll->openGold[index] : 0;
+}
+
+void DrawCardsWin::setBelowGoldDrawCard() {
+    constexpr int PRICES = 4;
+    if (roll->freeTimes > 0 || roll->goldTimes <= 0)
+        return;
+    belowDrawCardsListCanvas->setGoldDrawCard(priceAt(priceIndex));
+    priceIndex = (priceIndex + 1) % PRICES;
+}
+
+// The partner is taken to have two free flips.
+void DrawCardsWin::setAboveGoldDrawCard() {
+    if (++partnersFlips > 1)
+        aboveDrawCardsListCanvas->setGoldDrawCard(priceAt(partnersFlips - 2));
+    partnersFlips %= CardRollVO::SLOTS;
+}
+
+}  // namespace game::copy

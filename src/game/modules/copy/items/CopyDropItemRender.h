@@ -1,0 +1,22 @@
+// One drop of a dungeon. Its data is the table's entry, such as "1111001|i".
+#pragma once
+
+#include "game/controls/items/BaseAwardItemRenderer.h"
+
+namespace game::copy {
+
+class CopyDropItemRender : public BaseAwardItemRenderer {
+public:
+    CopyDropItemRender() : BaseAwardItemRenderer(104, 142) {}
+
+protected:
+    void initialize() override;
+    void commitData() override;
+    Ref<BaseAwardData> dataVO() const override;
+    void onClickItemHandler(Event& event) override;
+
+private:
+    Ref<Image> imgOther;
+};
+
+}  // namespace game::copy

@@ -1,0 +1,90 @@
+#include "game/modules/copy/parts/CopyCreateRoomWin.h"
+
+#include "engine/core/Event.h"
+#include "game/controls/Create.h"
+#include "game/controls/Ink.h"
+#include "game/controls/windows/CustomAlert.h"
+#include "game/manager/Atlases.h"
+#include "game/manager/DataManager.h"
+#include "game/modules/copy/items/CopyListItemRenderer.h"
+#include "game/records/common/UserData.h"
+#include "game/records/copy/CopyRewardData.h"
+#include "game/records/copy/DungeonRules.h"
+
+namespace game::copy {
+
+void CopyCreateRoomWin::initialize() {
+    Atlases::keepFor(this, "rooms");
+    Window::initialize();
+    add(panel(Panel::PANEL_THREE), 26, 24, 236, 592);
+    list = add(make<List>(cells<CopyListItemRenderer>(), Column{.gap = 2}), 38, 32, 212, 576);
+    list->setScrollBarsVisible(false);
+    list->on("SetCopyData", this, [this](Event& event) {
+        if (const auto dungeon = event.data.as<CopyData>(); isAllowed(*dungeon))
+            show(dungeon);
+    });
+    imgIcon = add(picture("copy/icon-1001", "rooms"), 297, 45, 140, 140);
+    add(picture("copy/border1", "rooms"), 292, 40, 150, 150);
+    lblName = add(label({.size = 30, .colour = Ink::ACCENT, .bold = true}), 466, 34);
+    add(picture("demand", "rooms"), 462, 86);
+    lblLevel = add(label("font24_bold"), 592, 86);
+    add(picture("number", "rooms"), 672, 86);
+    lblNumber = add(label("font24_bold"), 802, 86);
+    lblDesc = add(paragraph({.size = 20, .colour = Ink::PLAIN}), 466, 136, 450);
+    drops = add(make<CopyDropRender>(), 280, 228);
+    lockedDrops = add(make<CopyDropLockRender>(), 280, 228);
+    add(button("blue80", text("fanhui")), 390, 528, 178, 84)
+        ->onTap(this, &CopyCreateRoomWin::onTriggeredClose);
+    btnConfirm =
+        add(button("red80", text("queding")), 640, 528, 178, 84)->onTap(this, &CopyCreateRoomWin::onConfirm);
+}
+
+void CopyCreateRoomWin::resetCopyMap(const Value& firstClears) {
+    // The table may know dungeons that this version has no pictures for; each has three.
+    const int count = static_cast<int>(textures("copy/10", "rooms").size()) / 3;
+    std::vector<Ref<CopyData>> dungeons;
+    for (int id = FIRST_DUNGEON; id < FIRST_DUNGEON + count; ++id)
+        if (const auto dungeon = DataManager::getCopyByID(id)) {
+            for (const Value& entry : firstClears)
+                if (entry["fb_id"].toInt() == id)
+                    dungeon->isFirst = entry["hstatus"].toInt();
+            dungeons.push_back(dungeon);
+        }
+    list->setDataProvider(make<ListCollection>(dungeons));
+    if (!dungeons.empty())
+        show(dungeons.front());
+}
+
+bool CopyCreateRoomWin::isAllowed(const CopyData& dungeon) const {
+    if (hasRoomForMilitia || dungeon.id != FIRST_DUNGEON)
+        return true;
+    CustomAlert::show("与真人组队不能选择8级副本");
+    return false;
+}
+
+void CopyCreateRoomWin::show(Ref<CopyData> dungeon) {
+    inHand = std::move(dungeon);
+    imgIcon->setTexture(texture("copy/icon-" + inHand->iconId, "rooms"));
+    lblName->setText(inHand->name);
+    lblLevel->setText(std::to_string(inHand->level));
+    lblNumber->setText(std::to_string(inHand->needNum));
+    lblDesc->setText(inHand->desc);
+    lockedDrops->setVisible(DataManager::userData->level < inHand->level);
+    drops->setVisible(!lockedDrops->isVisible());
+    const auto best = DataManager::getCopyRewardByID(inHand->id);
+    drops->setItemData(inHand->rewards);
+    drops->allRewards(best ? best->rewards : std::vector<std::string>());
+    drops->setFirstReward(inHand->firstReward);
+    drops->setFirstRewardStatus(inHand->isFirst);
+}
+
+void CopyCreateRoomWin::onConfirm() {
+    if (!inHand || !isAllowed(*inHand))
+        return;
+    if (DataManager::userData->level < inHand->level)
+        CustomAlert::show(text("copy_wufagenghuan"));
+    else
+        dispatch("openCopyRoomWin", Value::object({{"copy_id", inHand->id}, {"room_pass", ""}}));
+}
+
+}  // namespace game::copy

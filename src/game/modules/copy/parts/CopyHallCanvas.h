@@ -1,0 +1,24 @@
+// The hall: the open rooms, and how often the player may still enter today.
+#pragma once
+
+#include "game/controls/CustomButton.h"
+#include "game/controls/rooms/CommonHallRoomListCanvas.h"
+
+namespace game::copy {
+
+/// Raises "openCreateCopyWin" and "openFindCopyWin"; "findRoomRequest" bubbles up from its list.
+class CopyHallCanvas : public Control {
+public:
+    void setData(const RoomBigJingVO& hall);
+
+    Ref<CustomButton> btnCreateRoom;
+
+protected:
+    void initialize() override;
+
+private:
+    Ref<CommonHallRoomListCanvas> roomList;
+    Ref<CustomLabel> lblCount;
+};
+
+}  // namespace game::copy

@@ -1,0 +1,208 @@
+#include "game/modules/copy/parts/CopyRoomWin.h"
+
+#include <cmath>
+
+#include "engine/core/Event.h"
+#include "game/controls/Ink.h"
+#include "game/controls/Lights.h"
+#include "game/controls/cards/CardFace.h"
+#include "game/controls/rooms/CommonRoomPlayerListCanvas.h"
+#include "game/controls/rooms/InviteCanvas.h"
+#include "game/controls/windows/CustomAlert.h"
+#include "game/manager/Atlases.h"
+#include "game/manager/DataManager.h"
+#include "game/modules/copy/CopyModel.h"
+#include "game/modules/copy/Dungeons.h"
+#include "game/modules/copy/items/CopyTreasureItemRender.h"
+#include "game/records/copy/CopyData.h"
+#include "game/records/copy/DungeonRules.h"
+
+namespace game::copy {
+
+CopyModel& CopyRoomWin::rooms() const {
+    return *model<CopyModel>();
+}
+
+void CopyRoomWin::initialize() {
+    Atlases::keepFor(this, "rooms");
+    Atlases::keepFor(this, "lights");
+    setSize(960, 640);
+    addGateway();
+    addSeats();
+    addDungeonParts();
+    addTreasureParts();
+    add(label(16, Ink::ACCENT, text("copy_ewaijiangli")), 34, 584);
+    beacon = add(light("rays", {340, 176}, 0xFFC850, 0.8), 514, 560);
+    btnMain = add(button("red80"), 416, 517, 196, 86)->onTap(this, &CopyRoomWin::onMainButton);
+    btnMain->setName("main");
+    addInvitePanel();
+    createImgBorder();
+    border()->setTouchable(false);
+    createBorder();
+    rooms().session->on("change", this, [this] { invalidate(Flag::Data); });
+    on("addedToStage", this, [this] { animate(true); });
+    on("removedFromStage", this, [this] { animate(false); });
+}
+
+void CopyRoomWin::addGateway() {
+    add(make<Quad>(616, 486, 0x241A20), 12, 12);
+    gateway = add(make<Container>(), 12, 12);
+    for (const double x : {49, 591})
+        torches.push_back(add(light("glow", {110, 130}, 0xFF9A30, 0.6), x, 150));
+    add(picture("border-middle", "windows", {5, 6, 2, 2}), 623, 12, 14, 616);
+    add(picture("border-middle", "windows", {8, 4, 1, 7}), 12, 505, 14, 614)->setRotation(270);
+}
+
+void CopyRoomWin::addSeats() {
+    const auto seats = add(make<CommonRoomPlayerListCanvas>(rooms().session->seats), 12, 150);
+    const auto posOf = [](Event& event) { return Value::object({{"pos", event.data["pos"]}}); };
+    seats->on("playerChangePos", this, [=, this](Event& event) {
+        if (isMatching())
+            ask("userChangePosRequest", posOf(event));
+    });
+    seats->on("openPos", this, [=, this](Event& event) {
+        if (rooms().isOpenPos(event.data["pos"].toInt()))
+            ask("ownerOpenPosRequest", posOf(event));
+    });
+    seats->on("closePos", this, [=, this](Event& event) {
+        if (event.data["userId"].toInt() != MILITIA_ID)
+            ask("ownerClosePosRequest", posOf(event));
+    });
+}
+
+void CopyRoomWin::addDungeonParts() {
+    dungeonParts = add(make<Container>());
+    imgDungeon = dungeonParts->add(picture("copy/icon-1001", "rooms"), 29, 28, 93, 93);
+    dungeonParts->add(picture("copy/border1", "rooms"), 25, 24, 101, 101);
+    dungeonParts->add(panel(Panel::PANEL_EIGHTTEEN), 126, 29, 150, 32);
+    lblRoomId = dungeonParts->add(label("font18_bold"), 136, 32);
+    btnChange = dungeonParts->add(button("blue40"), 128, 67, 148, 50)->onTap(this, [this] {
+        dispatch("changeCopy");
+    });
+    btnChange->setName("changeCopy");
+    btnChange->setIcon(texture("genghuanfuben", "rooms"));
+    lblCount = dungeonParts->add(paragraph("font20_bold"), 34, 516, 370);
+    dungeonParts->add(label(18, 0xC9B48E, text("copy_countclear")), 34, 549);
+}
+
+void CopyRoomWin::addTreasureParts() {
+    treasureParts = add(make<Container>());
+    imgTreasure = treasureParts->add(picture("cangbaotu/star1", "rooms"), 29, 28, 93, 93);
+    treasureParts->add(picture("cangbaotu/title-bg", "rooms"), 25, 24, 101, 101);
+    treasureParts->add(panel(Panel::PANEL_EIGHTTEEN), 132, 24, 474, 101);
+    const auto awards =
+        treasureParts->add(make<List>(cells<CopyTreasureItemRender>(), Row{.gap = 8}), 143, 32, 452, 84);
+    awards->setDataProvider(rooms().lcCopyAwardCollection);
+    treasureParts->add(picture("title/cangbao", "modulesUI"), 660, 22);
+    treasureParts->add(label(18, Ink::PLAIN, text("copy_xunbaoTip")), 34, 534);
+}
+
+void CopyRoomWin::addInvitePanel() {
+    const RoomSession& session = *rooms().session;
+    const auto panel =
+        add(make<InvitePartnerCanvas>(session.online, session.friends, session.assistants), 642, 80);
+    panel->on("invitePlayerList", this, [this] { bubble("invitePlayerListRequest"); });
+    panel->on("invitePlayer", this, &CopyRoomWin::onInvite);
+}
+
+void CopyRoomWin::animate(bool isOn) {
+    constexpr double STEP = 1.0 / 12;
+    if (flicker)
+        flicker->cancel();
+    if (!isOn)
+        return;
+    flicker = every(STEP, this, [this] {
+        if (!isVisible())
+            return;
+        age += STEP;
+        double pace = 7;
+        for (const auto& torch : torches)
+            torch->setAlpha(0.65 + 0.15 * std::sin(age * (pace += 2.3)) * std::cos(age * 2.9));
+        beacon->setAlpha(0.75 + 0.25 * std::sin(age * 3.9));
+    });
+}
+
+void CopyRoomWin::draw() {
+    TabWindow::draw();
+    if (!isInvalid(Flag::Data) || !rooms().copyRoomData())
+        return;
+    const bool isMap = isTreasure(rooms().copyId());
+    dungeonParts->setVisible(!isMap);
+    treasureParts->setVisible(isMap);
+    isMap ? showTreasure() : showDungeon();
+    showScene(sceneOf(rooms().copyId()));
+    showMainButton();
+}
+
+void CopyRoomWin::showScene(int scene) {
+    if (std::exchange(shownScene, scene) == scene)
+        return;
+    gateway->clear();
+    if (scene != 0)
+        gateway->add(pictureFile("rooms/" + std::to_string(scene) + ".jpg"));
+}
+
+void CopyRoomWin::showDungeon() {
+    const RoomSmallJingVO& room = *rooms().copyRoomData();
+    const auto dungeon = DataManager::getCopyByID(room.copyId);
+    imgDungeon->setTexture(dungeon ? texture("copy/icon-" + dungeon->iconId, "rooms") : nullptr);
+    lblRoomId->setText(text("fangjian") + std::to_string(room.roomId));
+    btnChange->setVisible(room.isOwner == 1);
+    const auto* own = rooms().session->ownEntry();
+    lblCount->setText(own ? entriesLeftText(own->curActiveNum, own->maxActiveNum) : "");
+}
+
+void CopyRoomWin::showTreasure() {
+    const auto map = DataManager::treasureMap.find(rooms().copyId());
+    const bool isKnown = map != DataManager::treasureMap.end();
+    imgTreasure->setTexture(isKnown ? texture("cangbaotu/" + map->second->iconId, "rooms") : nullptr);
+}
+
+void CopyRoomWin::showMainButton() {
+    const RoomSmallJingVO& room = *rooms().copyRoomData();
+    const bool isIdle = room.state == RoomSmallJingVO::IDLE;
+    btnMain->setIcon(isIdle && room.isOwner ? texture("battle", "wordart")
+                                            : texture(isIdle ? "zhunbei" : "cancel", "rooms"));
+    beacon->setVisible(isIdle && room.isOwner && rooms().session->isEverybodyReady());
+}
+
+bool CopyRoomWin::isMatching() const {
+    const auto* room = rooms().copyRoomData();
+    if (room && room->state != RoomSmallJingVO::IDLE)
+        CustomAlert::show(text("copy_zhunbeizhuangtai"));
+    return room && room->state == RoomSmallJingVO::IDLE;
+}
+
+bool CopyRoomWin::isCopy() const {
+    if (!rooms().hasRunsLeft())
+        CustomAlert::show(text("copy_jinrifubencishuyiyongwan"));
+    return rooms().hasRunsLeft();
+}
+
+void CopyRoomWin::ask(std::string_view request, Value fields) {
+    fields.set("room_id", rooms().session->roomId());
+    bubble(request, fields);
+}
+
+void CopyRoomWin::onTriggeredClose() {
+    if (isMatching())
+        ask("closeCopyRoomRequest");
+}
+
+void CopyRoomWin::onMainButton() {
+    const auto* room = rooms().copyRoomData();
+    if (room && room->state != RoomSmallJingVO::IDLE)
+        ask(room->isOwner ? "copyRoomCancelStartRequest" : "copyRoomCancelReadyRequest");
+    else if (room && isCopy())
+        ask(room->isOwner ? "copyRoomStartFightRequest" : "copyRoomReadyRequest");
+}
+
+void CopyRoomWin::onInvite(Event& event) {
+    if (rooms().session->hasOpenSeat())
+        ask("invitePlayerRequest",
+            Value::object({{"invite_id", event.data["userId"]}, {"isPartner", event.data["isPartner"]}}));
+    else
+        CustomAlert::show("该房间已满");
+}
+
+}  // namespace game::copy

@@ -1,0 +1,202 @@
+#include "game/manager/UpdateManager.h"
+#include "game/modules/copy/InDungeons.h"
+#include "game/support/GameScreen.h"
+#include "localserver/rooms/CardDraw.h"
+
+using namespace game;
+using namespace game::copy;
+
+namespace {
+
+/// A letter a unit; capitals are won by `winner`. Each shows its place in the row, from 1, as its amount.
+Value rowOf(std::string_view letters, const std::string& winner) {
+    Value row = Value::array();
+    for (const char letter : letters) {
+        const int id = static_cast<int>(row.size()) + 1;
+        row.append(Value::object({{"id", id},
+                                  {"type", UnitRollVO::SILVER},
+                                  {"itemId", 1111074},
+                                  {"adwardNum", id},
+                                  {"userName", std::isupper(letter) ? winner : ""}}));
+    }
+    return row;
+}
+
+/// By slot: the amount, "$" and a price, or "-" for a bare back.
+std::string shown(const DrawCardsListCanvas& row) {
+    std::string words;
+    for (int slot = 0; slot < 6; ++slot) {
+        const Value entry = row.cell(slot).data();
+        words += row.cell(slot).isRevealed() ? entry["item_name"].toText()
+                 : entry["isGold"].toInt()   ? "$" + entry["isGold"].toText()
+                                             : "-";
+    }
+    return words;
+}
+
+struct Draw : testing::Test {
+    Draw() {
+        screen.loadTables();
+        DataManager::userData->id = 7;
+        DataManager::userData->playerName = "我";
+        UpdateManager::instance().startUpdate();
+        screen.stage().add(window);
+        for (const char* flip : {"openFreeCard", "openGoldCard"})
+            window->on(flip, window.get(), [this](Event& event) { sent.push_back(event.data); });
+    }
+    ~Draw() override {
+        window->dispose();
+        UpdateManager::instance().stopUpdate();
+    }
+
+    Ref<CardRollVO> rollOf(std::string_view own, int freeTimes) {
+        const auto roll = make<CardRollVO>();
+        roll->openTime = 7;
+        roll->freeTimes = freeTimes;
+        roll->goldTimes = 2;
+        roll->openGold = {10, 20, 30, 40};
+        roll->unitRolls.set("7", rowOf(own, "我"));
+        return roll;
+    }
+    void pass(double seconds) {
+        for (int stride = 0; stride < std::lround(seconds * 10); ++stride) {
+            RealTime::step(100);
+            screen.running().turn(0.1);
+        }
+    }
+    void tap(int slot) { row().cell(slot).dispatch("Tap"); }
+    void flip(int id, int slot, const char* who = "我") {
+        window->drawCard(
+            *Value::object({{"pos", id}, {"posTarget", slot}, {"userName", who}}).to<RoomAction>());
+    }
+    DrawCardsListCanvas& row() { return *window->belowDrawCardsListCanvas; }
+    bool canClose() { return window->closeButton()->isVisible(); }
+
+    GameScreen screen;
+    const Ref<DrawCardsWin> window = make<DrawCardsWin>();
+    std::vector<Value> sent;
+};
+
+}  // namespace
+
+TEST_F(Draw, KeepsItsTimes) {
+    const auto roll = rollOf("xAxxBx", 2);
+    window->setData(roll, 0);
+    pass(3.5);
+    EXPECT_TRUE(screen.isReadable("0<font size='24'> 秒后开始翻牌"));
+    EXPECT_EQ(shown(row()), "123456");
+    window->setData(roll, 0);
+    pass(2.3);
+    EXPECT_EQ(shown(row()), "------");
+    screen.save("copy-draw-pile");
+    pass(1.2);
+    tap(0);
+    EXPECT_TRUE(sent.empty()) << "they are still being dealt";
+    pass(0.6);
+    tap(0);
+    tap(0);
+    ASSERT_EQ(sent.size(), 1u);
+    EXPECT_EQ(sent[0]["x_id"].toInt(), 2);
+    window->reopen(0);
+    tap(0);
+    EXPECT_EQ(sent.size(), 2u);
+
+    pass(7.2);
+    EXPECT_EQ(shown(row()), "------");
+    pass(0.5);
+    EXPECT_EQ(std::ranges::count(shown(row()), '$'), 4);
+    window->reopen(0);
+    tap(0);
+    EXPECT_EQ(sent.size(), 2u) << "the time is up";
+    pass(2.4);
+    EXPECT_FALSE(canClose());
+    pass(0.6);
+    EXPECT_TRUE(canClose());
+}
+
+TEST_F(Draw, LaysOutWhatIsDueInTheOrderOfTheRoom) {
+    struct Case {
+        int room;
+        const char* units;
+        bool flipsFirst;
+        const char* end;
+    };
+    for (const Case& c : {Case{12, "FABxyz", true, "123456"}, Case{1, "xAyzuv", false, "132456"},
+                          Case{0, "ABCDEFGH", false, "123456"}, Case{3, "xA", false, "1--2--"},
+                          Case{0, "", false, "------"}}) {
+        const auto roll = rollOf(c.units, 9);
+        roll->openTime = 1;
+        window->setData(roll, c.room);
+        pass(8);
+        if (c.flipsFirst)
+            flip(1, 0);
+        pass(6);
+        EXPECT_EQ(shown(row()), c.end) << c.units;
+        EXPECT_TRUE(canClose()) << c.units;
+    }
+}
+
+TEST_F(Draw, ShowsWhatTheNextFlipCosts) {
+    const auto roll = rollOf("Axxxxx", 1);
+    roll->unitRolls.set("8", rowOf("xxABxx", "她"));
+    window->setData(roll, 0);
+    pass(8);
+    EXPECT_TRUE(screen.isReadable("她")) << "though her first card has no name";
+    flip(1, 2);
+    EXPECT_EQ(shown(row()), "$10$101$10$10$10");
+    tap(0);
+    EXPECT_FALSE(sent.at(0).has("x_id"));
+    flip(5, 0);
+    flip(99, 1);
+    flip(6, 1);
+    EXPECT_EQ(shown(row()), "561$20$20$20");
+    tap(3);
+    EXPECT_EQ(sent.size(), 1u);
+
+    flip(3, 0, "她");
+    EXPECT_EQ(shown(*window->aboveDrawCardsListCanvas), "3-----");
+    flip(4, 5, "她");
+    EXPECT_EQ(shown(*window->aboveDrawCardsListCanvas), "3$10$10$10$104");
+}
+
+TEST_F(Draw, NothingOfAnEarlierOneActsOnTheNext) {
+    for (const double seconds : {4.5, 6.8, 16.0}) {
+        window->setData(rollOf("ABxxxx", 2), 0);
+        pass(seconds);
+        window->setData(rollOf("xxxxxx", 2), 0);
+        pass(2.9);
+        EXPECT_EQ(shown(row()), "123456") << seconds;
+        EXPECT_EQ(row().entries().size(), 6u) << seconds;
+        EXPECT_FALSE(canClose()) << seconds;
+    }
+}
+
+TEST(DrawWithoutARoom, OpensOnceForEachRollHoweverLateThatComes) {
+    InDungeons game;
+    const auto deal = [&] {
+        localserver::dealCards(game.server(), {.drops = {"500|S"}, .hands = {{game.player().id, 1}}});
+        game.settle();
+    };
+    const int silver = DataManager::userData->silver;
+    deal();
+    EXPECT_FALSE(game.draw().isOnStage());
+    ModuleManager::tell("copy", "LuckyDraw");
+    ASSERT_TRUE(game.awaitCards());
+    game.player().set("gold", 0);
+    game.flip(2);
+    EXPECT_EQ(game.server().lastRequest(7, 16)["room_id"].toInt(), 0);
+    game.flip(3);
+    EXPECT_TRUE(game.isTold("元宝不足"));
+    game.player().set("gold", 10);
+    game.flip(3);
+    EXPECT_EQ(DataManager::userData->silver, silver + 1000);
+    ASSERT_TRUE(game.awaitDrawEnd());
+    game.press(game.draw().closeButton());
+
+    ModuleManager::tell("copy", "LuckyDraw");
+    game.pass(3);
+    EXPECT_FALSE(game.draw().isOnStage());
+    deal();
+    EXPECT_TRUE(game.draw().isOnStage());
+    EXPECT_TRUE(game.awaitDrawEnd());
+}

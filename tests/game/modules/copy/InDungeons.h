@@ -1,0 +1,118 @@
+// The whole game, with the ways through the dungeons' hall and rooms.
+#pragma once
+
+#include "game/modules/battle/Fought.h"
+#include "game/modules/copy/CopyController.h"
+#include "game/modules/copy/CopyModel.h"
+#include "game/modules/copy/CopyView.h"
+#include "game/modules/copy/Mate.h"
+#include "kit/PopUps.h"
+#include "localserver/rooms/Partners.h"
+
+namespace game::copy {
+
+class InDungeons : public battle::Fought {
+public:
+    using Fought::Fought;
+    ~InDungeons() {
+        if (second)
+            second->dispose();
+    }
+
+    static CopyModel& rooms() { return *ModuleManager::model<CopyModel>(); }
+    static CopyView& window() { return *ModuleManager::view<CopyView>(); }
+    static DrawCardsWin& draw() { return *window().drawCardsWin; }
+    static RoomSmallUnitVO& seat(int pos) { return *rooms().session->seat(pos); }
+    static bool isInRoom() { return window().isOnStage() && window().copyRoomWin->isVisible(); }
+    static bool isInHall() { return window().isOnStage() && window().copyHallCanvas->isVisible(); }
+    localserver::Rooms& serverRooms() { return localserver::Rooms::of(server()); }
+    Ref<localserver::Room> serverRoom() { return serverRooms().roomOf(player().id); }
+
+    /// Signed in when he is first asked for.
+    Mate& mate() {
+        if (!second) {
+            second = make<Mate>(server());
+            second->connect();
+            settle();
+        }
+        return *second;
+    }
+    /// Until all that was asked is answered and shown.
+    void settle() {
+        EXPECT_TRUE(hurry([&] { return !second || second->isAnswered(); }, 60));
+        pass(0.5);
+    }
+    /// Toasts go by themselves.
+    bool isTold(std::string_view words) {
+        const bool was = hurry([&] { return isReadable(words); }, 3);
+        pass(2.5);
+        return was;
+    }
+    void press(const Place& place) {
+        tap(place);
+        settle();
+    }
+
+    void openHall() {
+        ModuleManager::openByName("copy", false);
+        settle();
+    }
+    void choose(int dungeon) {
+        press(("dungeon" + std::to_string(dungeon)).c_str());
+        press(window().copyCreateRoomWin->btnConfirm);
+    }
+    void makeRoom(int dungeon = 170002) {
+        openHall();
+        press("创建");
+        choose(dungeon);
+        ASSERT_TRUE(isInRoom());
+    }
+    void mateJoins() {
+        mate().send(CopyCmd::DEST, CopyCmd::COPY_JOIN_ROOM,
+                    Value::object({{"room_id", rooms().session->roomId()}}));
+        settle();
+    }
+    void mateAsks(int cmd, Value data = Value::object()) {
+        mate().wish(cmd, std::move(data));
+        settle();
+    }
+    /// The mate makes it, and the player picks it in the hall.
+    void joinMatesRoom() {
+        mate().send(CopyCmd::DEST, CopyCmd::COPY_MAKE_ROOM, Value::object({{"copy_id", 170002}}));
+        settle();
+        openHall();
+        press(("room" + std::to_string(mate().session->roomId())).c_str());
+        ASSERT_TRUE(isInRoom());
+    }
+    void leaveRoom() { press(window().copyRoomWin->closeButton()); }
+
+    bool awaitBattle() {
+        return hurry([] { return battle::BattleModel::infoData->isInBattle; }, 30);
+    }
+    /// Ends it at once; a dungeon's last screen goes by itself.
+    void decide(int winner) {
+        ASSERT_TRUE(awaitBattle());
+        pass(1);
+        localserver::Battle::of(player())->decide(winner);
+        ASSERT_TRUE(awaitEnd());
+        if (view()->finishPanel->exitButton->isVisible())
+            leave();
+        ASSERT_TRUE(hurry([] { return !hooks().isInBattle(); }, 10));
+    }
+    /// The cards lie ready to be flipped.
+    bool awaitCards() {
+        const Ref<Object> ear = make<Object>();
+        bool areLaid = false;
+        draw().belowDrawCardsListCanvas->on("startDrawCards", ear.get(), [&] { areLaid = true; });
+        return hurry([&] { return areLaid; }, 20);
+    }
+    void flip(int slot) { press(&draw().belowDrawCardsListCanvas->cell(slot)); }
+    bool awaitDrawEnd() {
+        return hurry([] { return draw().isOnStage() && draw().closeButton()->isVisible(); }, 30);
+    }
+
+private:
+    Ref<Mate> second;
+};
+
+}  // namespace game::copy

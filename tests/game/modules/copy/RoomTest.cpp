@@ -1,0 +1,384 @@
+#include "game/controls/rooms/RoomSession.h"
+#include "game/modules/copy/InDungeons.h"
+#include "game/records/copy/DungeonRules.h"
+#include "localserver/rooms/Spoils.h"
+
+using namespace game;
+using namespace game::copy;
+using localserver::Mishap;
+
+namespace {
+
+constexpr int WON = 1, LOST = 2;
+
+Value seatNumber(int pos) {
+    return Value::object({{"pos", pos}});
+}
+
+std::string entriesLeft(const char* number) {
+    return "能进副本次数：" + coloured("#13bc01", number);
+}
+
+void comeBack(InDungeons& game) {
+    game.server().dropConnections();
+    ASSERT_TRUE(game.hurry([&] { return game.isReadable("连接断开"); }));
+    game.tap("重连中");
+    ASSERT_TRUE(game.until([&] { return game.player().isOnline(); }));
+    game.pass(2);
+}
+
+/// Who sits where, owns and is ready, in words.
+std::string seatsOf(const RoomSession& session) {
+    if (!session.room())
+        return "no room";
+    std::string words = std::to_string(session.roomId());
+    for (int pos = 1; pos <= 2; ++pos) {
+        const auto seat = session.seat(pos);
+        words += " " + std::to_string(seat->userId) + (seat->isOwner ? "*" : seat->ready ? "!" : "");
+    }
+    return words + (session.room()->isOwner ? " mine" : "") + (session.room()->state ? " waits" : "");
+}
+
+std::string seatsOf(const Ref<localserver::Room>& room, int viewer) {
+    if (!room)
+        return "no room";
+    std::string words = std::to_string(room->id);
+    for (const auto& seat : room->seats())
+        words += " " + std::to_string(seat.id) + (seat.id == room->owner() ? "*" : seat.isReady ? "!" : "");
+    return words + (room->owner() == viewer ? " mine" : room->guest().isReady ? " waits" : "");
+}
+
+}  // namespace
+
+TEST(DungeonRoom, FromTheHallWithAnInvitedPartnerToTheRewards) {
+    InDungeons game(1136);
+    game.openHall();
+    game.save("copy-hall");
+    game.press("创建");
+    game.press("dungeon170003");
+    game.save("copy-create-locked");
+    game.press(game.window().copyCreateRoomWin->btnConfirm);
+    EXPECT_TRUE(game.isTold(text("copy_wufagenghuan")));
+    game.press("dungeon170002");
+    game.save("copy-create");
+    EXPECT_TRUE(game.isReadable("首通奖励：乌纱帽*1"));
+    game.press("magnifier");
+    game.save("copy-drops");
+    game.closeWindow();
+    game.press(game.window().copyCreateRoomWin->btnConfirm);
+    ASSERT_TRUE(game.isInRoom());
+    EXPECT_EQ(DataManager::userData->room_flag, 1);
+    game.save("copy-room-alone");
+
+    game.press("main");
+    EXPECT_TRUE(game.isTold("请先邀请一位队友"));
+    const int partner = game.rooms().session->online->at(1)["userId"].toInt();
+    game.press(("invite" + std::to_string(partner)).c_str());
+    ASSERT_TRUE(game.hurry([&] { return game.seat(2).ready == 1; }, 10));
+    game.pass(2);
+    EXPECT_EQ(game.seat(2).userId, partner);
+    EXPECT_LT(game.seat(1).time, 300);
+    game.save("copy-room");
+
+    const int silver = game.player().number("silver");
+    game.tap("main");
+    ASSERT_TRUE(game.awaitBattle());
+    EXPECT_EQ(battle::BattleModel::infoData->sceneID, 3102);
+    EXPECT_EQ(battle::BattleModel::infoData->music, "copyBattle");
+    game.pass(3);
+    game.save("copy-battle");
+    game.decide(WON);
+    ASSERT_TRUE(game.draw().isOnStage());
+    game.save("copy-draw-shown");
+    ASSERT_TRUE(game.awaitCards());
+    game.flip(0);
+    game.flip(3);
+    game.pass(1);
+    EXPECT_EQ(game.draw().aboveDrawCardsListCanvas->entries().size(), 4u);
+    game.save("copy-draw-prices");
+    game.flip(5);
+    EXPECT_EQ(game.player().own("draw")["paid"].toInt(), 1);
+    ASSERT_TRUE(game.awaitDrawEnd());
+    game.pass(1);
+    game.press(text("cancel").c_str());
+    game.save("copy-draw-end");
+    game.press(game.draw().closeButton());
+
+    EXPECT_TRUE(game.isInRoom());
+    EXPECT_TRUE(game.isReadable(entriesLeft("3")));
+    EXPECT_GE(DataManager::userData->silver, silver + 1500);
+    EXPECT_EQ(DataManager::userData->gold, game.player().number("gold"));
+    game.leaveRoom();
+    EXPECT_TRUE(game.isInHall());
+    EXPECT_EQ(DataManager::userData->room_flag, 0);
+    game.press("创建");
+    game.press("dungeon170002");
+    EXPECT_FALSE(game.isReadable("首通奖励：乌纱帽*1"));
+}
+
+TEST(DungeonRoom, TwoRealPlayersFightAndSeeEachOthersCards) {
+    InDungeons game;
+    const int mate = game.mate().player().id;
+    game.makeRoom();
+    game.press(("invite" + std::to_string(mate)).c_str());
+    EXPECT_EQ(game.mate().invitation["roomId"].toInt(), game.rooms().session->roomId());
+    game.mateJoins();
+    game.press("main");
+    EXPECT_TRUE(game.isTold("队友还没有准备"));
+    game.mateAsks(CopyCmd::COPY_ROOM_READY);
+    game.tap("main");
+    game.decide(WON);
+    EXPECT_EQ(game.seat(2).ready, 0);
+
+    ASSERT_TRUE(game.awaitCards());
+    game.flip(1);
+    ASSERT_EQ(game.mate().flips.size(), 1u);
+    const int gold = game.mate().player().number("gold");
+    const Value paid = Value::object({{"x_pos", 4}, {"x_key", game.mate().roll["awardKey"]}});
+    game.mateAsks(CopyCmd::COPY_OPEN_GOLD_CARD, paid);
+    EXPECT_EQ(game.draw().aboveDrawCardsListCanvas->cell(4).data()["userName"].toText(), "江东周郎");
+    EXPECT_LE(game.mate().player().number("gold"), gold);
+    game.mateAsks(CopyCmd::COPY_OPEN_GOLD_CARD, paid);
+    EXPECT_EQ(game.mate().lastReply["result"].toInt(), 0) << "a card is flipped once";
+}
+
+TEST(DungeonRoom, AGuestReadiesCancelsAndFightsWhenTheOwnerStarts) {
+    InDungeons game;
+    game.openHall();
+    game.press("查找");
+    game.save("copy-find");
+    game.press("确定");
+    EXPECT_TRUE(std::isnan(game.server().lastRequest(7, 4)["room_id"].toReal()));
+    EXPECT_TRUE(game.isTold("该房间或副本不存在！"));
+    ASSERT_TRUE(game.isInHall());
+    game.press("查找");
+    game.find<TextInput>("roomId")->setText("1001");
+    game.press("确定");
+    ASSERT_TRUE(game.isInRoom());
+
+    game.press("main");
+    game.save("copy-room-guest");
+    game.press("main");
+    game.pass(4);
+    EXPECT_FALSE(hooks().isInBattle());
+    // Another battle must not inherit what was prepared for the room's.
+    localserver::Battle::start(game.server(), game.plan());
+    ASSERT_TRUE(game.awaitBattle());
+    EXPECT_FALSE(battle::BattleModel::infoData->isAutoFinish);
+    game.decide(WON);
+    EXPECT_FALSE(game.draw().isOnStage());
+
+    game.press("main");
+    ASSERT_TRUE(game.awaitBattle());
+    EXPECT_EQ(battle::BattleModel::infoData->music, "arenaBattle");
+    game.decide(LOST);
+    EXPECT_FALSE(game.draw().isOnStage());
+    EXPECT_EQ(seatsOf(*game.rooms().session), seatsOf(game.serverRoom(), game.player().id));
+}
+
+TEST(DungeonRoom, AReadyGuestStaysUntilHeInheritsTheRoomOrIsPutOut) {
+    InDungeons game;
+    game.joinMatesRoom();
+    game.press("main");
+    game.leaveRoom();
+    EXPECT_TRUE(game.isTold(text("copy_zhunbeizhuangtai")));
+    game.mateAsks(CopyCmd::COPY_LEFT_ROOM);
+    EXPECT_EQ(game.rooms().copyRoomData()->isOwner, 1);
+    EXPECT_TRUE(game.find("changeCopy")->isVisible());
+    game.press("closeSeat");
+    EXPECT_EQ(game.seat(1).userId, RoomOccupant::CLOSED);
+    game.save("copy-room-closed");
+    game.leaveRoom();
+
+    game.closeWindow();
+    game.joinMatesRoom();
+    game.press("main");
+    game.mateAsks(CopyCmd::COPY_ROOM_CLOSE_POS, seatNumber(2));
+    EXPECT_TRUE(game.isInHall());
+    EXPECT_EQ(DataManager::userData->room_flag, 0);
+}
+
+TEST(DungeonRoom, TheMilitiaComesAndGoesWithTheFirstDungeon) {
+    InDungeons game;
+    game.makeRoom(FIRST_DUNGEON);
+    EXPECT_EQ(game.seat(2).userName, "义军");
+    EXPECT_EQ(game.seat(2).close, 0);
+    game.save("copy-room-militia");
+    game.press("changeCopy");
+    game.press("dungeon170002");
+    game.server().switches.next = Mishap::Refused;
+    game.press(game.window().copyCreateRoomWin->btnConfirm);
+    game.pass(2.5);
+    EXPECT_EQ(game.seat(2).userId, MILITIA_ID);
+    game.press(game.window().copyCreateRoomWin->btnConfirm);
+    EXPECT_TRUE(game.isTold(text("copy_fubengenghuanchenggong")));
+    EXPECT_EQ(game.seat(2).userId, RoomOccupant::OPEN);
+
+    game.mateJoins();
+    game.press("changeCopy");
+    game.press(game.window().copyCreateRoomWin->btnConfirm);
+    EXPECT_TRUE(game.isTold("与真人组队不能选择8级副本"));
+    EXPECT_EQ(game.seat(2).userId, game.mate().player().id);
+}
+
+TEST(DungeonRoom, WhoseCountdownRunsOutLeavesAndTheOthersStopsAtZero) {
+    InDungeons game;
+    game.makeRoom();
+    game.mateJoins();
+    game.seat(2).time = 1;
+    game.pass(4);
+    EXPECT_EQ(game.seat(2).time, 0);
+
+    game.mateAsks(CopyCmd::COPY_ROOM_READY);
+    game.seat(1).time = 1;
+    game.server().switches.mishapOf = [](int, int cmd) {
+        return cmd == CopyCmd::COPY_LEFT_ROOM ? Mishap::Late : Mishap::None;
+    };
+    ASSERT_TRUE(game.hurry([&] { return !game.serverRoom(); }, 3));
+    EXPECT_TRUE(game.rooms().copyRoomData()) << "until the server has answered";
+    EXPECT_TRUE(game.hurry([&] { return !game.window().isOnStage(); }, 5));
+    EXPECT_FALSE(game.rooms().copyRoomData());
+    EXPECT_EQ(game.mate().session->room()->isOwner, 1);
+}
+
+TEST(DungeonRoom, TheLastRunOfTheDayEndsInTheHall) {
+    InDungeons game;
+    for (int run = 0; run < 5; ++run)
+        localserver::rewardDungeon(game.server(), game.player(), FIRST_DUNGEON, false);
+    game.makeRoom(FIRST_DUNGEON);
+    EXPECT_TRUE(game.isReadable(entriesLeft("0")));
+    game.tap("main");
+    game.decide(WON);
+    ASSERT_TRUE(game.awaitDrawEnd());
+    game.press(game.draw().closeButton());
+    EXPECT_TRUE(game.isInHall());
+    EXPECT_TRUE(game.isTold(text("copy_jinrifubencishuyiyongwan")));
+}
+
+TEST(DungeonRoom, ATreasureMapIsUsedUpByItsVictoryAndHasNoDraw) {
+    InDungeons game;
+    const int maps = game.player().items(localserver::TREASURE_MAP);
+    game.player().addItem(localserver::TREASURE_MAP, 1);
+    ModuleManager::openByName("copy", false);
+    ModuleManager::tell("copy", "createCopyRoomRequest",
+                        Value::object({{"copy_id", 171001}, {"room_pass", ""}}));
+    game.settle();
+    game.mateJoins();
+    game.mateAsks(CopyCmd::COPY_ROOM_READY);
+    game.save("copy-room-treasure");
+    game.tap("main");
+    game.decide(WON);
+    EXPECT_FALSE(game.draw().isOnStage());
+    EXPECT_EQ(game.player().items(localserver::TREASURE_MAP), maps);
+
+    game.window().dispatch("openCardSeeRequest", game.mate().player().id);
+    game.settle();
+    game.save("copy-deck");
+    EXPECT_GT(game.rooms().lookPartnerCardData->cardsNum, 0);
+    game.closeWindow();
+    game.leaveRoom();
+    EXPECT_FALSE(game.window().isOnStage());
+}
+
+TEST(DungeonRoom, ALostLineFreesTheSeatButABattleIsTakenUpAgain) {
+    InDungeons game;
+    game.makeRoom();
+    comeBack(game);
+    EXPECT_FALSE(game.serverRoom());
+    EXPECT_FALSE(game.rooms().copyRoomData());
+
+    game.makeRoom(FIRST_DUNGEON);
+    game.tap("main");
+    ASSERT_TRUE(game.awaitBattle());
+    comeBack(game);
+    game.decide(WON);
+    EXPECT_TRUE(game.draw().isOnStage());
+    ASSERT_TRUE(game.awaitDrawEnd());
+    game.press(game.draw().closeButton());
+    EXPECT_TRUE(game.isReadable(entriesLeft("3")));
+    game.leaveRoom();
+    EXPECT_TRUE(game.isInHall());
+
+    // The room of the battle is gone: the next one must not wait for it.
+    DataManager::userData->fight_flag = IN_DUNGEON_BATTLE;
+    ModuleManager::tell("copy", "join_room");
+    EXPECT_TRUE(game.isTold("该房间或副本不存在！"));
+    game.press(("room" + std::to_string(game.serverRooms().all().front()->id)).c_str());
+    EXPECT_EQ(game.rooms().copyRoomData()->state, RoomSmallJingVO::IDLE);
+}
+
+TEST(DungeonRoom, WhateverTwoPlayersDoBothSeeTheServersRoom) {
+    InDungeons game;
+    std::mt19937 dice(13);
+    Mate& mate = game.mate();
+    const auto roll = [&](int sides) { return static_cast<int>(dice() % sides); };
+    const auto roomIdOf = [&](int person) {
+        const auto room = game.serverRooms().roomOf(person);
+        return Value::object({{"room_id", room ? room->id : 7}});
+    };
+    const auto anyDungeon = [&] { return Value::object({{"copy_id", roll(6) ? 170002 : FIRST_DUNGEON}}); };
+    const auto trigger = [&](const char* name) {
+        if (auto* button = game.window().copyRoomWin->find(name);
+            game.isInRoom() && button && button->isVisible())
+            button->dispatch("triggered");
+    };
+    const auto onSeat = [&](const char* wish) {
+        if (auto* cell = game.window().find<ListCell>("seat" + std::to_string(1 + roll(2)));
+            cell && game.isInRoom())
+            cell->bubble(wish, cell->data());
+    };
+    const std::function<void()> players[] = {
+        [&] { game.window().copyCreateRoomWin->dispatch("openCopyRoomWin", anyDungeon()); },
+        [&] { ModuleManager::tell("copy", "findCopyRoomRequest", roomIdOf(mate.player().id)); },
+        [&] { ModuleManager::tell("copy", "findCopyRoomRequest", roomIdOf(mate.player().id)); },
+        [&] {
+            game.rooms().copyRoomData() && !game.rooms().copyRoomData()->isOwner ? trigger("main") : void();
+        },
+        [&] { trigger("close"); },
+        [&] { onSeat("playerChangePos"); },
+        [&] { onSeat("openPos"); },
+        [&] { onSeat("closePos"); },
+        [] {}};
+    const std::function<void()> mates[] = {
+        [&] { mate.send(CopyCmd::DEST, CopyCmd::COPY_MAKE_ROOM, anyDungeon()); },
+        [&] { mate.send(CopyCmd::DEST, CopyCmd::COPY_JOIN_ROOM, roomIdOf(game.player().id)); },
+        [&] { mate.send(CopyCmd::DEST, CopyCmd::COPY_JOIN_ROOM, roomIdOf(game.player().id)); },
+        [&] { mate.wish(CopyCmd::COPY_ROOM_READY); },
+        [&] { mate.wish(CopyCmd::COPY_CANCEL_READY); },
+        [&] { mate.wish(CopyCmd::COPY_LEFT_ROOM); },
+        [&] { mate.wish(CopyCmd::COPY_ROOM_CHANGE_POS, seatNumber(roll(4))); },
+        [&] { mate.wish(CopyCmd::COPY_ROOM_OPEN_POS, seatNumber(roll(4))); },
+        [&] { mate.wish(CopyCmd::COPY_ROOM_CLOSE_POS, seatNumber(roll(4))); },
+        [&] { roll(8) ? void() : mate.connect(); }};
+    const auto flush = [] {
+        for (int turn = 0; turn < 8; ++turn) {
+            RealTime::step(1);
+            TcpClient::pollAll();
+            Timer::fireDue();
+        }
+    };
+
+    game.openHall();
+    int together = 0;
+    for (int step = 0; step < 3000; ++step) {
+        // Both at once, so that wishes cross on the line.
+        players[roll(std::size(players))]();
+        mates[roll(std::size(mates))]();
+        flush();
+        if (!mate.isAnswered() || step % 100 == 0)
+            game.settle();
+        flush();
+        for (const auto& popUp : PopUps::all())
+            if (popUp.get() != &game.window())
+                popUp->removeFromParent();
+        const auto room = game.serverRoom();
+        ASSERT_EQ(seatsOf(*game.rooms().session), seatsOf(room, game.player().id)) << "step " << step;
+        ASSERT_EQ(seatsOf(*mate.session),
+                  seatsOf(game.serverRooms().roomOf(mate.player().id), mate.player().id))
+            << "step " << step;
+        ASSERT_EQ(game.isInRoom(), room != nullptr) << "step " << step;
+        ASSERT_NE(game.isInRoom(), game.isInHall()) << "step " << step;
+        together += room && room->players().size() == 2;
+    }
+    EXPECT_GT(together, 300);
+}

@@ -1,0 +1,30 @@
+#include "game/manager/ModuleManager.h"
+#include "game/modules/copy/CopyModel.h"
+#include "localserver/rooms/Partners.h"
+#include "visits/Visit.h"
+
+namespace {
+
+const game::RoomSession& session() {
+    return *game::ModuleManager::model<game::copy::CopyModel>()->session;
+}
+
+void makeRoomWithPartner(Visitor& visitor) {
+    visitor.tap("创建");
+    visitor.pass(1);
+    visitor.tap("dungeon170002");
+    visitor.look("create");
+    visitor.tap("确定");
+    visitor.pass(1);
+    visitor.tap("邀请");
+    visitor.look("room", 5);
+}
+
+void checkSeat(Visitor& visitor) {
+    const auto room = localserver::Rooms::of(visitor.server()).roomOf(visitor.player().id);
+    EXPECT_EQ(session().roomId(), room ? room->id : 0);
+}
+
+const Visiting dungeons({.feature = "copy", .tour = makeRoomWithPartner, .check = checkSeat});
+
+}  // namespace
