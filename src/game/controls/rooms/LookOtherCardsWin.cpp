@@ -15,7 +15,11 @@ void LookOtherCardsWin::initialize() {
     add(panel(Panel::PANEL_FOURTEEN), left - 12, 84, 884, height() - 104);
     add(make<List>(cells<CardItemRenderer>(), TiledRows{.gap = {18, 8}}), left, 96, 860, height() - 128)
         ->setDataProvider(cards);
-    on("removedFromStage", this, [this] { dispatch("closeLookCardsWin"); });
+}
+
+void LookOtherCardsWin::onTriggeredClose() {
+    removeFromParent();
+    dispatch("closeLookCardsWin");
 }
 
 void LookOtherCardsWin::show(const LookCardsData& deck) {

@@ -16,7 +16,7 @@ public:
 
 protected:
     void initialize() override;
-    void onTriggeredClose() override { removeFromParent(); }
+    void onTriggeredClose() override;
 
 private:
     Ref<CustomLabel> title;

@@ -211,7 +211,7 @@ void RoomSession::announce() {
     dispatch("change");
 }
 
-// It counts here and not in the cells, which are not drawn while a battle or another window has the screen.
+// It counts here and not in the cells, which are not drawn while a battle has the screen.
 void RoomSession::onSecond() {
     for (const auto& one : allSeats()) {
         if (!one->isAwaited() || one->time <= 0)

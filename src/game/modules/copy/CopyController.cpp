@@ -56,6 +56,7 @@ void CopyController::listenToView() {
     view()->on("openCardSeeRequest", this, [this](Event& event) {
         rooms().request("openCardSee", {{"userid", event.data}});
     });
+    view()->on("removedFromStage", this, &CopyController::onHidden);
     // A draw outside a room, as in the tower, has no leaving that would bring the invitations back.
     for (const char* end : {"removedFromStage", "drawClosed"})
         view()->on(end, this, [this] {
@@ -162,7 +163,18 @@ void CopyController::onTimeIsUp() {
     if (rooms().copyRoomData()->state != RoomSmallJingVO::IDLE)
         return;
     closesAfterLeaving = true;
-    rooms().request("left_room", {{"room_id", rooms().session->roomId()}});
+    leave();
+}
+
+// Another window has taken this one's place, and nobody shall wait for a player who is elsewhere.
+void CopyController::onHidden() {
+    if (!hooks().isInBattle())
+        leave();
+}
+
+void CopyController::leave() {
+    if (rooms().copyRoomData())
+        rooms().request("left_room", {{"room_id", rooms().session->roomId()}});
 }
 
 // Battles ------------------------------------------------------------------------------------------------
@@ -243,8 +255,7 @@ void CopyController::onRejected(Event& event) {
 void CopyController::followInvitation(const Ref<RoomInviteVO>& invitation) {
     if (DataManager::userData->room_flag == IN_ARENA_ROOM)
         return ModuleManager::tell("arena", "isMatching", invitation);
-    if (rooms().copyRoomData())
-        rooms().request("left_room", {{"room_id", rooms().session->roomId()}});
+    leave();
     ModuleManager::openByView(view(), false);
     join(Value::object({{"room_id", invitation->roomId},
                         {"room_pass", invitation->roomPass},

@@ -33,6 +33,8 @@ private:
     void onEntered(Event& event);
     void onLeft(Event& event);
     void onTimeIsUp();
+    void onHidden();
+    void leave();
 
     FightSetup fightSetup() const;
     void startFight(Event& event);

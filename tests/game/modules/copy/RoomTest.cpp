@@ -196,6 +196,12 @@ TEST(DungeonRoom, AReadyGuestStaysUntilHeInheritsTheRoomOrIsPutOut) {
     game.mateAsks(CopyCmd::COPY_ROOM_CLOSE_POS, seatNumber(2));
     EXPECT_TRUE(game.isInHall());
     EXPECT_EQ(DataManager::userData->room_flag, 0);
+
+    game.press(("room" + std::to_string(game.mate().session->roomId())).c_str());
+    EXPECT_EQ(game.mate().session->occupants(), 2) << "he may come again";
+    ModuleManager::openByName("setting");
+    game.settle();
+    EXPECT_EQ(game.mate().session->occupants(), 1) << "another window has taken the room's place";
 }
 
 TEST(DungeonRoom, TheMilitiaComesAndGoesWithTheFirstDungeon) {

@@ -32,7 +32,7 @@ void CopyRoomWin::initialize() {
     addDungeonParts();
     addTreasureParts();
     add(label(16, Ink::ACCENT, text("copy_ewaijiangli")), 34, 584);
-    beacon = add(light("rays", {340, 176}, 0xFFC850, 0.8), 514, 560);
+    beacon = add(light("rays", {420, 220}, 0xFFD870, 1), 514, 560);
     btnMain = add(button("red80"), 416, 517, 196, 86)->onTap(this, &CopyRoomWin::onMainButton);
     btnMain->setName("main");
     addInvitePanel();
