@@ -24,4 +24,8 @@ void gainExperience(Player& player, int points) {
         player.set("level", level);
 }
 
+void gainCardExperience(Player& player, int points) {
+    player.own("alchemy").set("pool", player.own("alchemy")["pool"].toInt() + points);
+}
+
 }  // namespace localserver

@@ -141,6 +141,9 @@ int main(int count, char** words) {
             orderSection(section, marks, workshop);
         if (std::size_t made = workshop.work())
             std::cout << "painted " << made << " sets of pictures\n";
+        // The game loads all that lies there.
+        for (const char* preloaded : {"assets/atlasATF/preload", "assets/atlasXML/preload"})
+            workshop.clearStrays(preloaded);
     } catch (const std::exception& error) {
         std::cerr << error.what() << '\n';
         return 1;

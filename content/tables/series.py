@@ -142,22 +142,23 @@ def stages():
     for number, row in enumerate(table("npcInfo")):
         chapter = chapters[row["map_id"]]
         place = position[row["map_id"]] = position.get(row["map_id"], 0) + 1
+        troops = [int(card) + int(row["grade"]) - 1 for card in chapter["troops"].split(",")]
         yield number, row, {
             "id": row["id"],
             "name": row["name"],
             "res": 3101 + (int(row["map_id"]) - 160001) % 10,
             "typeArmy": 1,
             "map_id": row["map_id"],
-            "info1": f"{chapter['setStarName']}{place}",
+            "info1": f"<font color='#8C1C10'>{chapter['setStarName']}{place}</font><br>{row['info2']}",
             "info2": row["info2"],
             "info3": f"推荐等级{1 + number * 5 // 7}级",
             "tepylevel_1": 1,
             "tepylevel_2": 0,
             "tepylevel_3": 0,
             # For the server only: whom the player fights here
-            "hp": 60 + 12 * number,
-            "grade": 1 + number // 8,
-            "troops": chapter["troops"],
+            "level": 1 + number * 5 // 7,
+            "hp": 30 + 7 * number,
+            "troops": ",".join(str(troops[i % len(troops)]) for i in range(int(row["army"]))),
         }
 
 

@@ -122,6 +122,18 @@ void Workshop::removeForgotten() const {
             fs::remove(folder / file);
 }
 
+void Workshop::clearStrays(const fs::path& subfolder) const {
+    if (!fs::exists(folder / subfolder))
+        return;
+    std::set<fs::path> wanted;
+    for (const fs::path& record : records)
+        for (const fs::path& file : filesOf(contentOf(record)))
+            wanted.insert(folder / file);
+    for (const fs::path& file : filesBelow(folder / subfolder))
+        if (!wanted.count(file))
+            fs::remove(file);
+}
+
 void Workshop::write(const fs::path& path, const std::string& bytes) const {
     fs::path unfinished = path;
     unfinished += ".new";

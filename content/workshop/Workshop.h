@@ -28,6 +28,9 @@ public:
                std::function<std::vector<File>()> make);
     /// Returns how many orders were carried out. The first failure is thrown once all others are done.
     std::size_t work();
+    /// For a subfolder that only this craft writes to: removes what none of its orders has made, such as
+    /// files that were copied there without their records.
+    void clearStrays(const std::filesystem::path& subfolder) const;
 
 private:
     struct Order {

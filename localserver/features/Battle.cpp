@@ -3,6 +3,7 @@
 
 #include "game/net/cmd/BattleCmd.h"
 #include "localserver/battle/Gallery.h"
+#include "localserver/campaign/Strategies.h"
 
 namespace localserver {
 
@@ -15,7 +16,8 @@ Value replay(Server& server, Player& player, const Value& request) {
         return result(0, "战斗中无法查看战报");
     const std::string key = request["a2"].toText();
     const bool isShown = showReport(player, key == "gallery" ? gallery(player) : reportOf(key)) ||
-                         showReport(player, savedReportOf(server.players, key));
+                         showReport(player, savedReportOf(server.players, key)) ||
+                         showReport(player, exampleVictory(key));
     return isShown ? result(1) : result(0, "战报已经过期");
 }
 

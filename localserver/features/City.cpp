@@ -35,8 +35,6 @@ void giveStamina(Player& player) {
 }  // namespace
 
 void city(Server& server) {
-    // The campaign keeps his stamina.
-    server.on.standIn(6, 11, [](Player& player) { return done({{"orders", player.number("order")}}); });
     server.on(AdventureCmd::DEST, AdventureCmd::GET_ADV_TYPE, [](Player& player) {
         return Value::object({{"actionresult", result(1)}, {"list", player.user()["adventure_flag"]}});
     });

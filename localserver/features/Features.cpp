@@ -10,6 +10,7 @@ namespace localserver {
 void addFeatures(Server& server) {
     FEATURE(alchemy);
     FEATURE(battle);
+    FEATURE(campaign);
     FEATURE(cards);
     FEATURE(cardSchool);
     FEATURE(chat);
@@ -33,6 +34,8 @@ void addFeatures(Server& server) {
     FEATURE(signIn);
     FEATURE(spars);
     FEATURE(smithy);
+    FEATURE(stamina);
+    FEATURE(sweeps);
 }
 
 }  // namespace localserver

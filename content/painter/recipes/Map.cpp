@@ -195,6 +195,19 @@ void paintChest(Canvas& c, const Arguments& words) {
     c.box({w / 2 - 1.3 * u, 59 * u, 2.6 * u, 7.5 * u}).fill(0x2a1206);
 }
 
+// rod: what a scroll is rolled on. The same along its middle, so that it may be stretched.
+void paintRod(Canvas& c, const Arguments&) {
+    double w = c.width(), h = c.height();
+    for (double y : {1.0, h - 21}) {
+        Box knob{w * 0.2, y, w * 0.6, 20};
+        c.box(knob, 7).fill(Paint::across(knob, {0x9a6420, 0xfff2b8, 0xe0a83e, 0x7a4a14}));
+        c.line({{0x160b05}}, 1.4);
+    }
+    Box roll{1, 15, w - 2, h - 30};
+    c.box(roll, 4).fill(Paint::across(roll, {0x8a6a3c, 0xfff0cc, 0xe2c696, 0x7a5a30}));
+    c.line({{0x160b05}}, 1.4);
+}
+
 }  // namespace
 
 void addMap(Recipes& recipes) {
@@ -205,7 +218,8 @@ void addMap(Recipes& recipes) {
                     {"rider", paintRider},
                     {"trail", paintTrail},
                     {"beacon", paintBeacon},
-                    {"chest", paintChest}});
+                    {"chest", paintChest},
+                    {"rod", paintRod}});
 }
 
 }  // namespace painter

@@ -94,7 +94,7 @@ void FightStarter::cancel() {
 void FightStarter::explain(const Reply& refusal, NoDeck noDeck) {
     const int lack = refusal.result().cold_time;
     if (lack == NO_STAMINA && ModuleManager::isOffered("map"))
-        return ModuleManager::tell("map", "BuyStamina");
+        return ModuleManager::tell("map", "BuyStamina", 1);
     if (lack == NO_DECK && noDeck == NoDeck::Tell)
         return hooks().showMessage(text("map_kapaibuzu"));
     if (lack == NO_DECK) {

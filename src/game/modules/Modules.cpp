@@ -22,6 +22,7 @@
 #include "game/modules/logger/LoggerModule.h"
 #include "game/modules/login/LoginModule.h"
 #include "game/modules/mail/MailModule.h"
+#include "game/modules/map/MapModule.h"
 #include "game/modules/mealCare/MealCareModule.h"
 #include "game/modules/more/MoreModule.h"
 #include "game/modules/newGuide/NewGuideModule.h"
@@ -56,6 +57,7 @@ void offerModules() {
     ModuleManager::offer<logger::LoggerModule>();
     ModuleManager::offer<login::LoginModule>();
     ModuleManager::offer<mail::MailModule>();
+    ModuleManager::offer<map::MapModule>();
     ModuleManager::offer<mealCare::MealCareModule>();
     ModuleManager::offer<more::MoreModule>();
     ModuleManager::offer<newGuide::NewGuideModule>();

@@ -79,8 +79,10 @@ TEST_F(Tables, NameOnlyWhatExists) {
             for (const auto& award : awards)
                 needAward(*award, "stage " + std::to_string(id));
     }
-    for (const auto& [id, story] : DataManager::storyMap)
+    for (const auto& [id, story] : DataManager::storyMap) {
         EXPECT_TRUE(id == 160000 || DataManager::npcInfoMap.contains(id)) << "story " << id;
+        EXPECT_FALSE(story->talks.back()->content.empty()) << "story " << id;
+    }
     for (const auto& [id, enemies] : DataManager::towerMainEnemyMap)
         for (const int card : {enemies->enemy_first_id, enemies->enemy_second_id, enemies->enemy_third_id})
             needCard(card, "tower group " + std::to_string(id));
@@ -128,7 +130,7 @@ TEST_F(Tables, HoldWhatTheGameCountsOn) {
     const auto stages = DataManager::getChapterByID(160001);
     ASSERT_EQ(stages.size(), 7u);
     EXPECT_EQ(stages[6]->id, 162007);
-    EXPECT_EQ(stages[6]->infoArr[0], "黄巾之战7");
+    EXPECT_NE(stages[6]->infoArr[0].find("黄巾之战7"), std::string::npos);
 
     std::string awards;
     const Ref<NpcAwardData> stage = DataManager::getNpcAwardMapByID(162001);

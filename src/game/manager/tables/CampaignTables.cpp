@@ -16,6 +16,9 @@ void DataManager::analysisNpcInfo(Document document) {
         NpcInfoData& stage = *npcInfoMap[row.integer("id")];
         stage.infoArr.clear();
         stage.typeLevelArr.clear();
+        stage.troops.clear();
+        for (const std::string& card : row.list("troops", ','))
+            stage.troops.push_back(Value(card).toInt());
         for (int i = 1; i <= 3; ++i) {
             stage.infoArr.emplace_back(row.text(numbered("info", i)));
             stage.typeLevelArr.push_back(row.integer(numbered("tepylevel_", i)));

@@ -119,6 +119,8 @@ void SceneController::open(const std::string& name) {
     ModuleManager::openByName(found->second);
     if (name == "卡牌进化")
         openAlchemy();
+    else if (name == "征战招募")
+        ModuleManager::tell("map", "ShowRecruit");
     else if (name == "活动")
         DataManager::userData->updateValue("activity_flag", 0);
     else if (name == "军饷")

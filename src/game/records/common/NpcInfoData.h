@@ -16,7 +16,11 @@ struct NpcInfoData : engine::Record {
     /// The first is its title
     std::vector<std::string> infoArr;
     std::vector<int> typeLevelArr;
-    RECORD(NpcInfoData, (engine::Record), (id, name, res, typeArmy, map_id, infoArr, typeLevelArr))
+    /// For the server: the general whom the player meets here, and his cards
+    int level = 1;
+    int hp = 0;
+    std::vector<int> troops;
+    RECORD(NpcInfoData, (engine::Record), (id, name, res, typeArmy, map_id, infoArr, typeLevelArr, level, hp))
 };
 
 }  // namespace game

@@ -1,0 +1,120 @@
+#include "localserver/campaign/Stages.h"
+
+#include "game/manager/DataManager.h"
+#include "game/net/cmd/MapCmd.h"
+#include "game/records/common/NpcAwardData.h"
+#include "game/records/common/WipeTimeData.h"
+#include "game/records/common/WorldMapData.h"
+#include "game/records/map/CampaignRules.h"
+#include "localserver/Calendar.h"
+#include "localserver/Experience.h"
+#include "localserver/battle/Fighters.h"
+
+namespace localserver {
+
+using game::DataManager;
+using game::Sweep;
+
+namespace {
+
+std::vector<Ref<game::BaseNpcAwardData>> awardsOf(int stage) {
+    const auto awards = DataManager::getNpcAwardMapByID(stage);
+    return awards ? awards->AwardArr.front() : std::vector<Ref<game::BaseNpcAwardData>>();
+}
+
+int amountOf(int stage, std::string_view type) {
+    int amount = 0;
+    for (const auto& award : awardsOf(stage))
+        amount += award->type == type ? award->num : 0;
+    return amount;
+}
+
+void giveFirstPrizes(Player& player, int stage, Value& gains) {
+    Value cards = Value::array(), items = Value::array();
+    for (const auto& award : awardsOf(stage))
+        if (award->type == "card") {
+            player.addCard(award->id, award->num);
+            cards.append(Value::object({{"cid", award->id}}));
+        } else if (award->type == "item") {
+            player.addItem(award->id, award->num);
+            items.append(Value::object({{"equip_id", award->id}, {"num", award->num}}));
+        }
+    gains.set("card_info", cards);
+    gains.set("item_info", items);
+}
+
+// Each sweep begun counts in full.
+int priceToFinish(int seconds) {
+    const int sweeps = std::min((seconds + Sweep::SECONDS - 1) / Sweep::SECONDS, Sweep::MOST);
+    return sweeps > 0 ? DataManager::getWipeGoldNumByTime(sweeps * Sweep::SECONDS)->goldNum : 0;
+}
+
+}  // namespace
+
+Ref<game::NpcInfoData> stageOf(int id) {
+    return DataManager::npcInfoMap.contains(id) ? DataManager::getNpcInfoByID(id) : nullptr;
+}
+
+// The ids rise along the road.
+bool isBeaten(Player& player, int stage) {
+    return stage <= player.own("campaign")["beaten"].toInt();
+}
+
+bool isOpen(Player& player, const game::NpcInfoData& stage) {
+    const auto place = DataManager::npcInfoMap.find(stage.id);
+    return (place == DataManager::npcInfoMap.begin() || isBeaten(player, std::prev(place)->first)) &&
+           player.number("level") >= DataManager::getWorldMapByID(stage.map_id)->open_level;
+}
+
+Fighter enemyOf(const game::NpcInfoData& stage) {
+    Fighter enemy = computer(stage.name, stage.level);
+    enemy.hp = stage.hp;
+    enemy.deck = stage.troops;
+    return enemy;
+}
+
+Value yieldOf(int stage) {
+    return Value::object(
+        {{"exp", amountOf(stage, "E")}, {"silver", amountOf(stage, "S")}, {"cardExp", amountOf(stage, "J")}});
+}
+
+void giveYield(Player& player, int stage, int times) {
+    const Value yield = yieldOf(stage);
+    player.add("silver", yield["silver"].toInt() * times);
+    gainCardExperience(player, yield["cardExp"].toInt() * times);
+    gainExperience(player, yield["exp"].toInt() * times);
+}
+
+Value winStage(Player& player, int stage) {
+    Value gains = yieldOf(stage);
+    gains.set("win_flag", 1);
+    if (!isBeaten(player, stage)) {
+        player.own("campaign").set("beaten", stage);
+        player.add("star_num", 1);
+        giveFirstPrizes(player, stage, gains);
+    }
+    giveYield(player, stage, 1);
+    return gains;
+}
+
+Value payStamina(Player& player, int amount) {
+    if (player.spend("order", amount))
+        return {};
+    Value refusal = result(0, "体力不足");
+    refusal.set("cold_time", game::MapCmd::NO_STAMINA);
+    return refusal;
+}
+
+Value sweepState(const Server& server, Player& player) {
+    const Value sweep = player.own("sweep");
+    const bool exists = sweep["stage"].toInt() != 0;
+    const int left = exists ? std::max(0, sweep["end"].toInt() - secondsNow(server)) : 0;
+    return Value::object({{"coldtime", left},
+                          {"is_get", exists && left == 0 ? 1 : 0},
+                          {"need_gold", exists ? priceToFinish(left) : Sweep::LIST_PRICE},
+                          {"fstatus", left > 0 ? 1 : 0},
+                          {"rewarddata", Value::object({{"hero_order_id", sweep["stage"].toInt()},
+                                                        {"num", sweep["num"].toInt()}})}});
+}
+
+}  // namespace localserver

@@ -1,0 +1,49 @@
+// Stamina for gold, a few times a day and dearer each time.
+#include "game/net/cmd/MapCmd.h"
+#include "game/records/map/CampaignRules.h"
+#include "localserver/Calendar.h"
+#include "localserver/Server.h"
+
+namespace localserver {
+
+using Cmd = game::MapCmd;
+using game::Stamina;
+
+namespace {
+
+int purchasesToday(const Server& server, Player& player) {
+    Value own = player.own("stamina");
+    if (own["day"].toInt() != today(server)) {
+        own.set("day", today(server));
+        own.set("bought", 0);
+    }
+    return own["bought"].toInt();
+}
+
+Value buy(const Server& server, Player& player) {
+    const int bought = purchasesToday(server, player), price = Stamina::price(bought);
+    if (player.number("order") >= player.number("max_order"))
+        return result(0, "当前体力已满");
+    if (bought >= Stamina::purchasesADay(player.number("vip_lv")))
+        return result(0, "今日购买次数已用完，提升VIP等级可以购买更多");
+    if (!player.spend("gold", price))
+        return result(0, "您的元宝不足");
+    player.own("stamina").set("bought", bought + 1);
+    player.add("order", Stamina::A_PURCHASE);
+    // The reply tells what was spent.
+    return Value::object({{"result", 1}, {"gold", price}, {"orders", -Stamina::A_PURCHASE}});
+}
+
+}  // namespace
+
+void stamina(Server& server) {
+    server.on(Cmd::DEST, Cmd::PRE_BUY_ORDERS, [&](Player& player) {
+        return done({{"proc", purchasesToday(server, player)}});
+    });
+    server.on(Cmd::DEST, Cmd::BUY_ORESERS, [&](Player& player) { return buy(server, player); });
+    server.on(Cmd::DEST, Cmd::UPDATE_ORDER, [](Player& player) {
+        return done({{"orders", player.number("order")}});
+    });
+}
+
+}  // namespace localserver

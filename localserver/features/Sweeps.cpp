@@ -1,0 +1,84 @@
+// A stage that is won gives its yield again without a battle, for stamina and time.
+#include "game/net/cmd/MapCmd.h"
+#include "game/records/map/CampaignRules.h"
+#include "localserver/Calendar.h"
+#include "localserver/battle/Battle.h"
+#include "localserver/campaign/Stages.h"
+
+namespace localserver {
+
+using Cmd = game::MapCmd;
+using game::Sweep;
+
+namespace {
+
+/// 0 while he has no sweep.
+int sweptStage(Player& player) {
+    return player.own("sweep")["stage"].toInt();
+}
+
+Value refusalFor(Player& player, int stage) {
+    if (player.number("level") < Sweep::LEVEL)
+        return refused(std::to_string(Sweep::LEVEL) + "级后开放");
+    if (!stageOf(stage) || !isBeaten(player, stage))
+        return refused("通关后才能扫荡");
+    return Battle::refusalFor(player);
+}
+
+Value look(const Server& server, Player& player, int stage) {
+    if (sweptStage(player))
+        stage = sweptStage(player);
+    else if (const Value refusal = refusalFor(player, stage); !refusal.isNone())
+        return refusal;
+    return done({{"coldmop", sweepState(server, player)}, {"quickRewardListVO", yieldOf(stage)}});
+}
+
+Value start(const Server& server, Player& player, int stage, int count) {
+    if (sweptStage(player))
+        return result(0, "上一次扫荡还没有结束");
+    if (count < 1 || count > Sweep::MOST)
+        return result(0, "扫荡次数不对");
+    if (const Value refusal = refusalFor(player, stage); !refusal.isNone())
+        return refusal["actionResult"];
+    if (const Value refusal = payStamina(player, count * game::Stamina::A_FIGHT); !refusal.isNone())
+        return refusal;
+    Value sweep = player.own("sweep");
+    sweep.set("stage", stage);
+    sweep.set("num", count);
+    sweep.set("end", secondsNow(server) + count * Sweep::SECONDS);
+    return result(1);
+}
+
+Value collect(const Server& server, Player& player, bool pays) {
+    if (!sweptStage(player))
+        return result(0, "没有进行中的扫荡");
+    // The client counts from its tap, a moment before the server does.
+    constexpr int LEEWAY = 2;
+    const Value state = sweepState(server, player);
+    if (!pays && state["coldtime"].toInt() > LEEWAY)
+        return result(0, "扫荡还没有完成");
+    if (pays && !player.spend("gold", state["need_gold"].toInt()))
+        return result(0, "您的元宝不足");
+    Value sweep = player.own("sweep");
+    giveYield(player, sweptStage(player), sweep["num"].toInt());
+    for (const char* field : {"stage", "num", "end"})
+        sweep.remove(field);
+    return result(1);
+}
+
+}  // namespace
+
+void sweeps(Server& server) {
+    server.on(Cmd::DEST, Cmd::PRE_FAST_BATTLE, [&](Player& player, const Value& request) {
+        return look(server, player, request["hero_order_id"].toInt());
+    });
+    server.on(Cmd::DEST, Cmd::FAST_BATTLE, [&](Player& player, const Value& request) {
+        return start(server, player, request["hero_order_id"].toInt(), request["num"].toInt());
+    });
+    server.on(Cmd::DEST, Cmd::GET_FAST_BATTLE_REWARD,
+              [&](Player& player) { return collect(server, player, false); });
+    server.on(Cmd::DEST, Cmd::FINISH_GET_REWARD,
+              [&](Player& player) { return collect(server, player, true); });
+}
+
+}  // namespace localserver

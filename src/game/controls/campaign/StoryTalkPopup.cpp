@@ -1,0 +1,228 @@
+#include "game/controls/campaign/StoryTalkPopup.h"
+
+#include "engine/core/Event.h"
+#include "engine/display/Touch.h"
+#include "engine/io/Store.h"
+#include "game/controls/Centre.h"
+#include "game/controls/Create.h"
+#include "game/controls/Ink.h"
+#include "game/controls/windows/CustomPopUpManager.h"
+#include "game/controls/windows/LoadServiceBar.h"
+#include "game/manager/Atlases.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/GameConfig.h"
+#include "game/manager/PlatformManager.h"
+#include "game/manager/ResourceManager.h"
+#include "game/records/battle/StoryInfoData.h"
+#include "game/records/battle/StoryOpData.h"
+#include "game/records/common/UserData.h"
+
+namespace game {
+
+namespace {
+
+constexpr const char* PORTRAITS = "createCharacter";
+/// As a line's picture: the player himself.
+constexpr int PLAYER = 9999;
+constexpr Point PORTRAIT{238, 329};
+constexpr double ROD_WIDTH = 34;
+
+Store& store() {
+    return Store::named("storyInfo");
+}
+
+std::string keyOf(int id) {
+    return std::to_string(PlatformManager::serverId) + "|" + DataManager::userData->playerName + "|" +
+           std::to_string(id);
+}
+
+}  // namespace
+
+bool StoryTalkPopup::isRead(int id) {
+    return store()["readStory"].has(keyOf(id));
+}
+
+void StoryTalkPopup::markRead(int id) {
+    Value read = store()["readStory"].isObject() ? store()["readStory"] : Value::object();
+    read.set(keyOf(id), id);
+    store().set("readStory", read);
+}
+
+void StoryTalkPopup::setData(std::string_view type, Value data) {
+    isOpening = type == OP;
+    record = std::move(data);
+    lineIndex = -1;
+    invalidate(Flag::Data);
+}
+
+void StoryTalkPopup::show() {
+    if (!CustomPopUpManager::isPopUp(this))
+        CustomPopUpManager::addPopUp(this, nullptr, true);
+}
+
+void StoryTalkPopup::initialize() {
+    setSize(GameConfig::winWidth, GameConfig::winHeight);
+    if (background())
+        background()->setVisible(false);
+    buildTalk();
+    buildOpening();
+    marker = add(frameClip("hand-tip", "scene", 4));
+    Clock::calm().add(marker->motion());
+    // Also beside the window, on a wide screen.
+    catcher = centreIn(add(make<Quad>(GameConfig::gameWidth, GameConfig::gameHeight, 0, 0)), contentBounds());
+    catcher->setName("story");
+    catcher->on("touch", this, &StoryTalkPopup::onTouch);
+    on("removedFromStage", this, &StoryTalkPopup::onGone);
+}
+
+void StoryTalkPopup::buildTalk() {
+    talk = add(make<Container>());
+    speech = talk->add(panel(Panel::PANEL_SEVENTEEN));
+    speaker = talk->add(label({.size = 26, .colour = Ink::ACCENT, .bold = true}));
+    words = talk->add(label({.size = 24, .colour = Ink::PLAIN, .leading = 4}), 0, 0, width() / 2 - 30);
+    words->setWrap(true);
+    portraitBox = talk->add(make<Container>());
+    const Rect grid{30, 30, 90, 90};
+    portraitBox->add(picture("map/border-in", "modulesUI", grid), 0, 0, PORTRAIT.x, PORTRAIT.y);
+    const auto inside = portraitBox->add(make<Container>());
+    inside->setClip(Rect{5, 5, PORTRAIT.x - 10, PORTRAIT.y - 10});
+    portrait = inside->add(make<ImageLoader>());
+    portraitBox->add(picture("map/border", "modulesUI", grid), 0, 0, PORTRAIT.x, PORTRAIT.y);
+}
+
+void StoryTalkPopup::buildOpening() {
+    const double sheetWidth = width() / 2 + 60;
+    opening = add(make<Container>());
+    sheet =
+        opening->add(picture("map/map-bg", "modulesUI", {24, 24, 16, 16}), -sheetWidth / 2, 0, sheetWidth);
+    title = opening->add(label({.size = 32, .colour = 0x8C1C10, .bold = true}));
+    info = opening->add(label({.size = 24, .colour = 0x40260E, .leading = 6}), 40 - sheetWidth / 2, 0,
+                        sheetWidth - 80);
+    info->setWrap(true);
+    opening->setX(width() / 2);
+    for (Ref<NineSlice>* rod : {&leftRod, &rightRod})
+        *rod = add(picture("map/map-border", "modulesUI", {0, 30, ROD_WIDTH, 20}));
+}
+
+void StoryTalkPopup::draw() {
+    Popup::draw();
+    if (!isInvalid(Flag::Data))
+        return;
+    if (unrolling)
+        unrolling->cancel();
+    setAllVisible(false, talk, marker, title, info);
+    setAllVisible(isOpening, opening, leftRod, rightRod);
+    catcher->setTouchable(false);
+    if (isOpening)
+        unroll();
+    else if (lineIndex < 0)
+        nextLine();
+}
+
+void StoryTalkPopup::onTouch(Event& event) {
+    if (!Touch::of(event).endedOver(*catcher))
+        return;
+    if (isOpening)
+        removeFromParent();
+    else
+        nextLine();
+}
+
+void StoryTalkPopup::onGone() {
+    portrait->setSource(Ref<Texture>());
+    Atlases::release(PORTRAITS, this);
+    hasPortraits = false;
+}
+
+void StoryTalkPopup::nextLine() {
+    const auto story = record.as<StoryInfoData>();
+    if (!story)
+        return;
+    if (++lineIndex >= std::ssize(story->talks)) {
+        const Ref<StoryTalkPopup> held(this);
+        removeFromParent();
+        markRead(story->id);
+        dispatch("talkFinish");
+    } else if (hasPortraits) {
+        drawLine();
+    } else {
+        LoadServiceBar::instance().show();
+        Atlases::need(PORTRAITS, this, &StoryTalkPopup::onPortraitsLoaded);
+    }
+}
+
+// Also when they could not be read: the story goes on without a face.
+void StoryTalkPopup::onPortraitsLoaded() {
+    LoadServiceBar::instance().hide();
+    hasPortraits = true;
+    drawLine();
+}
+
+void StoryTalkPopup::drawLine() {
+    const auto story = record.as<StoryInfoData>();
+    if (!story || lineIndex < 0 || lineIndex >= std::ssize(story->talks))
+        return;
+    showSpeaker(*story->talks[lineIndex]);
+    words->setText(story->talks[lineIndex]->content);
+    words->validate();
+
+    const bool isPortraitLeft = lineIndex % 2 == 0;
+    const Point size{words->width() + 50, words->height() + 90};
+    const Rect box{(width() - size.x) / 2 + (isPortraitLeft ? 130 : -130), height() - 50 - size.y, size.x,
+                   size.y};
+    speech->place(box.x, box.y, box.width, box.height);
+    speaker->place(box.x + 25, box.y + 14);
+    words->place(box.x + 25, box.y + 56);
+    portraitBox->place(isPortraitLeft ? box.x - 10 - PORTRAIT.x : box.right() + 10,
+                       box.bottom() - PORTRAIT.y);
+    marker->place(box.right() - 62, box.bottom() - 36);
+    setAllVisible(true, talk, marker);
+    catcher->setTouchable(true);
+}
+
+void StoryTalkPopup::showSpeaker(const StoryContentData& line) {
+    const UserData& player = *DataManager::userData;
+    const bool isPlayer = line.res == PLAYER;
+    speaker->setText((isPlayer ? player.playerName : line.name) + ":");
+    portrait->setScale(isPlayer ? 0.7 : 1);
+    if (!isPlayer)
+        portrait->setSource(GameConfig::getResourceUrl("card/" + std::to_string(line.res) + ".png"));
+    else if (ResourceManager::instance().getTextureAtlas(PORTRAITS))
+        portrait->setSource(texture(player.sex == 0 ? "female" : "male", PORTRAITS));
+    else
+        portrait->setSource(Ref<Texture>());
+}
+
+void StoryTalkPopup::unroll() {
+    if (const auto chapter = record.as<StoryOpData>()) {
+        title->setText(chapter->name);
+        info->setText(chapter->info);
+    }
+    info->validate();
+    sheet->setHeight(info->height() + 90);
+    sheet->setY(std::floor((height() - sheet->height()) / 2));
+    centreOn(title, {0, sheet->y() + 36});
+    info->setY(sheet->y() + 64);
+    for (const auto& rod : {leftRod, rightRod})
+        rod->place(0, sheet->y() - 20, ROD_WIDTH, sheet->height() + 40);
+    centreOn(marker, {width() / 2, sheet->bounds().bottom() + 10});
+
+    setUnrolled(0);
+    unrolling = tween(this, 0.8, ease::inOut);
+    unrolling->animate([] { return 0.0; }, [this](double share) { setUnrolled(share); }, 1)
+        ->onComplete(this, &StoryTalkPopup::onUnrolled);
+}
+
+void StoryTalkPopup::setUnrolled(double share) {
+    const double half = share * sheet->width() / 2;
+    opening->setScaleX(share);
+    leftRod->setX(opening->x() - half - ROD_WIDTH / 2);
+    rightRod->setX(opening->x() + half - ROD_WIDTH / 2);
+}
+
+void StoryTalkPopup::onUnrolled() {
+    setAllVisible(true, marker, title, info);
+    catcher->setTouchable(true);
+}
+
+}  // namespace game

@@ -1,0 +1,176 @@
+#include "game/modules/map/MapController.h"
+
+#include "game/controls/items/RewardListTip.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/ModuleManager.h"
+#include "game/modules/map/MapModel.h"
+#include "game/modules/map/MapView.h"
+#include "game/modules/map/parts/BuyOrderWin.h"
+#include "game/records/common/CardData.h"
+#include "game/records/common/NpcAwardData.h"
+#include "game/records/common/NpcInfoData.h"
+#include "game/records/common/UserData.h"
+
+namespace game::map {
+
+namespace {
+
+/// What the guide hears when the board of a stage is there.
+struct Lesson {
+    int stage;
+    int action;
+    int checkpoint;
+};
+constexpr Lesson LESSONS[] = {{162005, 17000, 10032}, {162006, 0, 10033},     {162007, 0, 10034},
+                              {162008, 18000, 10035}, {162009, 28000, 10036}, {162010, 0, 10037},
+                              {162011, 0, 10038}};
+
+void showOfferInCity(int seconds) {
+    ModuleManager::tell("scene", "showOffer", Value::object({{"name", "征战招募"}, {"seconds", seconds}}));
+}
+
+}  // namespace
+
+void MapController::initialize() {
+    listenToFeatures();
+    listenToView();
+    listenToModel();
+    FightStarter& fight = *campaign().fight;
+    fight.on("BattleStart", this, &MapController::onBattleStart);
+    fight.on("MapRewardCallback", this, [this](Event& event) {
+        if (reward.isNone())
+            reward = event.data;
+    });
+    fight.on("BattleFinish", this, [this] { campaign().fightNpcFinishCallback(reward); });
+    offerTime->on("complete", this, &MapController::onOfferOver);
+    model()->request("openWorldMap");
+}
+
+MapModel& MapController::campaign() const {
+    return *model<MapModel>();
+}
+
+OrvaliaWarMapWin* MapController::window() const {
+    return view()->isOnStage() ? view<MapView>()->orvaliaWarMapWin.get() : nullptr;
+}
+
+void MapController::listenToFeatures() {
+    Module& self = *owner();
+    self.on("setOpenType", this, [](Event& event) { MapModel::open_type = event.data.toInt(); });
+    self.on("setChapter", this, [](Event& event) {
+        MapModel::open_type = MapModel::FROM_TASK;
+        MapModel::map_id = event.data.toInt();
+    });
+    self.on("BuyStamina", this, [](Event& event) { BuyOrderWin::instance().open(event.data.toInt()); });
+    self.on("Fight", this, &MapController::onFight);
+    self.on("ShowRecruit", this, &MapController::showRecruit);
+    self.on("ShowStrategy", this, [this] {
+        if (window())
+            window()->strategyBtn()->dispatch("triggered");
+    });
+}
+
+void MapController::listenToView() {
+    view()->on("addedToStage", this, &MapController::onShown);
+    view()->on("openMapRequest", this, &MapController::onOpenMap);
+    view()->on("openAwardRequest", this, &MapController::onOpenAward);
+    view()->on("fightNpcRequest", this, &MapController::onFight);
+    requestOn("openQuickFightRequest", "openQuickFight");
+    requestOn("quickFightRequest", "quickFight");
+    requestOn("GetRewardHandler", "getReward");
+    requestOn("FinishGetRewardRequest", "finishGetReward");
+    requestOn("GetRecruitReward", "getRecriutRewards");
+}
+
+void MapController::listenToModel() {
+    const auto whileShown = [this](const char* news, auto show) {
+        model()->on(news, this, [this, show](Event& event) {
+            if (window())
+                show(*window(), event.data);
+        });
+    };
+    using Win = OrvaliaWarMapWin;
+    whileShown("openWorldMapResult", [](Win& win, const Value&) { win.listChapters(); });
+    whileShown("openNewMap", [](Win& win, const Value&) { win.selectChapter(); });
+    whileShown("openMapResult", [](Win& win, const Value&) { win.showChapter(); });
+    whileShown("openMapFail", [](Win& win, const Value&) { win.returnToShownChapter(); });
+    whileShown("openAwardResult", [](Win& win, const Value& data) {
+        win.setAwardListData(data["awardData"].as<NpcAwardData>()->AwardArr.front());
+        win.setStrategyData(data["fightReport"]);
+    });
+    whileShown("hasSaoDanging", [](Win& win, const Value&) { win.askForSweep(); });
+    whileShown("quickFightResult", [](Win& win, const Value& reply) { win.openQuickFightWin(reply); });
+    whileShown("quickFightFail", [](Win& win, const Value&) { win.quickFightWin().cancel(); });
+    for (const char* collected : {"showAwardTip", "returnGetAwardData"})
+        whileShown(collected, [](Win& win, const Value&) { win.quickFightFinish(); });
+    model()->on("openRecruitHeroWin", this, &MapController::onRecruitOffer);
+    model()->on("closeAllView", this, &MapController::onRecruited);
+}
+
+void MapController::onShown() {
+    campaign().initOpenMap();
+    window()->open();
+}
+
+void MapController::onOpenMap(Event& event) {
+    MapModel::map_id = event.data.toInt();
+    model()->request("openMap", {{"map_id", event.data}});
+}
+
+void MapController::onOpenAward(Event& event) {
+    campaign().npc_id = event.data["hero_order_id"].toInt();
+    event.data.set("map_id", MapModel::map_id);
+    model()->request("openAward", event.data);
+}
+
+void MapController::onFight(Event& event) {
+    const auto stage = DataManager::getNpcInfoByID(event.data["hero_order_id"].toInt());
+    if (!stage)
+        return;
+    reward = {};
+    MapModel::map_id = event.data["map_id"].toInt();
+    campaign().npc_id = stage->id;
+    campaign().fightType = event.data["type_army"].toInt();
+    campaign().fight->start({.sceneID = Value(stage->res).toInt(), .mapID = stage->id}, campaign(),
+                            "fightNpc", event.data);
+    owner()->dispatch("fightNpcRequest", event.data);
+}
+
+void MapController::onBattleStart() {
+    Module* guide = ModuleManager::getModuleByName("NewGuide");
+    const Lesson* lesson = std::ranges::find(LESSONS, campaign().npc_id, &Lesson::stage);
+    if (!guide || lesson == std::end(LESSONS))
+        return;
+    if (lesson->action)
+        guide->dispatch("Action", lesson->action);
+    guide->dispatch("SetStep", lesson->checkpoint);
+}
+
+void MapController::onRecruitOffer(Event& event) {
+    showRecruit();
+    if (const int seconds = event.data["ctime"].toInt(); seconds > 0) {
+        offerTime->start(seconds);
+        showOfferInCity(seconds);
+    }
+}
+
+void MapController::onOfferOver() {
+    campaign().recruitOffer = {};
+    DataManager::userData->buy_map_hero = Value::object({{"ctime", 0}});
+}
+
+void MapController::showRecruit() {
+    if (window() && !campaign().recruitOffer.isNone())
+        window()->openRecruitView(campaign().recruitOffer);
+}
+
+void MapController::onRecruited() {
+    offerTime->stop();
+    showOfferInCity(0);
+    if (const Ref<OrvaliaWarMapWin> shown = window()) {
+        shown->close();
+        RewardListTip::show(Value::array({DataManager::getCardByID(shown->recruitWin().cid)}));
+    }
+}
+
+}  // namespace game::map

@@ -1,0 +1,39 @@
+// Joins the chapter window, the campaign's model and the battles.
+#pragma once
+
+#include "game/base/Controller.h"
+#include "game/controls/Countdown.h"
+
+namespace game::map {
+
+class MapModel;
+class OrvaliaWarMapWin;
+
+class MapController : public Controller {
+protected:
+    void initialize() override;
+
+private:
+    MapModel& campaign() const;
+    /// Null while the map is not shown.
+    OrvaliaWarMapWin* window() const;
+
+    void listenToFeatures();
+    void listenToView();
+    void listenToModel();
+    void onShown();
+    void onOpenMap(Event& event);
+    void onOpenAward(Event& event);
+    void onFight(Event& event);
+    void onBattleStart();
+    void onRecruitOffer(Event& event);
+    void onOfferOver();
+    void showRecruit();
+    void onRecruited();
+
+    /// What the server pushed in the running battle.
+    Value reward;
+    const Ref<Countdown> offerTime = make<Countdown>();
+};
+
+}  // namespace game::map

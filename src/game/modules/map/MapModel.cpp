@@ -1,0 +1,260 @@
+#include "game/modules/map/MapModel.h"
+
+#include <ranges>
+
+#include "game/controls/AfterBattle.h"
+#include "game/controls/Create.h"
+#include "game/controls/windows/CustomAlert.h"
+#include "game/manager/DataManager.h"
+#include "game/modules/map/parts/BuyOrderWin.h"
+#include "game/net/cmd/MapCmd.h"
+#include "game/records/common/NpcAwardData.h"
+#include "game/records/common/UserData.h"
+#include "game/records/map/ArmyInfoData.h"
+
+namespace game::map {
+
+namespace {
+
+constexpr ServiceOptions ONCE{.once = true};
+
+bool isReachable(const Ref<WorldMapData>& chapter) {
+    return chapter->open_type != 0 && chapter->open_level <= DataManager::userData->level;
+}
+
+void markDifficulty(const ArmyInfoData& stage, int difficulty, std::string_view mark) {
+    if (Value entry = stage.type_army[difficulty - 1]; entry.isObject())
+        entry.set(mark, 1);
+}
+
+}  // namespace
+
+void MapModel::initialize() {
+    using Cmd = MapCmd;
+    open_type = map_id = 0;
+    addService("openWorldMap", Cmd::DEST, Cmd::OPEN_WORLD_MAP, &MapModel::onWorldMap);
+    addService("openMap", Cmd::DEST, Cmd::OPEN_MAP, &MapModel::onChapter);
+    addService("openAward", Cmd::DEST, Cmd::OPEN_AWARD_LIST, &MapModel::onAward);
+    addService(
+        "fightNpc", Cmd::DEST, Cmd::FIGHT_NPC,
+        [this](const Reply& reply) { fight->answer(reply, FightStarter::NoDeck::Tell); }, ONCE);
+    addService("openBuyOrder", Cmd::DEST, Cmd::PRE_BUY_ORDERS, &MapModel::onStaminaPrice);
+    addService("buyOrder", Cmd::DEST, Cmd::BUY_ORESERS, &MapModel::onStaminaBought, ONCE);
+    addSweeps();
+    addPush(Cmd::PUSH_DEST, Cmd::RECRUIT_OFFER, &MapModel::onRecruitOffer);
+    addService("getRecriutRewards", Cmd::RECRUIT_DEST, Cmd::RECRUIT, &MapModel::onRecruited, ONCE);
+    gameEvents().on("BackInGame", this, [this] { request("openWorldMap"); });
+}
+
+void MapModel::addSweeps() {
+    using Cmd = MapCmd;
+    addService("openQuickFight", Cmd::DEST, Cmd::PRE_FAST_BATTLE, &MapModel::onSweepState);
+    addService("quickFight", Cmd::DEST, Cmd::FAST_BATTLE, &MapModel::onSweepStarted, ONCE);
+    addService("getReward", Cmd::DEST, Cmd::GET_FAST_BATTLE_REWARD, &MapModel::onSweepCollected, ONCE);
+    addService("finishGetReward", Cmd::DEST, Cmd::FINISH_GET_REWARD, &MapModel::onSweepFinished, ONCE);
+}
+
+void MapModel::onDispose() {
+    fight->dispose();
+    Model::onDispose();
+}
+
+// Chapters -----------------------------------------------------------------------------------------------
+
+void MapModel::initOpenMap() {
+    if (chapters.empty())
+        request("openWorldMap");
+    else
+        settleChapter();
+}
+
+void MapModel::onWorldMap(const Reply& reply) {
+    if (!reply.succeeded())
+        return;
+    chapters.clear();
+    const bool isChosen = map_id != 0;
+    for (const Value& entry : reply.value["worldMapListArray"]) {
+        const auto chapter = DataManager::getWorldMapByID(entry["map_id"].toInt());
+        if (!chapter)
+            continue;
+        chapter->open_type = entry["open"].toInt();
+        chapters.push_back(chapter);
+        if (!isChosen && chapter->open_type != 0)
+            map_id = chapter->id;
+    }
+    settleChapter();
+    listChapters();
+}
+
+void MapModel::settleChapter() {
+    if (map_id == 0 || (open_type != FROM_CITY && open_type != FROM_TIP))
+        return;
+    if (const auto newest = std::find_if(chapters.rbegin(), chapters.rend(), isReachable);
+        newest != chapters.rend())
+        map_id = (*newest)->id;
+}
+
+void MapModel::listChapters() {
+    showWorldArr.clear();
+    std::ranges::copy_if(chapters, std::back_inserter(showWorldArr), isReachable);
+    dispatch("openWorldMapResult");
+}
+
+void MapModel::onChapter(const Reply& reply) {
+    const auto chapter = reply.value["mapData"].to<BaseMapData>();
+    if (!reply.succeeded() || !chapter) {
+        if (mapData)
+            map_id = mapData->map_id;
+        return dispatch("openMapFail");
+    }
+    mapData = chapter;
+    coldmop = reply.value["coldmop"];
+    listData->replaceAll(reply.value["armyInfo"].records<ArmyInfoData>());
+    applyChapter();
+}
+
+void MapModel::applyChapter() {
+    openMapIndex = -1;
+    for (int i = 0; i < listData->size(); ++i) {
+        const auto stage = listData->at<ArmyInfoData>(i);
+        stage->num_id = i + 1;
+        stage->count_id = listData->size();
+        if (stage->open)
+            openMapIndex = i;
+        if (stage->is_beat && stage->id == mapData->next_map_condition["open_hero_id"].toInt())
+            unlockNextChapter(stage->num_id == stage->count_id);
+    }
+    dispatch("openMapResult");
+    if (coldmop["is_get"].toInt() == 1 || coldmop["coldtime"].toInt() > 0)
+        dispatch("hasSaoDanging");
+}
+
+void MapModel::unlockNextChapter(bool byLastStage) {
+    if (mapData->map_id == LAST_CHAPTER && byLastStage)
+        return;
+    const auto next =
+        std::ranges::find_if(chapters, [this](const auto& one) { return one->id == mapData->next_map_id; });
+    if (next == chapters.end() || (*next)->open_type == 1 ||
+        DataManager::userData->level < mapData->next_map_condition["open_level"].toInt())
+        return;
+    (*next)->open_type = 1;
+    listChapters();
+    map_id = mapData->next_map_id;
+    dispatch("openNewMap");
+}
+
+// Stages -------------------------------------------------------------------------------------------------
+
+void MapModel::onAward(const Reply& reply) {
+    const auto awards = reply.succeeded() ? DataManager::getNpcAwardMapByID(npc_id) : nullptr;
+    if (!awards)
+        return;
+    const Value flags = reply.value["awardList"];
+    for (std::size_t i = 0; i < std::min(flags.size(), awards->AwardArr.size()); ++i)
+        for (const auto& award : awards->AwardArr[i])
+            award->flag = flags[i]["flag"].toInt();
+    dispatch("openAwardResult",
+             Value::object({{"awardData", awards}, {"fightReport", reply.value["fightReport"]}}));
+}
+
+void MapModel::fightNpcFinishCallback(const Value& data) {
+    if (data.isNone() || !mapData)
+        return;
+    if (data["win_flag"].toInt() != 0)
+        markVictory();
+    mapData->star_num = DataManager::userData->star_num;
+    applyChapter();
+}
+
+void MapModel::markVictory() {
+    for (int i = 0; i < listData->size(); ++i) {
+        const auto stage = listData->at<ArmyInfoData>(i);
+        if (stage->id != npc_id)
+            continue;
+        stage->is_beat = 1;
+        markDifficulty(*stage, fightType, "is_beat");
+        if (const auto next = listData->at<ArmyInfoData>(i + 1)) {
+            next->open = 1;
+            markDifficulty(*next, 1, "is_open");
+        }
+    }
+    listData->updateAll();
+}
+
+// Stamina ------------------------------------------------------------------------------------------------
+
+void MapModel::onStaminaPrice(const Reply& reply) {
+    if (!reply.succeeded())
+        return BuyOrderWin::instance().close();
+    nowProc = reply.value["proc"].toInt();
+    BuyOrderWin::instance().setData(nowProc);
+}
+
+void MapModel::onStaminaBought(const Reply& reply) {
+    BuyOrderWin& window = BuyOrderWin::instance();
+    if (reply.value.isNone())
+        return window.close();
+    if (!reply.accepted())
+        return window.refuse(reply.result().msg);
+    const int bought = -reply.value["orders"].toInt();
+    window.setData(++nowProc);
+    window.close();
+    CustomAlert::show(text("map_buyOrderAlert1", reply.value["gold"], bought));
+    dispatch("buyOrderResult", bought);
+}
+
+// Sweeps -------------------------------------------------------------------------------------------------
+
+void MapModel::onSweepState(const Reply& reply) {
+    sweepRequest = reply.request;
+    if (!reply.accepted())
+        return FightStarter::explain(reply, FightStarter::NoDeck::Tell);
+    coldmop = reply.value["coldmop"];
+    dispatch("quickFightResult", reply.value);
+}
+
+void MapModel::onSweepStarted(const Reply& reply) {
+    if (reply.accepted())
+        return dispatch("quickFightFinishResult");
+    dispatch("quickFightFail");
+    FightStarter::explain(reply, FightStarter::NoDeck::Tell);
+}
+
+void MapModel::onSweepCollected(const Reply& reply) {
+    if (!reply.succeeded())
+        return;
+    coldmop = {};
+    dispatch("returnGetAwardData");
+}
+
+void MapModel::onSweepFinished(const Reply& reply) {
+    if (!reply.succeeded())
+        return;
+    coldmop = {};
+    request("openQuickFight", sweepRequest);
+    dispatch("showAwardTip");
+}
+
+// The hero who offers his service ------------------------------------------------------------------------
+
+void MapModel::onRecruitOffer(const Reply& push) {
+    if (push.value.isNone())
+        return;
+    recruitOffer = push.value;
+    DataManager::userData->buy_map_hero = Value::object({{"ctime", recruitOffer["ctime"]}});
+    afterBattle(this, &MapModel::presentOffer);
+}
+
+void MapModel::presentOffer() {
+    dispatch("openRecruitHeroWin", recruitOffer);
+}
+
+void MapModel::onRecruited(const Reply& reply) {
+    if (!reply.succeeded())
+        return;
+    recruitOffer = {};
+    DataManager::userData->buy_map_hero = Value::object({{"ctime", 0}});
+    dispatch("closeAllView");
+}
+
+}  // namespace game::map

@@ -1,0 +1,13 @@
+#include "game/modules/map/items/MapAwardItemRenderer.h"
+
+namespace game::map {
+
+void MapAwardItemRenderer::commitData() {
+    BaseAwardItemRenderer::commitData();
+    if (const auto award = dataVO(); award && award->type != "card") {
+        lblTips->setText(std::to_string(award->num));
+        centre(lblTips.get());
+    }
+}
+
+}  // namespace game::map

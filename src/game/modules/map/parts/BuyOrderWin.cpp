@@ -1,0 +1,63 @@
+#include "game/modules/map/parts/BuyOrderWin.h"
+
+#include "game/controls/Doors.h"
+#include "game/controls/IconText.h"
+#include "game/controls/Single.h"
+#include "game/controls/windows/CustomAlert.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/ModuleManager.h"
+#include "game/modules/map/MapModel.h"
+#include "game/records/common/UserData.h"
+#include "game/records/map/CampaignRules.h"
+
+namespace game::map {
+
+BuyOrderWin& BuyOrderWin::instance() {
+    return single<BuyOrderWin>();
+}
+
+void BuyOrderWin::open(int type) {
+    isShort = type == 1;
+    write();
+    if (CustomPopUpManager::isPopUp(this))
+        return;
+    CustomPopUpManager::show(this);
+    ModuleManager::model<MapModel>()->request("openBuyOrder");
+}
+
+void BuyOrderWin::setData(int proc) {
+    purchases = proc;
+    write();
+}
+
+void BuyOrderWin::write() {
+    const int limit = Stamina::purchasesADay(DataManager::userData->vip_lv);
+    setQuestion({.title = text(isShort ? "map_buyOrder1" : "map_buyOrder0"),
+                 .lines = {text("map_cost") + "：" + priceText(Stamina::price(purchases), "G"),
+                           text("map_shengyu") + std::to_string(purchases) + "/" + std::to_string(limit),
+                           text("map_confirmBuy")},
+                 .confirm = text("map_buy"),
+                 .width = 408});
+}
+
+void BuyOrderWin::onTapConfirm() {
+    if (DataManager::userData->order >= DataManager::userData->max_order)
+        CustomAlert::show(text("role_tips"));
+    else
+        ModuleManager::model<MapModel>()->request("buyOrder", {{"num", Stamina::A_PURCHASE}});
+}
+
+void BuyOrderWin::refuse(std::string_view reason) {
+    offerGold(reason, {this, &BuyOrderWin::close});
+}
+
+void offerGold(std::string_view question, Callback<> answered) {
+    const auto onAnswer = [answered](unsigned answer) {
+        answered();
+        if (answer == CustomAlert::OK)
+            openTopUp();
+    };
+    CustomAlert::show(question, true, {&gameEvents(), onAnswer}, text("map_go"), text("quxiao"));
+}
+
+}  // namespace game::map

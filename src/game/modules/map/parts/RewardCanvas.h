@@ -1,0 +1,13 @@
+// The cards that the campaign gives, chapter by chapter.
+#pragma once
+
+#include "game/controls/windows/Window.h"
+
+namespace game::map {
+
+class RewardCanvas : public Window {
+protected:
+    void initialize() override;
+};
+
+}  // namespace game::map
