@@ -48,6 +48,8 @@ bool Player::spend(std::string_view field, int amount) {
     if (amount < 0 || number(field) < amount)
         return false;
     add(field, -amount);
+    // Some events reward spending.
+    own("spent").set(field, own("spent")[field].toInt64() + amount);
     return true;
 }
 

@@ -31,6 +31,7 @@ static Families gatherFamilies() {
     FAMILY(Standing);
     FAMILY(Shop);
     FAMILY(Treasures);
+    FAMILY(Vaults);
     FAMILY(Views);
     FAMILY(Workrooms);
     return families;

@@ -20,6 +20,7 @@ void addFeatures(Server& server) {
     FEATURE(friendGifts);
     FEATURE(friends);
     FEATURE(dungeons);
+    FEATURE(fund);
     FEATURE(giftCodes);
     FEATURE(inviteCodes);
     FEATURE(mail);
@@ -27,6 +28,7 @@ void addFeatures(Server& server) {
     FEATURE(noticeBoard);
     FEATURE(packs);
     FEATURE(payment);
+    FEATURE(payRewards);
     FEATURE(reports);
     FEATURE(role);
     FEATURE(setting);
@@ -36,6 +38,8 @@ void addFeatures(Server& server) {
     FEATURE(smithy);
     FEATURE(stamina);
     FEATURE(sweeps);
+    FEATURE(spending);
+    FEATURE(vip);
 }
 
 }  // namespace localserver

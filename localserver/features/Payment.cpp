@@ -1,48 +1,175 @@
-// The top-up catalogue, and what the channel reports when somebody has paid.
-#include "engine/core/Log.h"
+// The top-up catalogue, what the channel reports when somebody has paid, and the month card.
 #include "engine/io/Xml.h"
 #include "engine/text/Characters.h"
+#include "game/net/cmd/AwardCoupleCmd.h"
+#include "game/net/cmd/PayCmd.h"
+#include "game/net/cmd/SceneCmd.h"
+#include "game/net/cmd/VipRewardCmd.h"
+#include "game/records/common/PayData.h"
+#include "localserver/Calendar.h"
+#include "localserver/Mailbox.h"
+#include "localserver/Payments.h"
 #include "localserver/Server.h"
 
 namespace localserver {
 
+using game::AwardCoupleCmd;
+using game::PayData;
+using game::SceneCmd;
+
 namespace {
 
 constexpr const char* CATALOGUE = "assets/dataXML/pay.xml";
-// Tells the client that a payment went through.
-constexpr int PUSHES = 100, FINISH_PAY = 112;
 constexpr std::size_t LONGEST_ORDER = 200;
+constexpr int MONTH_DAYS = 30, MONTH_GOLD = 100;
+constexpr double UPKEEP_SECONDS = 5;
+// A single top-up of so much gold is paid back once, twice ...
+constexpr int AWARD_STEPS[] = {100, 500, 1000, 2000};
+
+// The month card ------------------------------------------------------------------------------------------
+
+int daysLeft(const Server& server, Player& player) {
+    return std::max(0, player.own("monthCard")["ends"].toInt() - today(server));
+}
+
+// Whether the city shows it, its days, and whether it can be bought.
+void tellMonthCard(const Server& server, Player& player) {
+    const int days = daysLeft(server, player);
+    const Value state = Value::array({1, days, days == 0 ? 1 : 0});
+    if (player.user()["month_reward_data"].items() == state.items())
+        return;
+    player.user().set("month_reward_data", state);
+    Value changes = Value::array();
+    for (const Value& value : state)
+        changes.append(Value::object({{"type", "month_reward_data"}, {"value", value}}));
+    player.push(SceneCmd::PUSH_DEST, SceneCmd::UPDATE_USER_INFO, Value::object({{"list", changes}}));
+}
+
+Value claimMonthGold(Server& server, Player& player) {
+    Value card = player.own("monthCard");
+    if (daysLeft(server, player) == 0)
+        return result(0, "您还没有月卡，或月卡已到期");
+    if (card["claimed"].toInt() == today(server))
+        return result(0, "今日的月卡奖励已经领取");
+    if (!post(server, player,
+              {.title = "月卡奖励",
+               .text = "今日的月卡元宝，请查收。",
+               .attachment = {Attached::Gold, MONTH_GOLD}}))
+        return result(0, Mailbox::FULL);
+    card.set("claimed", today(server));
+    return result(1, "今日的月卡奖励已发送到您的邮箱");
+}
+
+// Paying --------------------------------------------------------------------------------------------------
 
 std::string catalogue() {
     const Bytes text = Folder::application().read(CATALOGUE).value_or(Bytes());
     return {text.begin(), text.end()};
 }
 
-/// The gold for a price, with its bonus.
-int goldFor(int price) {
+// The channel knows no product, only what was paid.
+Ref<PayData> offerFor(int price, bool isMonthCard) {
     const XmlDocument document = XmlDocument::parse(catalogue(), CATALOGUE);
     for (const XmlElement& offer : document.root().all("pay"))
-        if (offer.integer("pay_price") == price)
-            return offer.integer("pay_value") + offer.integer("pay_give");
-    return 0;
+        if (offer.integer("pay_price") == price && (offer.integer("isMonthCard") == 1) == isMonthCard)
+            return offer.to<PayData>();
+    return nullptr;
 }
 
-// The order names the player first: "12_1_<unique>_0".
+void confirm(Player& player) {
+    player.push(game::PayCmd::DEST, game::PayCmd::FINISH_PAY, Value::object({{"type", 1}}));
+}
+
+/// Gives the gold that it brought.
+int credit(Server& server, Player& player, const PayData& offer) {
+    const bool isFirst = player.user()["first_pay_flag"]["flag"].toInt() == 0;
+    const int gold = offer.pay_value * (isFirst ? 2 : 1) + offer.pay_give;
+    if (isFirst)
+        player.user().set("first_pay_flag", Value::object({{"model", 1}, {"flag", 1}}));
+    player.add("gold", gold);
+    recordPayment(player, {offer.pay_value, today(server)});
+    if (offer.isMonthCard == 1) {
+        player.own("monthCard").set("ends", today(server) + MONTH_DAYS);
+        tellMonthCard(server, player);
+    }
+    player.own("payments").set("isUnheard", true);
+    return gold;
+}
+
+// The order names the player first and ends with 1 for the month card: "12_1_<unique>_0".
 WebAnswer pay(Server& server, const WebRequest& request) {
     const std::string order = request["customInfo"];
     const Ref<Player> player = server.players.byId(Value(order).toInt());
-    const int gold = goldFor(Value(request["amount"]).toInt());
-    if (!player || gold == 0 || !isPlainText(order, LONGEST_ORDER))
-        return {"no such order", 400};
+    if (!player || !isPlainText(order, LONGEST_ORDER))
+        return {"订单无效", 400};
     // A channel tells of a payment until it is sure to have been heard. The order is saved with its gold.
     Value paid = player->own("orders");
     if (paid.has(order))
         return {order};
-    paid.set(order, gold);
-    player->add("gold", gold);
-    player->push(PUSHES, FINISH_PAY, Value::object({{"type", 1}}));
+    const Ref<PayData> offer = offerFor(Value(request["amount"]).toInt(), order.ends_with("_1"));
+    if (!offer)
+        return {"没有这件商品", 400};
+    if (offer->isMonthCard == 1 && daysLeft(server, *player) > 0)
+        return {"月卡尚未到期", 400};
+    paid.set(order, credit(server, *player, *offer));
+    promote(server, *player);
+    confirm(*player);
     server.players.save(*player);
     return {order};
+}
+
+Value tellPayments(Player& player) {
+    const std::size_t count = paymentsOf(player).size();
+    return result(1, count == 0 ? "还没有到账的充值"
+                                : "已到账" + std::to_string(count) + "笔充值，累计" +
+                                      std::to_string(player.number("vip_point")) + "元宝");
+}
+
+// The award for one top-up --------------------------------------------------------------------------------
+
+struct Award {
+    int gold = 0;
+    int times = 0;
+};
+
+Award awardOf(Player& player) {
+    Award award;
+    for (const Payment& payment : paymentsOf(player))
+        award.gold = std::max(award.gold, payment.gold);
+    for (const int step : AWARD_STEPS)
+        award.times += award.gold >= step;
+    return award;
+}
+
+AwardCoupleCmd::Status awardStatus(Player& player) {
+    if (player.own("payments")["hasAward"].toBool())
+        return AwardCoupleCmd::TAKEN;
+    return awardOf(player).times > 0 ? AwardCoupleCmd::DUE : AwardCoupleCmd::NOT_PAID;
+}
+
+// A client asks this after every payment that it has heard of.
+Value offerAward(Player& player) {
+    player.own("payments").remove("isUnheard");
+    player.own("payments").remove("isMissed");
+    return done({{"status", awardStatus(player)}, {"times", awardOf(player).times}});
+}
+
+Value takeAward(Player& player) {
+    if (const auto status = awardStatus(player); status != AwardCoupleCmd::DUE)
+        return result(0,
+                      status == AwardCoupleCmd::TAKEN ? "您已经领取过充值返利" : "单笔充值还未达到100元宝");
+    const Award award = awardOf(player);
+    player.own("payments").set("hasAward", true);
+    player.add("gold", award.gold * award.times);
+    return result(1, "获得充值返利" + std::to_string(award.gold * award.times) + "元宝");
+}
+
+// A confirmation that went down with the line is repeated until his client has heard it.
+void keepUp(Server& server, Player& player) {
+    tellMonthCard(server, player);
+    promote(server, player);
+    if (player.own("payments")["isMissed"].toBool())
+        confirm(player);
 }
 
 }  // namespace
@@ -50,6 +177,21 @@ WebAnswer pay(Server& server, const WebRequest& request) {
 void payment(Server& server) {
     server.web.route("/xml/*pay.xml", [](const WebRequest&) { return WebAnswer{catalogue()}; });
     server.web.route("/api/*/pay_api.php", [&](const WebRequest& request) { return pay(server, request); });
+
+    server.on(game::VipRewardCmd::DEST, game::VipRewardCmd::VIP_REFRESH, tellPayments);
+    server.on(AwardCoupleCmd::DEST, AwardCoupleCmd::POP_PAY_AWARD_PANEL, offerAward);
+    server.on(AwardCoupleCmd::DEST, AwardCoupleCmd::GET_PAY_AWARD, takeAward);
+    server.on(SceneCmd::MONTH_DEST, SceneCmd::GET_MONTH_REWARD,
+              [&](Player& player) { return claimMonthGold(server, player); });
+    server.on.enter([&](Player& player) {
+        tellMonthCard(server, player);
+        player.own("payments").set("isMissed", player.own("payments")["isUnheard"].toBool());
+    });
+    server.every(UPKEEP_SECONDS, [&server] {
+        for (const Ref<Player>& player : server.players.all())
+            if (player->isOnline() && !paymentsOf(*player).empty())
+                keepUp(server, *player);
+    });
 }
 
 }  // namespace localserver

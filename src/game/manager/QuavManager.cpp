@@ -10,6 +10,7 @@
 #include "engine/io/Device.h"
 #include "engine/io/Json.h"
 #include "engine/io/Xml.h"
+#include "game/base/Hooks.h"
 #include "game/manager/BuildSettings.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/GameConfig.h"
@@ -164,6 +165,7 @@ void QuavManager::onPayList(const XmlDocument& list) {
         offer->pay_price = element.real("pay_price");
         DataManager::payMap[offer->id] = offer;
     }
+    gameEvents().dispatch("PayListArrived");
 }
 
 void QuavManager::ASExtraFunction(const std::string& type, const Value& parameter) {

@@ -22,7 +22,7 @@ public:
 
     /// Asks the device who it is.
     void getDeviceInfo();
-    /// Fetches the top-up catalogue of the chosen game server.
+    /// Fetches the top-up catalogue of the chosen game server; gameEvents() raises "PayListArrived".
     void ASPayInit();
     /// 1 by Wi-Fi, 0 by another network, -1 without one.
     int checkNetWork() const;

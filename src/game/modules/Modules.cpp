@@ -3,12 +3,14 @@
 #include "game/manager/DataManager.h"
 #include "game/manager/GameConfig.h"
 #include "game/manager/ModuleManager.h"
+#include "game/modules/Buyone/BuyModule.h"
 #include "game/modules/activities/ActivitiesModule.h"
 #include "game/modules/activity/ActivityModule.h"
 #include "game/modules/adventure/AdventureModule.h"
 #include "game/modules/alchemy/AlchemyModule.h"
 #include "game/modules/alchemy/CardProtectModule.h"
 #include "game/modules/battle/BattleModule.h"
+#include "game/modules/boxConsume/BoxConsumeModule.h"
 #include "game/modules/card/CardModule.h"
 #include "game/modules/cardSchool/CardSchoolModule.h"
 #include "game/modules/cardSet/CardSetModule.h"
@@ -19,20 +21,28 @@
 #include "game/modules/downloadRes/DownloadResModule.h"
 #include "game/modules/friendShip/FriendShipModule.h"
 #include "game/modules/invite/InviteModule.h"
+#include "game/modules/fund/FundModule.h"
 #include "game/modules/logger/LoggerModule.h"
 #include "game/modules/login/LoginModule.h"
 #include "game/modules/mail/MailModule.h"
 #include "game/modules/map/MapModule.h"
 #include "game/modules/mealCare/MealCareModule.h"
+#include "game/modules/month/MonthModule.h"
 #include "game/modules/more/MoreModule.h"
 #include "game/modules/newGuide/NewGuideModule.h"
 #include "game/modules/noticeBoard/NoticeBoardModule.h"
+#include "game/modules/pay/PayModule.h"
+#include "game/modules/payReward/PayRewardModule.h"
+#include "game/modules/reStoredValue/ReStoreValueModule.h"
 #include "game/modules/report/ReportModule.h"
 #include "game/modules/role/RoleModule.h"
 #include "game/modules/scene/SceneModule.h"
 #include "game/modules/setting/SettingModule.h"
 #include "game/modules/shop/ShopModule.h"
 #include "game/modules/smithy/SmithyModule.h"
+#include "game/modules/vip/VipModule.h"
+#include "game/modules/vipDayReward/VipDayRewardModule.h"
+#include "game/modules/vipReward/VipRewardModule.h"
 #include "game/records/common/UserData.h"
 
 namespace game {
@@ -44,6 +54,8 @@ void offerModules() {
     ModuleManager::offer<alchemy::AlchemyModule>();
     ModuleManager::offer<alchemy::CardProtectModule>();
     ModuleManager::offer<battle::BattleModule>();
+    ModuleManager::offer<boxConsume::BoxConsumeModule>();
+    ModuleManager::offer<buyone::BuyModule>();
     ModuleManager::offer<card::CardModule>();
     ModuleManager::offer<cardSchool::CardSchoolModule>();
     ModuleManager::offer<cardSet::CardSetModule>();
@@ -54,15 +66,20 @@ void offerModules() {
     ModuleManager::offer<downloadRes::DownloadResModule>();
     ModuleManager::offer<friendShip::FriendShipModule>();
     ModuleManager::offer<invite::InviteModule>();
+    ModuleManager::offer<fund::FundModule>();
     ModuleManager::offer<logger::LoggerModule>();
     ModuleManager::offer<login::LoginModule>();
     ModuleManager::offer<mail::MailModule>();
     ModuleManager::offer<map::MapModule>();
     ModuleManager::offer<mealCare::MealCareModule>();
+    ModuleManager::offer<month::MonthModule>();
     ModuleManager::offer<more::MoreModule>();
     ModuleManager::offer<newGuide::NewGuideModule>();
     ModuleManager::offer<noticeBoard::NoticeBoardModule>();
+    ModuleManager::offer<pay::PayModule>();
+    ModuleManager::offer<payReward::PayRewardModule>();
     ModuleManager::offer<report::ReportModule>();
+    ModuleManager::offer<reStoredValue::ReStoreValueModule>();
     ModuleManager::offer<role::RoleModule>();
     ModuleManager::offer<scene::SceneModule>();
     ModuleManager::offer<setting::SettingModule>();
@@ -71,6 +88,9 @@ void offerModules() {
     ModuleManager::offer<shop::CreditsExchangeModule>();
     ModuleManager::offer<shop::ShopModule>();
     ModuleManager::offer<shop::UndeadTearPackageModule>();
+    ModuleManager::offer<vip::VipModule>();
+    ModuleManager::offer<vipDayReward::VipDayRewardModule>();
+    ModuleManager::offer<vipReward::VipRewardModule>();
 }
 
 std::vector<const char*> residentModules() {
@@ -82,6 +102,7 @@ std::vector<const char*> residentModules() {
     // The tutorial reaches into its view.
     if (!DataManager::userData->is_newer)
         names.push_back("activities");
+    names.push_back("pay");
     names.push_back("awardCouple");
     return names;
 }

@@ -21,6 +21,9 @@ constexpr double FLOAT_WIDTH = 16, FLOAT_HEIGHT = 30;
 constexpr double FLOAT_DROP = 34;
 
 constexpr const char* LAST_ACCOUNT = "account";
+constexpr const char* UNREPORTED = "unreported";
+constexpr int REFUSED = 400;
+constexpr double RETRY_MILLISECONDS = 3000;
 
 Store& accounts() {
     return Store::named("channelSdk");
@@ -39,6 +42,9 @@ void StandInChannel::show(Ref<SdkWindow> opened, Answered answered) {
 
 void StandInChannel::initialize(int, int) {
     after(0, this, [this] { answer("InitSDK", DONE); });
+    const Value orders = accounts()[UNREPORTED];
+    for (const auto& [name, paid] : orders.members())
+        report(paid, false);
 }
 
 void StandInChannel::login() {
@@ -71,22 +77,55 @@ void StandInChannel::pay(const Payment& payment) {
 
 void StandInChannel::onPay(int button) {
     if (button != FIRST) {
+        tell("支付已取消，没有扣款。");
         answer("Pay", PAY_CLOSED);
         return;
     }
-    HttpRequest::post(order.notifyUrl,
-                      Value::object({{"amount", order.amount},
-                                     {"serverId", order.serverId},
-                                     {"roleId", order.roleId},
-                                     {"customInfo", order.customInfo}}),
-                      this, &StandInChannel::onPaid);
+    const Value paid = Value::object({{"url", order.notifyUrl},
+                                      {"form", Value::object({{"amount", order.amount},
+                                                              {"serverId", order.serverId},
+                                                              {"roleId", order.roleId},
+                                                              {"customInfo", order.customInfo}})}});
+    Value orders = accounts()[UNREPORTED];
+    orders.set(order.customInfo, paid);
+    accounts().set(UNREPORTED, orders);
+    accounts().flush();
+    report(paid, true);
 }
 
-void StandInChannel::onPaid(const HttpReply& reply) {
+// As real channels do, it repeats itself until the game's server has answered, in a later run if need be.
+void StandInChannel::report(const Value& paid, bool isFirstTry) {
+    if (!accounts()[UNREPORTED].has(paid["form"]["customInfo"].toText()))
+        return;
+    HttpRequest::post(paid["url"].toText(), paid["form"], this,
+                      [this, paid, isFirstTry](const HttpReply& reply) {
+                          if (reply.succeeded() || reply.status == REFUSED)
+                              return onReported(paid["form"], reply);
+                          if (isFirstTry)
+                              tell("已付款，但暂时联系不上游戏服务器。恢复后会自动到账，请勿重复支付。");
+                          make<Timer>(
+                              RETRY_MILLISECONDS, this, [this, paid] { report(paid, false); }, 1)
+                              ->start();
+                      });
+}
+
+void StandInChannel::onReported(const Value& form, const HttpReply& reply) {
+    Value orders = accounts()[UNREPORTED];
+    orders.remove(form["customInfo"].toText());
+    accounts().set(UNREPORTED, orders);
     if (reply.succeeded())
-        answer("Pay", DONE, Value::object({{"orderId", reply.text()}, {"orderAmount", order.amount}}));
-    else
-        answer("Pay", PAY_FAILED, reply.error);
+        return answer("Pay", DONE,
+                      Value::object({{"orderId", reply.text()}, {"orderAmount", form["amount"]}}));
+    tell("支付失败，没有扣款：游戏服务器拒绝了这笔订单。");
+    answer("Pay", PAY_FAILED, reply.error);
+}
+
+// In a window of its own, which leaves a question that is open where it is.
+void StandInChannel::tell(const std::string& message) {
+    if (notice)
+        notice->dispose();
+    notice = make<SdkWindow>("渠道支付", message, std::vector<std::string>{"知道了"});
+    notice->open();
 }
 
 void StandInChannel::exit() {
@@ -139,8 +178,9 @@ void StandInChannel::share(const std::string& text) {
 }
 
 void StandInChannel::release() {
-    if (window)
-        window->dispose();
+    for (const auto& shown : {window, notice})
+        if (shown)
+            shown->dispose();
     showFloatButton(false, 0, 0);
 }
 

@@ -29,12 +29,14 @@ private:
     void show(engine::Ref<SdkWindow> opened, Answered answered);
     void onLogin(int button);
     void onPay(int button);
-    void onPaid(const engine::HttpReply& reply);
+    void report(const engine::Value& paid, bool isFirstTry);
+    void onReported(const engine::Value& form, const engine::HttpReply& reply);
+    void tell(const std::string& message);
     void onExit(int button);
     void openUserCentre();
     void onUserCentre(int button);
 
-    engine::Ref<SdkWindow> window;
+    engine::Ref<SdkWindow> window, notice;
     engine::Ref<engine::Container> floatButton;
     Payment order;
 };

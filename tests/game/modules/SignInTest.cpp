@@ -314,14 +314,16 @@ TEST(SignIn, WhatIsPaidForReachesThePurse) {
     Played played;
     played.enter();
     ASSERT_FALSE(DataManager::payMap.empty());
-    const auto& offer = DataManager::payMap.begin()->second;
-    const int before = DataManager::userData->gold, bought = offer->pay_value + offer->pay_give;
+    const auto& offer = DataManager::payMap.rbegin()->second;
+    const int before = DataManager::userData->gold, bought = 2 * offer->pay_value + offer->pay_give;
     for (const char* answer : {"取消", "支付"}) {
         PlatformManager::Pay(std::to_string(offer->id), offer->pay_price, "0");
         ASSERT_TRUE(played.sees("sdkWindow"));
         played.save("payment");
         EXPECT_EQ(DataManager::userData->gold, before);
         played.tap(answer);
+        if (played.isReadable("支付已取消"))
+            played.tap("知道了");
     }
     EXPECT_TRUE(played.until([&] { return DataManager::userData->gold == before + bought; }));
 }

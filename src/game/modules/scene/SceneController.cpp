@@ -49,6 +49,7 @@ const std::map<std::string, const char*, std::less<>> MODULES{
     {"月卡", "month"},          {"好友邀请", "invite"},
     {"战报", "Report"},         {"地下王城", "downCity"},
     {"宝箱消费", "boxConsume"}, {"死亡游戏", "deathGame"},
+    {"VIP奖励", "vipReward"},
 };
 
 }  // namespace
@@ -75,6 +76,10 @@ void SceneController::listenToFeatures() {
             [this](Event& event) { city().changeLuckyDrawMC(event.data.toBool()); });
     self.on("showAssistant", this,
             [this](Event& event) { city().btnHelper->setVisible(event.data.toBool()); });
+    self.on("firstPaySeen", this, [this] {
+        if (city().mcFirstPay)
+            city().mcFirstPay->setOn(false);
+    });
     self.on("showOffer", this, [this](Event& event) {
         city().showOffer(event.data["name"].toText(), event.data["seconds"].toInt());
     });
@@ -151,6 +156,10 @@ void SceneController::onUpdateValue(Event& event) {
         city().changeMcActivity();
     else if (type == "month_reward_data")
         city().changeMonth();
+    else if (type == "first_pay_flag")
+        city().changeFirstPay();
+    else if (type == "box_consume")
+        city().changeBox();
 }
 
 void SceneController::setNavitionData() {

@@ -100,7 +100,10 @@ void SceneModel::onUpdateUserInfo(const Reply& reply) {
                 continue;
             month = 0;
             player.dispatch(UserData::UPDATE_VALUE, Value::object({{"type", type}}));
-        } else if (type != "box_consume") {
+        } else if (type == "box_consume") {
+            // The seconds for which a box waits.
+            player.updateValue(type, Value::array({entry["value"]}));
+        } else {
             const auto change = entry.to<UserInfoChangeData>();
             if (!change)
                 continue;

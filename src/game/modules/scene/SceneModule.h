@@ -5,6 +5,7 @@
 // "setNavitionData", which puts a dot on "更多"; "GuideActionComplete" with the name of what was introduced;
 // "AlchemyClosed", after which its house no longer opens on the page of the lesson.
 // "setMailFlag" with anything but 0 puts one on "邮件".
+// "firstPaySeen" puts out the light around the first purchase.
 #pragma once
 
 #include "game/base/Module.h"

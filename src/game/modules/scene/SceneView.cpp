@@ -47,6 +47,7 @@ void SceneView::initialize() {
     createOffers();
     createLights();
     createTimeIcons();
+    changeBox();
     createChat();
     listenToLevel();
 }
@@ -202,9 +203,8 @@ void SceneView::createButtons() {
 
 // Buttons that are there for some time only, with what is left of it.
 void SceneView::createOffers() {
-    const auto& firstPay = DataManager::userData->first_pay_flag;
     btnFirstPay = addButton("首充奖励", "first-pay-icon", width() - 106, 122, this);
-    btnFirstPay->setVisible(!firstPay || firstPay->flag != FIRST_PAY_FETCHED);
+    changeFirstPay();
     btnBoxComsume = addButton("宝箱消费", "box", btnAdventure->x(), 126, this);
     btnBoxComsume->setScale(0.6);
     btnRecruit = addButton("征战招募", "recruit", 5, 328, this);
@@ -264,6 +264,17 @@ void SceneView::changeMonth() {
     const Value& rewards = DataManager::userData->month_reward_data;
     btnMonth->setVisible(rewards[0].toInt() == 1);
     mcMonth->setOn(btnMonth->isVisible() && rewards[1].toInt() > 0);
+}
+
+void SceneView::changeFirstPay() {
+    const auto& firstPay = DataManager::userData->first_pay_flag;
+    btnFirstPay->setVisible(!firstPay || firstPay->flag != FIRST_PAY_FETCHED);
+    if (mcFirstPay && !btnFirstPay->isVisible())
+        mcFirstPay->setOn(false);
+}
+
+void SceneView::changeBox() {
+    showOffer(btnBoxComsume->name(), DataManager::userData->box_consume[0].toInt());
 }
 
 void SceneView::changeProvisions() {

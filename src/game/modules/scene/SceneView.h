@@ -59,6 +59,8 @@ public:
     void changeAdventure();
     void changeMcActivity();
     void changeMonth();
+    void changeFirstPay();
+    void changeBox();
     void changeShop();
     void changeProvisions();
     void changeLuckyDrawMC(bool show);

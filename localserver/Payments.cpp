@@ -1,0 +1,63 @@
+#include "localserver/Payments.h"
+
+#include "game/manager/DataManager.h"
+#include "game/records/common/VipAwardData.h"
+#include "game/records/common/VipData.h"
+#include "localserver/Mailbox.h"
+
+namespace localserver {
+
+using game::DataManager;
+
+namespace {
+
+// The table of gifts counts silver in ten thousands.
+constexpr int WAN = 10000;
+
+Attachment attachmentOf(const game::BaseAwardData& gift) {
+    if (gift.type == "S")
+        return {Attached::Silver, gift.num * WAN};
+    return {gift.type == "2" ? Attached::Card : Attached::Item, gift.num, gift.id};
+}
+
+bool mailGifts(Server& server, Player& player, int level) {
+    std::vector<Attachment> gifts;
+    for (const auto* table : {&DataManager::vipCardMap, &DataManager::vipAwardMap})
+        if (const auto found = table->find(level); found != table->end())
+            for (const auto& gift : found->second->item_Arr)
+                gifts.push_back(attachmentOf(*gift));
+    const std::string vip = "VIP" + std::to_string(level);
+    return post(server, player, {.title = vip + "礼包", .text = "恭喜主公成为" + vip + "，请收下这份礼物！"},
+                gifts);
+}
+
+}  // namespace
+
+std::vector<Payment> paymentsOf(Player& player) {
+    std::vector<Payment> payments;
+    const Value kept = player.own("payments")["list"];
+    for (const Value& entry : kept)
+        payments.push_back({entry["gold"].toInt(), entry["day"].toInt()});
+    return payments;
+}
+
+void recordPayment(Player& player, Payment payment) {
+    Value list = player.own("payments")["list"];
+    list.append(Value::object({{"gold", payment.gold}, {"day", payment.day}}));
+    player.own("payments").set("list", list);
+    player.add("vip_point", payment.gold);
+}
+
+void promote(Server& server, Player& player) {
+    Value vip = player.own("vip");
+    int earned = 0;
+    for (const auto& [level, row] : DataManager::vipInfoMap)
+        if (player.number("vip_point") >= row->money)
+            earned = level;
+    if (earned > player.number("vip_lv"))
+        player.set("vip_lv", earned);
+    for (int level = vip["gifted"].toInt() + 1; level <= earned && mailGifts(server, player, level); ++level)
+        vip.set("gifted", level);
+}
+
+}  // namespace localserver

@@ -1,0 +1,24 @@
+// What a player has paid for. Whatever rewards a top-up reckons from this ledger.
+#pragma once
+
+#include "localserver/Player.h"
+
+namespace localserver {
+
+class Server;
+
+struct Payment {
+    /// Without what came on top.
+    int gold;
+    int day;
+};
+
+/// The oldest first.
+std::vector<Payment> paymentsOf(Player& player);
+void recordPayment(Player& player, Payment payment);
+
+/// Raises him to the VIP level that his payments have earned, and mails him the gifts of every level up to it.
+/// Those that find his mailbox full wait for the next call.
+void promote(Server& server, Player& player);
+
+}  // namespace localserver

@@ -1,0 +1,74 @@
+// The growth fund: bought once, it pays five times its price as the player rises.
+#include "game/net/cmd/FundCmd.h"
+#include "game/records/fund/FundData.h"
+#include "localserver/Server.h"
+
+namespace localserver {
+
+using game::FundCmd;
+using game::FundData;
+
+namespace {
+
+constexpr int PRICE = 250;
+// The gold of each level.
+const std::map<int, int> RETURNS{{10, 100}, {20, 150}, {30, 200}, {40, 200}, {50, 250}, {60, 350}};
+
+bool isBought(Player& player) {
+    return player.own("fund").has("taken");
+}
+
+int statusOf(Player& player, int level) {
+    if (player.own("fund")["taken"].has(std::to_string(level)))
+        return FundData::STATUS_GAIN;
+    return isBought(player) && player.number("level") >= level ? FundData::STATUS_OPEN
+                                                               : FundData::STATUS_MISS;
+}
+
+Value show(Player& player) {
+    Value rows = Value::array();
+    for (const auto& [level, gold] : RETURNS)
+        rows.append(Value::object({{"gold", gold}, {"level", level}, {"status", statusOf(player, level)}}));
+    return Value::object({{"buy", PRICE}, {"get", isBought(player) ? 1 : 0}, {"list", rows}});
+}
+
+Value buy(Player& player) {
+    if (isBought(player))
+        return result(0, "您已经购买过成长基金");
+    if (!player.spend("gold", PRICE))
+        return result(0, "您的元宝不足！");
+    player.own("fund").set("taken", Value::object());
+    return result(1, "成长基金购买成功");
+}
+
+Value claim(Player& player, int level) {
+    if (!isBought(player))
+        return result(0, "请先购买成长基金");
+    const int status = statusOf(player, level);
+    if (!RETURNS.contains(level) || status != FundData::STATUS_OPEN)
+        return result(0, status == FundData::STATUS_GAIN ? "这份奖励已经领取" : "等级还不够");
+    player.own("fund")["taken"].set(std::to_string(level), true);
+    player.add("gold", RETURNS.at(level));
+    return result(1, "获得" + std::to_string(RETURNS.at(level)) + "元宝");
+}
+
+// The welfare window offers the fund until it has paid everything.
+void offer(Player& player) {
+    if (!player.user()["activity_reward"].isObject())
+        player.user().set("activity_reward", Value::object({{"flag", 0}, {"list", Value::array({0, 0})}}));
+    const bool isSpent = player.own("fund")["taken"].members().size() == RETURNS.size();
+    player.user()["activity_reward"]["list"].setItem(1, isSpent ? 0 : 1);
+}
+
+}  // namespace
+
+void fund(Server& server) {
+    server.on.enter(offer);
+    server.on(FundCmd::DEST, FundCmd::GROW_OPEN_TREASURE, show);
+    server.on(FundCmd::DEST, FundCmd::GET_GROW_TREASURE, [](Player& player, const Value& request) {
+        return request["type"].toInt() == FundCmd::BUY ? buy(player)
+                                                       : claim(player, request["level"].toInt());
+    });
+}
+
+}  // namespace localserver

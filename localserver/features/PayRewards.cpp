@@ -1,0 +1,121 @@
+// The gift for the first top-up, and the rewards for topping up day after day.
+#include "game/manager/DataManager.h"
+#include "game/net/cmd/AdventureCmd.h"
+#include "game/net/cmd/VipCmd.h"
+#include "game/records/common/BaseAwardData.h"
+#include "localserver/Activities.h"
+#include "localserver/Calendar.h"
+#include "localserver/Gifts.h"
+#include "localserver/Payments.h"
+#include "localserver/Server.h"
+
+namespace localserver {
+
+using game::AdventureCmd;
+using game::VipCmd;
+
+namespace {
+
+constexpr int FIRST_GOLD = 100;
+constexpr int CONTINUOUS_EVENT = 43, DAYS = 15, GRAND_PRIZE = 565;
+// Every player has rounds of his own, so that a newcomer can finish one too.
+constexpr int ROUND_DAYS = 30;
+constexpr int DAILY_ITEMS[] = {1111071, 1111058, 1111110, 1111088, 1111078};
+
+enum Flag { NOT_YET, DUE, TAKEN };
+
+int firstFlag(const Player& player) {
+    return player.user()["first_pay_flag"]["flag"].toInt();
+}
+
+Value takeFirstGift(Player& player) {
+    if (firstFlag(player) != DUE)
+        return result(0, firstFlag(player) == TAKEN ? "首充礼包已经领取" : "完成首次充值即可领取大奖");
+    player.user().set("first_pay_flag", Value::object({{"model", 1}, {"flag", TAKEN}}));
+    Value gifts = Value::array({gift("G", FIRST_GOLD)});
+    for (const auto& [place, entry] : game::DataManager::firstPayRewardMap)
+        gifts.append(entry);
+    give(player, gifts);
+    return result(1);
+}
+
+Value rewardOfDay(int day) {
+    Value gifts = Value::array({gift("S", 10000 * (day + 1)),
+                                gift("item", 2 + day / 5, DAILY_ITEMS[(day - 1) % std::size(DAILY_ITEMS)])});
+    if (day % 5 == 0)
+        gifts.append(gift("G", 20 * day));
+    if (day == DAYS)
+        gifts.append(gift("card", 1, GRAND_PRIZE));
+    return gifts;
+}
+
+/// {start, taken: the days that he has claimed}
+Value roundOf(const Server& server, Player& player) {
+    Value round = player.own("continuous");
+    if (!round.has("start") || today(server) >= round["start"].toInt() + ROUND_DAYS) {
+        const int passed = round.has("start") ? (today(server) - round["start"].toInt()) % ROUND_DAYS : 0;
+        round.set("start", today(server) - passed);
+        round.set("taken", Value::object());
+    }
+    return round;
+}
+
+std::set<int> daysPaid(const Value& round, Player& player) {
+    std::set<int> days;
+    for (const Payment& payment : paymentsOf(player))
+        if (payment.day >= round["start"].toInt())
+            days.insert(payment.day);
+    return days;
+}
+
+Flag flagOf(const Value& round, int day, int reached) {
+    if (round["taken"].has(std::to_string(day)))
+        return TAKEN;
+    return day <= reached ? DUE : NOT_YET;
+}
+
+Value showDays(const Server& server, Player& player) {
+    const Value round = roundOf(server, player);
+    const std::set<int> paid = daysPaid(round, player);
+    const int reached = std::min(DAYS, static_cast<int>(paid.size()));
+    Value rows = Value::array();
+    for (int day = 1; day <= DAYS; ++day)
+        rows.append(Value::object(
+            {{"day", day}, {"flag", flagOf(round, day, reached)}, {"award", rewardOfDay(day)}}));
+    return done({{"day_info", rows},
+                 {"max_day", DAYS - reached},
+                 {"end", endOfDay(round["start"].toInt() + ROUND_DAYS - 1)},
+                 // The row that today's top-up fills.
+                 {"cons_day", reached + (paid.contains(today(server)) ? 0 : 1)},
+                 {"card_id", GRAND_PRIZE}});
+}
+
+Value takeDay(const Server& server, Player& player, int day) {
+    const Value round = roundOf(server, player);
+    const Flag flag = flagOf(round, day, static_cast<int>(daysPaid(round, player).size()));
+    if (day < 1 || day > DAYS || flag != DUE)
+        return result(0, flag == TAKEN ? "这一天的奖励已经领取" : "储值天数还不够");
+    round["taken"].set(std::to_string(day), true);
+    give(player, rewardOfDay(day));
+    return result(1);
+}
+
+}  // namespace
+
+void payRewards(Server& server) {
+    server.on(VipCmd::DEST, VipCmd::FIRST_PAY, [](Player& player) {
+        return done({{"firstPayVO", Value::object({{"flag", firstFlag(player)}, {"num", FIRST_GOLD}})}});
+    });
+    server.on(VipCmd::DEST, VipCmd::GET_FIRST_PAY, takeFirstGift);
+
+    offerActivity(server, {.type = CONTINUOUS_EVENT});
+    server.on.enter([&](Player& player) { roundOf(server, player); });
+    server.on(AdventureCmd::DEST, AdventureCmd::OPEN_CONTINUOUS_PAY,
+              [&](Player& player) { return showDays(server, player); });
+    server.on(AdventureCmd::DEST, AdventureCmd::GET_CONTINUOUS_PAY,
+              [&](Player& player, const Value& request) {
+                  return takeDay(server, player, request["day"].toInt());
+              });
+}
+
+}  // namespace localserver

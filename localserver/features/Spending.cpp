@@ -1,0 +1,124 @@
+// What spending gold earns: points for the Sunday exchange, and now and then a box.
+#include "game/net/cmd/BuyoneCmd.h"
+#include "game/net/cmd/SceneCmd.h"
+#include "game/net/cmd/SmithyCmd.h"
+#include "localserver/Activities.h"
+#include "localserver/Bag.h"
+#include "localserver/Calendar.h"
+#include "localserver/Payments.h"
+#include "localserver/Server.h"
+
+namespace localserver {
+
+using game::BuyoneCmd;
+using game::SmithyCmd;
+
+namespace {
+
+constexpr int EXCHANGE_EVENT = 26, GOLD_A_POINT = 10, EXCHANGE_POINTS = 20, EXCHANGE_ITEM = 1111078;
+constexpr int GOLD_A_BOX = 500, BOX_SECONDS = 2 * 60 * 60, COMMON = 1, LUXURY = 2;
+constexpr double WATCH_SECONDS = 3;
+const std::vector<int> COMMON_BOX{1111071, 1111058, 1111109, 1111075};
+const std::vector<int> LUXURY_BOX{1111072, 1111060, 1111108, 1111111, 1111078, 1111088, 1111089, 1111084};
+
+int goldSpent(Player& player) {
+    return player.own("spent")["gold"].toInt();
+}
+
+int pointsOf(Player& player) {
+    return goldSpent(player) / GOLD_A_POINT - player.own("exchange")["used"].toInt();
+}
+
+Value showExchange(Player& player) {
+    return done({{"card_point", pointsOf(player)},
+                 {"change_point", EXCHANGE_POINTS},
+                 {"change_item", EXCHANGE_ITEM},
+                 {"ngold", GOLD_A_POINT}});
+}
+
+Value exchange(const Server& server, Player& player) {
+    if (!isSunday(server))
+        return result(0, "兑换只在每周日开放，积分会为您保留");
+    if (pointsOf(player) < EXCHANGE_POINTS)
+        return result(0, "积分不足");
+    if (!Bag(player).hasRoomFor(EXCHANGE_ITEM))
+        return result(0, Bag::FULL);
+    player.own("exchange").set("used", player.own("exchange")["used"].toInt() + EXCHANGE_POINTS);
+    player.addItem(EXCHANGE_ITEM, 1);
+    return result(1, "兑换成功，物品已放入背包");
+}
+
+int secondsLeft(const Server& server, Player& player) {
+    return std::max(0, player.own("box")["ends"].toInt() - secondsNow(server));
+}
+
+// Only a top-up made since the box was offered counts.
+bool hasPaid(Player& player) {
+    return static_cast<int>(paymentsOf(player).size()) > player.own("box")["payments"].toInt();
+}
+
+void tellBox(const Server& server, Player& player) {
+    const Value change = Value::object({{"type", "box_consume"}, {"value", secondsLeft(server, player)}});
+    player.push(game::SceneCmd::PUSH_DEST, game::SceneCmd::UPDATE_USER_INFO,
+                Value::object({{"list", Value::array({change})}}));
+}
+
+void offerBoxIfEarned(Server& server, Player& player) {
+    Value box = player.own("box");
+    if (secondsLeft(server, player) > 0 || goldSpent(player) - box["spent"].toInt() < GOLD_A_BOX)
+        return;
+    box.set("spent", goldSpent(player));
+    box.set("payments", paymentsOf(player).size());
+    box.set("ends", secondsNow(server) + BOX_SECONDS);
+    server.players.save(player);
+    tellBox(server, player);
+}
+
+constexpr const char* NO_BOX = "宝箱已经打开或已过期";
+
+Value showBox(const Server& server, Player& player) {
+    if (secondsLeft(server, player) == 0)
+        return refused(NO_BOX);
+    return done({{"icommon", COMMON_BOX},
+                 {"igood", LUXURY_BOX},
+                 {"has_pay", hasPaid(player) ? 1 : 0},
+                 {"ctime", secondsLeft(server, player)}});
+}
+
+Value openBox(const Server& server, Player& player, int kind) {
+    if (secondsLeft(server, player) == 0 || (kind != COMMON && kind != LUXURY))
+        return result(0, NO_BOX);
+    if (kind == LUXURY && !hasPaid(player))
+        return result(0, "充值任意金额后才能打开豪华宝箱");
+    player.own("box").remove("ends");
+    for (const int item : kind == LUXURY ? LUXURY_BOX : COMMON_BOX)
+        player.addItem(item, 1);
+    tellBox(server, player);
+    return result(1);
+}
+
+}  // namespace
+
+void spending(Server& server) {
+    // Listed all week, so that he sees his points grow.
+    offerActivity(server, {.type = EXCHANGE_EVENT});
+    server.on(BuyoneCmd::DEST, BuyoneCmd::BUY_ONE_GIVE_ONE, showExchange);
+    server.on(BuyoneCmd::DEST, BuyoneCmd::CHANGE_TWO_FOR_ONE,
+              [&](Player& player) { return exchange(server, player); });
+
+    server.on(SmithyCmd::DEST, SmithyCmd::BUY_BOX_CONSUME,
+              [&](Player& player) { return showBox(server, player); });
+    server.on(SmithyCmd::DEST, SmithyCmd::GET_BOX_CONSUME_REWARD, [&](Player& player, const Value& request) {
+        return openBox(server, player, request["ctype"].toInt());
+    });
+    server.on.enter([&](Player& player) {
+        player.user().set("box_consume", Value::array({secondsLeft(server, player)}));
+    });
+    server.every(WATCH_SECONDS, [&server] {
+        for (const Ref<Player>& player : server.players.all())
+            if (player->isOnline())
+                offerBoxIfEarned(server, *player);
+    });
+}
+
+}  // namespace localserver

@@ -1,0 +1,77 @@
+// The player's VIP standing, and the chest that a VIP opens each day.
+#include "game/manager/DataManager.h"
+#include "game/net/cmd/VipCmd.h"
+#include "game/net/cmd/VipRewardCmd.h"
+#include "game/records/common/VipData.h"
+#include "game/records/vip/VipInfoData.h"
+#include "localserver/Calendar.h"
+#include "localserver/Gifts.h"
+#include "localserver/Server.h"
+
+namespace localserver {
+
+using game::VipCmd;
+
+namespace {
+
+constexpr int TOP_LEVEL = game::VipInfoData::TOP_LEVEL;
+constexpr int SILVER_STEP = 2000;
+// From which level on the chest holds which item.
+constexpr std::pair<int, int> CHEST_ITEMS[] = {{3, 1111071}, {6, 1111110}, {9, 1111078}};
+
+enum Chest { NO_VIP, FULL, EMPTIED };
+
+int levelOf(const Player& player) {
+    return std::min(player.number("vip_lv"), TOP_LEVEL);
+}
+
+Value standing(Player& player) {
+    const int points = player.number("vip_point");
+    const int goal = game::DataManager::vipInfoMap.at(std::min(levelOf(player) + 1, TOP_LEVEL))->money;
+    return done({{"vipInfo", Value::object({{"vip_lv", levelOf(player)},
+                                            {"need_gold", std::max(0, goal - points)},
+                                            {"need_gold_max", goal},
+                                            {"point", points},
+                                            {"get_gift", player.own("vip")["gifted"].toInt()}})}});
+}
+
+Value chestOf(int level) {
+    Value gifts = Value::array({gift("S", SILVER_STEP * level * (level + 1) / 2)});
+    for (const auto& [from, item] : CHEST_ITEMS)
+        if (level >= from)
+            gifts.append(gift("item", 1, item));
+    return gifts;
+}
+
+Chest chestState(const Server& server, Player& player) {
+    if (levelOf(player) <= 0)
+        return NO_VIP;
+    return player.own("vip")["chest"].toInt() == today(server) ? EMPTIED : FULL;
+}
+
+Value showChests(const Server& server, Player& player) {
+    Value rows = Value::array();
+    for (int level = 1; level <= TOP_LEVEL; ++level)
+        rows.append(Value::object({{"vip_lv", level}, {"reward", chestOf(level)}}));
+    return done({{"listVip", rows}, {"vip_lv", levelOf(player)}, {"is_get", chestState(server, player)}});
+}
+
+Value openChest(const Server& server, Player& player) {
+    if (const Chest state = chestState(server, player); state != FULL)
+        return result(0, state == NO_VIP ? "您当前还不是VIP" : "今日奖励已领取");
+    player.own("vip").set("chest", today(server));
+    give(player, chestOf(levelOf(player)));
+    return result(1);
+}
+
+}  // namespace
+
+void vip(Server& server) {
+    server.on(VipCmd::DEST, VipCmd::VIP_INFO, standing);
+    server.on(VipCmd::DEST, game::VipRewardCmd::VIP_INFO, standing);
+    server.on(VipCmd::DEST, VipCmd::DAY_VIP_INFO, [&](Player& player) { return showChests(server, player); });
+    server.on(VipCmd::DEST, VipCmd::GET_DAY_REWARD,
+              [&](Player& player) { return openChest(server, player); });
+}
+
+}  // namespace localserver

@@ -1,0 +1,17 @@
+// Opens the box, and keeps the city's button for as long as it is not opened.
+#pragma once
+
+#include "game/controls/RefreshingController.h"
+
+namespace game::boxConsume {
+
+class BoxConsumeController : public RefreshingController {
+protected:
+    void initialize() override;
+
+private:
+    void onOpened();
+    void onHidden();
+};
+
+}  // namespace game::boxConsume

@@ -1,0 +1,14 @@
+#include "game/modules/boxConsume/BoxConsumeModule.h"
+
+#include "game/modules/boxConsume/BoxConsumeController.h"
+#include "game/modules/boxConsume/BoxConsumeModel.h"
+#include "game/modules/boxConsume/BoxConsumeView.h"
+
+namespace game::boxConsume {
+
+void BoxConsumeModule::initialize() {
+    build<BoxConsumeModel, BoxConsumeView, BoxConsumeController>();
+    Module::initialize();
+}
+
+}  // namespace game::boxConsume

@@ -1,0 +1,16 @@
+// The box that spending earns: opened for free, or as a luxury box after a top-up.
+#pragma once
+
+#include "game/base/Module.h"
+
+namespace game::boxConsume {
+
+class BoxConsumeModule : public Module {
+public:
+    static constexpr const char* NAME = "boxConsume";
+
+    BoxConsumeModule() : Module(NAME) {}
+    void initialize() override;
+};
+
+}  // namespace game::boxConsume

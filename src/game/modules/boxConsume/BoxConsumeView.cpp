@@ -1,0 +1,67 @@
+#include "game/modules/boxConsume/BoxConsumeView.h"
+
+#include "game/controls/Centre.h"
+#include "game/controls/Create.h"
+#include "game/controls/Ink.h"
+#include "game/controls/items/NamedItemCell.h"
+#include "game/controls/windows/CustomAlert.h"
+#include "game/controls/windows/CustomPopUpManager.h"
+#include "game/manager/Atlases.h"
+#include "game/modules/boxConsume/BoxConsumeModel.h"
+
+namespace game::boxConsume {
+
+void BoxConsumeView::initialize() {
+    Atlases::keepFor(this, "boxConsume");
+    Window::initialize();
+    addCentred(label({.size = 40, .colour = Ink::ACCENT, .bold = true}, text("boxConsume_gongxi")), 32);
+    addCentred(label(22, Ink::PLAIN, text("boxConsume_text")), 100);
+    addCentred(label(20, Ink::BAD, text("boxConsume_tip")), 136);
+    addBox("boxcomsume/commonbox", common, 56, 300);
+    addBox("boxcomsume/goodbox", luxury, 376, 528);
+    add(button(CustomButton::BLUE48, text("boxConsume_putongOpen")), 116, 538, 180)->onTap(this, [this] {
+        open(BoxConsumeModel::COMMON);
+    });
+    add(button(CustomButton::RED48, text("boxConsume_haohuaOpen")), 550, 538, 180)->onTap(this, [this] {
+        open(BoxConsumeModel::LUXURY);
+    });
+    on("removedFromStage", this, [this] { prompt->removeFromParent(); });
+}
+
+void BoxConsumeView::addBox(const char* title, Ref<ListCollection> contents, double x, double width) {
+    add(panel(Panel::PANEL_THIRTEEN), x, 182, width, 340);
+    centreOn(add(picture(title, "boxConsume")), {x + width / 2, 222});
+    const auto list =
+        add(make<List>(cells<NamedItemCell>(), TiledRows{.gap = 10}), x + 20, 260, width - 40, 240);
+    list->setScrolling(Scrolling::Off);
+    list->setSelectable(false);
+    list->setDataProvider(std::move(contents));
+}
+
+void BoxConsumeView::setData(Value offer) {
+    box = std::move(offer);
+    common->replaceAll(box["icommon"]);
+    luxury->replaceAll(box["igood"]);
+}
+
+void BoxConsumeView::open(int kind) {
+    if (box.isNone())
+        return;
+    if (kind == BoxConsumeModel::LUXURY && box["has_pay"].toReal() <= 0)
+        CustomPopUpManager::show(prompt.get());
+    else
+        dispatch("getReward", Value::object({{"ctype", kind}}));
+}
+
+void BoxConsumeView::onTriggeredClose() {
+    Window::onTriggeredClose();
+    if (!box.isNone())
+        CustomAlertCenter::show(text("boxConsume_show"));
+}
+
+void BoxConsumeView::onDispose() {
+    prompt->dispose();
+    Window::onDispose();
+}
+
+}  // namespace game::boxConsume

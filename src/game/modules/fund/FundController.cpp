@@ -1,0 +1,19 @@
+#include "game/modules/fund/FundController.h"
+
+#include "engine/core/Event.h"
+#include "game/modules/fund/FundModel.h"
+#include "game/modules/fund/FundView.h"
+#include "game/net/cmd/FundCmd.h"
+
+namespace game::fund {
+
+void FundController::initialize() {
+    requestWhenShown("openFundResult");
+    view()->on("Cost", this, [this] { model()->request("getGrowTreasure", {{"type", FundCmd::BUY}}); });
+    view()->on("Gain", this, [this](Event& event) {
+        model()->request("getGrowTreasure", {{"type", FundCmd::CLAIM}, {"level", event.data}});
+    });
+    model()->on("openFundResult", this, [this] { view<FundView>()->setForSale(!model<FundModel>()->isBuy); });
+}
+
+}  // namespace game::fund

@@ -1,0 +1,23 @@
+// What the fund pays at one level: a FundData.
+#pragma once
+
+#include "engine/display/Image.h"
+#include "game/controls/AddImageLabel.h"
+#include "game/controls/BaseListItemRenderer.h"
+#include "game/controls/CustomButton.h"
+
+namespace game::fund {
+
+class FundItemRenderer : public BaseListItemRenderer {
+protected:
+    void initialize() override;
+    void commitData() override;
+
+private:
+    Ref<CustomLabel> level;
+    Ref<AddImageLabel> amount;
+    Ref<CustomButton> claim;
+    Ref<Image> stamp;
+};
+
+}  // namespace game::fund

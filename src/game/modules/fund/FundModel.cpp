@@ -1,0 +1,56 @@
+#include "game/modules/fund/FundModel.h"
+
+#include <algorithm>
+
+#include "game/manager/DataManager.h"
+#include "game/manager/ModuleManager.h"
+#include "game/net/cmd/FundCmd.h"
+#include "game/records/common/UserData.h"
+#include "game/records/fund/FundData.h"
+
+namespace game::fund {
+
+namespace {
+
+void leaveWelfare() {
+    if (Value offers = DataManager::userData->activity_reward["list"]; offers.size() > 1)
+        offers.setItem(1, 0);
+    if (ModuleManager::getModuleByName("award"))
+        ModuleManager::tell("award", "changeBtn");
+}
+
+}  // namespace
+
+void FundModel::initialize() {
+    addService("openFundResult", FundCmd::DEST, FundCmd::GROW_OPEN_TREASURE, &FundModel::onOpen);
+    addService("getGrowTreasure", FundCmd::DEST, FundCmd::GET_GROW_TREASURE, &FundModel::onDone,
+               {.result = ResultAt::TopLevel, .once = true});
+}
+
+// A refusal has no rows either, and must not pass for a fund that has paid everything.
+void FundModel::onOpen(const Reply& reply) {
+    if (!reply.succeeded())
+        return;
+    std::vector<Ref<FundData>> rows;
+    for (const Value& entry : reply.value["list"]) {
+        rows.push_back(make<FundData>());
+        rows.back()->openLv = entry["level"].toInt();
+        rows.back()->reward = entry["gold"].toText();
+        rows.back()->status = entry["status"].toInt();
+    }
+    collection->replaceAll(rows);
+    isBuy = reply.value["get"].toInt() == 1;
+    dispatch("openFundResult");
+    if (std::ranges::all_of(rows, [](const auto& row) { return row->status == FundData::STATUS_GAIN; }))
+        leaveWelfare();
+}
+
+void FundModel::onDone(const Reply& reply) {
+    if (!reply.succeeded())
+        return;
+    request("openFundResult");
+    if (!reply.result().msg.empty())
+        hooks().showMessage(reply.result().msg);
+}
+
+}  // namespace game::fund

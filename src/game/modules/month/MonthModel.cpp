@@ -1,0 +1,16 @@
+#include "game/modules/month/MonthModel.h"
+
+#include "game/net/cmd/SceneCmd.h"
+
+namespace game::month {
+
+void MonthModel::initialize() {
+    const auto onReply = [this](const Reply& reply) {
+        if (reply.succeeded())
+            dispatch("GetMonthRewardResult", reply.result().msg);
+    };
+    addService("GetMonthReward", SceneCmd::MONTH_DEST, SceneCmd::GET_MONTH_REWARD, onReply,
+               {.result = ResultAt::TopLevel, .success = SuccessIf::NotZero, .once = true});
+}
+
+}  // namespace game::month

@@ -1,0 +1,56 @@
+#include "game/modules/pay/PayController.h"
+
+#include "engine/core/Event.h"
+#include "game/controls/Create.h"
+#include "game/controls/Doors.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/PlatformManager.h"
+#include "game/modules/pay/PayModel.h"
+#include "game/modules/pay/PayView.h"
+#include "game/records/common/UserData.h"
+
+namespace game::pay {
+
+void PayController::initialize() {
+    requestWhenShown("openVipReward");
+    requestOn("Refresh", "refresh");
+    requestOn("getPayReward", "getPayReward");
+    view()->on("Pay", this, &PayController::onPay);
+
+    view()->on("addedToStage", this, &PayController::refreshList);
+    gameEvents().on("PayListArrived", this, &PayController::refreshList);
+    DataManager::userData->on(UserData::UPDATE_VALUE, this, [this](Event& event) {
+        if (const std::string field = event.data["type"].toText();
+            field == "month_reward_data" || field == "first_pay_flag")
+            refreshList();
+    });
+
+    model()->on("finishPay", this, &PayController::onFinishPay);
+    model()->on("InitView", this, [this] { view<PayView>()->showVip(); });
+    model()->on("InitGoOnPayView", this, [this] { view<PayView>()->addGoOnPayWinPopup(); });
+    model()->on("openView", this, [this](Event& event) { view<PayView>()->addView(event.data); });
+    model()->on("GetPayAwardRequest", this, [this] { view<PayView>()->removeAward(); });
+}
+
+// The very record that the player saw, whatever the catalogue holds by now.
+void PayController::onPay(Event& event) {
+    if (!isTopUpOpen())
+        return hooks().showMessage(text("common_payClose"));
+    const auto pack = event.data.as<PayData>();
+    PlatformManager::Pay(std::to_string(pack->id), pack->pay_price, std::to_string(pack->isMonthCard));
+}
+
+void PayController::onFinishPay() {
+    view<PayView>()->removePayMaxConfirmWin();
+    refreshList();
+    if (view()->isOnStage())
+        model()->request("openVipReward");
+    model()->request("openView");
+}
+
+void PayController::refreshList() {
+    if (view()->isOnStage())
+        model<PayModel>()->refreshPayList();
+}
+
+}  // namespace game::pay

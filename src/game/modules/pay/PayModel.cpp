@@ -1,0 +1,108 @@
+#include "game/modules/pay/PayModel.h"
+
+#include <algorithm>
+
+#include "game/controls/Create.h"
+#include "game/manager/DataManager.h"
+#include "game/net/cmd/AwardCoupleCmd.h"
+#include "game/net/cmd/PayCmd.h"
+#include "game/net/cmd/VipRewardCmd.h"
+#include "game/records/common/UserData.h"
+
+namespace game::pay {
+
+bool isMonthCard(const PayData& pack) {
+    const std::string product = pack.pay_id.substr(pack.pay_id.rfind('.') + 1);
+    return pack.isMonthCard == 1 || product == "32CNY" || product == "32" || product == "monthlycard";
+}
+
+int monthCardDays() {
+    return DataManager::userData->month_reward_data[1].toInt();
+}
+
+bool canBuyMonthCard() {
+    return DataManager::userData->month_reward_data[2].toInt() == 1;
+}
+
+void PayModel::initialize() {
+    addService("openVipReward", VipRewardCmd::DEST, VipRewardCmd::VIP_INFO, &PayModel::onVipInfo,
+               {.success = SuccessIf::NotZero});
+    addService("refresh", VipRewardCmd::DEST, VipRewardCmd::VIP_REFRESH, [](const Reply& reply) {
+        if (!reply.result().msg.empty())
+            hooks().showMessage(reply.result().msg);
+    });
+    addService("openView", AwardCoupleCmd::DEST, AwardCoupleCmd::POP_PAY_AWARD_PANEL,
+               &PayModel::onAwardOffered);
+    addService("getPayReward", AwardCoupleCmd::DEST, AwardCoupleCmd::GET_PAY_AWARD, &PayModel::onAwardTaken,
+               {.result = ResultAt::TopLevel, .once = true});
+    addPush(PayCmd::DEST, PayCmd::FINISH_PAY, &PayModel::onFinishPay);
+}
+
+bool PayModel::isFirstPay() {
+    const auto& first = DataManager::userData->first_pay_flag;
+    return !first || first->flag != 0;
+}
+
+void PayModel::refreshPayList() {
+    if (!showsCatalogue())
+        buildList();
+    for (const Value& pack : payCollection->items())
+        pack.as<PayData>()->pay_first = isFirstPay();
+    payCollection->updateAll();
+}
+
+bool PayModel::showsCatalogue() const {
+    return std::cmp_equal(payCollection->size(), DataManager::payMap.size()) &&
+           std::ranges::all_of(DataManager::payMap,
+                               [this](const auto& entry) { return payCollection->contains(entry.second); });
+}
+
+// By id; a month card that would stand first goes last while it can't be bought.
+void PayModel::buildList() {
+    std::vector<Ref<PayData>> packs;
+    for (const auto& [id, pack] : DataManager::payMap)
+        packs.push_back(pack);
+    if (!packs.empty() && isMonthCard(*packs.front()) && !canBuyMonthCard())
+        std::ranges::rotate(packs, packs.begin() + 1);
+    payCollection->replaceAll(packs);
+}
+
+void PayModel::onVipInfo(const Reply& reply) {
+    const auto standing = reply.value["vipInfo"].to<VipInfoData>();
+    if (!reply.accepted() || !standing) {
+        if (!reply.value.isNone())
+            hooks().showMessage(text("pay_vipFailed"));
+        return;
+    }
+    vipData = standing;
+    dispatch("InitView");
+    if (std::exchange(isFinishPay, false))
+        dispatch("InitGoOnPayView");
+}
+
+void PayModel::onFinishPay(const Reply& reply) {
+    if (reply.value["type"].toInt() != 1)
+        return;
+    hooks().showMessage(text("pay_success"));
+    // The server pushes numbers only, and this flag is a record.
+    if (UserData& player = *DataManager::userData; !isFirstPay())
+        player.updateValue("first_pay_flag",
+                           Value::object({{"model", player.first_pay_flag->model}, {"flag", 1}}));
+    isFinishPay = true;
+    dispatch("finishPay");
+}
+
+void PayModel::onAwardOffered(const Reply& reply) {
+    if (reply.accepted() && reply.value["status"].toInt() == AwardCoupleCmd::DUE)
+        dispatch("openView", reply.value);
+}
+
+void PayModel::onAwardTaken(const Reply& reply) {
+    if (!reply.succeeded())
+        return;
+    dispatch("GetPayAwardRequest");
+    if (!reply.result().msg.empty())
+        hooks().showMessage(reply.result().msg);
+}
+
+}  // namespace game::pay

@@ -1,0 +1,18 @@
+// The top-up: packs of gold and the month card, paid through the channel. Others come here by openTopUp().
+//
+// It is there from the start, to tell of a payment that arrives after the game was restarted.
+#pragma once
+
+#include "game/base/Module.h"
+
+namespace game::pay {
+
+class PayModule : public Module {
+public:
+    static constexpr const char* NAME = "pay";
+
+    PayModule() : Module(NAME) {}
+    void initialize() override;
+};
+
+}  // namespace game::pay

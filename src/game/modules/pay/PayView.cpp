@@ -1,0 +1,92 @@
+#include "game/modules/pay/PayView.h"
+
+#include "engine/core/Event.h"
+#include "game/controls/Create.h"
+#include "game/manager/Atlases.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/PlatformManager.h"
+#include "game/modules/pay/PayModel.h"
+#include "game/modules/pay/parts/PayItemRenderer.h"
+
+namespace game::pay {
+
+void PayView::initialize() {
+    Atlases::keepFor(this, "pay");
+    add(tiles("window-background2", "sceneIcons"), 15, 15, 930, 105);
+    add(picture("border-middle", "windows", {5, 6, 2, 2}), 12, 118, 936, 5);
+    Window::initialize();
+    vipPanel = add(make<PayVipPanel>(), 30, 22);
+    list = add(make<List>(cells<PayItemRenderer>(), Column{.gap = 8}), 30, 134, 906, 486);
+    list->setName("packs");
+    list->setSelectable(false);
+    list->setDataProvider(model<PayModel>()->payCollection);
+
+    list->on("BuyRedDiamond", this, &PayView::onBuy);
+    upsell->on("Pay", this, [this](Event& event) { dispatch("Pay", event.data); });
+    award->on("getPayReward", this, [this] { dispatch("getPayReward"); });
+    on("addedToStage", this, &PayView::onShown);
+    on("removedFromStage", this, &PayView::onHidden);
+}
+
+void PayView::onShown() {
+    vipPanel->setVisible(PlatformManager::channelData().isVip != 0);
+    list->scrollToStart(0.2);
+    // Once the window itself has taken its place among the pop-ups.
+    after(0, this, [this] {
+        if (!waitingAward.isNone())
+            addView(std::exchange(waitingAward, {}));
+    });
+}
+
+void PayView::onHidden() {
+    goOn->removeFromParent();
+    removePayMaxConfirmWin();
+    removeAward();
+}
+
+// While the double is open, a bigger pack is offered first.
+void PayView::onBuy(Event& event) {
+    const auto pack = event.data.as<PayData>();
+    const auto bigger = DataManager::payMap.find(pack->pay_maxId);
+    if (PayModel::isFirstPay() || pack->pay_maxId <= 0 || bigger == DataManager::payMap.end())
+        return dispatch("Pay", pack);
+    upsell->showWith(Value::array({pack, bigger->second}));
+}
+
+void PayView::showVip() {
+    if (vipPanel)
+        vipPanel->setVipData(model<PayModel>()->vipData);
+}
+
+void PayView::addGoOnPayWinPopup() {
+    if (!isOnStage())
+        return;
+    goOn->showWith(model<PayModel>()->vipData);
+    // An award that is still open stays the first thing to answer.
+    if (award->isOnStage())
+        CustomPopUpManager::show(award.get());
+}
+
+void PayView::removePayMaxConfirmWin() {
+    upsell->removeFromParent();
+}
+
+void PayView::addView(Value offer) {
+    if (isOnStage())
+        award->showWith(std::move(offer));
+    else
+        waitingAward = std::move(offer);
+}
+
+void PayView::removeAward() {
+    award->removeFromParent();
+}
+
+void PayView::onDispose() {
+    goOn->dispose();
+    upsell->dispose();
+    award->dispose();
+    Window::onDispose();
+}
+
+}  // namespace game::pay

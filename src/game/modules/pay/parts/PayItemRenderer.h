@@ -1,0 +1,24 @@
+// One pack: what it brings, what it costs, and the button that buys it.
+#pragma once
+
+#include "engine/display/Image.h"
+#include "game/controls/AddImageLabel.h"
+#include "game/controls/BaseListItemRenderer.h"
+#include "game/controls/CustomButton.h"
+
+namespace game::pay {
+
+/// Raises "BuyRedDiamond" with its PayData, which bubbles.
+class PayItemRenderer : public BaseListItemRenderer {
+protected:
+    void initialize() override;
+    void commitData() override;
+
+private:
+    Ref<Image> hoard, badge, title, doubled;
+    Ref<AddImageLabel> amount;
+    Ref<CustomLabel> description, price;
+    Ref<CustomButton> buy;
+};
+
+}  // namespace game::pay

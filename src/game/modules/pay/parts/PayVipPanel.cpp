@@ -1,0 +1,34 @@
+#include "game/modules/pay/parts/PayVipPanel.h"
+
+#include "game/controls/Centre.h"
+#include "game/controls/Create.h"
+#include "game/controls/Doors.h"
+#include "game/manager/DataManager.h"
+#include "game/records/common/UserData.h"
+
+namespace game::pay {
+
+void PayVipPanel::initialize() {
+    setSize(840, 90);
+    level = add(make<Image>());
+    progress = add(make<VipProgress>(), 150, 12);
+    add(button(CustomButton::BLUE40, text("pay_refresh")), 612, 24, 96)->onTap(this, [this] {
+        bubble("Refresh");
+    });
+    add(button(CustomButton::YELLOW40, text("pay_gifts")), 718, 24, 116)->onTap(this, [] {
+        openFeature("vipReward");
+    });
+    showLevel();
+}
+
+void PayVipPanel::setVipData(Ref<VipInfoData> standing) {
+    progress->setVipData(std::move(standing));
+    showLevel();
+}
+
+void PayVipPanel::showLevel() {
+    level->setTexture(vipLevelTexture(DataManager::userData->vip_lv));
+    centreOn(level, {72, 48});
+}
+
+}  // namespace game::pay

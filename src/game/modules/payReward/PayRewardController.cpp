@@ -1,0 +1,24 @@
+#include "game/modules/payReward/PayRewardController.h"
+
+#include "game/controls/Create.h"
+#include "game/controls/Doors.h"
+#include "game/manager/ModuleManager.h"
+#include "game/modules/payReward/PayRewardModel.h"
+
+namespace game::payReward {
+
+void PayRewardController::initialize() {
+    requestWhenShown("openFirstPay");
+    view()->on("addedToStage", this, [] { ModuleManager::tell("scene", "firstPaySeen"); });
+    view()->on("GetPayReward", this, &PayRewardController::onClaim);
+    model()->on("hideFirstPayRewardView", this, [this] { view()->dispatch("Close"); });
+}
+
+void PayRewardController::onClaim() {
+    if (model<PayRewardModel>()->rewardFlag == 0)
+        offerTopUp(text("payReward_alert"));
+    else
+        model()->request("getFirstPay");
+}
+
+}  // namespace game::payReward

@@ -1,0 +1,13 @@
+#include "game/modules/reStoredValue/ReStoreValueModule.h"
+
+#include "game/modules/reStoredValue/ReStoreValueModel.h"
+#include "game/modules/reStoredValue/ReStoreValueView.h"
+
+namespace game::reStoredValue {
+
+void ReStoreValueModule::initialize() {
+    build<ReStoreValueModel, ReStoreValueView, EventPageController>();
+    Module::initialize();
+}
+
+}  // namespace game::reStoredValue

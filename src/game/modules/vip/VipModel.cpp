@@ -1,0 +1,15 @@
+#include "game/modules/vip/VipModel.h"
+
+#include "game/net/cmd/VipCmd.h"
+
+namespace game::vip {
+
+void VipModel::initialize() {
+    const auto onReply = [this](const Reply& reply) {
+        if (reply.succeeded())
+            dispatch(OPENED, reply.value);
+    };
+    addService("openVip", VipCmd::DEST, VipCmd::VIP_INFO, onReply, {.success = SuccessIf::NotZero});
+}
+
+}  // namespace game::vip

@@ -1,0 +1,14 @@
+// Asks for the player's VIP standing.
+#pragma once
+
+#include "game/controls/EventPage.h"
+
+namespace game::vip {
+
+class VipModel : public EventPageModel {
+public:
+    void initialize() override;
+    void refresh() override { request("openVip"); }
+};
+
+}  // namespace game::vip

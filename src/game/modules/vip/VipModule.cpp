@@ -1,0 +1,13 @@
+#include "game/modules/vip/VipModule.h"
+
+#include "game/modules/vip/VipModel.h"
+#include "game/modules/vip/VipView.h"
+
+namespace game::vip {
+
+void VipModule::initialize() {
+    build<VipModel, VipView, EventPageController>();
+    Module::initialize();
+}
+
+}  // namespace game::vip

@@ -1,0 +1,25 @@
+#include "game/modules/vip/VipView.h"
+
+#include "game/manager/DataManager.h"
+#include "game/records/common/UserData.h"
+
+namespace game::vip {
+
+void VipView::initialize() {
+    addBackdrop();
+    level = add(make<Image>(vipLevelTexture(DataManager::userData->vip_lv)), 140, 28);
+    progress = add(make<VipProgress>(), 290, 14);
+    levels = add(make<VipRechargeView>(), 40, 88);
+}
+
+void VipView::commitData() {
+    const auto standing = data()["vipInfo"].to<VipInfoData>();
+    if (!standing)
+        return;
+    level->setTexture(vipLevelTexture(DataManager::userData->vip_lv));
+    progress->setVipData(standing);
+    // The level above his own.
+    levels->setSelectedIndex(standing->vip_lv);
+}
+
+}  // namespace game::vip

@@ -1,0 +1,41 @@
+#include "game/modules/vipDayReward/VipDayRewardModel.h"
+
+#include "game/controls/items/RewardListTip.h"
+#include "game/manager/DataManager.h"
+#include "game/net/cmd/VipCmd.h"
+#include "game/records/common/CardData.h"
+#include "game/records/common/ItemData.h"
+
+namespace game::vipDayReward {
+
+Value ownReward(const Value& page) {
+    const int level = page["vip_lv"].toInt();
+    return level > 0 ? page["listVip"][level - 1]["reward"] : Value();
+}
+
+void VipDayRewardModel::initialize() {
+    addService("dayVipInfo", VipCmd::DEST, VipCmd::DAY_VIP_INFO, &VipDayRewardModel::onDayVipInfoCallback);
+    addClaim("getDayReward", VipCmd::DEST, VipCmd::GET_DAY_REWARD,
+             {this, &VipDayRewardModel::onDayRewardCallback}, {.result = ResultAt::TopLevel});
+}
+
+void VipDayRewardModel::onDayVipInfoCallback(const Reply& reply) {
+    if (!reply.succeeded())
+        return;
+    reward = ownReward(reply.value);
+    dispatch(OPENED, reply.value);
+}
+
+// Items and cards are shown once each, without a count.
+void VipDayRewardModel::onDayRewardCallback() {
+    Value things = Value::array();
+    for (const Value& entry : reward) {
+        if (entry["type"].toText() == "item")
+            things.append(DataManager::getItemByID(entry["id"].toInt(), true));
+        else if (entry["type"].toText() == "card")
+            things.append(DataManager::getCardByID(entry["id"].toInt(), true));
+    }
+    RewardListTip::show(things, {.silver = reward[0]["num"].toInt()});
+}
+
+}  // namespace game::vipDayReward

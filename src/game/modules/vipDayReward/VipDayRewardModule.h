@@ -1,0 +1,16 @@
+// A page of the activities: the chest that a VIP opens once a day.
+#pragma once
+
+#include "game/base/Module.h"
+
+namespace game::vipDayReward {
+
+class VipDayRewardModule : public Module {
+public:
+    static constexpr const char* NAME = "vipDayReward";
+
+    VipDayRewardModule() : Module(NAME) {}
+    void initialize() override;
+};
+
+}  // namespace game::vipDayReward

@@ -1,0 +1,57 @@
+#include "game/modules/vipDayReward/VipDayRewardView.h"
+
+#include "game/controls/Doors.h"
+#include "game/controls/IconText.h"
+#include "game/controls/Ink.h"
+#include "game/controls/Lights.h"
+#include "game/controls/vip/VipProgress.h"
+#include "game/manager/Atlases.h"
+#include "game/modules/vipDayReward/VipDayRewardModel.h"
+
+namespace game::vipDayReward {
+
+void VipDayRewardView::initialize() {
+    Atlases::keepFor(this, "vipDayReward");
+    Atlases::keepFor(this, "lights");
+    addBackdrop();
+    levels = add(make<VipDayRewardCanvas>(), 44, 20);
+    add(label({.size = 24, .colour = Ink::PLAIN, .bold = true}, text("vip_yourviplevel")), 550, 38);
+    level = add(make<Image>(), 745, 34);
+    rays = add(light("rays", {340, 300}, 0xFFC040, 0.6), 700, 272);
+    rays->setVisible(false);
+    line = add(iconText({.size = 22, .colour = Ink::ACCENT, .align = Align::Centre}), 485, 92, 430);
+    chest = add(pictureButton("vipDayReward/chest_close", {}, "vipDayReward/chest_open", "vipDayReward"), 590,
+                160)
+                ->onTap(this, &VipDayRewardView::onTapChest);
+    chest->setName("chest");
+    chest->setEnabled(false);
+    add(label({.size = 20, .colour = 0xFF6050, .align = Align::Centre}, text("vip_dayResetTime")), 485, 398,
+        430);
+}
+
+void VipDayRewardView::commitData() {
+    const int state = data()["is_get"].toInt();
+    levels->setData(data()["listVip"], data()["vip_lv"].toInt());
+    level->setTexture(vipLevelTexture(data()["vip_lv"].toInt()));
+    line->setText(status());
+    chest->setEnabled(state == NO_VIP || state == CAN_GET);
+    rays->setVisible(state == CAN_GET);
+}
+
+std::string VipDayRewardView::status() const {
+    if (data()["vip_lv"].toInt() <= 0)
+        return text("vip_noVip");
+    if (data()["is_get"].toInt() != CAN_GET)
+        return text("vip_yilingqu");
+    return text("vip_canGet") + priceText(ownReward(data())[0]["num"].toInt(), "S");
+}
+
+void VipDayRewardView::onTapChest() {
+    if (data()["is_get"].toInt() != NO_VIP)
+        return dispatch("getDayReward");
+    std::string invitation = text("vip_noVip");
+    std::erase(invitation, '\n');
+    offerTopUp(invitation);
+}
+
+}  // namespace game::vipDayReward

@@ -1,0 +1,27 @@
+// The player's chest, beside what every level gets.
+#pragma once
+
+#include "engine/display/Image.h"
+#include "game/controls/CustomButton.h"
+#include "game/controls/EventPage.h"
+#include "game/modules/vipDayReward/VipDayRewardCanvas.h"
+
+namespace game::vipDayReward {
+
+/// Raises "getDayReward".
+class VipDayRewardView : public EventPage {
+protected:
+    void initialize() override;
+    void commitData() override;
+
+private:
+    std::string status() const;
+    void onTapChest();
+
+    Ref<VipDayRewardCanvas> levels;
+    Ref<Image> level, rays;
+    Ref<AddImageLabel> line;
+    Ref<CustomButton> chest;
+};
+
+}  // namespace game::vipDayReward

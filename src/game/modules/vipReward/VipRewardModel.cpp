@@ -1,0 +1,17 @@
+#include "game/modules/vipReward/VipRewardModel.h"
+
+#include "game/net/cmd/VipRewardCmd.h"
+#include "game/records/vip/VipInfoData.h"
+
+namespace game::vipReward {
+
+void VipRewardModel::initialize() {
+    const auto onReply = [this](const Reply& reply) {
+        if (const auto standing = reply.value["vipInfo"].to<VipInfoData>(); reply.succeeded() && standing)
+            dispatch("InitView", standing);
+    };
+    addService("openVipReward", VipRewardCmd::DEST, VipRewardCmd::VIP_INFO, onReply,
+               {.success = SuccessIf::NotZero});
+}
+
+}  // namespace game::vipReward

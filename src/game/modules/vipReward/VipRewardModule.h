@@ -1,0 +1,16 @@
+// A small window with the gifts of the VIP levels.
+#pragma once
+
+#include "game/base/Module.h"
+
+namespace game::vipReward {
+
+class VipRewardModule : public Module {
+public:
+    static constexpr const char* NAME = "vipReward";
+
+    VipRewardModule() : Module(NAME) {}
+    void initialize() override;
+};
+
+}  // namespace game::vipReward

@@ -1,0 +1,15 @@
+// The event that pays one top-up back, several times over.
+#pragma once
+
+namespace game {
+
+struct AwardCoupleCmd {
+    static constexpr int DEST = 24;
+    static constexpr int OPEN_PAY_AWARD_PANEL = 41;
+    static constexpr int GET_PAY_AWARD = 42;
+    static constexpr int POP_PAY_AWARD_PANEL = 43;
+
+    enum Status { DUE = 1, TAKEN, NOT_PAID };
+};
+
+}  // namespace game

@@ -1,0 +1,12 @@
+// The weekly exchange of points that spending has earned.
+#pragma once
+
+namespace game {
+
+struct BuyoneCmd {
+    static constexpr int DEST = 24;
+    static constexpr int BUY_ONE_GIVE_ONE = 35;
+    static constexpr int CHANGE_TWO_FOR_ONE = 36;
+};
+
+}  // namespace game

@@ -1,0 +1,83 @@
+// A player in the city who has money to spend.
+#pragma once
+
+#include "engine/io/Http.h"
+#include "game/Played.h"
+#include "game/controls/windows/CustomPopUpManager.h"
+#include "game/controls/windows/LoadServiceBar.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/ModuleManager.h"
+#include "game/records/common/UserData.h"
+#include "kit/Button.h"
+#include "kit/List.h"
+
+namespace game {
+
+struct Paying : testing::Test, Played {
+    static constexpr int DAY = 24 * 60 * 60;
+
+    explicit Paying(int width = 960) : Played(width) { enter(); }
+
+    localserver::Player& player() { return *server().players.of("bao"); }
+    static UserData& user() { return *DataManager::userData; }
+    static std::string shown() {
+        const View* window = ModuleManager::showingWindow();
+        return window ? window->owner()->name() : "";
+    }
+
+    /// Until the server has answered.
+    void settle() {
+        step(0.1);
+        until([] { return !CustomPopUpManager::isPopUp(&LoadServiceBar::instance()); });
+        step(0.1);
+    }
+    void open(const char* feature) {
+        ModuleManager::openByName(feature, false);
+        settle();
+    }
+    void openPage(int id) {
+        ModuleManager::closeAllModule();
+        ModuleManager::tell("activities", "showActivity", id);
+        open("activities");
+        step(0.3);
+    }
+    /// Lets a toast pass.
+    void readOn() { step(2.2); }
+    void reconnect() {
+        ASSERT_TRUE(reads("连接断开"));
+        tap("重连中");
+    }
+
+    /// A button in a row of a list, scrolled into view.
+    Button* buttonOf(const char* list, int row, const char* name) {
+        find<List>(list)->scrollToIndex(row);
+        step();
+        return find<List>(list)->cellAt(row)->find<Button>(name);
+    }
+
+    /// The channel tells the server of a payment that was made elsewhere. Gives the status of the answer.
+    int report(int price, bool isMonthCard = false) {
+        const std::string order =
+            std::to_string(player().id) + "_1_" + std::to_string(++orders) + (isMonthCard ? "_1" : "_0");
+        int status = 0;
+        HttpRequest::post(server().web.url("/api/quav/pay_api.php"),
+                          Value::object({{"customInfo", order}, {"amount", price}}), &stage(),
+                          [&](const HttpReply& reply) { status = reply.status; });
+        until([&] { return status != 0; });
+        return status;
+    }
+    int requests(int dest, int cmd) {
+        return static_cast<int>(std::ranges::count_if(server().received(), [&](const auto& request) {
+            return request.dest == dest && request.cmd == cmd;
+        }));
+    }
+
+private:
+    int orders = 0;
+};
+
+struct WidePaying : Paying {
+    WidePaying() : Paying(1136) {}
+};
+
+}  // namespace game

@@ -1,0 +1,20 @@
+#include "game/manager/ModuleManager.h"
+#include "visits/Visit.h"
+
+namespace {
+
+const Visiting pay({.feature = "pay", .tour = [](Visitor& visitor) {
+                        visitor.tap("VIP奖励");
+                        visitor.look("gifts");
+                    }});
+
+const Visiting box({.feature = "boxConsume",
+                    .prepare = [](localserver::Player& player) { player.own("spent").set("gold", 1000); },
+                    .open =
+                        [](Visitor& visitor) {
+                            // The server offers it within moments.
+                            visitor.pass(4);
+                            game::ModuleManager::openByName("boxConsume", false);
+                        }});
+
+}  // namespace
