@@ -145,7 +145,6 @@ TEST_F(Activities, OpensWhereItWasLeftAndEachShowingAsksOnce) {
 
 TEST_F(Activities, TheNoticesAndTheVipBadgeLeadThere) {
     enter();
-    ModuleManager::offer<BlankPage<VIP>>();
     open();
     select(ActivitiesModule::MEAL);
     closeWindow();
@@ -155,7 +154,10 @@ TEST_F(Activities, TheNoticesAndTheVipBadgeLeadThere) {
 
     player().user().set("login_award_flag", 0);
     restart();
-    enter();
+    arrive();
+    ASSERT_TRUE(sees("notices"));
+    settle();
+    closeWindow();
     EXPECT_TRUE(sees("activityStrip"));
 }
 
