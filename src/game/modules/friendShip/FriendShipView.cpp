@@ -63,7 +63,7 @@ void FriendShipView::addTabs() {
     const Rect tab = tabBar()->tab(APPLICANTS)->bounds();
     _lblFriendShipApply = add(label({.size = 26, .bold = true}, text("friendShip_applylist")));
     _lblFriendShipApply->setTouchable(false);
-    centreOn(_lblFriendShipApply, Point{tabBar()->x(), tabBar()->y() + 3} + tab.centre());
+    centreOn(_lblFriendShipApply, Point{tabBar()->x(), tabBar()->y() + 4} + tab.centre());
     // The share page has no tab, so the one that is still selected leads back from it.
     for (int index = 0; index < tabBar()->count(); ++index)
         tabBar()->tab(index)->onTap(this, &FriendShipView::onTabBarChange);

@@ -235,6 +235,24 @@ TEST_F(Friends, PractiseWithAPlayerAndWithTheSimulated) {
     fightThrough();
 }
 
+TEST_F(Friends, TheSimulatedApplyGiveAndChallenge) {
+    localserver::visit(server(), player(), 0);
+    EXPECT_TRUE(until([&] { return hasBadge("好友"); }));
+    open("friendShip");
+    press("申请列表");
+    press(in(0, "accept"));
+    closeWindow();
+    localserver::visit(server(), player(), 1);
+    EXPECT_TRUE(until([&] { return hasBadge("邮件"); }));
+    localserver::visit(server(), player(), 2);
+    ASSERT_TRUE(sees("invitations"));
+    tap("invitations");
+    ASSERT_TRUE(reads("邀请您进行切磋"));
+    step(0.5);
+    tap("同意");
+    EXPECT_TRUE(sees("endround"));
+}
+
 TEST_F(Friends, TheFirstShareOfTheDayPays) {
     open("friendShip");
     press("分享");
