@@ -33,10 +33,10 @@ void CommonRoomPlayerItemRenderer::initialize() {
 
     add(panel(Panel::PANEL_EIGHTTEEN), 44, 297, 224, 32);
     add(picture("copy/seat-number", "rooms"), 38, 296);
-    lblPos = add(label({.size = 20, .colour = 0xFFDF80, .bold = true, .align = Align::Centre}), 38, 298, 34);
-    lblName = add(label("font20_bold"), 78, 298);
+    lblPos = add(label({.size = 20, .colour = 0xFFDF80, .bold = true, .align = Align::Centre}), 38, 300, 34);
+    lblName = add(label("font20_bold"), 78, 300);
     lblLevel =
-        add(label({.size = 18, .colour = 0xFFD060, .bold = true, .align = Align::Right}), 200, 300, 60);
+        add(label({.size = 18, .colour = 0xFFD060, .bold = true, .align = Align::Right}), 200, 302, 60);
 
     ownerMark = add(make<Container>(), 121, 10);
     ownerMark->add(picture("copy/owner-mark", "rooms"));
@@ -44,7 +44,7 @@ void CommonRoomPlayerItemRenderer::initialize() {
              {33, 14});
     status = add(make<Container>(), 92, 38);
     status->add(panel(Panel::PANEL_EIGHTTEEN), 0, 0, 124, 44);
-    lblTime = status->add(label({.size = 30, .bold = true, .align = Align::Centre}), 0, -1, 124);
+    lblTime = status->add(label({.size = 30, .bold = true, .align = Align::Centre}), 0, 3, 124);
     lblReady = status->add(label({.size = 30, .colour = 0x8DF05A, .bold = true}, text("zhunbei")));
     centreOn(lblReady, {62, 21})->centrePivot();
     btnClose = add(button(CustomButton::CLOSE), 222, 40, 40, 40)->onTap(this, [this] {

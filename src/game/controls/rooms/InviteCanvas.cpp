@@ -42,7 +42,7 @@ void InviteItemRenderers::onInvite() {
 void InviteCanvas::initialize() {
     setSize(300, 540);
     add(panel(Panel::PANEL_THREE), 0, 40, 300, 500);
-    tabBar = add(make<TabBar>(), 3, 0);
+    tabBar = add(make<TabBar>(), 3, -6);
     tabBar->setLabels({text("arena_zaixian")});
     lstPlayer = add(make<List>(cells<InviteItemRenderers>(), Column{.gap = 4}), 9, 48, 282, 408);
     lstPlayer->setScrolling(Scrolling::Off, Scrolling::Auto);
@@ -63,7 +63,7 @@ void InvitePartnerCanvas::initialize() {
     tabBar->setLabels({text("arena_zaixian"), text("arena_friend"), text("arena_zhushou")});
     tabBar->setGap(0);
     for (int index = 0; index < tabBar->count(); ++index)
-        tabBar->tab(index)->setSize(98, 42);
+        tabBar->tab(index)->setSize(98, 48);
     assistants->on("reset", this, &InvitePartnerCanvas::onAssistantsChanged);
 }
 

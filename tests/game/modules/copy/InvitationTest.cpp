@@ -35,7 +35,7 @@ struct Invited : InDungeons {
 
 }  // namespace
 
-TEST(Invitation, EachKindIsListedOnceAndTheAnsweredOneGoes) {
+TEST(InvitationCentre, EachKindIsListedOnceAndTheAnsweredOneGoes) {
     Invited game;
     game.byMate(170002);
     game.byMate(RoomInviteVO::GUILD, 5);
@@ -62,7 +62,7 @@ TEST(Invitation, EachKindIsListedOnceAndTheAnsweredOneGoes) {
     EXPECT_TRUE(game.received().isEmpty());
 }
 
-TEST(Invitation, LeadsIntoTheRoomWhereOthersOnlyGetListed) {
+TEST(InvitationCentre, LeadsIntoTheRoomWhereOthersOnlyGetListed) {
     Invited game;
     game.byAnybody(170002);
     game.answer("同意");
@@ -84,7 +84,7 @@ TEST(Invitation, LeadsIntoTheRoomWhereOthersOnlyGetListed) {
     EXPECT_EQ(game.rooms().copyId(), 170002);
 }
 
-TEST(Invitation, AChallengeOfAnotherPlayerBecomesABattleOfBoth) {
+TEST(InvitationCentre, AChallengeOfAnotherPlayerBecomesABattleOfBoth) {
     Invited game;
     localserver::challenge(game.server(), game.mate().player(), game.player().id);
     game.settle();
@@ -99,7 +99,7 @@ TEST(Invitation, AChallengeOfAnotherPlayerBecomesABattleOfBoth) {
     EXPECT_TRUE(game.isTold("切磋邀请已失效"));
 }
 
-TEST(Invitation, StrangersCanBeTurnedAway) {
+TEST(InvitationCentre, StrangersCanBeTurnedAway) {
     Invited game;
     game.byAnybody(170002);
     game.answer("拒绝陌生人邀请");

@@ -75,7 +75,7 @@ void CopyRoomWin::addDungeonParts() {
     imgDungeon = dungeonParts->add(picture("copy/icon-1001", "rooms"), 29, 28, 93, 93);
     dungeonParts->add(picture("copy/border1", "rooms"), 25, 24, 101, 101);
     dungeonParts->add(panel(Panel::PANEL_EIGHTTEEN), 126, 29, 150, 32);
-    lblRoomId = dungeonParts->add(label("font18_bold"), 136, 32);
+    lblRoomId = dungeonParts->add(label("font18_bold"), 136, 34);
     btnChange = dungeonParts->add(button("blue40"), 128, 67, 148, 50)->onTap(this, [this] {
         dispatch("changeCopy");
     });
