@@ -39,9 +39,13 @@ Value refusal(std::string_view message, int code = 0) {
 }  // namespace
 
 Value Battle::refusalFor(Player& player) {
-    // Who never came back to a battle of his own gives it up by beginning another.
+    // Who never came back to a battle that nobody else fights gives it up by beginning another.
+    const auto isGone = [](const Battle& battle, int id) {
+        return !battle.seats.at(id).isPresent || battle.isAway(id);
+    };
     if (const Ref<Battle> left = of(player);
-        left && left->seats.size() == 1 && !left->seats[player.id].isPresent)
+        left && !left->seats[player.id].isPresent &&
+        std::ranges::all_of(left->seats, [&](const auto& seat) { return isGone(*left, seat.first); }))
         left->surrender(player);
     if (of(player))
         return refusal("您正在战斗中");

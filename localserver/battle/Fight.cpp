@@ -23,33 +23,32 @@ constexpr int STEPS_A_TURN = 2;
 // Stands for a general where a card is asked for.
 constexpr int GENERAL = 100000;
 
-Value element(Value acting, Value affected = Value::array()) {
-    return Value::object({{"ak_list", Value::array({std::move(acting)})}, {"df_list", std::move(affected)}});
+// Walls may also stand in the two columns between the sides.
+bool isSendingColumn(SideNumber side, int column, bool isWall) {
+    const int fromHome = side == 1 ? column : COLUMNS - 1 - column;
+    return fromHome >= 1 && fromHome <= (isWall ? 5 : 3);
 }
 
-bool isWall(int card) {
+bool isSoldier(int card) {
+    return !DataManager::getCardByID(card)->isSkill;
+}
+
+}  // namespace
+
+bool Fight::isWall(int card) {
     return DataManager::getCardByID(card)->sub_career == "999";
 }
 
-// Walls may also stand in the two columns between the sides.
-bool isSendingColumn(SideNumber side, int column, int card) {
-    const int fromHome = side == 1 ? column : COLUMNS - 1 - column;
-    return fromHome >= 1 && fromHome <= (isWall(card) ? 5 : 3);
+Value Fight::element(Value acting, Value affected) {
+    return Value::object({{"ak_list", Value::array({std::move(acting)})}, {"df_list", std::move(affected)}});
 }
 
-// "2,3": columns and rows.
-std::pair<int, int> areaOf(int card) {
-    const auto skill = DataManager::getActiveSkillDataByID(card);
-    const std::string area = skill ? skill->area : "1,1";
-    return {Value(area).toInt(), Value(area.substr(std::min(area.size(), area.find(',') + 1))).toInt()};
-}
-
-Value entry(const auto& unit, int action) {
+Value Fight::entry(const Unit& unit, int action) {
     return Value::object({{"id", unit.card},
                           {"tid", unit.tid},
                           {"userid", unit.owner},
                           {"action", action},
-                          {"ak_demage", unit.damage},
+                          {"ak_demage", unit.attack()},
                           {"hp", std::max(0, unit.hp)},
                           {"pos_x", unit.column},
                           {"pos_y", unit.row},
@@ -57,8 +56,6 @@ Value entry(const auto& unit, int action) {
                           {"stay_flag", unit.hp > 0},
                           {"skill_id", Value::array()}});
 }
-
-}  // namespace
 
 Fight::Fight(const std::vector<Fighter>& attackers, const std::vector<Fighter>& defenders, int rows,
              unsigned seed)
@@ -127,8 +124,12 @@ void Fight::describe(Value& opening) const {
 
 Value Fight::board() const {
     Value elements = Value::array();
-    for (const Unit& unit : units)
-        elements.append(element(entry(unit, Act::JOIN)));
+    for (const Unit& unit : units) {
+        Value buffs = Value::array();
+        for (const Condition& condition : unit.conditions)
+            buffs.append(entry(unit, Act::BUFF, condition));
+        elements.append(element(entry(unit, Act::JOIN), buffs));
+    }
     return elements;
 }
 
@@ -157,7 +158,10 @@ Value Fight::statuses(SideNumber next, int round) const {
 void Fight::draw(Warrior& warrior) {
     const int card = warrior.who.deck.back();
     warrior.who.deck.pop_back();
-    warrior.hand.push_back({++lastTid, card, std::max(0, DataManager::getCardByID(card)->round - 1)});
+    const auto data = DataManager::getCardByID(card);
+    const bool isSwift = std::ranges::any_of(
+        data->skills, [](const auto& skill) { return skill->id == std::to_string(SWIFT); });
+    warrior.hand.push_back({++lastTid, card, std::max(0, data->round - (isSwift ? 2 : 1))});
 }
 
 void Fight::beginTurn(SideNumber side) {
@@ -182,83 +186,130 @@ Value Fight::play(int player, int tid, int column, int row, std::string& refusal
     const HandCard played = *card;
     const bool isSpell = DataManager::getCardByID(played.id)->isSkill;
     const bool isOnBoard = column >= 0 && column < COLUMNS && row >= 0 && row < rows;
-    if (!isOnBoard || (!isSpell && (!isSendingColumn(warrior->side, column, played.id) || at(column, row)))) {
+    if (!isOnBoard ||
+        (!isSpell && (!isSendingColumn(warrior->side, column, isWall(played.id)) || at(column, row)))) {
         refusal = "不能放在这里";
         return {};
     }
     warrior->hand.erase(card);
-    // An area of three by three lies around the finger; the others begin there.
-    if (isSpell && areaOf(played.id) == std::pair(3, 3))
-        return cast(*warrior, played, column - 1, rows > 3 ? row - 1 : 0);
     return isSpell ? cast(*warrior, played, column, row) : join(*warrior, played, column, row);
 }
 
-Value Fight::join(Warrior& warrior, const HandCard& played, int column, int row) {
-    const auto card = DataManager::getCardByID(played.id);
+Fight::Unit& Fight::enlist(const Warrior& warrior, int tid, int id, int column, int row) {
+    const auto card = DataManager::getCardByID(id);
     // Bows and spells reach further than blades.
     const int reach = card->damage_type == "1" ? 1 : 3;
-    units.push_back({played.tid, played.id, warrior.who.id, warrior.side, column, row, card->hp, card->hp,
-                     card->damage, reach, false});
-    return Value::array({element(entry(units.back(), Act::JOIN))});
+    // A card that is only material has no life, and would be buried unseen.
+    const int life = std::max(1, card->hp);
+    units.push_back(
+        {tid, id, warrior.who.id, warrior.side, column, row, life, life, card->damage, reach, false});
+    return units.back();
+}
+
+Value Fight::join(Warrior& warrior, const HandCard& played, int column, int row) {
+    Unit& unit = enlist(warrior, played.tid, played.id, column, row);
+    Value elements = Value::array({element(entry(unit, Act::JOIN))});
+    showSkills(unit, Effect::When::Entering, nullptr, elements);
+    return elements;
 }
 
 // A spell hurts enemies, or heals friends, in its area.
 Value Fight::cast(Warrior& warrior, const HandCard& played, int column, int row) {
-    const auto card = DataManager::getCardByID(played.id);
-    const int power = std::max(10, card->damage);
+    const int power = DataManager::getCardByID(played.id)->damage;
+    const SpellEffect extra = spellEffect(played.id);
     Value effects = Value::array();
     for (Unit* unit : reachedBy(played.id, warrior.side, column, row)) {
-        if (unit->side == warrior.side) {
-            unit->hp = std::min(unit->fullHp, unit->hp + power);
-            effects.append(entry(*unit, Act::TREAT));
-        } else {
-            hurt(*unit, power, effects);
-        }
+        if (power > 0)
+            unit->side == warrior.side ? heal(*unit, power, effects) : hurt(*unit, power, effects);
+        if (extra.cleanses)
+            cleanse(*unit, effects);
+        afflict(*unit, extra.condition, effects);
     }
+    if (extra.revives)
+        revive(warrior, effects);
     warrior.dead.push_back(played.id);
+    const Area area = areaOf(played.id, column, row);
     const Value acting = Value::object({{"id", played.id},
                                         {"tid", played.tid},
                                         {"userid", warrior.who.id},
                                         {"action", Act::ACTIVE_SKILL},
-                                        {"pos_x", column},
-                                        {"pos_y", row},
+                                        {"pos_x", area.column},
+                                        {"pos_y", area.row},
                                         {"card_type", CardType::SKILL},
                                         {"stay_flag", true},
                                         {"skill_id", Value::array({played.id})}});
     const Value spent =
         Value::object({{"id", played.id}, {"userid", warrior.who.id}, {"action", Act::ADD_DEAD_CARD}});
-    bury();
-    return Value::array({element(acting, effects), element(spent)});
+    Value elements = Value::array({element(acting, effects), element(spent)});
+    bury(elements);
+    return elements;
+}
+
+// The last soldier who fell comes back.
+void Fight::revive(Warrior& warrior, Value& effects) {
+    const auto last = std::find_if(warrior.dead.rbegin(), warrior.dead.rend(), isSoldier);
+    const auto places = freePlaces(warrior.side);
+    if (last == warrior.dead.rend() || places.empty())
+        return;
+    const Unit& unit = enlist(warrior, ++lastTid, *last, places.front().first, places.front().second);
+    warrior.dead.erase(std::next(last).base());
+    effects.append(entry(unit, Act::JOIN));
+    effects.append(entry(unit, Act::REMOVE_DEAD_CARD));
+}
+
+// As the client frames it: three by three lies around the finger, and the others begin there.
+Fight::Area Fight::areaOf(int spell, int column, int row) const {
+    const auto skill = DataManager::getActiveSkillDataByID(spell);
+    const std::string size = skill ? skill->area : "1,1";
+    if (size == "3,3")
+        return {column - 1, row - 1, 3, 3};
+    const int height = Value(size.substr(size.find(',') + 1)).toInt();
+    return {column, height > rows ? 0 : row, Value(size).toInt(), height};
 }
 
 std::vector<Fight::Unit*> Fight::reachedBy(int spell, SideNumber side, int column, int row) {
     const auto skill = DataManager::getActiveSkillDataByID(spell);
     const bool heals = skill && skill->target == 2, isForGenerals = skill && skill->target_type == 2;
-    const auto [columns, height] = areaOf(spell);
-    if (height >= rows)
-        row = 0;
+    const Area area =
+        spellEffect(spell).isEverywhere ? Area{0, 0, COLUMNS, rows} : areaOf(spell, column, row);
     std::vector<Unit*> reached;
     for (Unit& unit : units)
-        if (unit.column >= column && unit.column < column + columns && unit.row >= row &&
-            unit.row < row + height && (unit.side == side) == heals && unit.isGeneral == isForGenerals)
+        if (unit.column >= area.column && unit.column < area.column + area.columns && unit.row >= area.row &&
+            unit.row < area.row + area.rows && (unit.side == side) == heals &&
+            unit.isGeneral == isForGenerals)
             reached.push_back(&unit);
     return reached;
 }
 
-// Soldiers go to the front column first, in any row. Spells go at whom they would change.
+bool Fight::isWorthCasting(int spell, const Warrior& warrior, const Unit& target) const {
+    const SpellEffect extra = spellEffect(spell);
+    if (extra.revives)
+        return std::ranges::any_of(warrior.dead, isSoldier);
+    if (extra.cleanses)
+        return isMeant(Effect::Whom::TroubledFriend, target, target, target);
+    return target.side != warrior.side || extra.condition.buff != Buff::None || target.hp < target.fullHp;
+}
+
+// Spells go at whom they would change.
 std::vector<std::pair<int, int>> Fight::placesFor(const Warrior& warrior, int card) {
+    if (isSoldier(card))
+        return freePlaces(warrior.side);
     std::vector<std::pair<int, int>> places;
-    if (DataManager::getCardByID(card)->isSkill) {
-        for (const Unit& unit : units)
-            if ((unit.side != warrior.side || unit.hp < unit.fullHp) &&
-                std::ranges::count(reachedBy(card, warrior.side, unit.column, unit.row), &unit))
-                places.emplace_back(unit.column, unit.row);
-        return places;
-    }
-    const int first = warrior.side == 1 ? 3 : 6, step = warrior.side == 1 ? -1 : 1;
+    for (const Unit& unit : units)
+        if (isWorthCasting(card, warrior, unit) &&
+            std::ranges::count(reachedBy(card, warrior.side, unit.column, unit.row), &unit))
+            places.emplace_back(unit.column, unit.row);
+    return places;
+}
+
+// The front column first, in any row.
+std::vector<std::pair<int, int>> Fight::freePlaces(SideNumber side) {
+    std::vector<std::pair<int, int>> places;
+    const int first = side == 1 ? 3 : 6, step = side == 1 ? -1 : 1;
     const int start = static_cast<int>(chance() % static_cast<unsigned>(rows));
     for (int place = 0; place < 3 * rows; ++place)
-        places.emplace_back(first + step * (place / rows), (start + place) % rows);
+        if (const int column = first + step * (place / rows), row = (start + place) % rows; !at(column, row))
+            places.emplace_back(column, row);
     return places;
 }
 
@@ -285,10 +336,10 @@ Value Fight::withdraw(int player, int column, int row) {
     Unit* unit = at(column, row);
     if (!unit || unit->owner != player || unit->isGeneral)
         return {};
-    unit->hp = 0;
-    const Value gone = element(entry(*unit, Act::REMOVE_ARMY));
-    bury();
-    return Value::array({gone});
+    Unit gone = *unit;
+    gone.hp = 0;
+    std::erase_if(units, [&](const Unit& one) { return one.tid == gone.tid; });
+    return Value::array({element(entry(gone, Act::REMOVE_ARMY))});
 }
 
 Value Fight::act(SideNumber side) {
@@ -296,7 +347,7 @@ Value Fight::act(SideNumber side) {
     // The foremost first, so that nobody stands in his comrade's way.
     std::vector<int> order;
     for (const Unit& unit : units)
-        if (unit.side == side && !unit.isGeneral && !isWall(unit.card))
+        if (unit.side == side && !unit.isGeneral)
             order.push_back(unit.tid);
     const auto unitOf = [&](int tid) {
         return std::find_if(units.begin(), units.end(), [&](const Unit& unit) { return unit.tid == tid; });
@@ -308,31 +359,54 @@ Value Fight::act(SideNumber side) {
         const auto unit = unitOf(tid);
         if (unit == units.end() || winner())
             continue;
-        walk(*unit, elements);
-        if (Unit* target = targetOf(*unit)) {
-            elements.append(strike(*unit, *target));
-            bury();
-        }
+        takeTurn(*unit, elements);
+        bury(elements);
     }
+    for (Unit& unit : units)
+        if (unit.side == side && !winner())
+            countDown(unit, elements);
     return elements;
+}
+
+void Fight::takeTurn(Unit& unit, Value& elements) {
+    smoulder(unit, elements);
+    if (unit.hp <= 0 || unit.suffers(Buff::Frozen))
+        return;
+    showSkills(unit, Effect::When::EachTurn, nullptr, elements);
+    if (isWall(unit.card))
+        return;
+    walk(unit, elements);
+    Unit* target = targetOf(unit);
+    if (!target || unit.suffers(Buff::Stunned))
+        return;
+    elements.append(strike(unit, *target));
+    if (target->hp <= 0 && !target->isGeneral)
+        showSkills(unit, Effect::When::Killing, target, elements);
+    else if (target->hp > 0 && !target->suffers(Buff::Frozen) && !target->suffers(Buff::Stunned))
+        showSkills(*target, Effect::When::Struck, &unit, elements);
 }
 
 void Fight::walk(Unit& unit, Value& elements) {
     const int from = unit.column;
-    for (int steps = 0; steps < STEPS_A_TURN && !targetOf(unit); ++steps) {
-        const int next = unit.column + (unit.side == 1 ? 1 : -1);
+    const int stride = STEPS_A_TURN + unit.knows(FLEET) - unit.suffers(Buff::Slow);
+    for (int steps = 0; steps < stride && !targetOf(unit); ++steps) {
+        const int next = unit.column + unit.forward();
         if (next >= 1 && next <= COLUMNS - 2 && !at(next, unit.row))
             unit.column = next;
     }
-    if (unit.column != from)
-        elements.append(element(entry(unit, Act::WALK)));
+    if (unit.column == from)
+        return;
+    Value step = entry(unit, Act::WALK);
+    if (unit.knows(CHARGE) && !unit.hasStruck)
+        step["skill_id"].append(static_cast<int>(CHARGE));
+    elements.append(element(step));
 }
 
 // The nearest enemy in the row; at the far end, the general.
 Fight::Unit* Fight::targetOf(const Unit& unit) {
-    const int step = unit.side == 1 ? 1 : -1;
-    for (int distance = 1; distance <= unit.reach; ++distance) {
-        const int column = unit.column + step * distance;
+    const int reach = unit.reach + unit.knows(LONG_SHOT);
+    for (int distance = 1; distance <= reach; ++distance) {
+        const int column = unit.column + unit.forward() * distance;
         Unit* found = at(column, unit.row);
         if (found && found->side != unit.side)
             return found;
@@ -346,15 +420,25 @@ Fight::Unit* Fight::targetOf(const Unit& unit) {
 }
 
 Value Fight::strike(Unit& unit, Unit& target) {
-    const unsigned luck = chance() % 10;
-    const bool isCritical = luck == 0, isBlocked = luck == 9;
-    const int damage = isCritical ? unit.damage * 2 : isBlocked ? (unit.damage + 1) / 2 : unit.damage;
-    Value effects = Value::array();
-    hurt(target, damage, effects);
-    Value hit = effects[0];
-    hit.set("cr_flag", isCritical);
-    hit.set("bk_flag", isBlocked);
-    Value attack = entry(unit, Act::ATTACK);
+    const Blow blow = blowOf(unit, target);
+    const bool charges = !std::exchange(unit.hasStruck, true) && unit.knows(CHARGE);
+    Value attack = entry(unit, Act::ATTACK), effects = Value::array();
+    hurt(target, blow.damage, effects);
+    effects[0].set("cr_flag", blow.isCritical);
+    effects[0].set("bk_flag", blow.isBlocked);
+    if (blow.damage > 0)
+        useSkills(unit, Effect::When::Striking, &target, effects);
+    int mentions = 0, hits = 0;
+    for (const Value& effect : effects)
+        if (effect["tid"].toInt() == target.tid) {
+            ++mentions;
+            hits += effect["action"].toInt() == Act::HIT;
+        }
+    if (hits > 1)
+        attack.set("action", Act::MULTI_ATTACK);
+    // The client changes its numbers when it lands: nothing else may happen to it on the way.
+    if (charges && !blow.isBlocked && mentions == 1)
+        knockBack(target, effects[0]);
     // Only what flies is named: a shield or a blessing has no business on the enemy.
     for (const auto& skill : DataManager::getCardByID(unit.card)->skills)
         if (skill->ball)
@@ -362,17 +446,45 @@ Value Fight::strike(Unit& unit, Unit& target) {
     return element(attack, effects);
 }
 
+void Fight::knockBack(Unit& target, Value hit) {
+    const int behind = target.column - target.forward();
+    if (target.isGeneral || isWall(target.card) || target.knows(ROOTED) || behind < 1 ||
+        behind > COLUMNS - 2 || at(behind, target.row))
+        return;
+    target.column = behind;
+    hit.set("action", Act::REPULSE);
+    hit.set("pos_x", behind);
+}
+
 // Whoever dies goes to his owner's graveyard.
 void Fight::hurt(Unit& unit, int damage, Value& effects) {
     unit.hp -= damage;
-    effects.append(entry(unit, Act::HIT));
+    Value hit = entry(unit, Act::HIT);
+    effects.append(hit);
     if (unit.hp > 0 || unit.isGeneral)
         return;
+    if (unit.knows(REBIRTH) && happens(30)) {
+        hit.set("stay_flag", true);
+        unit.hp = (unit.fullHp + 1) / 2;
+        std::erase_if(unit.conditions, [](const Condition& one) { return one.rounds < Condition::LASTING; });
+        Value rebirth = entry(unit, Act::REBIRTH);
+        rebirth["skill_id"].append(static_cast<int>(REBIRTH));
+        effects.append(rebirth);
+        return;
+    }
     find(unit.owner)->dead.push_back(unit.card);
     effects.append(entry(unit, Act::ADD_DEAD_CARD));
 }
 
-void Fight::bury() {
+void Fight::heal(Unit& unit, int life, Value& effects) {
+    unit.hp = std::min(unit.fullHp, unit.hp + life);
+    effects.append(entry(unit, Act::TREAT));
+}
+
+void Fight::bury(Value& elements) {
+    for (Unit& unit : units)
+        if (unit.hp <= 0)
+            showSkills(unit, Effect::When::Dying, nullptr, elements);
     std::erase_if(units, [](const Unit& unit) { return unit.hp <= 0; });
 }
 

@@ -2,13 +2,16 @@
 //
 // The generals stand at both ends of a board of ten columns. In turn each side puts cards on its three
 // columns; then its units act: who has an enemy in reach strikes, the others walk on. Who stands before the
-// far end with nobody in the way strikes the general. The side without a general has lost.
+// far end with nobody in the way strikes the general. The side without a general has lost. What skills and spells
+// add to that stands in Skills.cpp.
 #pragma once
 
+#include <functional>
 #include <map>
 #include <random>
 
 #include "engine/core/Record.h"
+#include "localserver/battle/Skills.h"
 
 namespace localserver {
 
@@ -94,21 +97,70 @@ private:
         int damage;
         int reach;
         bool isGeneral;
+        bool hasStruck = false;
+        std::vector<Condition> conditions = {};
+
+        int forward() const { return side == 1 ? 1 : -1; }
+        /// With its buffs.
+        int attack() const;
+        bool knows(int skill) const;
+        bool suffers(Buff buff) const;
+        int strengthOf(Buff buff) const;
     };
+    struct Blow {
+        int damage;
+        bool isCritical = false;
+        bool isBlocked = false;
+    };
+    /// Columns and rows from a corner, which may lie outside the board.
+    struct Area {
+        int column, row, columns, rows;
+    };
+
+    static bool isWall(int card);
+    static int percent(int whole, int part);
+    static Value element(Value acting, Value affected = Value::array());
+    static Value entry(const Unit& unit, int action);
+    static Value entry(const Unit& unit, int action, const Condition& condition);
 
     Warrior* find(int player);
     const Warrior* find(int player) const;
     Unit* at(int column, int row);
     void draw(Warrior& warrior);
     std::vector<std::pair<int, int>> placesFor(const Warrior& warrior, int card);
+    std::vector<std::pair<int, int>> freePlaces(SideNumber side);
+    Area areaOf(int spell, int column, int row) const;
     std::vector<Unit*> reachedBy(int spell, SideNumber side, int column, int row);
-    void walk(Unit& unit, Value& elements);
+    bool isWorthCasting(int spell, const Warrior& warrior, const Unit& target) const;
+    Unit& enlist(const Warrior& warrior, int tid, int card, int column, int row);
     Value join(Warrior& warrior, const HandCard& card, int column, int row);
     Value cast(Warrior& warrior, const HandCard& card, int column, int row);
+    void revive(Warrior& warrior, Value& effects);
+    void takeTurn(Unit& unit, Value& elements);
+    void walk(Unit& unit, Value& elements);
     Value strike(Unit& unit, Unit& target);
+    void knockBack(Unit& target, Value hit);
     Unit* targetOf(const Unit& unit);
     void hurt(Unit& unit, int damage, Value& effects);
-    void bury();
+    void heal(Unit& unit, int life, Value& effects);
+    void bury(Value& elements);
+
+    // In FightSkills.cpp.
+    bool happens(int percentage);
+    /// Gives the skills that changed something.
+    std::vector<int> useSkills(Unit& unit, Effect::When when, Unit* other, Value& effects);
+    /// Uses them in a step of their own.
+    void showSkills(Unit& unit, Effect::When when, Unit* other, Value& elements);
+    std::vector<Unit*> chosenBy(Effect::Whom whom, Unit& unit, Unit& other);
+    static bool isMeant(Effect::Whom whom, const Unit& one, const Unit& unit, const Unit& other);
+    Blow blowOf(const Unit& unit, const Unit& target);
+    int guarded(const Unit& target, int damage) const;
+    void afflict(Unit& unit, const Condition& condition, Value& effects);
+    void lift(Unit& unit, const std::function<bool(const Condition&)>& which, Value& effects);
+    void cleanse(Unit& unit, Value& effects);
+    /// Fire and poison take their toll.
+    void smoulder(Unit& unit, Value& elements);
+    void countDown(Unit& unit, Value& elements);
 
     std::vector<Warrior> warriors;
     std::vector<Unit> units;

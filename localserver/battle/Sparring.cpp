@@ -37,4 +37,19 @@ void spar(Server& server, Player& player, int stage) {
                            }});
 }
 
+void sparWithOther(Server& server, Player& player, bool isAlly) {
+    for (const Ref<Player>& other : server.players.all()) {
+        if (other.get() == &player || !other->isOnline() || !Battle::refusalFor(*other).isNone() ||
+            !Battle::refusalFor(player).isNone())
+            continue;
+        BattlePlan plan{
+            .key = isAlly ? "BTFUBEN" : "BTROOM", .attackers = {fighterOf(player)}, .defenders = {}};
+        (isAlly ? plan.attackers : plan.defenders).push_back(fighterOf(*other));
+        if (isAlly)
+            plan.defenders = {computer("黄巾", player.number("level"))};
+        Battle::start(server, std::move(plan));
+        return;
+    }
+}
+
 }  // namespace localserver

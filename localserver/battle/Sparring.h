@@ -7,5 +7,7 @@ namespace localserver {
 
 /// Against the enemy of a stage of the campaign.
 void spar(Server& server, Player& player, int stage);
+/// Against, or beside, the first other player who is there and free.
+void sparWithOther(Server& server, Player& player, bool isAlly);
 
 }  // namespace localserver

@@ -132,6 +132,11 @@ const std::map<std::string, Wish, std::less<>> WISHES{
     // The number of a stage
     {"/battle", [](Server& server, Player& player,
                    const std::string& what) { spar(server, player, Value(what).toInt()); }},
+    // With the player of a second client
+    {"/duel",
+     [](Server& server, Player& player, const std::string&) { sparWithOther(server, player, false); }},
+    {"/ally",
+     [](Server& server, Player& player, const std::string&) { sparWithOther(server, player, true); }},
     {"/drop", [](Server& server, Player&, const std::string&) { server.dropConnections(); }},
 };
 

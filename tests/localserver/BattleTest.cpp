@@ -129,3 +129,20 @@ TEST_F(Fighting, TheGalleryShowsEveryAction) {
     EXPECT_EQ(shown, (std::set<int>{0,  1,  2,  3,  4,  5,  6,  7,  8,  9,  10, 12, 13, 14, 19, 20,
                                     21, 22, 23, 24, 25, 26, 27, 28, 29, 30, 31, 32, 33, 34, 99}));
 }
+
+TEST_F(Fighting, ASpellOfThreeByThreeHitsWhatItsFrameShows) {
+    constexpr int FLOOD = 11051, SPEARMAN = 1;
+    localserver::Fight fight({{.id = 1, .name = "甲", .deck = {FLOOD}}},
+                             {{.id = 2, .name = "乙", .deck = {SPEARMAN, SPEARMAN, SPEARMAN}}}, 3, 1);
+    std::string refusal;
+    const Value hand = fight.status(2, 1, 1)["ready_list"];
+    for (int row = 0; row < 3; ++row)
+        fight.play(2, hand[row]["tid"].toInt(), 6, row, refusal);
+    for (int turn = 0; turn < 5; ++turn)
+        fight.beginTurn(1);
+    const Value shown = fight.play(1, fight.status(1, 1, 1)["ready_list"][0]["tid"].toInt(), 7, 0, refusal);
+    std::set<int> rows;
+    for (const Value& target : shown[0]["df_list"])
+        rows.insert(target["pos_y"].toInt());
+    EXPECT_EQ(rows, (std::set<int>{0, 1}));
+}

@@ -112,6 +112,11 @@ void BattleUserAnimation::talk(const std::string& msg) {
     talkPanel->placeAbove(convertTo(*talkPanel->parent(), {}));
 }
 
+void BattleUserAnimation::hush() {
+    if (talkPanel)
+        std::exchange(talkPanel, nullptr)->dispose();
+}
+
 void BattleUserAnimation::remove() {
     if (lblName)
         setAllVisible(false, lblName, namePlate);
@@ -119,8 +124,7 @@ void BattleUserAnimation::remove() {
 }
 
 void BattleUserAnimation::onDispose() {
-    if (talkPanel)
-        std::exchange(talkPanel, nullptr)->dispose();
+    hush();
     BattleRoleAnimation::onDispose();
 }
 

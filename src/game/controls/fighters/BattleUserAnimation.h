@@ -25,6 +25,7 @@ public:
     /// The seconds left of his turn; 0 hides them.
     void setTime(int seconds);
     void talk(const std::string& msg);
+    void hush();
 
     void remove() override;
 

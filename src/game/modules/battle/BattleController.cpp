@@ -13,6 +13,7 @@
 #include "game/modules/battle/dialogs/BattleDestroyControl.h"
 #include "game/modules/battle/dialogs/BattleMenuList.h"
 #include "game/modules/battle/hand/BattleCardList.h"
+#include "game/net/SocketConnection.h"
 #include "game/records/battle/DropTipType.h"
 #include "game/records/common/ActiveSkillData.h"
 #include "game/records/common/UserData.h"
@@ -75,6 +76,8 @@ void BattleController::initialize() {
     owner()->on("Report", this, &BattleController::onReport);
     owner()->on("Reload", this, &BattleController::onReload);
     model()->on("NothingToReload", this, &BattleController::close);
+    model()->on("ReloadFailed", this, &BattleController::onReloadFailed);
+    model()->on("InitView", this, &BattleController::dropQuestion);
     model()->on("NextBattle", this, &BattleController::onNextBattle);
     view()->on("BattleStart", this, &BattleController::onStart);
     view()->on("BattleFinish", this, &BattleController::onFinish);
@@ -95,6 +98,20 @@ void BattleController::onReload() {
         return battle().request("reload", {{"a1", playerId()}});
     close();
     ModuleManager::tell(BattleModule::NAME, "Reload");
+}
+
+// The server counts on him, and would bar his next battle. After a lost connection the next login asks again.
+void BattleController::onReloadFailed() {
+    if (!SocketConnection::instance().isConnected())
+        return close();
+    const auto choose = [this](unsigned answer) {
+        if (answer == CustomAlert::OK)
+            return onReload();
+        battle().request("giveup");
+        close();
+    };
+    question = CustomAlert::show(text("battle-not-resumed"), true, {this, choose}, text("battle-retry"),
+                                 text("battle-give-up"));
 }
 
 void BattleController::onNextBattle(Event& event) {
@@ -214,8 +231,11 @@ void BattleController::onSurrender() {
 }
 
 void BattleController::dropQuestion() {
-    if (const Ref<CustomAlert> open = std::exchange(question, {}).lock(); open && open->isOnStage())
+    if (const Ref<CustomAlert> open = std::exchange(question, {}).lock(); open && open->isOnStage()) {
+        // Taking it away is no answer.
+        open->setCallback({});
         open->hide();
+    }
 }
 
 void BattleController::onAutoEnd() {

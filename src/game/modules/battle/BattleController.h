@@ -27,6 +27,7 @@ private:
 
     void onReport(Event& event);
     void onReload();
+    void onReloadFailed();
     void onNextBattle(Event& event);
     void onStart();
     void onFinish(Event& event);

@@ -51,13 +51,18 @@ void BattleModel::onInit(const Value& opening) {
 }
 
 void BattleModel::onReload(const Reply& reply) {
-    // Without a word from the server the battle may still be there, for the next login.
     if (!reply.value.isNone())
         DataManager::reConectFight_flag = 0;
     if (isSetUp)
         return;
-    if (!reply.value["fightinfo"].isObject())
+    // Without a word from the server the battle may still be there.
+    if (reply.value.isNone())
+        return dispatch("ReloadFailed");
+    if (!reply.value["fightinfo"].isObject()) {
+        if (const std::string& words = reply.result().msg; !reply.accepted() && !words.empty())
+            hooks().showMessage(words);
         return dispatch("NothingToReload");
+    }
     owner()->dispatch("BattleSetUp", infoData);
     infoData->sceneID = reply.value["bg_id"].toInt();
     setUp(reply.value["fightinfo"]);

@@ -93,6 +93,7 @@ void BattleView::build() {
     followTurns();
     addShuffleOffer();
     initData();
+    revealBoard();
     isLoadedAsset = true;
     // Whoever wants to halt the battle at its start, or hear its first turn, has to be told before.
     dispatch("BattleStart");
@@ -139,6 +140,8 @@ void BattleView::addButtons() {
     menuList->btnAutoEnd->setSelected(battle().isAutoEnd);
     btnManualOrAuto = add(iconButton("blue48", "auto"), right - 90, high, 90, 50);
     setAllVisible(BattleModel::infoData->isOpenMenu, btnMenu, btnManualOrAuto);
+    for (const char* change : {"ShowDropGrid", "HideDropGrid"})
+        formation->on(change, this, &BattleView::revealBoard);
     if (!battle().isReportPlaying)
         return;
     btnManualOrAuto->setEnabled(false);
@@ -148,13 +151,26 @@ void BattleView::addButtons() {
         ->onTap(this, &BattleView::onClose);
 }
 
+// On a narrow screen the buttons lie over a cell, and let through what is there. Those that a report has no
+// use for stay pale: its "结束" is the one to press.
+void BattleView::revealBoard() {
+    constexpr double PALE = 0.45;
+    const Rect covered{btnMenu->x() - formation->x(), btnMenu->y() - formation->y(), width() - btnMenu->x(),
+                       btnEndRound->bounds().bottom() - btnMenu->y()};
+    const bool isInTheWay = formation->showsSomethingIn(covered);
+    btnMenu->setAlpha(isInTheWay ? PALE : 1);
+    for (const auto& one : {btnEndRound, btnManualOrAuto})
+        one->setAlpha(isInTheWay || battle().isReportPlaying ? PALE : 1);
+}
+
 void BattleView::addChat() {
     const Ref<BattleChat> chat = battle().isReportPlaying ? nullptr : BattleChat::of(battle().battleKey);
     if (!chat)
         return;
     addAt(chat, indexOf(cardList.get()))->place(cardList->x() + 50, cardList->y());
     chat->on("BattleChat", this, [this](Event& line) {
-        if (const auto general = formation->getUserAnimationByID(line.data["playerId"].toInt()))
+        const auto general = formation->getUserAnimationByID(line.data["playerId"].toInt());
+        if (general && !finishPanel)
             general->talk(line.data["msg"].toText());
     });
 }
@@ -215,6 +231,7 @@ void BattleView::endBattle(const Ref<BattleResultData>& result) {
     if (finishPanel)
         return;
     menuList->close();
+    formation->closeOverlays();
     if (deadCardList)
         deadCardList->removeFromParent();
     finishPanel = FinishScreen::of(result, battle().reward);

@@ -80,6 +80,7 @@ private:
     void addBoard();
     void addHand();
     void addButtons();
+    void revealBoard();
     void addChat();
     void addBloodInfo();
     void addTeaching();

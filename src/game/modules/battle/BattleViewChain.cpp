@@ -83,6 +83,7 @@ void BattleView::finish(Ticket done) {
         return;
     watchdog->cancel();
     isAction = false;
+    revealBoard();
     nextAction();
 }
 

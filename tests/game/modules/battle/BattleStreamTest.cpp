@@ -4,8 +4,10 @@
 #include <malloc.h>
 
 #include <random>
+#include <ranges>
 
 #include "engine/core/Slip.h"
+#include "game/manager/Atlases.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ResourceManager.h"
 #include "game/modules/battle/Fought.h"
@@ -40,9 +42,15 @@ int objectsBelow(const Container& container) {
     return count;
 }
 
+/// To load pictures takes ten times as long as to play: so many battles in a row share their cards and pictures.
+constexpr int SERIES = 50;
+
 class Streams {
 public:
-    explicit Streams(int seed) : random(static_cast<unsigned>(seed) + 1) {}
+    explicit Streams(int seed) : random(static_cast<unsigned>(seed) + 1) {
+        std::ranges::sample(DataManager::cardMap | std::views::keys, std::back_inserter(cast), 24,
+                            std::mt19937(static_cast<unsigned>(seed / SERIES)));
+    }
 
     /// Two to four generals with any cards, on two to four rows.
     Report legal(int viewer) {
@@ -95,8 +103,7 @@ private:
     std::vector<int> deck() {
         std::vector<int> cards;
         while (cards.size() < 4)
-            cards.push_back(
-                std::next(DataManager::cardMap.begin(), roll(std::ssize(DataManager::cardMap)))->first);
+            cards.push_back(cast[roll(std::ssize(cast))]);
         return cards;
     }
 
@@ -124,25 +131,30 @@ private:
     }
 
     std::minstd_rand random;
+    std::vector<int> cast;
 };
 
-void playThrough(Fought& game, const Report& report) {
+void playThrough(Fought& game, const Report& report, Object* keeper) {
     localserver::showReport(game.player(), report);
     ASSERT_TRUE(game.awaitEnd());
+    if (keeper)
+        Atlases::needAll(game.model()->needLoadResource, keeper, [] {});
     const Weak<Object> parts[] = {game.view(), game.model(), game.view()->formation.get()};
     game.view()->finishPanel->closeBattle();
     game.pass(0.2);
-    // The GPU gives its memory back after a frame.
-    game.running().draw();
     for (const auto& part : parts)
         EXPECT_FALSE(part);
+    if (keeper)
+        return;
+    // The GPU gives its memory back after a frame.
+    game.running().draw();
     EXPECT_FALSE(ResourceManager::instance().getTextureAtlas("battleEffect"));
 }
 
 void playMany(const std::function<Report(Streams&, Fought&, int)>& streamOf) {
     Fought game;
     BattleModel::selectPlayRate = 3;
-    const int battles = getenv("BATTLES") ? std::atoi(getenv("BATTLES")) : 12;
+    const int battles = getenv("BATTLES") ? std::atoi(getenv("BATTLES")) : 24;
     // The city and its chat board have a life of their own.
     const auto objects = [&] {
         return objectsBelow(game.stage()) - objectsBelow(*LayerManager::scene()) -
@@ -150,10 +162,14 @@ void playMany(const std::function<Report(Streams&, Fought&, int)>& streamOf) {
     };
     const int objectsBefore = objects();
     double memory = 0;
+    Ref<Object> keeper = make<Object>();
     for (int number = 0; number < battles && !testing::Test::HasFailure(); ++number) {
         SCOPED_TRACE(number);
         Streams streams(number);
-        playThrough(game, streamOf(streams, game, number));
+        const bool endsSeries = number == 3 || (number + 1) % SERIES == 0 || number + 1 == battles;
+        if (endsSeries)
+            std::exchange(keeper, make<Object>())->dispose();
+        playThrough(game, streamOf(streams, game, number), endsSeries ? nullptr : keeper.get());
         // The first battles fill the pools and the glyphs.
         if (number == 3)
             memory = megabytesInUse();

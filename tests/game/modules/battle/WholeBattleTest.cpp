@@ -10,6 +10,7 @@
 #include "game/net/Request.h"
 #include "game/net/SocketManager.h"
 #include "game/net/cmd/BattleCmd.h"
+#include "game/records/battle/ActionStatus.h"
 #include "game/records/common/BattleStoryData.h"
 #include "game/records/common/UserData.h"
 #include "kit/PopUps.h"
@@ -366,6 +367,8 @@ TEST(WholeBattle, ADefenderPlaysFromTheRightAndHearsTheBroadcasts) {
     // This cell lies under the buttons.
     const int tid = placeSoldier(game, 2, 8);
     EXPECT_TRUE(game.view()->formation->findAnimation(tid));
+    EXPECT_LT(game.view()->btnEndRound->alpha(), 1);
+    game.save("battle-under-buttons");
     const auto broadcast = [&](const char* words) {
         game.server().pushAll(110, 1, Value::object({{"channelId", 1}, {"msg", words}}));
         return game.hurry([&] { return game.isReadable(words); }, 2);
@@ -438,4 +441,99 @@ TEST(WholeBattle, OneThatCannotBeTakenUpDoesNotSpoilTheNext) {
     EXPECT_TRUE(localserver::Battle::refusalFor(game.player()).isNone());
     game.start(game.plan());
     EXPECT_TRUE(game.awaitTurn());
+}
+
+TEST(WholeBattle, WithoutAnAnswerToTakingItUpHeTriesAgainOrGivesUp) {
+    Fought game;
+    auto plan = game.plan();
+    plan.seconds = 0;
+    game.start(plan);
+    ASSERT_TRUE(game.awaitTurn());
+    const auto failToComeBack = [&] {
+        game.server().switches.mishapOf = [](int dest, int cmd) {
+            using localserver::Mishap;
+            return dest == BattleCmd::DEST && cmd == BattleCmd::RELOAD_INFO ? Mishap::Lost : Mishap::None;
+        };
+        reconnect(game);
+        ASSERT_TRUE(game.hurry([&] { return game.isReadable("未能回到"); }, 60));
+        game.server().switches.mishapOf = {};
+    };
+    failToComeBack();
+    game.tap("重试");
+    EXPECT_TRUE(game.hurry(game.isOwnTurn, 10));
+
+    failToComeBack();
+    game.tap("投降");
+    game.pass(1);
+    EXPECT_FALSE(game.model());
+    EXPECT_FALSE(localserver::Battle::of(game.player()));
+}
+
+TEST(WholeBattle, NoSpeechBubbleLiesOverTheLastScreen) {
+    Fought game;
+    Rival rival(game);
+    auto plan = game.plan();
+    plan.key = "BTROOM";
+    plan.defenders = {rival.fighter()};
+    const auto battle = game.start(plan);
+    rival.say(BattleCmd::DEST, BattleCmd::LOAD_END);
+    ASSERT_TRUE(game.awaitTurn());
+    rival.say(10, 1, Value::object({{"msg", "看招"}, {"channelId", 6}}));
+    ASSERT_TRUE(game.isReadable("看招"));
+    rival.say(BattleCmd::DEST, BattleCmd::SURRENDER);
+    ASSERT_TRUE(game.hurry(game.isOver, 1));
+    EXPECT_FALSE(game.isReadable("看招"));
+}
+
+// Whatever the skills do, the board shows the numbers and the buffs that the server has.
+TEST(WholeBattle, SkillsAndSpellsLeaveTheBoardAsTheServerHasIt) {
+    Fought game(1136);
+    BattleModel::selectPlayRate = 3;
+    std::set<int> shown;
+    std::minstd_rand random(7);
+    for (int number = 0; number < 6; ++number) {
+        std::vector<localserver::Fighter> sides{
+            {.id = game.player().id, .name = "甲", .hp = 5000, .deck = {71, 71}},
+            {.id = -1, .name = "乙", .hp = 5000}};
+        for (auto& side : sides)
+            while (side.deck.size() < 14)
+                side.deck.push_back(
+                    std::next(DataManager::cardMap.begin(), random() % DataManager::cardMap.size())->first);
+        localserver::Fight fight({sides[0]}, {sides[1]}, 3, random());
+        Value opening =
+            Value::object({{"battle_vo", Value::object({{"list", fight.board()}})}, {"sn_battle", 1}});
+        fight.describe(opening);
+        localserver::Report report{{21, opening}};
+        for (int round = 0; round < 16; ++round) {
+            fight.beginTurn(1 + round % 2);
+            for (const Value& list : {fight.playAlone(sides[round % 2].id), fight.act(1 + round % 2)}) {
+                report.emplace_back(23, Value::object({{"list", list}, {"sn_battle", report.size() + 1}}));
+                for (const Value& element : list)
+                    for (const char* part : {"ak_list", "df_list"})
+                        for (const Value& entry : element[part])
+                            shown.insert(entry["action"].toInt());
+            }
+        }
+        report.emplace_back(24, Value::object({{"sn_battle", report.size() + 1}}));
+        localserver::showReport(game.player(), report);
+        ASSERT_TRUE(game.hurry([&] { return game.model() && game.model()->hasBattle(); }));
+        ASSERT_TRUE(game.awaitEnd());
+        for (const Value& element : fight.board()) {
+            const Value truth = element["ak_list"][0];
+            SCOPED_TRACE(std::to_string(number) + ": card " + truth["id"].toText());
+            const BattleRoleAnimation* unit = game.view()->formation->findAnimation(truth["tid"].toInt());
+            ASSERT_TRUE(unit);
+            EXPECT_EQ(unit->data()->hp, truth["hp"].toInt());
+            EXPECT_EQ(unit->data()->ak_demage, truth["ak_demage"].toInt());
+            EXPECT_EQ(unit->data()->pos_x, truth["pos_x"].toInt());
+            EXPECT_EQ(unit->tipData.buffs->size(), std::ssize(element["df_list"]));
+        }
+        game.view()->finishPanel->setVisible(false);
+        game.save("battle-skills");
+        game.view()->finishPanel->closeBattle();
+    }
+    using Act = ActionStatus;
+    for (const int action : {Act::BUFF, Act::HP_CHANGE, Act::AUTO_SKILL, Act::ACTIVE_SKILL, Act::REPULSE,
+                             Act::MULTI_ATTACK, Act::BUFF_ROUND, Act::REMOVE_BUFF, Act::TREAT})
+        EXPECT_TRUE(shown.contains(action)) << action;
 }

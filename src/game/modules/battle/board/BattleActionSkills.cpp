@@ -104,8 +104,11 @@ void BattleActionPlayer::showArea(const Action& data, const ActiveSkillData& ski
     const auto showAt = [&](double row, double column) {
         showSkills({data->id}, BattleEffect::HIT, BattleFormation::getPos(row, column), 1);
     };
+    // Three by three lies around the chosen cell, and may begin a row above the board.
+    const double middle =
+        skill.area == "3,3" ? std::clamp(data->pos_y, -1, boardRows - 2) + 1 : first.row + rows / 2.0 - 0.5;
     if (skill.effect_type == ONE_FOR_ALL)
-        return showAt(first.row + rows / 2.0 - 0.5, first.column + columns / 2.0 - 0.5);
+        return showAt(middle, first.column + columns / 2.0 - 0.5);
     for (const Cell cell : reached)
         showAt(cell.row, cell.column);
 }

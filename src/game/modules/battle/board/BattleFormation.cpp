@@ -72,9 +72,22 @@ double BattleFormation::playRate() const {
     return BattleModel::playRate;
 }
 
-void BattleFormation::onDispose() {
+bool BattleFormation::showsSomethingIn(const Rect& area) const {
+    const auto isInside = [&](Cell cell) { return area.contains(getPos(cell.row, cell.column)); };
+    return std::ranges::any_of(occupants, [&](const auto& one) { return isInside(one.first); }) ||
+           std::ranges::any_of(highlights,
+                               [&](const auto& one) { return one->isVisible() && isInside(one->cell()); });
+}
+
+void BattleFormation::closeOverlays() {
     BattleHeroInfo::close();
     BattleCardTip::close();
+    for (const auto& general : generals)
+        general->hush();
+}
+
+void BattleFormation::onDispose() {
+    closeOverlays();
     units.clear();
     occupants.clear();
     generals.clear();

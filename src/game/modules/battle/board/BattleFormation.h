@@ -64,6 +64,11 @@ public:
     BattleRoleAnimation* buffAction(const Ref<BattleActionData>& data);
     BattleRoleAnimation* deadAction(const Ref<BattleActionData>& data);
 
+    /// Whether a unit stands, or a lit cell lies, with its middle in this part of the board.
+    bool showsSomethingIn(const Rect& area) const;
+    /// Speech bubbles and the details of a unit or a general: they lie above the whole screen.
+    void closeOverlays();
+
     void setUserRoundTime(int userid, int time);
     void resetUserRoundTime();
     /// After the speed of the replay has changed.

@@ -2,7 +2,6 @@
 
 #include "game/controls/Create.h"
 #include "game/controls/Ink.h"
-#include "game/controls/fighters/BattleBuffControls.h"
 
 namespace game::battle {
 
@@ -15,13 +14,13 @@ constexpr int HALO_ROUNDS = 99;
 }  // namespace
 
 BattleBuffTipItemRenderer::BattleBuffTipItemRenderer() {
-    icon = add(make<Image>(), 3, 3);
+    icon = add(make<BattleBuffItemRenderer>(), 3, 3, 24, 24);
     title = add(label({.size = 20, .colour = Ink::ACCENT, .bold = true}), 30, 0);
     description = add(paragraph({.size = 20, .colour = Ink::PLAIN, .bold = true}), 0, 30, WIDTH);
 }
 
 void BattleBuffTipItemRenderer::setData(const BuffData& buff) {
-    showBuffIcon(*icon, buff, 24);
+    icon->setData(buff.clone());
     title->setText(
         buff.name + "  " +
         (buff.lessRound < HALO_ROUNDS ? text("battle-shengyu", buff.lessRound) : text("battle-guanghuan")));

@@ -1,8 +1,8 @@
 // One buff in a unit's tip: its icon, how long it lasts, and what it does.
 #pragma once
 
-#include "engine/display/Image.h"
 #include "game/controls/CustomLabel.h"
+#include "game/modules/battle/hand/BattleBuffItemRenderer.h"
 #include "game/records/common/BuffData.h"
 
 namespace game::battle {
@@ -13,7 +13,7 @@ public:
     void setData(const BuffData& buff);
 
 private:
-    Ref<Image> icon;
+    Ref<BattleBuffItemRenderer> icon;
     Ref<CustomLabel> title;
     Ref<CustomLabel> description;
 };
