@@ -133,7 +133,9 @@ void Game::listenToSystem() {
 
 // Closes what lies on top as a finger would; where nothing can be closed it asks whether to quit.
 void Game::onEscape() {
-    const auto popUps = PopUps::all();
+    auto popUps = PopUps::all();
+    // The window from which a battle began waits on its hidden layer.
+    std::erase_if(popUps, [](const auto& popUp) { return !popUp->parent()->isVisible(); });
     DisplayObject* top = popUps.empty() ? nullptr : popUps.back().get();
     if (top && top->hasListener("escape"))
         top->dispatch("escape");

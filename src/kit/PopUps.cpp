@@ -67,6 +67,10 @@ Stack& stack() {
     return *all;
 }
 
+bool isSeen(const DisplayObject* object) {
+    return !object || (object->isVisible() && isSeen(object->parent()));
+}
+
 engine::Colour overlayColour = 0;
 double overlayAlpha = 0.5;
 
@@ -132,7 +136,8 @@ bool PopUps::isCovered(const DisplayObject* object) {
         const auto* container = dynamic_cast<const Container*>(shown->popUp.get());
         if (shown->popUp == object || (container && container->contains(object)))
             return false;
-        if (shown->overlay)
+        // A window on a hidden layer covers nothing of what is shown in its stead.
+        if (shown->overlay && (isSeen(shown->popUp.get()) || !isSeen(object)))
             return true;
     }
     return false;

@@ -537,3 +537,16 @@ TEST(WholeBattle, SkillsAndSpellsLeaveTheBoardAsTheServerHasIt) {
                              Act::MULTI_ATTACK, Act::BUFF_ROUND, Act::REMOVE_BUFF, Act::TREAT})
         EXPECT_TRUE(shown.contains(action)) << action;
 }
+
+TEST(WholeBattle, TheWindowThatItBeganInTakesNoTaps) {
+    Fought game;
+    ModuleManager::openByName("setting");
+    game.start(game.plan());
+    ASSERT_TRUE(game.awaitTurn());
+    game.tap("menu");
+    game.pass(0.5);
+    ASSERT_TRUE(game.view()->menuList->isOpen());
+    game.tap(cell(0, 4));
+    game.pass(0.5);
+    EXPECT_FALSE(game.view()->menuList->isOpen());
+}
