@@ -24,6 +24,7 @@ static Families gatherFamilies() {
     FAMILY(Fighters);
     FAMILY(Gateways);
     FAMILY(Icons);
+    FAMILY(Kitchen);
     FAMILY(Map);
     FAMILY(Panels);
     FAMILY(Reveals);
