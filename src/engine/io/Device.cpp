@@ -15,11 +15,10 @@ namespace engine {
 
 Device::Size Device::screenSize() {
     SDL_DisplayMode mode{};
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
+    // The display stays open: an X server resets when its last client leaves, and would refuse our window.
+    if (!SDL_WasInit(SDL_INIT_VIDEO) && SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         return {};
-    const bool known = SDL_GetDesktopDisplayMode(0, &mode) == 0;
-    SDL_QuitSubSystem(SDL_INIT_VIDEO);
-    return known ? Size{mode.w, mode.h} : Size{};
+    return SDL_GetDesktopDisplayMode(0, &mode) == 0 ? Size{mode.w, mode.h} : Size{};
 }
 
 std::string Device::manufacturer() {
