@@ -9,21 +9,11 @@ using game::AdventureCmd;
 namespace {
 
 constexpr int MINUTES_A_STAMINA = 15;
-constexpr double TRADE_SECONDS = 40;
-
-// What the player's people win and lose while he looks on.
-constexpr std::pair<const char*, int> TRADES[] = {
-    {"silver", 12000}, {"gold", -20}, {"silver", -5000}, {"gold_ticket", 5}, {"gold", 30}};
 
 void forPlaying(Server& server, const std::function<void(Player&)>& change) {
     for (const Ref<Player>& player : server.players.all())
         if (player->isOnline())
             change(*player);
-}
-
-void trade(Server& server, std::size_t turn) {
-    const auto& [what, amount] = TRADES[turn % std::size(TRADES)];
-    forPlaying(server, [&](Player& player) { player.add(what, std::max(amount, -player.number(what))); });
 }
 
 // On each quarter of the hour, as the player is told.
@@ -49,8 +39,6 @@ void city(Server& server) {
         if (std::exchange(last, quarter) != quarter)
             forPlaying(server, giveStamina);
     });
-    if (server.isLively())
-        server.every(TRADE_SECONDS, [&server, turn = std::size_t()]() mutable { trade(server, turn++); });
 }
 
 }  // namespace localserver
