@@ -199,7 +199,7 @@ void Game::onUpdateError(Event& event) {
     });
 }
 
-// What the game needs did not come: the player tries again, or leaves.
+// What the game needs did not come: the player tries again, or leaves. Escape must not leave unasked.
 void Game::askToGoOn(const char* languageKey, std::function<void()> retry) {
     CustomAlert::show(text(languageKey), true,
                       {this,
@@ -209,7 +209,8 @@ void Game::askToGoOn(const char* languageKey, std::function<void()> retry) {
                            else
                                PlatformManager::exitGame(UPDATE_FAILED);
                        }},
-                      text("login_continue"), text("login_exitGame"));
+                      text("login_continue"), text("login_exitGame"))
+        ->off("escape");
 }
 
 void Game::onUpdateComplete() {

@@ -5,7 +5,9 @@
 #include "game/Played.h"
 #include "game/base/Hooks.h"
 #include "game/base/Model.h"
+#include "game/controls/windows/CustomAlert.h"
 #include "game/controls/windows/ErrorTip.h"
+#include "game/controls/windows/QuestionPopup.h"
 #include "game/controls/windows/Window.h"
 #include "game/manager/BuildSettings.h"
 #include "game/manager/DataManager.h"
@@ -118,6 +120,8 @@ TEST(Game, SaysSoWhenTheDiskTakesNothing) {
     ASSERT_TRUE(played.sees("join"));
     played.tap("join");
     EXPECT_TRUE(played.reads("存储空间不足"));
+    played.running().dispatch("escape");
+    EXPECT_TRUE(played.reads("确定要退出游戏吗？")) << "this question's cancel would end the game";
 }
 
 TEST(Game, EscapeClosesTheTopmostWindowBeforeItAsksToQuit) {
@@ -126,8 +130,21 @@ TEST(Game, EscapeClosesTheTopmostWindowBeforeItAsksToQuit) {
     ASSERT_TRUE(played.reads("各位主公"));
     played.running().dispatch("escape");
     EXPECT_TRUE(played.until([] { return kit::PopUps::all().empty(); }));
+    const auto escapes = [&] {
+        played.step(0.5);
+        played.running().dispatch("escape");
+        return played.until([] { return kit::PopUps::all().empty(); });
+    };
+    unsigned answer = 0;
+    CustomAlert::show("买吗？", true, {&gameEvents(), [&](unsigned given) { answer = given; }});
+    EXPECT_TRUE(escapes());
+    EXPECT_EQ(answer, CustomAlert::CANCEL);
+    QuestionPopup::ask({.title = "买吗？"}, &gameEvents(), [] { ADD_FAILURE() << "Escape is no yes"; });
+    EXPECT_TRUE(escapes());
+
     played.running().dispatch("escape");
     EXPECT_TRUE(played.reads("确定要退出游戏吗？"));
+    EXPECT_TRUE(escapes());
 }
 
 TEST(Game, IsQuietInTheBackgroundAndGoesOnWhereItWas) {

@@ -63,6 +63,9 @@ void SdkWindow::initialize() {
     const double room = (WIDTH - 2 * MARGIN + 20) / static_cast<double>(buttons.size());
     for (int i = 0; i < static_cast<int>(buttons.size()); ++i)
         addButton(i, MARGIN + i * room, room - 20);
+    // The second of two buttons is the way back.
+    if (buttons.size() == 2)
+        on("escape", this, [this] { close(1); });
 }
 
 void SdkWindow::addButton(int number, double x, double width) {

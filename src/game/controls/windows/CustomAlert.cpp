@@ -53,6 +53,8 @@ void CustomAlert::setData(std::string_view text) {
 
 void CustomAlert::doShow() {
     layOnStage(this);
+    if (hasButtons && !single)
+        on("escape", this, &CustomAlert::onTapCancel);
     if (!isToast())
         return;
     onTapAnywhere(this, this, &CustomAlert::onStageTouch);
@@ -204,6 +206,7 @@ void CustomAlertTwo::initialize() {
     content->setMarkup(true);
     if (!hasButtons)
         return;
+    on("escape", this, [this] { hide(CustomAlert::CANCEL); });
     confirmButton = add(button(CustomButton::BLUE48, buttonText(okLabel)))->onTap(this, [this] {
         hide(CustomAlert::OK);
     });

@@ -16,8 +16,6 @@ void ActivitiesController::initialize() {
     });
     view()->on("selectEntry", this, &ActivitiesController::onSelected);
     model()->on("OpenReturn", this, &ActivitiesController::onOpenReturn);
-    owner()->on("setActivity", this,
-                [](const Event& event) { ActivitiesModule::index = event.data.toInt(); });
     owner()->on("showActivity", this, &ActivitiesController::onShowActivity);
     owner()->on("setMealTime", this, &ActivitiesController::onMealTime);
     owner()->on("setMealServed", this,

@@ -3,7 +3,7 @@
 // A page is a feature of its own whose view is an EventPage. Pages.cpp says when each is listed; one that the
 // game does not offer is left out.
 //
-// Hears "setActivity" with the place in the strip that it opens with next; "showActivity" with the id of an entry, which is selected now or when the list comes; and for the
+// Hears "showActivity" with the id of an entry, which is selected now or when the list comes; and for the
 // badge on the meal "setMealTime" (by the clock) and "setMealServed" (by the server), with true or false.
 #pragma once
 

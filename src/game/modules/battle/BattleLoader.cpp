@@ -69,7 +69,8 @@ void BattleLoader::onUpdateError() {
         answer == CustomAlert::OK ? checkForUpdate() : PlatformManager::exitGame(UPDATE_FAILED);
     };
     CustomAlert::show(text("disconnected"), true, {this, choose}, text("login_continue"),
-                      text("login_exitGame"));
+                      text("login_exitGame"))
+        ->off("escape");
 }
 
 void BattleLoader::endUpdate() {

@@ -105,12 +105,15 @@ void DownloadResModel::batchLoadZip(Orders packs) {
     if (PlatformManager::checkNetWork() != PAID)
         download(packs);
     else
-        CustomAlert::show(text("checkNet"), true, {this, [this, packs](unsigned detail) {
-                                                       if (detail == CustomAlert::OK)
-                                                           download(packs);
-                                                       else
-                                                           PlatformManager::exitGame();
-                                                   }});
+        CustomAlert::show(text("checkNet"), true,
+                          {this,
+                           [this, packs](unsigned detail) {
+                               if (detail == CustomAlert::OK)
+                                   download(packs);
+                               else
+                                   PlatformManager::exitGame();
+                           }})
+            ->off("escape");
 }
 
 void DownloadResModel::download(const Orders& packs) {

@@ -161,6 +161,23 @@ TEST_F(Activities, TheNoticesAndTheVipBadgeLeadThere) {
     EXPECT_TRUE(sees("activityStrip"));
 }
 
+TEST_F(Activities, AMealWhoseAnswerWasCutOffIsGoneWhenThePlayerIsBack) {
+    server().switches.setTimeOfDay(12 * 60 + 30);
+    enter();
+    player().set("order", 50);
+    open();
+    select(ActivitiesModule::MEAL);
+    server().switches.next = localserver::Mishap::Cut;
+    tap("plate");
+    ASSERT_TRUE(reads("重连中"));
+    tap("重连中");
+    ASSERT_TRUE(until([] { return DataManager::userData->order >= 80; }));
+    settle();
+    open();
+    EXPECT_EQ(selectedId(), ActivitiesModule::MEAL);
+    EXPECT_FALSE(find("plate")->isVisible());
+}
+
 TEST_F(Activities, GiftCodesPayOnce) {
     enter();
     open();
