@@ -2,6 +2,7 @@
 
 #include "game/net/Request.h"
 #include "game/net/Response.h"
+#include "game/net/cmd/CardSetCmd.h"
 #include "game/net/cmd/ChatCmd.h"
 #include "localserver/Server.h"
 
@@ -10,6 +11,11 @@ namespace localserver {
 namespace {
 
 constexpr std::size_t SPLIT_SIZE = 7;
+
+// Pushes follow the reply, but for an upgrade's: the client offers the new card only if it holds it by then.
+bool holdsPushesBack(const game::Request& request) {
+    return request.dest != game::CardSetCmd::DEST || request.cmd != game::CardSetCmd::CARD_EVOLUTION;
+}
 
 }  // namespace
 
@@ -60,7 +66,7 @@ void Session::answer(const game::Request& request) {
     reply.cmd = request.cmd;
     reply.sn = request.sn;
     reply.status = game::Response::SUCCEED;
-    answering = true;
+    answering = holdsPushesBack(request);
     reply.value = server.handle(*this, request.dest, request.cmd, request.value, reply.status);
     answering = false;
     if (mishap == Mishap::Cut)

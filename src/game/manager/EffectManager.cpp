@@ -35,6 +35,7 @@ void EffectManager::showSuccessEffect(std::string_view name, double offsetX, dou
         return;
     const auto banner = make<Image>(texture);
     const double scale = ResourceManager::TEXTURE_SCALE;
+    banner->setName(name);
     banner->centrePivot();
     banner->setScale(scale);
     banner->setTouchable(false);

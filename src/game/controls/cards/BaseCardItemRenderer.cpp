@@ -94,7 +94,7 @@ bool BaseCardItemRenderer::carryOrTap(Event& event, std::string_view format, dou
             return false;
         const CarriedCard::Face look{imgBackground->texture(), imgCard->texture(), imgBox->texture()};
         startDrag(this, touch, {{std::string(format), data()}},
-                  make<CarriedCard>(this, look, Point{width, height}), {-width / 2, -height / 2});
+                  make<CarriedCard>(this, look, data(), Point{width, height}), {-width / 2, -height / 2});
         return false;
     }
     const bool isTap = touch.isOver(*this) && !touch.isLostTo(this);

@@ -18,18 +18,40 @@ constexpr int TAP_FRAMES = 5;
 constexpr double TAP_REACH = 6;
 constexpr double DEGREES_A_SPEED = 0.01, MOST_LEAN = 8;
 constexpr double LIFTING = 0.12, FLIGHT = 0.22;
+constexpr double OPACITY = 0.7;
 constexpr const char* SEND_BACK = "SendBack";
+
+// The numbers and the name of a card without its pictures.
+class Lettering : public BaseCardItemRenderer {
+protected:
+    void initialize() override {
+        BaseCardItemRenderer::initialize();
+        add(make<Quad>(76, 15, 0x160D07, 0.72), 5, 99);
+        title = add(label({.size = 20, .bold = true, .align = Align::Centre}), 5, 99, 152);
+        title->setScale(0.5);
+    }
+
+    void commitData() override {
+        BaseCardItemRenderer::commitData();
+        setAllVisible(false, imgBackground, imgCard, imgBox);
+        title->setText(data()["name"].toText());
+    }
+
+private:
+    Ref<CustomLabel> title;
+};
 
 }  // namespace
 
-CarriedCard::CarriedCard(DisplayObject* from, Face face, Point size) : tile(from), face(std::move(face)) {
+CarriedCard::CarriedCard(DisplayObject* from, Face face, Value card, Point size)
+    : tile(from), face(std::move(face)), card(std::move(card)) {
     setSize(size.x, size.y);
     body = add(make<Container>(), size.x / 2, size.y / 2);
     body->setVisible(false);
     shadow =
         body->add(picture("cardset/shadow", "modulesUI"), -size.x * 0.71, 0, size.x * 1.5, size.y * 1.37);
     shadow->setAlpha(0.8);
-    body->add(makeFace(0.7));
+    body->add(makeFace(OPACITY));
     every(STEP, this, &CarriedCard::follow);
     from->once("dragComplete", this, &CarriedCard::onComplete);
     from->on(SEND_BACK, this, [this] { isRefused = true; });
@@ -39,9 +61,15 @@ void CarriedCard::sendBack(const Event& drop) {
     Drag::of(drop).source()->dispatch(SEND_BACK);
 }
 
-Ref<CardDragAvatar> CarriedCard::makeFace(double alpha) const {
-    auto made = make<CardDragAvatar>(width(), height(), alpha);
-    made->setSource(face[0], face[1], face[2]);
+Ref<Control> CarriedCard::makeFace(double alpha) const {
+    auto made = make<Control>();
+    made->setSize(width(), height());
+    made->setTouchable(false);
+    made->add(make<CardDragAvatar>(width(), height(), alpha))->setSource(face[0], face[1], face[2]);
+    const auto lettering = made->add(make<Lettering>());
+    lettering->setData(card);
+    lettering->setScale(1 / restingScale());
+    lettering->setAlpha(alpha / OPACITY);
     made->setPivot(width() / 2, height() / 2);
     return made;
 }
@@ -81,7 +109,7 @@ void CarriedCard::onComplete(Event& event) {
     if (fliesBack) {
         flyBack(0.12, 0.08);
         flyBack(0.25, 0.04);
-        flyBack(0.7, 0);
+        flyBack(OPACITY, 0);
     }
     after(fliesBack ? FLIGHT : 0, home.get(), [tile = home.get()] { tile->bubble("CardSettled"); });
     dispose();

@@ -13,13 +13,13 @@ public:
     /// Background, figure and frame.
     using Face = std::array<Ref<Texture>, 3>;
 
-    CarriedCard(DisplayObject* tile, Face face, Point size);
+    CarriedCard(DisplayObject* tile, Face face, Value card, Point size);
 
     /// Says inside "dragDrop" that the card was turned down after all.
     static void sendBack(const Event& drop);
 
 private:
-    Ref<CardDragAvatar> makeFace(double alpha) const;
+    Ref<Control> makeFace(double alpha) const;
     double restingScale() const { return BaseCardItemRenderer::WIDTH / width(); }
     void follow();
     void lift();
@@ -28,6 +28,7 @@ private:
 
     const Weak<DisplayObject> tile;
     const Face face;
+    const Value card;
     Ref<Container> body;
     Ref<Image> shadow;
     Point last;

@@ -66,6 +66,19 @@ void CardSetModel::reload() {
     request("openCard", {{"str", md5(CardModel::instance().md5String())}});
 }
 
+void CardSetModel::reloadAll() {
+    request("openKitList");
+    reload();
+}
+
+// Without an answer nobody knows which deck the next battle is fought with.
+void CardSetModel::askAgainIfLost(const Reply& reply) {
+    if (!reply.value.isNone())
+        return;
+    keepUnsaved();
+    reloadAll();
+}
+
 void CardSetModel::onOpened(const Reply& reply) {
     if (const auto level = DataManager::getLevelDataByID(DataManager::userData->level)) {
         upperLimitNum = level->cardUpperNum;
@@ -97,7 +110,7 @@ void CardSetModel::load(const Reply& reply) {
 
 void CardSetModel::onChanged(const Reply& reply) {
     if (!isSwitched(reply))
-        return;
+        return askAgainIfLost(reply);
     if (isBossBattle) {
         isBossBattleCallBack = true;
         pickCardSet(0, 0, 0, 0, false);
@@ -107,6 +120,11 @@ void CardSetModel::onChanged(const Reply& reply) {
 }
 
 void CardSetModel::onAutoChosen(const Reply& reply) {
+    // It may have been filled all the same, and it need not be the deck in use.
+    if (reply.value.isNone()) {
+        keepUnsaved();
+        request("changeKit", {{"kid", reply.request["kid"]}});
+    }
     if (!isSwitched(reply))
         return;
     drafts.erase(reply.request["kid"].toInt());
@@ -159,8 +177,7 @@ void CardSetModel::onSaved(const Reply& reply) {
 void CardSetModel::onBackInGame() {
     for (const auto& [kid, draft] : std::map(drafts))
         Model::request("addCard", draft.request);
-    request("openKitList");
-    reload();
+    reloadAll();
 }
 
 // All decks -------------------------------------------------------------------------------------------------
@@ -183,7 +200,7 @@ void CardSetModel::takeKitList(const Value& entries) {
 
 void CardSetModel::onCreated(const Reply& reply) {
     if (!reply.succeeded())
-        return;
+        return askAgainIfLost(reply);
     changeKit(reply.value["currentKitInfoVO"].to<CardSetKitData>());
     request("openKitList");
     dispatch("CreateKitSucc");
@@ -191,7 +208,7 @@ void CardSetModel::onCreated(const Reply& reply) {
 
 void CardSetModel::onDeleted(const Reply& reply) {
     if (!reply.succeeded())
-        return;
+        return askAgainIfLost(reply);
     drafts.erase(reply.request["kid"].toInt());
     if (!currentKit || currentKit->kid != reply.value["currentKitInfoVO"]["kid"].toInt())
         load(reply);

@@ -40,6 +40,8 @@ public:
     void request(std::string_view name, Value data) override;
     /// Asks for the deck in use, and for all cards should the server know others than the store.
     void reload();
+    /// The same, and for the list of decks too: the server may have put another deck into use.
+    void reloadAll();
 
     // The deck being edited ---------------------------------------------------------------------------------
 
@@ -133,6 +135,7 @@ private:
     void onDeleted(const Reply& reply);
     void onAutoChosen(const Reply& reply);
     void onBackInGame();
+    void askAgainIfLost(const Reply& reply);
     void load(const Reply& reply);
     void keepDraft(const Value& request);
 

@@ -20,6 +20,8 @@ namespace game {
 namespace {
 
 constexpr int LEVEL_OF_SIDE_BUTTONS = 14;
+// A red that can be read on the dark panel.
+constexpr const char* TOO_FEW = "#FF8672";
 
 CardSetModel& decks() {
     return CardSetModel::instance();
@@ -180,7 +182,7 @@ void CardSetView::showCount() {
     if (!std::exchange(isNeedShare, true))
         lblCurrNum->setOldData(std::to_string(count));
     lblCurrNum->fadeLabel(std::to_string(count), lblCurrNum->oldData().toInt() < count,
-                          count < decks().lowerLimitNum ? "#AD0000" : "#ffffff");
+                          count < decks().lowerLimitNum ? TOO_FEW : "#ffffff");
     lblMaxNum->setText("/ " + std::to_string(decks().upperLimitNum));
 }
 

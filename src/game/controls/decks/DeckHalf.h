@@ -15,7 +15,7 @@ public:
 
     explicit DeckHalf(Colour lamp) : lamp(lamp) {}
     /// What darkens the half; the window lays it over the cards.
-    const Ref<Quad> shade = make<Quad>(375, 550, 0x0A0608, 0);
+    const Ref<Quad> shade = make<Quad>(375, 558, 0x0A0608, 0);
 
     void setMood(Mood mood);
 

@@ -1,6 +1,7 @@
 #include "game/modules/alchemy/AlchemyController.h"
 
 #include "game/base/Module.h"
+#include "game/controls/decks/CardSetModel.h"
 #include "game/modules/alchemy/AlchemyModel.h"
 #include "game/modules/alchemy/AlchemyView.h"
 #include "game/modules/alchemy/Pages.h"
@@ -15,6 +16,8 @@ void AlchemyController::initialize() {
             controllers.back()->settle(view<AlchemyView>()->views[row].get(),
                                        model<AlchemyModel>()->models[row].get());
         }
+    // The pages spare the cards of the loaded deck, and the last one edited need not be the one in use.
+    view()->on("addedToStage", this, [] { CardSetModel::instance().reload(); });
     owner()->on("showTab", this, [this](Event& event) {
         view()->validate();
         view<AlchemyView>()->setTabIndex(event.data.toInt());

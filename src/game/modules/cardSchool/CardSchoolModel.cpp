@@ -1,5 +1,6 @@
 #include "game/modules/cardSchool/CardSchoolModel.h"
 
+#include "game/controls/decks/CardSetModel.h"
 #include "game/net/cmd/CardSetCmd.h"
 
 namespace game::cardSchool {
@@ -50,6 +51,9 @@ void CardSchoolModel::onClaimed(const Reply& reply) {
 void CardSchoolModel::onSetUp(const Reply& reply) {
     if (!reply.result().msg.empty())
         hooks().showMessage(reply.result().msg);
+    // The new deck is in use from now on.
+    if (reply.accepted() || reply.value.isNone())
+        CardSetModel::instance().reloadAll();
     if (reply.accepted())
         dispatch("newCardSetUpResult");
 }

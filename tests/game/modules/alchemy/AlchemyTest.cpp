@@ -29,7 +29,7 @@ using localserver::Mishap;
 namespace {
 
 // The player's first deck is made before he wins any of these.
-constexpr int RATTAN_2 = 12, MA_CHAO = 71, GUAN_YU = 141, WALL = 16003, MATERIAL = 19001;
+constexpr int RATTAN_2 = 12, MA_CHAO = 71, GUAN_YU = 141, RARE_SPELL = 11031, WALL = 16003, MATERIAL = 19001;
 constexpr Point PANEL{240, 300};
 
 class Workshop : public Played {
@@ -202,7 +202,7 @@ TEST(Alchemy, SixSlotsAreEmptiedWhenTheTabIsLeftAndAClosedTabLeadsToTheFirst) {
 }
 
 TEST(Alchemy, FiveHundredCardsGoAtAStrokeAndTheScreensChangeOnce) {
-    Workshop game({{1, 250}, {11, 250}, {21, 5}, {RATTAN_2, 9}, {MA_CHAO, 3}}, 2, 1200);
+    Workshop game({{1, 250}, {11, 250}, {21, 5}, {RATTAN_2, 9}, {MA_CHAO, 3}}, 2, 1200, 1136);
     const int gain = 250 * (worthOf(1) + worthOf(11));
     for (Value entry : localserver::holdings(game.player()))
         entry.set("locked", entry["cid"].toInt() == 21 ? 1 : 0);
@@ -343,7 +343,7 @@ TEST(Alchemy, TheBarCountsWhatACardHasAndMissingFramesHoldNothingUp) {
 }
 
 TEST(Alchemy, ALockReachesTheCardThatWasMeantAndKeepsItFromTheSlots) {
-    Workshop game({{MA_CHAO, 2}, {GUAN_YU, 2}});
+    Workshop game({{MA_CHAO, 2}, {GUAN_YU, 2}}, 0, 0, 1136);
     game.lay(MA_CHAO);
     game.press("lock");
     EXPECT_EQ(game.slots().getMateralString(), "");
@@ -414,4 +414,63 @@ TEST(Alchemy, ProtectedCardsAreCarriedToAndFroAndCannotBeDissolved) {
     EXPECT_TRUE(game.hears("该卡已被保护"));
     game.lay(GUAN_YU);
     EXPECT_EQ(game.slots().getMateralString(), "141,1");
+
+    game.press("一键分解");
+    for (const char* outcome : {"恭喜你获得", "没有可以分解的卡牌"}) {
+        game.tap("蓝紫橙保一分解");
+        game.tap("确认分解");
+        EXPECT_TRUE(game.hears(outcome));
+    }
+    EXPECT_EQ(game.player().cards(MA_CHAO), 2);
+    EXPECT_EQ(game.player().cards(GUAN_YU), 1);
+    EXPECT_EQ(CardModel::instance().cardMap.at(GUAN_YU)->num, 1);
+    EXPECT_EQ(DecomposeModel::nowEvoExp, game.pool());
+}
+
+TEST(Alchemy, SparesEveryCopyOfTheDeckInUseWhicheverDeckWasEditedLast) {
+    Workshop game({{RARE_SPELL, 3}});
+    ASSERT_EQ(DataManager::getCardByID(RARE_SPELL)->lv, 3);
+    const Value defence = localserver::deckFor(game.player(), "defence", "防守");
+    localserver::fillDeck(game.player(), defence, {});
+    localserver::fillDeck(game.player(), localserver::deckInUse(game.player()),
+                          Value::array({Value::object({{"cid", RARE_SPELL}, {"num", 2}})}));
+    ModuleManager::closeAllModule();
+    CardSetModel::instance().request("changeKit", {{"kid", defence["kid"]}});
+    game.settle();
+
+    ModuleManager::openByName("alchemy");
+    game.settle();
+    game.press("士兵");
+    game.press("技能");
+    for (int copy = 0; copy < 2; ++copy)
+        game.lay(RARE_SPELL);
+    EXPECT_TRUE(game.isReadable("当前卡组卡牌不足"));
+    EXPECT_EQ(game.slots().getMateralString(), std::to_string(RARE_SPELL) + ",1");
+}
+
+TEST(Alchemy, TheNewCardIsHeldWhenTheReplyComesAndACriticalUpgradeIsHailed) {
+    Workshop game({{MA_CHAO, 1}}, 1, 8000, 1136);
+    game.choose(MA_CHAO);
+    game.save("alchemy-upgrade-wide");
+    bool isHeld = false;
+    game.upgrades().on("ShowEvolutionEffect", &game.upgrades(),
+                       [&] { isHeld = CardModel::instance().cardMap.contains(MA_CHAO + 1); });
+    game.tap("btnEvolution");
+    game.until([] { return CardTip::popUpContentManager()->isOpen(); });
+    EXPECT_TRUE(isHeld);
+    game.step(1.5);
+    game.press({20, 320});
+
+    game.server().on.instead(Cmd::DEST, Cmd::CARD_EVOLUTION, [] {
+        return localserver::done(
+            {{"evolutionInfoVO", Value::object()}, {"up_cid", MA_CHAO + 2}, {"flag", 1}});
+    });
+    game.upgrades().upgrade();
+    ASSERT_TRUE(game.sees("crit-succ"));
+    for (int frame = 0; frame < 3; ++frame) {
+        game.step(0.17 + 0.1 * frame);
+        game.save("alchemy-critical-" + std::to_string(frame));
+    }
+    game.step(1);
+    EXPECT_FALSE(game.stage().find("crit-succ"));
 }

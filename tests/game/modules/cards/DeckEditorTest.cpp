@@ -408,6 +408,34 @@ TEST(DeckEditor, AgreesWithTheServerWhicheverRequestTheLineIsCutAt) {
     }
 }
 
+TEST(DeckEditor, AsksAgainWhenAReplyNeverComes) {
+    Editing played;
+    CardSetModel& decks = played.decks();
+    const std::tuple<const char*, Value, int, int> steps[] = {
+        {"createNewKit", Value::object({{"name", "新军"}}), 2, 0},
+        {"autoChooseCard", Value::object({{"kid", 2}}), 2, 20},
+        {"changeKit", Value::object({{"kid", 1}}), 1, 20},
+        {"deleteKit", Value::object({{"kid", 1}}), 2, 20}};
+    for (const auto& [service, data, kid, cards] : steps) {
+        played.server().switches.next = localserver::Mishap::Lost;
+        decks.request(service, data);
+        for (int seconds = 0; seconds < 60 && decks.isWaiting(service); seconds += 2)
+            played.step(2);
+        played.settle();
+        EXPECT_TRUE(decks.isCurrent(kid)) << service;
+        EXPECT_EQ(decks.kitCardNum(), cards) << service;
+    }
+}
+
+TEST(DeckEditor, TheBannerLeadsToTheCardPacks) {
+    Editing played;
+    played.press({53, 250});
+    played.step(0.5);
+    played.save("deck-to-shop");
+    EXPECT_FALSE(played.view().isOnStage());
+    EXPECT_TRUE(played.sees("pack1"));
+}
+
 TEST(DeckEditor, ABeginnerIsAskedNothingAndFindsLockAndSortClosed) {
     Editing played;
     played.player().user().set("level", 13);

@@ -146,8 +146,9 @@ TEST(CardSchool, BuildsTheDeckThatItTeaches) {
     played.step(2.5);
     played.press("生成卡套");
     played.step(2.5);
-    played.press("前往卡组");
     const CardSetModel& decks = CardSetModel::instance();
+    EXPECT_EQ(decks.selectedKit->kit_name, "稳扎稳打") << "other screens show the deck in use, too";
+    played.press("前往卡组");
     EXPECT_EQ(decks.currentKit->kit_name, "稳扎稳打");
     EXPECT_EQ(decks.kitCardCollection->at(0)["id"].toInt(), 11);
     EXPECT_EQ(decks.kitCardNum(), 20);

@@ -9,7 +9,16 @@
 
 namespace game::alchemy {
 
+namespace {
+
 using Cmd = CardSetCmd;
+
+bool isProtected(int card) {
+    const auto* list = ModuleManager::model<CardProtectModel>();
+    return list && list->isProtected(card);
+}
+
+}  // namespace
 
 void DecomposeModel::initialize() {
     CardPickModel::initialize();
@@ -90,12 +99,20 @@ std::string DecomposeModel::getMateralString() const {
     return all;
 }
 
+int DecomposeModel::copiesFree(const CardItemData& card) {
+    if (card.isLock || isProtected(card.id))
+        return 0;
+    // A deck may hold two of a rare spell.
+    const auto inKit = CardSetModel::instance().getKitItemDataByID(card.id);
+    return std::clamp(card.num - (inKit ? inKit->num : 0), 0, copiesToSpare(card));
+}
+
 std::string_view DecomposeModel::objectionTo(const CardItemData& card, bool isBatch) const {
     if (card.isLock)
         return "decomposeCard_hasLock";
-    if (const auto* list = ModuleManager::model<CardProtectModel>(); list && list->isProtected(card.id))
+    if (isProtected(card.id))
         return "smelt_yisuo";
-    if (card.isInKit && card.decomNum >= copiesToSpare(card))
+    if (card.isInKit && card.decomNum >= copiesFree(card))
         return "decomposeCard_kapaibuzu";
     if (card.isInKit && isBatch)
         return "decomposeCard_wufapiliang";
@@ -121,7 +138,7 @@ void DecomposeModel::cleanAllMaterialCards() {
 void DecomposeModel::fill(int slot, int id, int copies) {
     Ref<CardItemData> placed;
     if (const auto card = getPickItemDataByID(id)) {
-        card->decomNum = std::min(copies, card->isLock ? 0 : copiesToSpare(*card));
+        card->decomNum = std::min(copies, copiesFree(*card));
         card->enabled = card->decomNum < card->num;
         pickCardCollection->update(card);
         if (card->decomNum > 0) {

@@ -24,6 +24,9 @@ public:
     /// "12,1|35,3"
     std::string getMateralString() const;
 
+    /// How many copies may go, by hand or at a stroke: none of a locked or protected card, and none that the
+    /// deck needs.
+    static int copiesFree(const CardItemData& card);
     /// The key of the text that says why no further copy can go in; empty when one can.
     std::string_view objectionTo(const CardItemData& card, bool isBatch) const;
     /// One more copy, or all of them. Nothing happens when other cards fill all slots.

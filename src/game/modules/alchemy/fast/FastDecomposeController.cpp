@@ -30,7 +30,7 @@ void FastDecomposeController::onMode() {
 
 void FastDecomposeController::onConfirm() {
     if (const auto sweep = chosen())
-        model()->request("fastDecompose", {{"type", static_cast<int>(*sweep)}});
+        model<FastDecomposeModel>()->dissolve(*sweep);
     else
         CustomAlert::show("请先选择一种分解方式");
 }

@@ -11,11 +11,17 @@ namespace {
 
 constexpr int QUALITIES = 5;
 
+int copiesTaken(const CardItemData& card, Sweep sweep) {
+    return std::min(copiesSwept(card, sweep), DecomposeModel::copiesFree(card));
+}
+
 }  // namespace
 
 void FastDecomposeModel::initialize() {
-    addService("fastDecompose", CardSetCmd::DEST, CardSetCmd::FAST_DECOMPOSE, &FastDecomposeModel::onSwept,
-               {.success = SuccessIf::NotZero, .once = true});
+    using Cmd = CardSetCmd;
+    constexpr ServiceOptions DESTROYS{.success = SuccessIf::NotZero, .once = true};
+    addService("fastDecompose", Cmd::DEST, Cmd::FAST_DECOMPOSE, &FastDecomposeModel::onSwept, DESTROYS);
+    addService("cardExpDispel", Cmd::DEST, Cmd::CARD_EXP_DISPEL, &FastDecomposeModel::onSwept, DESTROYS);
     resetAllFastDecomposeData();
 }
 
@@ -31,7 +37,7 @@ int FastDecomposeModel::getExpByType(Sweep sweep) {
     int sum = 0;
     for (const auto& card : AlchemyModel::page<DecomposeModel>().allCard()) {
         const auto row = allFastDecomposeCollection->at<FastDecomposeData>(card->lv - 1);
-        const int copies = copiesSwept(*card, sweep), worth = copies * worthOf(card->id);
+        const int copies = copiesTaken(*card, sweep), worth = copies * worthOf(card->id);
         if (!row || worth == 0)
             continue;
         row->maxCardNum = row->curCardNum += copies;
@@ -40,6 +46,24 @@ int FastDecomposeModel::getExpByType(Sweep sweep) {
     }
     allFastDecomposeCollection->updateAll();
     return sum;
+}
+
+// The server knows nothing of protected cards. Where its own sweep would take too much, it is told each card.
+void FastDecomposeModel::dissolve(Sweep sweep) {
+    std::string cards;
+    bool sparesAny = false;
+    for (const auto& card : AlchemyModel::page<DecomposeModel>().allCard()) {
+        const int copies = copiesTaken(*card, sweep);
+        sparesAny |= copies < copiesSwept(*card, sweep);
+        if (copies > 0)
+            cards += (cards.empty() ? "" : "|") + std::to_string(card->id) + "," + std::to_string(copies);
+    }
+    if (!sparesAny)
+        request("fastDecompose", {{"type", static_cast<int>(sweep)}});
+    else if (!cards.empty())
+        request("cardExpDispel", {{"card_str", cards}});
+    else
+        hooks().showMessage(hooks().language("smelt_nothingSpare"));
 }
 
 void FastDecomposeModel::onSwept(const Reply& reply) {

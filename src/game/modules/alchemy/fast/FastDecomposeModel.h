@@ -7,7 +7,7 @@
 
 namespace game::alchemy {
 
-/// Its service is "fastDecompose" {type}. Raises "FastDecomposeResult" with the gain.
+/// Raises "FastDecomposeResult" with the gain.
 class FastDecomposeModel : public Model {
 public:
     void initialize() override;
@@ -17,6 +17,8 @@ public:
     /// Fills the rows with what the sweep would take, and gives their sum.
     int getExpByType(Sweep sweep);
     void resetAllFastDecomposeData();
+    /// Dissolves what the rows show.
+    void dissolve(Sweep sweep);
 
 private:
     void onSwept(const Reply& reply);
