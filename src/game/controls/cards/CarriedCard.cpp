@@ -26,8 +26,8 @@ class Lettering : public BaseCardItemRenderer {
 protected:
     void initialize() override {
         BaseCardItemRenderer::initialize();
-        add(make<Quad>(76, 15, 0x160D07, 0.72), 5, 99);
-        title = add(label({.size = 20, .bold = true, .align = Align::Centre}), 5, 99, 152);
+        add(make<Quad>(68, 15, 0x160D07, 0.72), 5, 99);
+        title = add(label({.size = 20, .bold = true, .align = Align::Centre}), 5, 99, 136);
         title->setScale(0.5);
     }
 

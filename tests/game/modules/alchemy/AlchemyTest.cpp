@@ -456,7 +456,7 @@ TEST(Alchemy, TheNewCardIsHeldWhenTheReplyComesAndACriticalUpgradeIsHailed) {
     game.upgrades().on("ShowEvolutionEffect", &game.upgrades(),
                        [&] { isHeld = CardModel::instance().cardMap.contains(MA_CHAO + 1); });
     game.tap("btnEvolution");
-    game.until([] { return CardTip::popUpContentManager()->isOpen(); });
+    game.sees("biggerCard");
     EXPECT_TRUE(isHeld);
     game.step(1.5);
     game.press({20, 320});

@@ -1,5 +1,6 @@
 #include "game/modules/alchemy/evolution/EvolutionView.h"
 
+#include "engine/display/Stage.h"
 #include "game/controls/Create.h"
 #include "game/controls/cards/CardTip.h"
 #include "game/controls/cards/CarriedCard.h"
@@ -15,6 +16,12 @@
 #include "game/modules/alchemy/evolution/UpgradeLights.h"
 
 namespace game::alchemy {
+
+namespace {
+
+constexpr const char* CRITICAL_BANNER = "crit-succ";
+
+}  // namespace
 
 void EvolutionWin::initialize() {
     evolutionMainCardCanvas = add(make<EvolutionMainCardCanvas>(), 12, 45, 450, 530);
@@ -58,6 +65,9 @@ void EvolutionWin::showEvolutionSuccEffect() {
         return;
     const auto better = DataManager::getCardByID(model<EvolutionModel>()->up_cid);
     UpgradeReveal::show(evolutionMainCardCanvas->currentCard().get(), better);
+    // The tip's shade would dim it.
+    if (DisplayObject* banner = stage()->find(CRITICAL_BANNER))
+        stage()->bringToFront(banner);
     CardTip::popUpContentManager()->once("close", this, [this] { dispatch("CloseEvolutionSucc"); });
     EffectManager::showEffect("evolution-", (GameConfig::gameWidth - 640) / 2,
                               (GameConfig::gameHeight - 480) / 2, 10, "effect3");
@@ -97,7 +107,7 @@ void EvolutionView::playUpgrade() {
     evolutionWin->setTouchable(false);
     canvas.charge();
     if (model<EvolutionModel>()->crit_flag != 0)
-        EffectManager::showSuccessEffect("crit-succ", 0, -255);
+        EffectManager::showSuccessEffect(CRITICAL_BANNER, 0, -255);
     const Callback<> conclude(this, [this] {
         evolutionWin->setTouchable(true);
         bubble("PlayEffectComplete");
