@@ -23,6 +23,7 @@ void NamedItemCell::commitData() {
         return;
     const auto item = make<RoleItemData>();
     item->copy(DataManager::getItemByID(data().toInt()).get());
+    item->num = 1;
     icon->setData(item);
     caption->setText(item->item_name);
 }
