@@ -203,6 +203,9 @@ Fight::Unit& Fight::enlist(const Warrior& warrior, int tid, int id, int column, 
     const int life = std::max(1, card->hp);
     units.push_back(
         {tid, id, warrior.who.id, warrior.side, column, row, life, life, card->damage, reach, false});
+    for (const auto& skill : card->skills)
+        if (const int bit = Value(skill->id).toInt(); bit > 0 && bit < 64)
+            units.back().skills |= std::uint64_t{1} << bit;
     return units.back();
 }
 

@@ -97,6 +97,8 @@ private:
         int damage;
         int reach;
         bool isGeneral;
+        /// A bit for each, by its id: they are asked for at every step.
+        std::uint64_t skills = 0;
         bool hasStruck = false;
         std::vector<Condition> conditions = {};
 

@@ -1,9 +1,7 @@
 // Skills, and the conditions that they and the spells leave behind.
 #include <algorithm>
 
-#include "game/manager/DataManager.h"
 #include "game/records/battle/ActionStatus.h"
-#include "game/records/common/CardData.h"
 #include "localserver/battle/Fight.h"
 
 namespace localserver {
@@ -19,9 +17,7 @@ bool isHarmful(const Condition& condition) {
 }  // namespace
 
 bool Fight::Unit::knows(int skill) const {
-    return !isGeneral && !suffers(Buff::Silenced) &&
-           std::ranges::any_of(game::DataManager::getCardByID(card)->skills,
-                               [&](const auto& own) { return own->id == std::to_string(skill); });
+    return (skills >> skill & 1) && !suffers(Buff::Silenced);
 }
 
 bool Fight::Unit::suffers(Buff buff) const {
@@ -51,6 +47,8 @@ bool Fight::happens(int percentage) {
 
 std::vector<int> Fight::useSkills(Unit& unit, Effect::When when, Unit* other, Value& effects) {
     std::vector<int> used;
+    if (unit.skills == 0)
+        return used;
     for (const Effect& effect : skillEffects()) {
         if (effect.when != when || !unit.knows(effect.skill) || !happens(effect.chance))
             continue;
@@ -159,7 +157,7 @@ Fight::Blow Fight::blowOf(const Unit& unit, const Unit& target) {
 
 int Fight::guarded(const Unit& target, int damage) const {
     const bool isCovered = !target.isGeneral && std::ranges::any_of(units, [&](const Unit& one) {
-        return isMeant(Effect::Whom::Neighbours, one, target, target) && one.knows(IRON_WALL);
+        return one.knows(IRON_WALL) && isMeant(Effect::Whom::Neighbours, one, target, target);
     });
     return percent(damage, 100 + target.strengthOf(Buff::Exposed) - (target.knows(STEADFAST) ? 20 : 0) -
                                (isCovered ? 10 : 0));
@@ -214,6 +212,8 @@ void Fight::smoulder(Unit& unit, Value& elements) {
 
 // The client would drop a buff by itself when its rounds are over, but not learn the unit's attack without it.
 void Fight::countDown(Unit& unit, Value& elements) {
+    if (unit.conditions.empty())
+        return;
     Value steps = Value::array();
     lift(
         unit, [](const Condition& condition) { return condition.rounds <= 1; }, steps);
