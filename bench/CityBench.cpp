@@ -27,7 +27,7 @@ constexpr double FRAME = 1.0 / 60;
 constexpr int WIDTH = 960, HEIGHT = 640;
 /// Before the logo, while it comes, stands and goes, and until the channel is asked for the player.
 constexpr double SPLASH = 0.7 + 20 * FRAME + 1.2 + 20 * FRAME + 1;
-constexpr double LOGIN_LIMIT = 0.5, MEGABYTE_LIMIT = 200, IDLE_LIMIT = 0.05;
+constexpr double LOGIN_LIMIT = 0.5, MEGABYTE_LIMIT = 200, IDLE_LIMIT = 0.05, TRADE_LIMIT = 0.1;
 constexpr double IDLE_SECONDS = 5;
 
 double now() {
@@ -125,6 +125,33 @@ private:
     double last = now();
 };
 
+// Each trade's window in full life, against a tenth of one core.
+void visitTrades(benchmark::State& state, Player& player) {
+    const auto begin = [&](const char* feature, const char* service, int times) {
+        Model* model = ModuleManager::openByName(feature)->model();
+        for (; times > 0; --times) {
+            player.stay(0.2);
+            model->request(service, {{"fid", 3001}});
+        }
+    };
+    const auto measure = [&](const std::string& name) {
+        player.stay(1);
+        const double all = workOf(CLOCK_PROCESS_CPUTIME_ID);
+        player.stay(IDLE_SECONDS);
+        state.counters[name + "_of_limit"] =
+            (workOf(CLOCK_PROCESS_CPUTIME_ID) - all) / IDLE_SECONDS / TRADE_LIMIT;
+    };
+    begin("Fish", "buyFish", 10);
+    measure("aquarium");
+    begin("trade", "BEGIN_TRADE", 3);
+    measure("caravan");
+    begin("astrology", "DIVINE_DEAL", 5);
+    measure("divination");
+    ModuleManager::tell("activities", "showActivity", 22);
+    ModuleManager::openByName("activities");
+    measure("mine");
+}
+
 void visitCity(benchmark::State& state) {
     Player player;
     for (auto _ : state) {
@@ -142,6 +169,7 @@ void visitCity(benchmark::State& state) {
         state.counters["idle_of_limit"] = ownShare / IDLE_LIMIT;
         state.counters["drawings_a_second"] = player.drawn / IDLE_SECONDS;
         state.counters["idle_with_drawing"] = allShare / IDLE_LIMIT;
+        visitTrades(state, player);
     }
 }
 

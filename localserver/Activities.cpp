@@ -35,6 +35,10 @@ Value recordOf(const Activity& activity) {
 
 }  // namespace
 
+int secondsOfActivities() {
+    return std::max(1, startOfWeek() + WEEK - static_cast<int>(RealTime::unixSeconds()));
+}
+
 // Each offer adds its record to what the offers before it answer.
 void offerActivity(Server& server, Activity activity) {
     server.on.standIn(DEST, LIST, [] { return done({{"listVO", Value::array()}}); });

@@ -20,5 +20,7 @@ struct Activity {
 };
 
 void offerActivity(Server& server, Activity activity);
+/// How long those of this week still run.
+int secondsOfActivities();
 
 }  // namespace localserver

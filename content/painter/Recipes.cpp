@@ -19,13 +19,17 @@ static Families gatherFamilies() {
     FAMILY(Cards);
     FAMILY(City);
     FAMILY(Decks);
+    FAMILY(Desert);
     FAMILY(Effects);
     FAMILY(Fields);
     FAMILY(Fighters);
     FAMILY(Gateways);
+    FAMILY(Heavens);
     FAMILY(Icons);
     FAMILY(Kitchen);
     FAMILY(Map);
+    FAMILY(Mine);
+    FAMILY(Orchard);
     FAMILY(Panels);
     FAMILY(Reveals);
     FAMILY(Sheets);
@@ -34,6 +38,7 @@ static Families gatherFamilies() {
     FAMILY(Treasures);
     FAMILY(Vaults);
     FAMILY(Views);
+    FAMILY(Water);
     FAMILY(Workrooms);
     return families;
 }

@@ -16,15 +16,19 @@ void addFeatures(Server& server) {
     FEATURE(chat);
     FEATURE(city);
     FEATURE(deckEditor);
+    FEATURE(divination);
     FEATURE(downloads);
     FEATURE(friendGifts);
     FEATURE(friends);
     FEATURE(dungeons);
     FEATURE(fund);
+    FEATURE(fishTank);
+    FEATURE(gemMine);
     FEATURE(giftCodes);
     FEATURE(inviteCodes);
     FEATURE(mail);
     FEATURE(meals);
+    FEATURE(moneyTree);
     FEATURE(noticeBoard);
     FEATURE(packs);
     FEATURE(payment);
@@ -40,6 +44,7 @@ void addFeatures(Server& server) {
     FEATURE(sweeps);
     FEATURE(spending);
     FEATURE(vip);
+    FEATURE(tradeCaravans);
 }
 
 }  // namespace localserver

@@ -186,22 +186,6 @@ void paintWordart(Canvas& canvas, const Arguments& arguments) {
     drawHeadline(canvas, arguments.text(std::size_t(0)), canvas.box(), gem(arguments.text(1, "yellow")));
 }
 
-// swim EMOJI FRAME: a fish that beats its tail.
-void paintSwim(Canvas& canvas, const Arguments& arguments) {
-    double bent = arguments.number(1) > 1 ? 1 : 0;
-    canvas.figure(arguments.text(std::size_t(0)), {canvas.width() / 2.0, canvas.height() / 2.0},
-                  canvas.height() * 0.86, {bent * 5, 1 - bent * 0.07, 1, {0x0a1a28, 0.8}, 1.3});
-}
-
-// bubble: round and clear, with a light on it.
-void paintBubble(Canvas& canvas, const Arguments&) {
-    double r = canvas.width() * 0.46;
-    Point middle{canvas.width() / 2.0, canvas.height() / 2.0};
-    canvas.circle(middle, r).fill(
-        Paint::outward(middle, r, {{0xd0f4ff, 0.1}, {0xa0e4ff, 0.25}, {0xe8fbff, 0.75}}));
-    canvas.oval({middle.x - r * 0.55, middle.y - r * 0.65, r * 0.5, r * 0.35}).fill({{0xffffff, 0.9}});
-}
-
 // roll N COUNT: a die in the air.
 void paintRoll(Canvas& canvas, const Arguments& arguments) {
     double share = (arguments.number(std::size_t(0)) - 1) / arguments.number(1);
@@ -221,8 +205,6 @@ void addIcons(Recipes& recipes) {
                     {"arrow", paintArrow},
                     {"press", paintPress},
                     {"wordart", paintWordart},
-                    {"swim", paintSwim},
-                    {"bubble", paintBubble},
                     {"roll", paintRoll}});
 }
 

@@ -76,6 +76,15 @@ void EventPageModel::addOpen(std::string_view name, int dest, int cmd, ServiceOp
     addService(name, dest, cmd, onReply, options);
 }
 
+void EventPageModel::addOpenAloud(std::string_view name, int dest, int cmd, ServiceOptions options) {
+    openName = name;
+    const auto onReply = [this](const Reply& reply) {
+        if (reply.succeeded())
+            dispatch(OPENED, reply.value);
+    };
+    addService(name, dest, cmd, onReply, options);
+}
+
 void EventPageModel::addClaim(std::string_view name, int dest, int cmd, Callback<const Reply&> onClaimed,
                               ServiceOptions options) {
     claimNames.emplace_back(name);

@@ -70,6 +70,8 @@ public:
 protected:
     /// A refusal leaves the page as it is, without a word.
     void addOpen(std::string_view name, int dest, int cmd, ServiceOptions options = {});
+    /// The same, but a refusal shows the server's reason.
+    void addOpenAloud(std::string_view name, int dest, int cmd, ServiceOptions options = {});
     /// Sent, one at a time, when the view raises an event of this name. A refusal shows the server's reason; a
     /// success calls `onClaimed` and refreshes the page.
     void addClaim(std::string_view name, int dest, int cmd, Callback<const Reply&> onClaimed = {},

@@ -9,6 +9,8 @@
 #include "game/modules/adventure/AdventureModule.h"
 #include "game/modules/alchemy/AlchemyModule.h"
 #include "game/modules/alchemy/CardProtectModule.h"
+#include "game/modules/amining/AminingModule.h"
+#include "game/modules/astrology/AstrologyModule.h"
 #include "game/modules/battle/BattleModule.h"
 #include "game/modules/boxConsume/BoxConsumeModule.h"
 #include "game/modules/card/CardModule.h"
@@ -22,12 +24,15 @@
 #include "game/modules/friendShip/FriendShipModule.h"
 #include "game/modules/invite/InviteModule.h"
 #include "game/modules/fund/FundModule.h"
+#include "game/modules/fish/FishModule.h"
+#include "game/modules/levyActivity/LevyActivityModule.h"
 #include "game/modules/logger/LoggerModule.h"
 #include "game/modules/login/LoginModule.h"
 #include "game/modules/mail/MailModule.h"
 #include "game/modules/map/MapModule.h"
 #include "game/modules/mealCare/MealCareModule.h"
 #include "game/modules/month/MonthModule.h"
+#include "game/modules/miner/MinerModule.h"
 #include "game/modules/more/MoreModule.h"
 #include "game/modules/newGuide/NewGuideModule.h"
 #include "game/modules/noticeBoard/NoticeBoardModule.h"
@@ -43,6 +48,8 @@
 #include "game/modules/vip/VipModule.h"
 #include "game/modules/vipDayReward/VipDayRewardModule.h"
 #include "game/modules/vipReward/VipRewardModule.h"
+#include "game/modules/trade/TradeModule.h"
+#include "game/modules/tradeConversion/TradeConversionModule.h"
 #include "game/records/common/UserData.h"
 
 namespace game {
@@ -53,6 +60,8 @@ void offerModules() {
     ModuleManager::offer<adventure::AdventureModule>();
     ModuleManager::offer<alchemy::AlchemyModule>();
     ModuleManager::offer<alchemy::CardProtectModule>();
+    ModuleManager::offer<amining::AminingModule>();
+    ModuleManager::offer<astrology::AstrologyModule>();
     ModuleManager::offer<battle::BattleModule>();
     ModuleManager::offer<boxConsume::BoxConsumeModule>();
     ModuleManager::offer<buyone::BuyModule>();
@@ -67,12 +76,15 @@ void offerModules() {
     ModuleManager::offer<friendShip::FriendShipModule>();
     ModuleManager::offer<invite::InviteModule>();
     ModuleManager::offer<fund::FundModule>();
+    ModuleManager::offer<fish::FishModule>();
+    ModuleManager::offer<levyActivity::LevyActivityModule>();
     ModuleManager::offer<logger::LoggerModule>();
     ModuleManager::offer<login::LoginModule>();
     ModuleManager::offer<mail::MailModule>();
     ModuleManager::offer<map::MapModule>();
     ModuleManager::offer<mealCare::MealCareModule>();
     ModuleManager::offer<month::MonthModule>();
+    ModuleManager::offer<miner::MinerModule>();
     ModuleManager::offer<more::MoreModule>();
     ModuleManager::offer<newGuide::NewGuideModule>();
     ModuleManager::offer<noticeBoard::NoticeBoardModule>();
@@ -91,6 +103,8 @@ void offerModules() {
     ModuleManager::offer<vip::VipModule>();
     ModuleManager::offer<vipDayReward::VipDayRewardModule>();
     ModuleManager::offer<vipReward::VipRewardModule>();
+    ModuleManager::offer<trade::TradeModule>();
+    ModuleManager::offer<tradeConversion::TradeConversionModule>();
 }
 
 std::vector<const char*> residentModules() {

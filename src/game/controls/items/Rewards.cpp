@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/controls/Single.h"
 #include "game/controls/items/RewardListTip.h"
 #include "game/manager/DataManager.h"
 #include "game/records/common/CardData.h"
@@ -44,6 +45,11 @@ std::vector<Ref<BaseAwardData>> rewardsOf(const Value& entries, const RewardSour
 }
 
 void showRewards(const std::vector<Ref<BaseAwardData>>& rewards, std::string_view tips) {
+    showRewardsIn(single<RewardListTip>(), rewards, tips);
+}
+
+void showRewardsIn(RewardListTip& strip, const std::vector<Ref<BaseAwardData>>& rewards,
+                   std::string_view tips) {
     Value things = Value::array();
     RewardAmounts amounts;
     for (const auto& reward : rewards) {
@@ -62,7 +68,7 @@ void showRewards(const std::vector<Ref<BaseAwardData>>& rewards, std::string_vie
             sum = Value(std::int64_t{sum} + reward->num).toInt();
         }
     }
-    RewardListTip::show(things, amounts, tips);
+    strip.present(things, amounts, tips);
 }
 
 }  // namespace game

@@ -24,6 +24,12 @@ struct RewardSource {
 inline const RewardSource NUMBERED_REWARDS{
     "award_type", "award_id", "num", {{"1", "S"}, {"2", "card"}, {"3", "item"}, {"4", "M"}}};
 
+/// The caravans' awards: the same without the badges.
+inline const RewardSource TRADE_REWARDS{
+    "award_type", "award_id", "num", {{"1", "S"}, {"2", "card"}, {"3", "item"}}};
+
+class RewardListTip;
+
 enum class RewardKind { None, Card, Item, Currency };
 RewardKind rewardKind(std::string_view code);
 
@@ -33,5 +39,8 @@ std::vector<engine::Ref<BaseAwardData>> rewardsOf(const engine::Value& entries,
 
 /// In the reward strip: a card as often as there are copies, and of each currency the sum.
 void showRewards(const std::vector<engine::Ref<BaseAwardData>>& rewards, std::string_view tips = {});
+/// The same in a strip of another look.
+void showRewardsIn(RewardListTip& strip, const std::vector<engine::Ref<BaseAwardData>>& rewards,
+                   std::string_view tips = {});
 
 }  // namespace game

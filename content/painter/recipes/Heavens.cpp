@@ -1,0 +1,182 @@
+// The night sky of the divination, its wheel and its stars.
+#include "content/painter/Recipes.h"
+#include "content/painter/recipes/Landscape.h"
+#include "content/painter/recipes/Look.h"
+#include "content/painter/recipes/Mist.h"
+
+namespace painter {
+
+namespace {
+
+void star(Canvas& c, Point p, double r, Colour colour, double power = 1) {
+    drawGlow(c, p, r * 3.2, r * 3.2, colour, 0.5 * power);
+    adding(c, [&] {
+        c.star(p, r * 2.4, r * 0.22, 4).fill(colour.lighter(0.4).faded(0.8 * power));
+        c.star(p, r * 1.2, r * 0.2, 4, 45).fill(colour.lighter(0.4).faded(0.6 * power));
+        c.circle(p, r * 0.42).fill(Colour(0xffffff, power));
+    });
+}
+
+// The wheel of heaven: twelve branches, eight trigrams and the moon's houses, in gold lines. Half of it stands above
+// the horizon; the game turns it about its middle.
+void wheel(Canvas& c, Point middle, double r, double turned = 0, double power = 1) {
+    cairo_t* pen = c.pen();
+    const Colour gold = 0xffd88a;
+    c.save();
+    cairo_translate(pen, middle.x, middle.y);
+    cairo_rotate(pen, turned / 360 * TURN);
+    c.circle({0, 0}, r).fill(Paint::outward(
+        {0, 0}, r, {{0x4a3a9a, 0.5 * power}, {0x241c5c, 0.35 * power}, {0x0c0a30, 0.45 * power}}));
+    for (auto [far, wide, strength] : {std::tuple{1.0, 3.2, 0.95},
+                                       {0.975, 1.0, 0.6},
+                                       {0.83, 1.8, 0.75},
+                                       {0.655, 1.2, 0.6},
+                                       {0.64, 0.8, 0.4},
+                                       {0.47, 1.8, 0.75},
+                                       {0.27, 1.2, 0.7}})
+        c.circle({0, 0}, r * far).line(gold.faded(strength * power), wide);
+    for (int i = 0; i < 120; ++i) {
+        double angle = i * TURN / 120, from = i % 10 == 0 ? 0.83 : i % 5 == 0 ? 0.94 : 0.955;
+        cairo_new_path(pen);
+        cairo_move_to(pen, r * from * std::cos(angle), r * from * std::sin(angle));
+        cairo_line_to(pen, r * 0.975 * std::cos(angle), r * 0.975 * std::sin(angle));
+        c.line(gold.faded((i % 10 ? 0.5 : 0.75) * power), i % 10 ? 0.9 : 1.4);
+    }
+    static const char* BRANCHES[] = {"子", "丑", "寅", "卯", "辰", "巳", "午", "未", "申", "酉", "戌", "亥"};
+    for (int i = 0; i < 12; ++i) {
+        c.save();
+        cairo_rotate(pen, (i + 0.5) * TURN / 12);
+        c.text(BRANCHES[i], {0, -r * 0.895},
+               {r * 0.098, gold.faded(0.95 * power), {0, 0}, 0, "Noto Serif CJK SC"});
+        c.restore();
+    }
+    for (int i = 0; i < 8; ++i) {
+        c.save();
+        cairo_rotate(pen, i * TURN / 8);
+        for (int bar = 0; bar < 3; ++bar) {
+            double y = -r * (0.52 + bar * 0.038), half = r * 0.075;
+            if (i >> bar & 1)
+                c.box({-half, y, 2 * half, r * 0.018}).fill(gold.faded(0.8 * power));
+            else
+                c.box({-half, y, half * 0.8, r * 0.018}).fill(gold.faded(0.8 * power)),
+                    c.box({half * 0.2, y, half * 0.8, r * 0.018}).fill(gold.faded(0.8 * power));
+        }
+        c.restore();
+    }
+    // The houses of the moon: points that belong together.
+    Dice dice(12);
+    for (int house = 0; house < 12; ++house) {
+        Point last{};
+        for (int i = 0; i < 4; ++i) {
+            double angle = (house + 0.15 + i * 0.22) * TURN / 12, far = r * dice.between(0.68, 0.8);
+            Point p{far * std::cos(angle), far * std::sin(angle)};
+            if (i) {
+                cairo_new_path(pen), cairo_move_to(pen, last.x, last.y), cairo_line_to(pen, p.x, p.y);
+                c.line(Colour(0xbcd0ff, 0.4 * power), 0.9);
+            }
+            c.circle(p, dice.between(1.2, 2.6)).fill(Colour(0xf4f8ff, power));
+            last = p;
+        }
+    }
+    for (int i = 0; i < 8; ++i)
+        c.star({0, 0}, r * (i % 2 ? 0.27 : 0.46), r * 0.03, 2, i * 45.0).fill(gold.faded(0.3 * power));
+    c.circle({0, 0}, r * 0.1).fill(Paint::outward({0, 0}, r * 0.1, {0xffffff, 0xffe9a8, 0xd9a441}));
+    c.restore();
+}
+
+// sky: the night with the milky way. land: what lies before the wheel.
+void paintHeavens(Canvas& c, const std::string& part) {
+    double w = c.width(), h = c.height();
+    if (part == "land") {
+        drawHills(c, h * 0.89, h * 0.09, 0x3a2a6a, 8);
+        for (auto [emoji, x, size] :
+             {std::tuple{"🏯", 0.1, 70.0}, {"⛩️", 0.865, 46.0}, {"🛕", 0.925, 54.0}})
+            c.figure(emoji, {w * x, h * 0.895 - size * 0.38}, size, {0, 1, 1, 0, 0, 0, 0, {0x1c1444, 0.86}});
+        drawHills(c, h * 0.96, h * 0.07, 0x17103a, 15);
+        return;
+    }
+    c.box(c.box()).fill(Paint::down(c.box(), {0x070824, 0x0f1442, 0x27296e, 0x59408e, 0xa8609a}));
+    shine(c, c.box(), 0x8f86ff, [&](double x, double y) {
+        double across = (y - h * 1.0 + x * 0.62 * h / 400 - w * 0.02) / (h * 0.4),
+               cloud = mist(x / 120, y / 90, 3);
+        return std::exp(-across * across) * (0.12 + 0.75 * std::pow(cloud, 2.2));
+    });
+    Dice dice(41);
+    adding(c, [&] {
+        for (int i = 0; i < 480; ++i) {
+            double y = h * 0.9 * std::pow(dice.between(0, 1), 1.2),
+                   r = 0.4 + 1.1 * std::pow(dice.between(0, 1), 5);
+            c.circle({w * dice.between(0, 1), y}, r)
+                .fill(Colour(i % 5 ? 0xffffff : 0xffd8a0, dice.between(0.3, 1) * (1 - y / h)));
+        }
+    });
+    for (int i = 0; i < 15; ++i)
+        star(c, {w * dice.between(0.02, 0.98), h * dice.between(0.04, 0.62)}, dice.between(1.8, 4.2),
+             i % 3 ? 0xbcd0ff : 0xffe0a0, 0.9);
+}
+
+// orb COLOUR: the star of a level, a faceted gem with five tips.
+void orb(Canvas& c, Point p, double r, const Gem& g) {
+    std::vector<Point> tips;
+    for (int i = 0; i < 10; ++i) {
+        double angle = -TURN / 4 + i * TURN / 10, far = i % 2 ? r * 0.52 : r;
+        tips.push_back({p.x + far * std::cos(angle), p.y + far * std::sin(angle)});
+    }
+    c.polygon(tips)
+        .shadow({0x000000, 0.6}, r * 0.14, 0, r * 0.07)
+        .line(Colour(0x120822, 0.95), r * 0.2)
+        .line(Paint::down({0, p.y - r, 1, 2 * r}, GOLD), r * 0.11);
+    for (int i = 0; i < 10; ++i) {  // each tip has a side in the light and one in shadow
+        Colour colour = i % 2 ? g.body : g.light;
+        double up = -std::sin(-TURN / 4 + (i + 0.5) * TURN / 10);
+        c.polygon({p, tips[std::size_t(i)], tips[std::size_t((i + 1) % 10)]})
+            .fill(up > 0 ? colour.lighter(0.3 * up) : colour.darker(-0.35 * up));
+    }
+    c.circle({p.x - r * 0.1, p.y - r * 0.16}, r * 0.3)
+        .fill(Paint::outward({p.x - r * 0.1, p.y - r * 0.16}, r * 0.3, {{0xffffff, 0.8}, {0xffffff, 0}}));
+}
+
+// wish 1|10: what the two draw buttons show instead of words: one star, or ten.
+void paintWish(Canvas& c, int count, bool pressed) {
+    Gem g = gem(count == 1 ? "yellow" : "purple");
+    Point p{c.width() / 2.0, c.height() / 2.0};
+    double r = c.width() * 0.46;
+    c.circle(p, r)
+        .shadow({0x000000, 0.6}, 5, 0, 2)
+        .fill(Paint::outward({p.x, p.y - r * 0.5}, r * 1.7, {g.light, g.body, g.deep}));
+    c.saveInside();
+    c.rays({p.x, p.y + 6}, 14, Colour(0xffffff, 0.09));
+    c.restore();
+    c.circle(p, r * 0.97).line(Colour(0x120a05, 0.9), 6).line(Paint::down(c.box(), GOLD), 4);
+    orb(c, {p.x, p.y + (count == 1 ? 2 : 0)}, r * (count == 1 ? 0.54 : 0.28), gem("yellow"));
+    static const char* COLOURS[] = {"white", "green", "blue", "purple", "yellow"};
+    for (int i = 1; i < count; ++i) {
+        double angle = (i - 1) * TURN / 9 - TURN / 4;
+        orb(c, {p.x + r * 0.6 * std::cos(angle), p.y + r * 0.6 * std::sin(angle)}, r * 0.17,
+            gem(COLOURS[i % 5]));
+    }
+    if (pressed)
+        c.circle(p, r).fill(Colour(0x0a0408, 0.35));
+}
+
+}  // namespace
+
+void addHeavens(Recipes& recipes) {
+    recipes.insert({
+        {"heavens", [](Canvas& c, const Arguments& a) { paintHeavens(c, a.text(std::size_t(0))); }},
+        {"zodiac",
+         [](Canvas& c, const Arguments&) {
+             wheel(c, {c.width() / 2.0, c.height() / 2.0}, c.width() * 0.487);
+         }},
+        {"luckystar",
+         [](Canvas& c, const Arguments& a) {
+             orb(c, {c.width() / 2.0, c.height() * 0.52}, c.width() * 0.39, gem(a.text(std::size_t(0))));
+         }},
+        {"starbutton",
+         [](Canvas& c, const Arguments& a) {
+             paintWish(c, int(a.number(std::size_t(0))), a.text(1) == "normal");
+         }},
+    });
+}
+
+}  // namespace painter

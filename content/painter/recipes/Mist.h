@@ -1,0 +1,104 @@
+// What the pictures of the trades share: noise, light reckoned pixel by pixel, and figures that stand in the sun.
+#pragma once
+
+#include <algorithm>
+#include <cmath>
+
+#include "content/painter/recipes/Light.h"
+
+namespace painter {
+
+// Always the same value for the same place, 0 to 1.
+inline double speck(int x, int y, unsigned seed) {
+    unsigned h = unsigned(x) * 374761393u + unsigned(y) * 668265263u + seed * 2246822519u;
+    h = (h ^ (h >> 13)) * 1274126177u;
+    return double((h ^ (h >> 16)) & 0xffff) / 65535;
+}
+
+inline double mist(double x, double y, unsigned seed) {
+    double sum = 0, part = 0.53;
+    for (int octave = 0; octave < 4; ++octave, part /= 2, x *= 2, y *= 2) {
+        int left = int(std::floor(x)), top = int(std::floor(y));
+        double u = x - left, v = y - top;
+        u *= u * (3 - 2 * u), v *= v * (3 - 2 * v);
+        auto at = [&](int right, int down) {
+            return speck(left + right, top + down, seed + unsigned(octave));
+        };
+        sum +=
+            part * ((at(0, 0) * (1 - u) + at(1, 0) * u) * (1 - v) + (at(0, 1) * (1 - u) + at(1, 1) * u) * v);
+    }
+    return sum;
+}
+
+// Light for each pixel of a box, added to what lies there: its colour where it is weak, white beyond 1.
+template <class Light>
+void shine(Canvas& c, const Box& box, Colour colour, const Light& light) {
+    Canvas lamp(int(box.width), int(box.height));
+    cairo_surface_flush(lamp.surface());
+    unsigned char* row = cairo_image_surface_get_data(lamp.surface());
+    for (int y = 0; y < lamp.height(); ++y, row += cairo_image_surface_get_stride(lamp.surface()))
+        for (int x = 0; x < lamp.width(); ++x) {
+            double power = std::max(0.0, double(light(box.x + x, box.y + y))),
+                   white = std::clamp(power - 1, 0.0, 1.0);
+            int channel = 0;
+            for (double part : {colour.blue, colour.green, colour.red, 1.0})
+                row[4 * x + channel++] = static_cast<unsigned char>(
+                    std::min(1.0, power) * (part + (1 - part) * white) * 255 + 0.5);
+        }
+    cairo_surface_mark_dirty(lamp.surface());
+    adding(c, [&] { c.picture(lamp, box); });
+}
+
+// What fills a window leaves its corners free: the frame has plates there.
+inline void roundCorners(Canvas& c, bool onlyBelow = false) {
+    Canvas mask(c.width(), c.height());
+    Box box = c.box();
+    if (onlyBelow)
+        box.y -= 40, box.height += 40;
+    mask.box(box, 32).fill(0xffffff);
+    cairo_save(c.pen());
+    cairo_set_operator(c.pen(), CAIRO_OPERATOR_DEST_IN);
+    cairo_set_source_surface(c.pen(), mask.surface(), 0, 0);
+    cairo_paint(c.pen());
+    cairo_restore(c.pen());
+}
+
+inline void contactShadow(Canvas& c, Point feet, double size, double alpha) {
+    const double radius = size * 0.47;
+    c.save();
+    cairo_translate(c.pen(), feet.x, feet.y - 2);
+    cairo_scale(c.pen(), 1, 0.27);
+    c.circle({0, 0}, radius)
+        .fill(Paint::outward({0, 0}, radius, {{0x06020a, alpha}, {0x06020a, alpha * 0.8}, {0x06020a, 0}}));
+    c.restore();
+}
+
+// The share of its size that a figure is high.
+inline double heightOf(const std::string& emoji) {
+    Canvas probe(240, 240);
+    probe.figure(emoji, {120, 120}, 200);
+    cairo_surface_flush(probe.surface());
+    const unsigned char* row = cairo_image_surface_get_data(probe.surface());
+    int top = 240, bottom = 0;
+    for (int y = 0; y < 240; ++y, row += cairo_image_surface_get_stride(probe.surface()))
+        for (int x = 0; x < 240; ++x)
+            if (row[x * 4 + 3] > 100)
+                top = std::min(top, y), bottom = y + 1;
+    return (bottom - top) / 200.0;
+}
+
+// On its feet and looking to the right: warm at the top, dark at the ground.
+inline void sunlit(Canvas& c, const std::string& emoji, Point feet, double size) {
+    const double high = size * heightOf(emoji);
+    cairo_push_group(c.pen());
+    c.figure(emoji, {feet.x, feet.y - high / 2}, size,
+             {0, -1, 1, {0x1a0a12, 0.95}, std::max(1.3, size * 0.017)});
+    cairo_set_operator(c.pen(), CAIRO_OPERATOR_ATOP);
+    const Box all{feet.x - size, feet.y - high * 1.05, size * 2, high * 1.1};
+    c.box(all).fill(Paint::down(
+        all, {{0xffe0a0, 0.22}, {0xffd090, 0.03}, {0x28104a, 0.0}, {0x28104a, 0.1}, {0x1c0a34, 0.42}}));
+    cairo_pop_group_to_source(c.pen());
+    cairo_paint(c.pen());
+}
+
+}  // namespace painter

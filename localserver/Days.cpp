@@ -1,0 +1,38 @@
+#include "localserver/Days.h"
+
+#include "game/net/cmd/AdventureCmd.h"
+
+namespace localserver {
+
+Value ownToday(const Server& server, Player& player, std::string_view feature) {
+    Value kept = player.own(feature);
+    if (kept["today"]["day"].toInt() != today(server))
+        kept.set("today", Value::object({{"day", today(server)}}));
+    return kept["today"];
+}
+
+Value listIn(Value kept, std::string_view field) {
+    if (!kept[field].isArray())
+        kept.set(field, Value::array());
+    return kept[field];
+}
+
+int addTo(Value kept, std::string_view field, int amount) {
+    kept.set(field, kept[field].toInt64() + amount);
+    return kept[field].toInt();
+}
+
+void markAdventure(Server& server, std::size_t place, std::function<bool(Player&)> hasNews) {
+    constexpr int DEST = game::AdventureCmd::DEST, FLAGS = game::AdventureCmd::GET_ADV_TYPE;
+    server.on.instead(DEST, FLAGS, [=, earlier = *server.on.find(DEST, FLAGS)](Player& player) {
+        Value reply = earlier(player, {});
+        // A copy: the dot must not stay in his record. Other flags than 0 say more than a dot.
+        std::vector<Value> flags = reply["list"].items();
+        if (place < flags.size() && flags[place].toInt() == 0 && hasNews(player))
+            flags[place] = 1;
+        reply.set("list", flags);
+        return reply;
+    });
+}
+
+}  // namespace localserver

@@ -1,0 +1,167 @@
+// Divination: a draw may lift the player to the next star, where the draws are dearer and better.
+#include "engine/core/Chance.h"
+#include "game/net/cmd/AstrologyCmd.h"
+#include "game/records/astrology/AstrologyItemData.h"
+#include "localserver/Bag.h"
+#include "localserver/Days.h"
+
+namespace localserver {
+
+using game::AstrologyCmd;
+using game::CHIP_KINDS;
+using game::STAR_LEVELS;
+
+namespace {
+
+constexpr int TOP = STAR_LEVELS.size(), MOST_AT_ONCE = 99, CARD = 1, ITEM = 2;
+constexpr std::size_t ROOM = 56, ADVENTURE_FLAG = 3;
+
+struct Star {
+    int price;
+    /// Of rising; else it is back to the first.
+    double chance;
+    int card;
+    /// Of silver, the card, and the three chips.
+    std::array<double, 5> weights;
+};
+constexpr Star STARS[TOP] = {{500, 0.6, 1, {40, 15, 45, 0, 0}},
+                             {1200, 0.5, 31, {35, 15, 40, 10, 0}},
+                             {2500, 0.4, 41, {30, 15, 25, 30, 0}},
+                             {5000, 0.3, 61, {25, 15, 10, 45, 5}},
+                             {9000, 0, 71, {20, 15, 0, 50, 15}}};
+
+struct Article {
+    int cid, kind, price;
+    const char* chip;
+    double discount;
+};
+constexpr Article ARTICLES[] = {
+    {20001, CARD, 2, "piece1", 1},   {20002, CARD, 8, "piece1", 0.8}, {1111071, ITEM, 5, "piece1", 1},
+    {1111075, ITEM, 3, "piece1", 1}, {19001, CARD, 20, "piece1", 1},  {51, CARD, 30, "piece1", 0.9},
+    {1111107, ITEM, 6, "piece2", 1}, {20003, CARD, 10, "piece2", 1},  {19002, CARD, 15, "piece2", 0.85},
+    {61, CARD, 40, "piece2", 1},     {71, CARD, 120, "piece2", 0.7}};
+
+int goldToTop(int star) {
+    return 40 * (TOP - star);
+}
+
+class Wheel {
+public:
+    explicit Wheel(Player& player)
+        : player(player), kept(player.own("divination")), held(listIn(kept, "held")) {}
+
+    Value state() {
+        Value stars = Value::array();
+        for (int level = 1; level <= TOP; ++level)
+            stars.append(Value::object({{"need", STARS[level - 1].price}, {"gold", goldToTop(level)}}));
+        return done({{"pieceInfoVO", chips()}, {"baseVO", stars}, {"cur_star", star()}, {"listVO", held}});
+    }
+
+    Value draw() {
+        const Star& here = STARS[star() - 1];
+        if (held.size() >= ROOM)
+            return refused("放不下了，请先收取");
+        if (!player.spend("silver", here.price))
+            return refused("银币不足");
+        const Value thing = roll(here);
+        if (thing["type"].text() == "S")
+            player.add("silver", thing["num"].toInt());
+        else
+            held.append(thing);
+        kept.set("star", std::bernoulli_distribution(here.chance)(chance()) ? star() + 1 : 1);
+        return done({{"cur_star", star()}, {"resultVO", thing}});
+    }
+
+    Value raiseToTop() {
+        if (star() == TOP)
+            return refused("星运已达顶级");
+        if (!player.spend("gold", goldToTop(star())))
+            return refused("元宝不足");
+        kept.set("star", TOP);
+        return done({{"cur_star", TOP}});
+    }
+
+    Value collect() {
+        for (const Value& thing : held)
+            if (thing["type"].text() == "card")
+                player.addCard(thing["id"].toInt(), 1);
+            else
+                addTo(kept, thing["type"].toText());
+        kept.remove("held");
+        return done();
+    }
+
+    Value shop() {
+        Value rows = Value::array();
+        for (const Article& article : ARTICLES)
+            rows.append(Value::object({{"cid", article.cid},
+                                       {"item_id", rows.size() + 1},
+                                       {"shop_type", article.kind},
+                                       {"need_money", article.price},
+                                       {"type", article.chip},
+                                       {"dis", article.discount}}));
+        return done({{"piece_info", chips()}, {"listVO", rows}});
+    }
+
+    Value buy(int cid, int number) {
+        const Article* article = std::ranges::find(ARTICLES, cid, &Article::cid);
+        if (article == std::end(ARTICLES))
+            return result(0, "没有这件商品");
+        if (number < 1 || number > MOST_AT_ONCE)
+            return result(0, "请选择购买数量");
+        if (kept[article->chip].toInt() < number * article->price)
+            return result(0, "魔晶不足");
+        if (article->kind == ITEM && !Bag(player).hasRoomFor(cid, number))
+            return result(0, Bag::FULL);
+        addTo(kept, article->chip, -number * article->price);
+        if (article->kind == ITEM)
+            player.addItem(cid, number);
+        else
+            player.addCard(cid, number);
+        return result(1, "兑换成功");
+    }
+
+    bool holdsAnything() const { return !held.isEmpty(); }
+
+private:
+    int star() const { return std::clamp(kept["star"].toInt(), 1, TOP); }
+
+    Value chips() const {
+        Value counts = Value::object();
+        for (const game::ChipKind& kind : CHIP_KINDS)
+            counts.set(kind.type, kept[kind.type].toInt());
+        return counts;
+    }
+
+    Value roll(const Star& here) const {
+        const auto lot =
+            std::discrete_distribution<std::size_t>(here.weights.begin(), here.weights.end())(chance());
+        if (lot == 0)
+            return Value::object(
+                {{"type", "S"}, {"num", STAR_LEVELS[static_cast<std::size_t>(star() - 1)].silver}});
+        if (lot == 1)
+            return Value::object({{"type", "card"}, {"id", here.card}, {"num", 1}});
+        return Value::object({{"type", CHIP_KINDS[lot - 2].type}, {"num", 1}});
+    }
+
+    Player& player;
+    Value kept, held;
+};
+
+}  // namespace
+
+void divination(Server& server) {
+    for (const auto& [cmd, answer] : {std::pair(AstrologyCmd::OPEN_DIVINE_LIST, &Wheel::state),
+                                      {AstrologyCmd::DIVINE_DEAL, &Wheel::draw},
+                                      {AstrologyCmd::UP_TOP, &Wheel::raiseToTop},
+                                      {AstrologyCmd::GET_DIVINE_AWARD, &Wheel::collect},
+                                      {AstrologyCmd::GET_SKILL_STORE, &Wheel::shop}})
+        server.on(AstrologyCmd::DEST, cmd,
+                  [answer = answer](Player& player) { return (Wheel(player).*answer)(); });
+    server.on(AstrologyCmd::DEST, AstrologyCmd::BUY_STORE_SKILL, [](Player& player, const Value& request) {
+        return Wheel(player).buy(request["cid"].toInt(), request["num"].toInt());
+    });
+    markAdventure(server, ADVENTURE_FLAG, [](Player& player) { return Wheel(player).holdsAnything(); });
+}
+
+}  // namespace localserver

@@ -1,0 +1,151 @@
+// The money tree, the day's levy, and the ranking of those who shake most.
+#include "engine/core/Chance.h"
+#include "game/net/cmd/SilverMinCmd.h"
+#include "localserver/Activities.h"
+#include "localserver/Days.h"
+#include "localserver/Others.h"
+
+namespace localserver {
+
+using game::LevyActivityCmd;
+using game::LevyCmd;
+using game::SilverMinCmd;
+
+namespace {
+
+constexpr int LEVY_EVENT = 21, PACK_SILVER = 3000, PACK_ITEM = 1111082;
+constexpr double STAR_CHANCE = 0.1;
+// Percent more silver tomorrow, by today's rank.
+constexpr int BONUSES[] = {30, 25, 20, 15, 15, 10, 10, 5, 5, 5};
+// So many shakes in a day, so many packs.
+constexpr std::pair<int, int> TIERS[] = {{5, 1}, {10, 1}, {20, 2}, {50, 3}, {100, 5}, {200, 10}};
+
+struct Shaker {
+    std::string name;
+    int shakes;
+    bool isPlayer;
+};
+
+// The others shake as often as their day has it. Among equals they came first.
+std::vector<Shaker> rankingOf(int day, const Player& player, int shakes) {
+    std::vector<Shaker> all;
+    for (std::size_t place = 0; place < std::min(others().size(), std::size(BONUSES)); ++place)
+        all.push_back({others()[place].name, 3 + (static_cast<int>(place) * 37 + day * 11) % 60, false});
+    all.push_back({player.name(), shakes, true});
+    std::ranges::stable_sort(all, std::greater(), &Shaker::shakes);
+    all.resize(std::min(all.size(), std::size(BONUSES)));
+    return all;
+}
+
+int bonusFor(int day, const Player& player, int shakes) {
+    const auto ranking = rankingOf(day, player, shakes);
+    const auto own = std::ranges::find(ranking, true, &Shaker::isPlayer);
+    return shakes == 0 || own == ranking.end() ? 0 : BONUSES[own - ranking.begin()];
+}
+
+class Tree {
+public:
+    Tree(const Server& server, Player& player)
+        : player(player), day(localserver::today(server)), kept(player.own("moneyTree")) {
+        const Value last = kept["today"];
+        today = ownToday(server, player, "moneyTree");
+        if (last["day"].toInt() == day - 1)
+            today.set("bonus", bonusFor(day - 1, player, last["shakes"].toInt()));
+    }
+
+    Value offers() {
+        return done({{"gold", price(1)},
+                     {"silver", yield()},
+                     {"ten_gold", price(10)},
+                     {"ten_silver", 10 * yield()},
+                     {"count", shakes()},
+                     {"add", today["bonus"].toInt()}});
+    }
+    Value shakeOnce() { return shake(1); }
+    Value shakeTenTimes() { return shake(10); }
+
+    Value levyType() { return done({{"type", today["isLevied"].toBool() ? 0 : 1}, {"silver", yield()}}); }
+    Value levy() {
+        if (today["isLevied"].toBool())
+            return result(0, "今日已经征收过了");
+        today.set("isLevied", true);
+        player.add("silver", yield());
+        Value reply = result(1);
+        reply.set("silver", -yield());
+        return reply;
+    }
+
+    Value ranking() {
+        Value rows = Value::array(), tiers = Value::array();
+        for (const Shaker& shaker : rankingOf(day, player, shakes()))
+            rows.append(Value::object(
+                {{"nickname", shaker.name}, {"col_pro", shaker.shakes}, {"add", BONUSES[rows.size()]}}));
+        for (const auto& [count, packs] : TIERS)
+            tiers.append(Value::object({{"count", count}, {"num", packs}}));
+        const Value own = Value::object({{"col_pro", shakes()},
+                                         {"u_add", bonusFor(day, player, shakes())},
+                                         {"package", kept["packs"].toInt()}});
+        return done({{"all_rank", rows}, {"coll_pro", tiers}, {"userdata", own}});
+    }
+
+    Value openPacks() {
+        const int packs = kept["packs"].toInt();
+        if (packs == 0)
+            return refused("没有可以打开的礼包");
+        kept.set("packs", 0);
+        player.add("silver", packs * PACK_SILVER);
+        player.add("medal", packs);
+        player.addItem(PACK_ITEM, packs);
+        const auto entry = [](const char* type, int id, int number) {
+            return Value::object({{"type", type}, {"id", id}, {"num", number}});
+        };
+        return done({{"returnItemVO", Value::array({entry("s", 0, packs * PACK_SILVER), entry("h", 0, packs),
+                                                    entry("item", PACK_ITEM, packs)})}});
+    }
+
+private:
+    int shakes() const { return today["shakes"].toInt(); }
+    int yield() const { return (3000 + 100 * player.number("level")) * (100 + today["bonus"].toInt()) / 100; }
+    // Every ten shakes make the next ones dearer.
+    int price(int times) const {
+        int sum = 0;
+        for (int next = shakes(); next < shakes() + times; ++next)
+            sum += std::min(50, 10 + 2 * (next / 10));
+        return sum;
+    }
+
+    Value shake(int times) {
+        if (!player.spend("gold", price(times)))
+            return refused("元宝不足");
+        for (const auto& [count, packs] : TIERS)
+            if (shakes() < count && shakes() + times >= count)
+                addTo(kept, "packs", packs);
+        addTo(today, "shakes", times);
+        const int stars = std::binomial_distribution(times, STAR_CHANCE)(chance());
+        player.add("silver", times * yield());
+        player.add("star_num", stars);
+        return done({{"silver", times * yield()}, {"star", stars}});
+    }
+
+    Player& player;
+    const int day;
+    Value kept, today;
+};
+
+}  // namespace
+
+void moneyTree(Server& server) {
+    offerActivity(server, {.type = LEVY_EVENT});
+    const auto on = [&server](int dest, int cmd, Value (Tree::*answer)()) {
+        server.on(dest, cmd, [&server, answer](Player& player) { return (Tree(server, player).*answer)(); });
+    };
+    on(SilverMinCmd::DEST, SilverMinCmd::GET_MINE_SILVER, &Tree::offers);
+    on(SilverMinCmd::DEST, SilverMinCmd::MINE_COLLECTION, &Tree::shakeOnce);
+    on(SilverMinCmd::DEST, SilverMinCmd::TEN_MINE_COLLECTION, &Tree::shakeTenTimes);
+    on(LevyCmd::DEST, LevyCmd::COLLECTION_TYPE, &Tree::levyType);
+    on(LevyCmd::DEST, LevyCmd::COLLECTION, &Tree::levy);
+    on(LevyActivityCmd::DEST, LevyActivityCmd::OPEN_COLL_COUNT, &Tree::ranking);
+    on(LevyActivityCmd::DEST, LevyActivityCmd::OPEN_COLL_PACKAGE, &Tree::openPacks);
+}
+
+}  // namespace localserver

@@ -1,0 +1,40 @@
+#include "game/controls/items/WishingWellRewardLsitTip.h"
+
+#include "game/controls/Centre.h"
+#include "game/controls/Create.h"
+#include "game/controls/Single.h"
+#include "game/records/common/ItemData.h"
+
+namespace game {
+
+namespace {
+
+class GainCell : public GoodsCardItremRenderer {
+public:
+    GainCell() { setTextFormat(20, 0x90EE90); }
+};
+
+}  // namespace
+
+void WishingWellRewardLsitTip::show(int consume, std::string_view paidIn, const RewardAmounts& gained,
+                                    const Value& rewards) {
+    auto& tip = single<WishingWellRewardLsitTip>();
+    const auto paid = make<ItemData>();
+    paid->item_img = currencyPicture(paidIn);
+    paid->item_num = consume;
+    tip.stake->setData(paid->item_img.empty() ? Value() : Value(paid));
+    tip.present(rewards, gained);
+}
+
+void WishingWellRewardLsitTip::initialize() {
+    RewardListTip::initialize();
+    add(stake, 221, 50);
+    centreOn(add(picture("alchemy/arrow", "modulesUI")), {width() / 2, 121});
+    list->place(425, 50, 104, 142);
+}
+
+CellFactory WishingWellRewardLsitTip::itemRendererFactory() {
+    return cells<GainCell>();
+}
+
+}  // namespace game

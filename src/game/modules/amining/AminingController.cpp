@@ -1,0 +1,22 @@
+#include "game/modules/amining/AminingController.h"
+
+#include "engine/core/Event.h"
+#include "game/modules/amining/AminingView.h"
+
+namespace game::amining {
+
+void AminingController::initialize() {
+    requestOn("mineEvent", "mineRequest");
+    requestOn("tenMineEvent", "tenMineRequest");
+    requestOn("levyEvent", "levyRequest");
+    requestOn("addedToStage", "mineSilverRequest");
+    gameEvents().on("BackInGame", this, [this] {
+        if (view()->isOnStage())
+            model()->request("mineSilverRequest");
+    });
+    model()->on("mineSilverResult", this, [this](Event& event) {
+        view<AminingView>()->minePanel()->setData(*event.data.as<MineListInfoData>());
+    });
+}
+
+}  // namespace game::amining

@@ -1,0 +1,13 @@
+// Joins the money tree and its model.
+#pragma once
+
+#include "game/base/Controller.h"
+
+namespace game::amining {
+
+class AminingController : public Controller {
+protected:
+    void initialize() override;
+};
+
+}  // namespace game::amining

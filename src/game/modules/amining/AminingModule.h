@@ -1,0 +1,16 @@
+// The money tree: a shake costs gold and brings silver.
+#pragma once
+
+#include "game/base/Module.h"
+
+namespace game::amining {
+
+class AminingModule : public Module {
+public:
+    static constexpr const char* NAME = "amining";
+
+    AminingModule() : Module(NAME) {}
+    void initialize() override;
+};
+
+}  // namespace game::amining

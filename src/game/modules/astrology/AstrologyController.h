@@ -1,0 +1,13 @@
+// Joins the divination's two tabs and their model.
+#pragma once
+
+#include "game/base/Controller.h"
+
+namespace game::astrology {
+
+class AstrologyController : public Controller {
+protected:
+    void initialize() override;
+};
+
+}  // namespace game::astrology

@@ -1,0 +1,14 @@
+#include "game/modules/astrology/AstrologyModule.h"
+
+#include "game/modules/astrology/AstrologyController.h"
+#include "game/modules/astrology/AstrologyModel.h"
+#include "game/modules/astrology/AstrologyView.h"
+
+namespace game::astrology {
+
+void AstrologyModule::initialize() {
+    build<AstrologyModel, AstrologyView, AstrologyController>();
+    Module::initialize();
+}
+
+}  // namespace game::astrology

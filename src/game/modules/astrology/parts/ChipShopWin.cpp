@@ -1,0 +1,104 @@
+#include "game/modules/astrology/parts/ChipShopWin.h"
+
+#include <cmath>
+
+#include "engine/core/Event.h"
+#include "game/controls/AmountText.h"
+#include "game/modules/astrology/AstrologyModel.h"
+#include "game/modules/astrology/items/AstrologyCells.h"
+
+namespace game::astrology {
+
+namespace {
+
+/// The shop takes the first two kinds only.
+constexpr std::size_t PAYING_KINDS = 2;
+constexpr double CHIP_SCALE = 0.8;
+/// There is no badge for more off than this leaves.
+constexpr int DEEPEST_DISCOUNT = 60;
+
+Ref<Texture> chipOf(std::string_view type) {
+    return texture(CHIP_KINDS[type == CHIP_KINDS[0].type ? 0 : 1].picture, "divination");
+}
+
+}  // namespace
+
+void AstrologyShopItemRenderer::initialize() {
+    ShopItemRenderer::initialize();
+    clGoodsCost->setVisible(false);
+    add(label(20, 0xFFFFFF, text("tower_cost") + "："), 124, 58);
+    chip = add(make<Image>(), 182, 58);
+    price = add(label(20, 0xFFFFFF), 216, 58);
+    badge = add(make<Image>(), 0, 0);
+    badge->setTouchable(false);
+}
+
+void AstrologyShopItemRenderer::commitData() {
+    ShopItemRenderer::commitData();
+    const auto row = data<AstrologyItemData>();
+    if (!row)
+        return;
+    chip->setTexture(chipOf(row->type));
+    chip->setScale(CHIP_SCALE);
+    price->setText(priceAmount(row->need_money));
+    const double share = row->discount.empty() ? 1 : Value(row->discount).toReal();
+    badge->setVisible(share < 1);
+    if (!badge->isVisible())
+        return;
+    const int percent = std::max(DEEPEST_DISCOUNT, Value(std::round(share * 100)).toInt());
+    badge->setTexture(texture("shop/discount" + std::to_string(percent), "modulesUI3"));
+}
+
+void AstrologyShopItemRenderer::confirmBuyItemHandler(Event&) {
+    const auto row = data<AstrologyItemData>();
+    if (!row)
+        return;
+    Value article = purchase();
+    article.set("cid", row->cardItemData ? row->cardItemData->id : row->equipItemData->item_id);
+    article.set("type", row->type);
+    bubble("confirmBuyItem", article);
+}
+
+void AstrologyShopBuyWin::commitData() {
+    TowerShopBuyWin::commitData();
+    imgGold->setTexture(chipOf(data()["type"].toText()));
+    imgGold->adoptSize();
+}
+
+void AstrologyShopBuyWin::onTapOperate() {
+    dispatch("ConfirmOperate", Value::object({{"cid", data()["cid"]}, {"num", chooser->quantity()}}));
+}
+
+ChipShopWin::ChipShopWin(AstrologyModel* model) : divination(model) {
+}
+
+ChipShopWin::~ChipShopWin() = default;
+
+void ChipShopWin::initialize() {
+    buyWin = make<AstrologyShopBuyWin>();
+    TowerShopWin::initialize();
+    setSize(900, 540);
+    setBackground(nullptr);
+    setAllVisible(false, border(), closeButton(), clTowerGoldDesc, clbDesc, amount);
+    for (std::size_t kind = 0; kind < PAYING_KINDS; ++kind) {
+        chips.push_back(
+            add(make<ChipCounter>(CHIP_KINDS[kind], CHIP_SCALE), 640 + 130.0 * double(kind), 491));
+        chips.back()->setCount(divination->pieces[kind]);
+    }
+}
+
+CellFactory ChipShopWin::itemRendererFactory() {
+    return cells<AstrologyShopItemRenderer>();
+}
+
+void ChipShopWin::onfinashCreateList() {
+    articles->setDataProvider(divination->allShopItemCollection);
+    for (std::size_t kind = 0; kind < chips.size(); ++kind)
+        chips[kind]->blinkTo(divination->pieces[kind]);
+}
+
+void ChipShopWin::onBuyBtnClickHandle(Event& event) {
+    bubble("buyStoreSkillRequest", event.data);
+}
+
+}  // namespace game::astrology

@@ -1,0 +1,40 @@
+#include "game/modules/fish/FishController.h"
+
+#include "engine/core/Event.h"
+#include "game/modules/fish/FishModel.h"
+#include "game/modules/fish/FishView.h"
+
+namespace game::fish {
+
+void FishController::initialize() {
+    requestOn("BuyFishFryRequest", "buyFish");
+    requestOn("SellFishRequest", "sellFish");
+    requestOn("OneSellFishRequest", "sellFish");
+    requestOn("FishSpeedUpRequest", "fishSpeedUp");
+    requestOn("OneRipeRequest", "oneRipe");
+    requestOn("OpenRecordRequest", "fishRecord");
+    view()->on("addedToStage", this, &FishController::onShown);
+    // Its parts must stand before the first reply, whether it is shown by then or not.
+    view()->validate();
+
+    const auto tank = [this]() -> const auto& {
+        return model<FishModel>()->allNowFishArray;
+    };
+    for (const char* event : {"GetBaseFishInfoResult", "BuyFishFryReturn", "UpdateFishItem"})
+        model()->on(event, this, [=, this] { view<FishView>()->onSetNowFish(tank()); });
+    for (const char* event : {"GetBaseFishInfoResult", "UpdateFishItemTimeRequest"})
+        model()->on(event, this, [=, this] { view<FishView>()->updateAllFishItemTime(tank()); });
+    model()->on("GetBaseFishInfoResult", this, [this] { view<FishView>()->selectFirstKind(); });
+    model()->on("FishSpeedUpResult", this,
+                [this](Event& event) { view<FishView>()->fishSpeedUp(event.data.toInt()); });
+    model()->on("OpenFishRecordResult", this,
+                [this](Event& event) { view<FishView>()->fillFishRecord(event.data); });
+}
+
+// Once the tank is known, its fish count for themselves.
+void FishController::onShown() {
+    if (model<FishModel>()->allBaseFishCollection->isEmpty())
+        model()->request("openFishBox");
+}
+
+}  // namespace game::fish

@@ -1,0 +1,74 @@
+#include "game/modules/fish/FishModel.h"
+
+#include <algorithm>
+
+#include "game/manager/DataManager.h"
+#include "game/net/cmd/FishCmd.h"
+
+namespace game::fish {
+
+void FishModel::initialize() {
+    const ServiceOptions one{.success = SuccessIf::NotZero, .once = true};
+    addService("openFishBox", FishCmd::DEST, FishCmd::FISH_BOX_LIST, &FishModel::onBoxList);
+    addService("buyFish", FishCmd::DEST, FishCmd::BUY_FISH, &FishModel::onBuy, one);
+    addService(
+        "sellFish", FishCmd::DEST, FishCmd::SELL_FISH,
+        [this](const Reply& reply) { replaceTank(reply, "UpdateFishItem"); }, one);
+    addService(
+        "oneRipe", FishCmd::DEST, FishCmd::ONE_KEY_MATURE,
+        [this](const Reply& reply) { replaceTank(reply, "UpdateFishItemTimeRequest"); }, one);
+    const auto onFed = [this](const Reply& reply) {
+        if (isDone(reply))
+            dispatch("FishSpeedUpResult", reply.request["pid"]);
+    };
+    addService("fishSpeedUp", FishCmd::DEST, FishCmd::FEED_SPEED_UP, onFed, one);
+    const auto onRecord = [this](const Reply& reply) {
+        if (reply.succeeded())
+            dispatch("OpenFishRecordResult", reply.value.to<FishRecordData>());
+    };
+    addService("fishRecord", FishCmd::DEST, FishCmd::CHECK_FISH_OUT, onRecord, one);
+    gameEvents().on("BackInGame", this, [this] { request("openFishBox"); });
+}
+
+void FishModel::onBoxList(const Reply& reply) {
+    const auto box = reply.value.to<FishBoxListData>();
+    if (!box)
+        return;
+    if (box->baseFishInfoVO.isArray()) {
+        const auto kinds = box->baseFishInfoVO.records<BaseFishInfoVO>();
+        DataManager::allBaseFishMap.clear();
+        for (const auto& kind : kinds)
+            DataManager::allBaseFishMap[kind->fid] = kind;
+        allBaseFishCollection->replaceAll(kinds);
+    }
+    if (box->fishInfoVO.isArray()) {
+        allNowFishArray = box->fishInfoVO.records<FishInfoVO>();
+        dispatch("GetBaseFishInfoResult");
+    }
+}
+
+// The reply may list the whole tank, or the new fish alone.
+void FishModel::onBuy(const Reply& reply) {
+    if (!isDone(reply))
+        return;
+    for (const auto& fish : reply.value["fishInfoVO"].records<FishInfoVO>())
+        if (std::ranges::find(allNowFishArray, fish->pid, &FishInfoVO::pid) == allNowFishArray.end())
+            allNowFishArray.push_back(fish);
+    dispatch("BuyFishFryReturn");
+}
+
+void FishModel::replaceTank(const Reply& reply, std::string_view event) {
+    if (!isDone(reply) || !reply.value["fishInfoVO"].isArray())
+        return;
+    allNowFishArray = reply.value["fishInfoVO"].records<FishInfoVO>();
+    dispatch(event);
+}
+
+// Without a reply nobody knows what became of the tank.
+bool FishModel::isDone(const Reply& reply) {
+    if (reply.value.isNone())
+        request("openFishBox");
+    return reply.succeeded();
+}
+
+}  // namespace game::fish

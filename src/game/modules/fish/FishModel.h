@@ -1,0 +1,27 @@
+// The kinds on offer and the tank, as the server last told them.
+#pragma once
+
+#include "game/base/Model.h"
+#include "game/records/fish/FishData.h"
+#include "kit/ListCollection.h"
+
+namespace game::fish {
+
+/// Raises "GetBaseFishInfoResult", "BuyFishFryReturn", "UpdateFishItem" (after a sale) and
+/// "UpdateFishItemTimeRequest" (all were fed) when the tank has changed; "FishSpeedUpResult" with the pid that
+/// was fed; "OpenFishRecordResult" with the day's record.
+class FishModel : public Model {
+public:
+    void initialize() override;
+
+    const Ref<kit::ListCollection> allBaseFishCollection = make<kit::ListCollection>();
+    std::vector<Ref<FishInfoVO>> allNowFishArray;
+
+private:
+    void onBoxList(const Reply& reply);
+    void onBuy(const Reply& reply);
+    void replaceTank(const Reply& reply, std::string_view event);
+    bool isDone(const Reply& reply);
+};
+
+}  // namespace game::fish

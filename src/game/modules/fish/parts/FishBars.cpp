@@ -1,0 +1,119 @@
+#include "game/modules/fish/parts/FishBars.h"
+
+#include "engine/display/Motion.h"
+#include "game/controls/Currency.h"
+#include "game/manager/DataManager.h"
+#include "game/records/common/UserData.h"
+#include "game/records/fish/FishData.h"
+
+namespace game::fish {
+
+void FishFryItemRenderer::initialize() {
+    setSize(90, 105);
+    add(panel(Panel::PANEL_EIGHTTEEN), 1, 1, 88, 103);
+    figure = add(make<Image>(), 4, 4);
+    icon = add(make<Image>(), 6, 73);
+    price = add(label("font18"), 35, 73);
+    frame = add(picture("arenaRank/selected", "modulesUI", {20, 20, 24, 24}), 0, 0, 90, 105);
+}
+
+void FishFryItemRenderer::commitData() {
+    const auto kind = data<BaseFishInfoVO>();
+    if (!kind)
+        return;
+    figure->setTexture(texture("fish/fish" + std::to_string(kind->fid) + "_0000", "aquarium"));
+    figure->setScale(0.75);
+    icon->setTexture(texture(kind->btype == "G" ? "red-diamond" : "silver-icon", "sceneIcons"));
+    icon->setScale(0.75);
+    price->setText(std::to_string(kind->bmoney));
+}
+
+void FishFryItemRenderer::draw() {
+    BaseListItemRenderer::draw();
+    frame->setVisible(isSelected());
+}
+
+void FishButtomCanvas::initialize() {
+    setSize(890, 130);
+    add(panel(Panel::PANEL_THREE), 0, 0, 672, 130);
+    list = add(make<List>(cells<FishFryItemRenderer>(), Row{.gap = 1}), 10, 12, 546, 106);
+    list->setName("lstFishFry");
+    list->setScrollBarsVisible(false);
+    list->setDataProvider(kinds);
+    list->on("change", this, &FishButtomCanvas::showKind);
+    add(button("red80", text("fish_gouru")), 562, 22, 100, 86)->onTap(this, &FishButtomCanvas::onBuy);
+    add(panel(Panel::PANEL_THREE), 676, 0, 214, 130);
+    cost = add(iconText({}), 690, 10);
+    growth = add(iconText({}), 690, 48);
+    proceeds = add(iconText({}), 690, 86);
+    showKind();
+}
+
+void FishButtomCanvas::showKind() {
+    const auto kind = list->selectedItem<BaseFishInfoVO>();
+    const auto minutes = [&] {
+        return Value(std::round(kind->ctime / 0.6) / 100).toText() + text("fish_fen");
+    };
+    cost->setText(text("fish_huafei") + (kind ? priceText(kind->bmoney, kind->btype) : ""));
+    growth->setText(text("fish_chengshu") + (kind ? minutes() : ""));
+    proceeds->setText(text("fish_shoujia") + (kind ? priceText(kind->sellprice, "S") : ""));
+}
+
+void FishButtomCanvas::onBuy() {
+    if (const auto kind = list->selectedItem<BaseFishInfoVO>())
+        bubble("BuyFishFryRequest", Value::object({{"fid", kind->fid}}));
+}
+
+void FishUserResCanvas::initialize() {
+    setSize(340, 52);
+    setTouchable(false);
+    add(picture("fish/bg", "aquarium", {20, 20, 160, 18}), 0, 0, 340, 52);
+    gold = addCounter("G", "normal", 12);
+    silver = addCounter("S", "", 160);
+    goldShown = amountOwned("G");
+    silverShown = amountOwned("S");
+    gainLabel = add(iconText({.colour = 0x00FF00, .bold = true}), 180, 0);
+    gainLabel->setAlpha(0);
+
+    // The balance comes by a push of its own, behind the reply. Silver waits for the coins that fly to it.
+    DataManager::userData->on("gold", this, [this] { after(0, this, &FishUserResCanvas::updateRes); });
+    DataManager::userData->on("silver", this, [this] {
+        after(amountOwned("S") > silverShown ? 0.5 : 0, this, &FishUserResCanvas::updateRes);
+    });
+    on("addedToStage", this, &FishUserResCanvas::updateRes);
+}
+
+Ref<StyleLabel> FishUserResCanvas::addCounter(std::string_view currency, std::string_view type, double x) {
+    add(currencyIcon(currency), x, 9);
+    const auto counter = add(make<StyleLabel>(type), x + 40, 11);
+    counter->setFormat(textFormat(20, 0xFFFFFF));
+    counter->setOldData(amountOwned(currency));
+    counter->fadeLabel(amountOwned(currency));
+    return counter;
+}
+
+void FishUserResCanvas::updateRes() {
+    if (!isOnStage())
+        return;
+    const auto follow = [](StyleLabel& counter, int& shown, int owned) {
+        if (owned != shown)
+            counter.fadeLabel(owned, owned > shown);
+        shown = owned;
+    };
+    if (amountOwned("S") > silverShown)
+        showGain(amountOwned("S") - silverShown);
+    follow(*silver, silverShown, amountOwned("S"));
+    follow(*gold, goldShown, amountOwned("G"));
+}
+
+void FishUserResCanvas::showGain(int gain) {
+    if (rising)
+        rising->cancel();
+    gainLabel->setText("+ " + priceText(gain, "S"));
+    gainLabel->setY(height() + 20);
+    gainLabel->setAlpha(1);
+    rising = fadeTo(gainLabel.get(), 0, 2);
+    rising->animate(&DisplayObject::y, &DisplayObject::setY, height());
+}
+
+}  // namespace game::fish

@@ -1,0 +1,18 @@
+#include "game/modules/levyActivity/LevyActivityModel.h"
+
+#include "game/controls/items/Rewards.h"
+#include "game/net/cmd/SilverMinCmd.h"
+
+namespace game::levyActivity {
+
+void LevyActivityModel::initialize() {
+    const ServiceOptions options{.success = SuccessIf::NotZero};
+    const auto onOpened = [](const Reply& reply) {
+        showRewards(rewardsOf(reply.value["returnItemVO"], {.codes = {{"h", "H"}}}));
+    };
+    addOpenAloud("openLevyActivity", LevyActivityCmd::DEST, LevyActivityCmd::OPEN_COLL_COUNT, options);
+    addClaim("openCollPackage", LevyActivityCmd::DEST, LevyActivityCmd::OPEN_COLL_PACKAGE, {this, onOpened},
+             options);
+}
+
+}  // namespace game::levyActivity

@@ -1,0 +1,36 @@
+#include "game/modules/miner/MinerController.h"
+
+#include "game/controls/Create.h"
+#include "game/controls/Currency.h"
+#include "game/controls/Doors.h"
+#include "game/controls/windows/CustomAlert.h"
+#include "game/modules/miner/MinerModel.h"
+#include "game/modules/miner/MinerView.h"
+
+namespace game::miner {
+
+void MinerController::initialize() {
+    EventPageController::initialize();
+    view()->on("hireLordRequest", this, &MinerController::onHire);
+    model()->on("getLordRewardResult", this, &MinerController::onCollected);
+}
+
+void MinerController::onHire() {
+    const auto state = model<MinerModel>()->minerData;
+    if (!state)
+        return;
+    const bool isForSilver = state->lord_consume_type == "S";
+    if (state->lord_consume <= amountOwned(isForSilver ? "S" : "G"))
+        model()->request("hireLord");
+    else if (isForSilver)
+        CustomAlert::show(text("miner_silverShort"));
+    else
+        offerTopUp(text("miner_goldShort"));
+}
+
+void MinerController::onCollected() {
+    if (const auto state = model<MinerModel>()->minerData)
+        view<MinerView>()->effectReward(*state);
+}
+
+}  // namespace game::miner

@@ -1,0 +1,22 @@
+#include "game/modules/miner/MinerModel.h"
+
+#include "engine/core/Event.h"
+#include "game/net/cmd/AdventureCmd.h"
+
+namespace game::miner {
+
+void MinerModel::initialize() {
+    addOpenAloud("openLordMine", AdventureCmd::DEST, AdventureCmd::OPEN_LORD_MINE);
+    addClaim("getLordReward", AdventureCmd::DEST, AdventureCmd::GET_LORD_REWARD,
+             {this, [this](const Reply&) { dispatch("getLordRewardResult"); }});
+    const auto onHired = [this](const Reply& reply) {
+        if (reply.succeeded())
+            dispatch(OPENED, reply.value);
+        else if (reply.value.isNone())
+            refresh();
+    };
+    addService("hireLord", AdventureCmd::DEST, AdventureCmd::HIRE_LORD, onHired, {.once = true});
+    on(OPENED, this, [this](Event& event) { minerData = event.data.to<MinerData>(); });
+}
+
+}  // namespace game::miner

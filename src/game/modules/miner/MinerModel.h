@@ -1,0 +1,18 @@
+// Asks for the state of the mine, hires, and collects.
+#pragma once
+
+#include "game/controls/EventPage.h"
+#include "game/records/miner/MinerData.h"
+
+namespace game::miner {
+
+/// Raises "getLordRewardResult" while `minerData` still tells what was collected.
+class MinerModel : public EventPageModel {
+public:
+    void initialize() override;
+
+    /// The last good state; null before the first.
+    Ref<MinerData> minerData;
+};
+
+}  // namespace game::miner

@@ -1,0 +1,16 @@
+// A page of the activities: a hired miner digs up more than he costs.
+#pragma once
+
+#include "game/base/Module.h"
+
+namespace game::miner {
+
+class MinerModule : public Module {
+public:
+    static constexpr const char* NAME = "miner";
+
+    MinerModule() : Module(NAME) {}
+    void initialize() override;
+};
+
+}  // namespace game::miner

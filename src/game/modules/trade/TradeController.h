@@ -1,0 +1,16 @@
+// Joins the caravans' window and their model.
+#pragma once
+
+#include "game/base/Controller.h"
+
+namespace game::trade {
+
+class TradeController : public Controller {
+protected:
+    void initialize() override;
+
+private:
+    void askForState();
+};
+
+}  // namespace game::trade

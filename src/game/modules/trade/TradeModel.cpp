@@ -1,0 +1,77 @@
+#include "game/modules/trade/TradeModel.h"
+
+#include "game/controls/Doors.h"
+#include "game/net/cmd/MotorcadeCmd.h"
+
+namespace game::trade {
+
+void TradeModel::initialize() {
+    using Cmd = MotorcadeCmd;
+    const ServiceOptions one{.success = SuccessIf::NotZero, .once = true};
+    const auto raising = [this](const char* event) {
+        return [this, event](const Reply& reply) { onChange(reply, event); };
+    };
+    addService("OPEN_TRADE", Cmd::DESC, Cmd::OPEN_TRADE, &TradeModel::onState,
+               {.success = SuccessIf::NotZero});
+    // The same behind the player's back, while he looks at something else.
+    addService("WATCH_TRADE", Cmd::DESC, Cmd::OPEN_TRADE, &TradeModel::onState,
+               {.success = SuccessIf::NotZero, .covers = false});
+    addService("REFRESH_QUALITY", Cmd::DESC, Cmd::REFRESH_QUALITY, raising("refreshQualityResult"), one);
+    addService("BEGIN_TRADE", Cmd::DESC, Cmd::BEGIN_TRADE, raising("openTradeResult"), one);
+    addService("SPEED_UP", Cmd::DESC, Cmd::SPEED_UP, raising("openTradeResult"), one);
+    addService("CALL_CAR", Cmd::DESC, Cmd::CALL_CAR, raising("openTradeResult"), one);
+    addService("ADD_TRADE", Cmd::DESC, Cmd::ADD_TRADE, &TradeModel::onAdd, one);
+    addService("GET_AWARD", Cmd::DESC, Cmd::GET_AWARD, &TradeModel::onAward, one);
+    addPush(Cmd::PUSH_DESC, Cmd::PUSH_AWARD,
+            [this](const Reply& push) { dispatch("pushAwardResult", Value::array({push.value})); });
+}
+
+void TradeModel::onState(const Reply& reply) {
+    if (reply.accepted())
+        take(reply, "openTradeResult");
+}
+
+void TradeModel::onChange(const Reply& reply, std::string_view event) {
+    if (reply.succeeded())
+        return take(reply, event);
+    dispatch("tradeRefused");
+    // It may have been done all the same.
+    if (reply.value.isNone())
+        request("WATCH_TRADE");
+}
+
+void TradeModel::onAdd(const Reply& reply) {
+    if (reply.accepted() || reply.value.isNone())
+        return onChange(reply, "openTradeResult");
+    offerTopUp(reply.result().msg);
+    dispatch("tradeRefused");
+}
+
+void TradeModel::onAward(const Reply& reply) {
+    if (!reply.accepted())
+        return;
+    collected = convoy;
+    dispatch("getAwardResult", std::exchange(awardObj, {}));
+}
+
+void TradeModel::take(const Reply& reply, std::string_view event) {
+    const auto state = reply.value.to<TradeStateData>();
+    if (!state)
+        return;
+    std::erase(state->car_list, nullptr);
+    std::erase(state->award_list, nullptr);
+    convoy.clear();
+    for (const auto& car : state->car_list)
+        convoy.emplace_back(car->status, car->car_quality);
+    state->isCollected = convoy == collected;
+    awardObj.clear();
+    if (!state->isCollected) {
+        collected.clear();
+        for (const auto& car : state->car_list)
+            if (car->status == TradeCarData::ARRIVED)
+                awardObj.insert(awardObj.end(), car->award_list.begin(), car->award_list.end());
+    }
+    dispatch(event, state);
+}
+
+}  // namespace game::trade

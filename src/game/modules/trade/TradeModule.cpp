@@ -1,0 +1,14 @@
+#include "game/modules/trade/TradeModule.h"
+
+#include "game/modules/trade/TradeController.h"
+#include "game/modules/trade/TradeModel.h"
+#include "game/modules/trade/TradeView.h"
+
+namespace game::trade {
+
+void TradeModule::initialize() {
+    build<TradeModel, TradeView, TradeController>();
+    Module::initialize();
+}
+
+}  // namespace game::trade

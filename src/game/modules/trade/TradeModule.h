@@ -1,0 +1,16 @@
+// The trade caravans. The feature is there from the start, since the server may send an award at any time.
+#pragma once
+
+#include "game/base/Module.h"
+
+namespace game::trade {
+
+class TradeModule : public Module {
+public:
+    static constexpr const char* NAME = "trade";
+
+    TradeModule() : Module(NAME) {}
+    void initialize() override;
+};
+
+}  // namespace game::trade

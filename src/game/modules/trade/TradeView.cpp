@@ -1,0 +1,41 @@
+#include "game/modules/trade/TradeView.h"
+
+#include "game/manager/Atlases.h"
+#include "game/modules/trade/patrs/TradeWin.h"
+
+namespace game::trade {
+
+namespace {
+
+/// Seconds between two questions to a server that names no time.
+constexpr int PAUSE = 10;
+
+}  // namespace
+
+TradeView::TradeView() {
+    nextArrival->on("complete", this, [this] { dispatch("openTradeRequest"); });
+}
+
+TradeView::~TradeView() = default;
+
+void TradeView::initialize() {
+    Atlases::keepFor(this, "caravan");
+    nextArrival->stop();
+    content = add(make<TradeWin>());
+    Window::initialize();
+    border()->setTouchable(false);
+}
+
+void TradeView::setMotorcadeWinData(const Ref<TradeStateData>& state) {
+    if (content)
+        content->setData(state);
+    else if (state->status == TradeCarData::TRAVELLING)
+        nextArrival->start(state->left_time > 0 ? state->left_time + 1.0 : PAUSE);
+}
+
+void TradeView::onDispose() {
+    nextArrival->dispose();
+    Window::onDispose();
+}
+
+}  // namespace game::trade

@@ -1,0 +1,92 @@
+#include "game/modules/trade/patrs/GradeStrip.h"
+
+#include "game/manager/DataManager.h"
+#include "game/manager/FilterManager.h"
+#include "game/records/trade/TradeExpData.h"
+#include "game/records/trade/TradeStateData.h"
+
+namespace game::trade {
+
+bool isGrade(int quality) {
+    return quality >= 1 && quality <= TradeStateData::TOP_QUALITY;
+}
+
+TradeListNode::TradeListNode() {
+    land = add(make<Image>());
+    caravan = add(make<Image>());
+}
+
+void TradeListNode::show(int grade, bool isGrey) {
+    land->setTexture(texture("trade/trade-bg-" + std::to_string(grade), "caravan"));
+    caravan->setTexture(texture("trade/s_car_" + std::to_string(grade), "caravan"));
+    for (const auto& part : children())
+        part->setFilter(isGrey ? FilterManager::disabledFilter() : nullptr);
+}
+
+void TradeListRenderer::initialize() {
+    setSize(142, 176);
+    add(panel(Panel::PANEL_THREE), 0, 0, 142, 176);
+    node = add(make<TradeListNode>(), 4, 4);
+    add(picture("undertomb/label", "modulesUI5"), 11, 136);
+    experience = add(make<CustomLabel>(), 11, 139, 120);
+    frame = add(panel(Panel::PANEL_FOUR), 0, 0, 142, 176);
+}
+
+void TradeListRenderer::commitData() {
+    if (data().isNone())
+        return;
+    const bool isGrey = data()["refresh"].toBool();
+    node->show(index() + 1, isGrey);
+    experience->setFormat(textFormat(20, isGrey ? 0xC8C8C8 : 0xFFDF80, true, Align::Centre));
+    experience->setText(data()["exp"].toText() + "EXP");
+}
+
+void TradeListRenderer::draw() {
+    BaseListItemRenderer::draw();
+    frame->setVisible(isSelected());
+}
+
+void GradeStrip::initialize() {
+    setSize(862, 176);
+    for (int grade = 1; isGrade(grade); ++grade)
+        grades->append(Value::object({{"exp", DataManager::getTradeExpByID(grade)->exp}, {"refresh", true}}));
+    const auto list = add(make<List>(cells<TradeListRenderer>(), Row{.gap = 2}), 0, 0, width(), height());
+    list->setScrolling(Scrolling::Off);
+    list->setDataProvider(grades);
+}
+
+void GradeStrip::rest(int grade) {
+    first = grade;
+    light(grade);
+}
+
+void GradeStrip::runTo(int grade) {
+    goal = grade;
+    if (playTimer->isRunning())
+        return;
+    next = first;
+    hasWrapped = false;
+    playTimer->start();
+}
+
+void GradeStrip::onTick() {
+    if (!isGrade(goal) || !isGrade(first) || (hasWrapped && goal <= next)) {
+        playTimer->stop();
+        return dispatch("complete");
+    }
+    light(next);
+    if (!isGrade(++next)) {
+        next = first;
+        hasWrapped = true;
+    }
+}
+
+void GradeStrip::light(int grade) {
+    litGrade = grade;
+    int each = 0;
+    for (Value record : grades->items())
+        record.set("refresh", ++each != grade);
+    grades->updateAll();
+}
+
+}  // namespace game::trade

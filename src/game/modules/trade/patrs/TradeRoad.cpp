@@ -1,0 +1,127 @@
+#include "game/modules/trade/patrs/TradeRoad.h"
+
+#include <cmath>
+
+#include "game/controls/Ink.h"
+#include "game/modules/trade/patrs/GradeStrip.h"
+
+namespace game::trade {
+
+namespace {
+
+constexpr double WIDTH = 938;
+constexpr Rect BAR{50, 212, 620, 24};
+/// Longer trips fill the bar only towards their end.
+constexpr int LONGEST = 1801;
+
+}  // namespace
+
+void TradeRoad::initialize() {
+    setSize(WIDTH, 252);
+    addLand();
+    addTravelArea();
+    scenery = make<SceneryClock>(this, 8);
+    scenery->onStep(this, &TradeRoad::roll);
+}
+
+void TradeRoad::addLand() {
+    const auto view = add(make<Container>());
+    view->setClip(Rect{0, 0, WIDTH, 420});
+    view->setTouchable(false);
+    for (const auto& [name, y, speed] : {std::tuple("trade/land-far", 1, 1.0),
+                                         {"trade/land-middle", 41, 3.0},
+                                         {"trade/land-near", 131, 8.0}}) {
+        strips.push_back({view->add(make<Container>(), 0, y), speed});
+        for (const double x : {0.0, WIDTH})
+            strips.back().land->add(picture(name, "caravan"), x, 0);
+    }
+}
+
+void TradeRoad::addTravelArea() {
+    travelArea = add(make<Container>());
+    travelArea->setVisible(false);
+    const auto addPlate = [this](double x, double width) {
+        travelArea->add(panel(Panel::PANEL_EIGHTTEEN), x, 10, width, 36);
+        return travelArea->add(label({.size = 20, .colour = Ink::PLAIN, .align = Align::Centre}), x, 14,
+                               width);
+    };
+    departed = addPlate(14, 200);
+    experience = addPlate(220, 260);
+    travelArea->add(picture("trade/progress-bar-bg", "caravan"), BAR.x, BAR.y);
+    fill = travelArea->add(picture("trade/progress-bar-fill", "caravan"), BAR.x, BAR.y);
+    markers = travelArea->add(make<Container>(), BAR.x - 40, BAR.y - 72);
+    const auto speedUp =
+        travelArea->add(button("blue48"), 760, 180, 140, 60)->onTap(this, [this] { dispatch("speedUp"); });
+    speedUp->setName("speedUp");
+    speedUp->setIcon(texture("daoda", "caravan"));
+}
+
+void TradeRoad::show(const TradeStateData& state, bool isTravelling) {
+    markers->clear();
+    cars.clear();
+    for (const auto& car : state.car_list) {
+        if (car->status == TradeCarData::AT_HOME)
+            continue;
+        const auto marker = markers->add(make<Image>());
+        if (isGrade(car->car_quality) && cars.size() < TradeStateData::MOST_CARS)
+            marker->setTexture(texture("trade/car" + std::to_string(car->car_quality), "caravan"));
+        // One that travels with no time left arrives with the next second.
+        const int left = car->status == TradeCarData::TRAVELLING ? std::max(1, car->left_time) : 0;
+        cars.push_back({marker, std::max({1, left, car->time_consume}), left, left});
+    }
+    travelArea->setVisible(isTravelling);
+    departed->setText(text("trade_yichuchedui") + ": " + std::to_string(cars.size()));
+    experience->setText(text("tarde_TradeExp") + std::to_string(state.total_exp));
+    shownAt = RealTime::now();
+    second->reset();
+    second->start();
+    showProgress();
+}
+
+void TradeRoad::onSecond() {
+    const int passed = static_cast<int>(std::round((RealTime::now() - shownAt) / 1000));
+    int arrivals = 0;
+    for (Car& car : cars)
+        if (car.left > 0 && (car.left = std::max(0, car.leftAtFirst - passed)) == 0) {
+            car.marker->setVisible(false);
+            ++arrivals;
+        }
+    showProgress();
+    while (arrivals-- > 0)
+        dispatch("arrived");
+}
+
+// The bar follows the caravan that arrives next.
+void TradeRoad::showProgress() {
+    int left = LONGEST, trip = LONGEST;
+    bool isAnyOnItsWay = false;
+    for (const Car& car : cars) {
+        car.marker->setX(std::round(BAR.width * (car.trip - car.left) / car.trip));
+        if (car.left == 0)
+            continue;
+        isAnyOnItsWay = true;
+        left = std::min(left, car.left);
+        trip = std::min(trip, car.trip);
+    }
+    fillBar(double(trip - left) / trip);
+    if (!isAnyOnItsWay)
+        second->stop();
+}
+
+void TradeRoad::fillBar(double share) {
+    fill->setClip(Rect{0, 0, std::round(BAR.width * share), BAR.height});
+}
+
+void TradeRoad::roll(double seconds) {
+    if (!second->isRunning())
+        return;
+    travelled += seconds;
+    for (const Strip& strip : strips)
+        strip.land->setX(-std::floor(std::fmod(travelled * strip.speed, WIDTH)));
+    // Each hops at its own time.
+    int beat = static_cast<int>(travelled * 8);
+    for (const Car& car : cars)
+        car.marker->setY(beat++ % 4 == 0 ? -2 : 0);
+}
+
+}  // namespace game::trade

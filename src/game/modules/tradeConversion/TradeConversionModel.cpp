@@ -1,0 +1,17 @@
+#include "game/modules/tradeConversion/TradeConversionModel.h"
+
+#include "game/controls/items/Rewards.h"
+#include "game/net/cmd/MotorcadeCmd.h"
+
+namespace game::tradeConversion {
+
+void TradeConversionModel::initialize() {
+    const ServiceOptions options{.success = SuccessIf::NotZero};
+    const auto onAward = [](const Reply& reply) {
+        showRewards(rewardsOf(reply.value["point_award_list"], TRADE_REWARDS));
+    };
+    addOpen("OPEN_TRADECONVERSION", MotorcadeCmd::DESC, MotorcadeCmd::OPEN_TRADECONVERSION, options);
+    addClaim("GET_POINT_AWARD", MotorcadeCmd::DESC, MotorcadeCmd::GET_POINT_AWARD, {this, onAward}, options);
+}
+
+}  // namespace game::tradeConversion

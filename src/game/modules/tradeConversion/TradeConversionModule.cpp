@@ -1,0 +1,13 @@
+#include "game/modules/tradeConversion/TradeConversionModule.h"
+
+#include "game/modules/tradeConversion/TradeConversionModel.h"
+#include "game/modules/tradeConversion/TradeConversionView.h"
+
+namespace game::tradeConversion {
+
+void TradeConversionModule::initialize() {
+    build<TradeConversionModel, TradeConversionView, EventPageController>();
+    Module::initialize();
+}
+
+}  // namespace game::tradeConversion

@@ -1,0 +1,16 @@
+// A page of the activities: the points that caravans earn are exchanged for a reward.
+#pragma once
+
+#include "game/base/Module.h"
+
+namespace game::tradeConversion {
+
+class TradeConversionModule : public Module {
+public:
+    static constexpr const char* NAME = "tradeConversion";
+
+    TradeConversionModule() : Module(NAME) {}
+    void initialize() override;
+};
+
+}  // namespace game::tradeConversion

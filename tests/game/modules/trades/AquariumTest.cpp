@@ -1,0 +1,109 @@
+#include "game/modules/fish/FishView.h"
+#include "game/modules/fish/items/FishItemRenderer.h"
+#include "game/modules/trades/Trading.h"
+#include "kit/List.h"
+
+using namespace game;
+using namespace game::fish;
+
+namespace {
+
+struct Aquarium : Trading {
+    using Trading::Trading;
+    const auto& fish() { return ModuleManager::view<FishView>()->sprites(); }
+    void buy(int kind) {
+        tap(find<List>("lstFishFry")->cellAt(kind));
+        press("购 入");
+    }
+    // They swim, and hide behind one another.
+    void tapFish(std::size_t place) {
+        fish()[place]->dispatch("Tap", fish()[place]->dataVO->pid);
+        step(0.2);
+    }
+};
+
+struct WideAquarium : Aquarium {
+    WideAquarium() : Aquarium(1136) {}
+};
+
+}  // namespace
+
+TEST(Fodder, CostsAGoldForEveryFiveMinutesBegun) {
+    for (const auto& [seconds, price] : {std::pair(-5, 0), {0, 0}, {1, 1}, {300, 1}, {301, 2}, {3600, 12}})
+        EXPECT_EQ(fodderPrice(seconds), price) << seconds;
+}
+
+TEST_F(Aquarium, AFishRipensBehindTheClosedWindowAndIsSoldOnce) {
+    open("Fish");
+    const int before = silver();
+    buy(0);
+    ASSERT_EQ(fish().size(), 1u);
+    press("sell");
+    EXPECT_TRUE(isReadable("没有成熟的鱼！"));
+    dismiss();
+    closeWindow();
+    step(0.2);
+    const double restingPlace = fish()[0]->x();
+    wait(302);
+    EXPECT_EQ(fish()[0]->x(), restingPlace) << "nothing swims where nobody looks";
+
+    open("Fish");
+    EXPECT_EQ(requests(24, 15), 1);
+    EXPECT_TRUE(isShown("ripeMarker"));
+    press(fish()[0]);
+    EXPECT_TRUE(fish().empty());
+    EXPECT_FALSE(isShown("ripeMarker"));
+    EXPECT_EQ(silver(), before - 200 + 400);
+    EXPECT_TRUE(reads("+ 400"));
+    press("record");
+    EXPECT_TRUE(isReadable("今日收获银币：400"));
+    save("aquarium-record");
+}
+
+TEST_F(WideAquarium, FodderRipensOneFishOrAllAndTheMarkerFollowsEveryRipeOne) {
+    open("Fish");
+    for (const int kind : {1, 2, 3, 4, 5})
+        buy(kind);
+    const int before = gold();
+    tapFish(0);
+    save("aquarium-fodder");
+    press("购买");
+    EXPECT_EQ(gold(), before - 3);
+    buy(0);
+    EXPECT_TRUE(isShown("ripeMarker")) << "a purchase leaves the ripe fish in the tank";
+    wait(100);
+    step(2);
+    save("aquarium-1136");
+
+    press("oneRipe");
+    press("购买");
+    EXPECT_EQ(gold(), before - 3 - (6 + 8 + 10 + 12 + 1));
+    step(1.2);
+    press("oneRipe");
+    EXPECT_TRUE(isFree());
+    press("sell");
+    save("aquarium-sold");
+    EXPECT_TRUE(fish().empty());
+}
+
+TEST_F(Aquarium, RefusalsLostRepliesAndANightAwayLoseNoFish) {
+    open("Fish");
+    setPurse(0, 450);
+    buy(0);
+    buy(3);
+    EXPECT_TRUE(isReadable("元宝不足"));
+    dismiss();
+    server().switches.next = localserver::Mishap::Lost;
+    buy(0);
+    wait(30);
+    EXPECT_EQ(fish().size(), 2u);
+
+    beAway(24);
+    press("历练");
+    EXPECT_EQ(DataManager::userData->adventure_flag[4].toInt(), 1) << "its icon tells of ripe fish";
+    open("Fish");
+    press("sell");
+    EXPECT_EQ(silver(), 850);
+    press("record");
+    EXPECT_TRUE(isReadable("今日收获银币：800"));
+}

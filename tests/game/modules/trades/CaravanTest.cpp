@@ -1,0 +1,152 @@
+#include "game/modules/trade/TradeView.h"
+#include "game/modules/trade/patrs/GradeStrip.h"
+#include "game/modules/trade/patrs/TradeWin.h"
+#include "game/modules/trades/Trading.h"
+
+using namespace game;
+using namespace game::trade;
+
+namespace {
+
+constexpr int PILL = 1111089;
+
+struct Caravan : Trading {
+    using Trading::Trading;
+    void send(int quality) {
+        player().own("caravans").set("quality", quality);
+        press("btnStart");
+        press("确定");
+    }
+    GradeStrip& grades() {
+        for (const auto& part : ModuleManager::view<TradeView>()->tradeWin()->children())
+            if (auto* strip = dynamic_cast<GradeStrip*>(part.get()))
+                return *strip;
+        throw std::logic_error("no grades");
+    }
+};
+
+struct WideCaravan : Caravan {
+    WideCaravan() : Caravan(1136) {}
+};
+
+}  // namespace
+
+TEST_F(WideCaravan, EachArrivalIsCollectedAndShownOnceAlsoBehindTheClosedWindow) {
+    open("trade");
+    send(2);
+    wait(240);
+    send(6);
+    wait(200);
+    send(4);
+    EXPECT_TRUE(isReadable("已出发车队数: 3"));
+    save("caravan-1136");
+    closeWindow();
+    wait(463);
+    EXPECT_TRUE(reads("获得的经验卡存放在【背包】中"));
+    save("caravan-award");
+    EXPECT_EQ(player().items(PILL), 1);
+    dismiss();
+    const int collects = requests(23, 4);
+    wait(30);
+    EXPECT_EQ(requests(23, 4), collects);
+    EXPECT_TRUE(isFree());
+
+    open("trade");
+    const int before = gold();
+    press("speedUp");
+    save("caravan-question");
+    press("确定");
+    EXPECT_TRUE(reads("获得的经验卡存放在【背包】中"));
+    EXPECT_EQ(gold(), before - 20);
+    EXPECT_EQ(player().items(PILL), 1 + 6 + 3);
+    dismiss();
+    press("?");
+    save("caravan-help");
+}
+
+TEST_F(Caravan, TheDaysDispatchesRunOutAndTheAwardsWaitOvernight) {
+    open("trade");
+    save("caravan-960");
+    for (int sent = 0; sent < 5; ++sent)
+        send(4);
+    EXPECT_TRUE(isReadable("今日委派次数已用完"));
+    dismiss();
+    setPurse(5, 0);
+    press("yinbi");
+    EXPECT_TRUE(isReadable("银币不足"));
+    EXPECT_TRUE(isEnabled("yinbi"));
+    dismiss();
+    press("addTrade");
+    press("购买");
+    EXPECT_TRUE(isReadable("前往充值"));
+    EXPECT_TRUE(isEnabled("addTrade"));
+    press("取消");
+    setPurse(20, 0);
+    press("addTrade");
+    press("购买");
+    send(4);
+    EXPECT_TRUE(isReadable("2000")) << "the fifth finds a purse";
+
+    beAway(24);
+    EXPECT_EQ(player().items(PILL), 0);
+    open("trade");
+    EXPECT_EQ(player().items(PILL), 15);
+    EXPECT_EQ(silver(), 2000 + 5 * 1800);
+    dismiss();
+    EXPECT_TRUE(isReadable("今日剩余委派次数: 4"));
+
+    openPage(24);
+    save("caravan-points");
+    press("兑换");
+    EXPECT_EQ(player().items(PILL), 16);
+    dismiss();
+    press("兑换");
+    EXPECT_TRUE(isReadable("委派点数不足"));
+    dismiss();
+    press("toCaravans");
+    EXPECT_TRUE(reads("当前委派点数: 5"));
+}
+
+TEST_F(Caravan, TheLightRunsToTheTopAndStopsOnTheNewGradeOrOnNone) {
+    player().own("caravans").set("quality", 2);
+    open("trade");
+    int quality = 4;
+    bend(23, 2, [&](Value& state) {
+        state.set("quality", quality);
+        state.set("time_consume", 3600);
+    });
+    std::string lit;
+    beforeFrame = [&] {
+        if (const char now = static_cast<char>('0' + grades().lit()); !lit.ends_with(now))
+            lit += now;
+    };
+    tap("yinbi");
+    step(1);
+    EXPECT_EQ(lit, "23456234");
+    EXPECT_TRUE(isReadable("60分钟"));
+    quality = 7;
+    tap("yuanbao");
+    step(1);
+    EXPECT_EQ(lit, "234562347");
+    EXPECT_TRUE(isEnabled("yuanbao"));
+    beforeFrame = nullptr;
+}
+
+TEST_F(Caravan, AStubbornServerStartsNoEndlessChase) {
+    bend(23, 1, [](Value& state) {
+        state.set("status", 1);
+        state.set("cold_consume", Value::array());
+        for (int car = 0; car < 12; ++car)
+            state["car_list"].append(
+                Value::object({{"status", 2}, {"car_quality", car}, {"award_list", state["award_list"]}}));
+    });
+    beAway(0);
+    const int asked = requests(23, 1);
+    step(4);
+    EXPECT_LE(requests(23, 1), asked + 1);
+    wait(20);
+    EXPECT_GT(requests(23, 1), asked);
+    open("trade");
+    step(1);
+    EXPECT_EQ(requests(23, 4), 1);
+}
