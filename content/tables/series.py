@@ -179,7 +179,7 @@ def stage_rewards():
 def levels():
     for level in LEVELS:
         cards = 8 if level < 15 else 15 if level < 20 else 20
-        yield {"id": level, "hp": 80 + 15 * (level - 1), "cardLowerNum": cards, "cardUpperNum": cards}
+        yield {"id": level, "hp": 60 + 5 * level, "cardLowerNum": cards, "cardUpperNum": cards}
 
 
 def floors():

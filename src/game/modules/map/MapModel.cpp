@@ -221,8 +221,9 @@ void MapModel::onSweepStarted(const Reply& reply) {
 }
 
 void MapModel::onSweepCollected(const Reply& reply) {
+    // The window has gone idle, though the reward may still be waiting.
     if (!reply.succeeded())
-        return;
+        return dispatch("hasSaoDanging");
     coldmop = {};
     dispatch("returnGetAwardData");
 }

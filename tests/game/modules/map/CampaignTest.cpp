@@ -1,8 +1,11 @@
+#include "engine/io/Files.h"
 #include "game/controls/cards/CardModel.h"
 #include "game/controls/windows/CustomPopUpManager.h"
+#include "game/manager/GameConfig.h"
 #include "game/modules/map/Travelled.h"
 #include "game/modules/map/parts/BuyOrderWin.h"
 #include "localserver/Decks.h"
+#include "support/Logged.h"
 
 using namespace game;
 using namespace game::map;
@@ -230,6 +233,46 @@ TEST(Campaign, OthersShowHowItIsWonAndWhatThereIsToWin) {
     EXPECT_EQ(game.stages(), "BBBO---");
 }
 
+TEST(Campaign, AnotherPlayersVictoryCanBeWatched) {
+    Travelled game;
+    game.reach(0);
+    game.openMap();
+    game.beginFight();
+    battle::BattleModel::playRate = 3;
+    game.tap("auto");
+    game.endFight();
+
+    game.restart();
+    game.enter("yun");
+    game.openMap();
+    game.readOn();
+    game.press("strategy");
+    EXPECT_TRUE(game.isReadable(game.player().name()));
+    game.save("map-strategy-real");
+    game.press("查看");
+    game.endFight();
+    EXPECT_FALSE(game.server().lastRequest(2, 13)["a2"].toText().starts_with("BTMAP_example"));
+    EXPECT_EQ(game.stages(), "O------");
+}
+
+TEST(Campaign, AStoryGoesOnWithoutItsPortraits) {
+    for (const std::string& file : {GameConfig::getDyloadAtlasAtfUrl("createCharacter"),
+                                    GameConfig::getDyloadAtlasXmlUrl("createCharacter")}) {
+        Travelled game;
+        const Logged expected;
+        game.reach(0);
+        game.openMap();
+        Folder::cache().write(file, "broken");
+        game.press("fight");
+        EXPECT_TRUE(game.reads("黄巾兵:"));
+        game.press({480, 300});
+        EXPECT_TRUE(game.isReadable(game.player().name() + ":"));
+        game.save("map-talk-faceless");
+        game.readOn();
+        EXPECT_TRUE(game.awaitTurn()) << file;
+    }
+}
+
 TEST(Campaign, TheHeroWaitsInTheCityUntilHeIsRecruited) {
     Travelled game;
     game.reach(162004);
@@ -321,6 +364,35 @@ TEST_F(Sweeping, IsFinishedAtOnceForGoldAndPaidForOnce) {
     EXPECT_EQ(player().number("silver"), silver + 6 * SILVER);
     EXPECT_TRUE(isIdle());
     expectAgreement();
+}
+
+// Coming back, the map selects the newest stage, which is not won yet.
+TEST_F(Sweeping, KeepsToItsStageWhicheverIsSelected) {
+    chooseThree();
+    press("start");
+    closeWindow();
+    closeWindow();
+    openMap();
+    ASSERT_EQ(selectedStage(), 162004);
+    press("finish");
+    press("confirm");
+    EXPECT_FALSE(isReadable("通关后才能扫荡"));
+    pass(1);
+    press({480, 130});
+    press("start");
+    EXPECT_EQ(player().own("sweep")["stage"].toInt(), 162002);
+}
+
+TEST_F(Sweeping, ARewardThatWasNotGivenCanBeAskedForAgain) {
+    chooseThree();
+    press("start");
+    ASSERT_TRUE(hurry([&] { return find<Control>("collect")->isEnabled(); }, 95));
+    server().switches.refuseNext = "稍后再试";
+    press("collect");
+    pass(3);
+    ASSERT_FALSE(isIdle());
+    press("collect");
+    EXPECT_EQ(player().number("silver"), silver + 3 * SILVER);
 }
 
 TEST_F(Sweeping, StaysIdleWithoutStaminaGoldOrConsent) {

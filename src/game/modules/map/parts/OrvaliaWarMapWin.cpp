@@ -285,8 +285,11 @@ void OrvaliaWarMapWin::openRecruitView(const Value& offer) {
 // Sweeps -------------------------------------------------------------------------------------------------
 
 Value OrvaliaWarMapWin::sweepTarget() const {
-    return Value::object(
-        {{"hero_order_id", stageId}, {"type_army", DIFFICULTY}, {"map_id", campaign().mapData->map_id}});
+    const int stage = CustomPopUpManager::isPopUp(sweepWindow.get()) ? sweptId : stageId;
+    const auto npc = stage ? DataManager::getNpcInfoByID(stage) : nullptr;
+    return Value::object({{"hero_order_id", stage},
+                          {"type_army", DIFFICULTY},
+                          {"map_id", npc ? npc->map_id : MapModel::map_id}});
 }
 
 void OrvaliaWarMapWin::askForSweep() {
@@ -297,9 +300,10 @@ void OrvaliaWarMapWin::askForSweep() {
 }
 
 void OrvaliaWarMapWin::openQuickFightWin(const Value& reply) {
+    const int running = reply["coldmop"]["rewarddata"]["hero_order_id"].toInt();
+    sweptId = running ? running : sweepTarget()["hero_order_id"].toInt();
     showOnce(sweepWindow.get());
-    const int swept = reply["coldmop"]["rewarddata"]["hero_order_id"].toInt();
-    sweepWindow->setDescription(descriptionOf(swept ? swept : stageId));
+    sweepWindow->setDescription(descriptionOf(sweptId));
     sweepWindow->setData(reply);
 }
 

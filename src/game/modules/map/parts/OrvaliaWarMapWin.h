@@ -84,6 +84,8 @@ private:
 
     /// The selected stage; 0 for none.
     int stageId = 0;
+    /// The one that the sweep window tells of: an earlier sweep may have been for another.
+    int sweptId = 0;
     /// The fight that waits for the end of its dialogue.
     Value fightData;
     Ref<FightReportVO> strategyData;

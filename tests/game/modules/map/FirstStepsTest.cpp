@@ -1,0 +1,45 @@
+// A new player's way through the game, from one feature into the next.
+#include "game/controls/windows/TabWindow.h"
+#include "game/modules/map/Travelled.h"
+#include "localserver/Bag.h"
+#include "localserver/Experience.h"
+
+using namespace game;
+using namespace game::map;
+
+TEST(FirstSteps, ADefeatLeadsToWhatMakesStronger) {
+    Travelled game;
+    game.reach(162002);
+    const auto loseAndGo = [&](const char* way) {
+        ModuleManager::closeAllModule();
+        game.openMap();
+        game.beginFight();
+        localserver::Battle::of(game.player())->decide(2);
+        ASSERT_TRUE(game.awaitEnd());
+        game.pass(1);
+        game.press(way);
+        game.pass(1);
+        game.save(std::string("defeat-") + way);
+    };
+    for (const auto& [way, feature, tab] : {std::tuple("tearreward", "shop", 0),
+                                            {"uplevel", "alchemy", 1},
+                                            {"restore", "smithy", 0},
+                                            {"reward", "copy", -1}}) {
+        loseAndGo(way);
+        ASSERT_EQ(ModuleManager::showingWindow(), ModuleManager::getViewByName(feature)) << way;
+        const auto* tabs = dynamic_cast<TabWindow*>(ModuleManager::showingWindow());
+        EXPECT_EQ(tabs ? tabs->lastSelectedIndex() : -1, tab) << way;
+        EXPECT_EQ(PopUps::all().size(), 1u) << way;
+    }
+    loseAndGo("lookrule");
+    EXPECT_TRUE(game.isReadable("查看"));
+}
+
+TEST(FirstSteps, ANewLevelGivesTheLifeThatItPromises) {
+    Travelled game;
+    const auto life = [&] { return localserver::generalOf(game.player())["hp"].toInt(); };
+    const int before = life();
+    localserver::gainExperience(game.player(), game.player().number("max_exp"));
+    game.pass(0.5);
+    EXPECT_TRUE(game.isReadable(text("shengmingshangxian") + "：+ " + std::to_string(life() - before)));
+}
