@@ -65,6 +65,8 @@ void OrvaliaWarMapWin::addStamina() {
     centreOn(add(picture("order", "wordart")), {66, 42});
     add(picture("role/progress-bg", "modulesUI"), 124, 27, 226, 26);
     staminaFill = add(picture("map/orderBar", "modulesUI"), 127, 30, 220, 20);
+    // Darker than the figures that stand on it.
+    staminaFill->setTint(0xA8A8A8);
     stamina = add(label({.size = 20, .bold = true, .align = Align::Centre}), 124, 27, 226);
     const auto more = centreOn(add(button(CustomButton::ADD)), {382, 40});
     more->onTap(this, [] { BuyOrderWin::instance().open(); })->setName("buyStamina");
