@@ -43,3 +43,15 @@ TEST(FirstSteps, ANewLevelGivesTheLifeThatItPromises) {
     game.pass(0.5);
     EXPECT_TRUE(game.isReadable(text("shengmingshangxian") + "：+ " + std::to_string(life() - before)));
 }
+
+TEST(FirstSteps, AChaptersOpeningWaitsUntilTheNewLevelIsRead) {
+    Travelled game;
+    game.reach(162006);
+    game.player().set("exp", 999);
+    game.openMap();
+    game.fightTo(1);
+    EXPECT_TRUE(game.isReadable("20 → 21"));
+    EXPECT_FALSE(game.isTelling());
+    game.pass(4);
+    EXPECT_TRUE(game.isTelling());
+}

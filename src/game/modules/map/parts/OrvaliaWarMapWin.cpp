@@ -233,8 +233,13 @@ void OrvaliaWarMapWin::showArrows() {
 
 void OrvaliaWarMapWin::tellOpening() {
     const auto talk = DataManager::storyMap.find(stageId);
-    if (talk == DataManager::storyMap.end() || StoryTalkPopup::isRead(talk->second->map_id))
+    if (!isOnStage() || talk == DataManager::storyMap.end() || StoryTalkPopup::isRead(talk->second->map_id))
         return;
+    // The victory that opens a chapter may also bring a level, which is to be read first.
+    if (PopUps::isCovered(this) || hooks().isInBattle()) {
+        after(0.05, this, &OrvaliaWarMapWin::tellOpening);
+        return;
+    }
     StoryTalkPopup::markRead(talk->second->map_id);
     if (const auto opening = DataManager::getStoryOpByID(talk->second->map_id)) {
         story->setData(StoryTalkPopup::OP, opening);
