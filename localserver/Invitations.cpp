@@ -18,7 +18,6 @@ namespace {
 
 constexpr int REFUSES_STRANGERS = 2;
 constexpr double THINKING_SECONDS = 1.5;
-// Of so many simulated people one never spars.
 constexpr int ONE_SHY_IN = 5;
 
 Value invitation(int id, const std::string& name, int sex, int level, int career) {
@@ -31,6 +30,9 @@ Value invitation(int id, const std::string& name, int sex, int level, int career
 }
 
 std::string deliverChallenge(Server& server, int receiver, Value invitation) {
+    // In a room his client signals no invitation, and the challenger would wait for nothing.
+    if (Rooms::of(server).roomOf(receiver))
+        return "对方正在副本中";
     invitation.set("roomCode", RoomInviteVO::SPAR);
     const std::string refusal = invite(server, receiver, invitation);
     if (refusal.empty())
@@ -93,10 +95,9 @@ Value reject(Server& server, Player& player, int id) {
 void answerFor(const Other& other, Server& server, Player& challenger) {
     if (awaitedBy(challenger) != other.id)
         return;
-    const bool isShy = other.id % ONE_SHY_IN == 0;
-    if (!isShy && isAtLeisure(server, challenger))
+    if (!isShy(other) && isAtLeisure(server, challenger))
         spar(server, fighterOf(challenger), computer(other));
-    tellAnswer(challenger, isShy ? FriendInviteVO::REFUSED : FriendInviteVO::SETTLED);
+    tellAnswer(challenger, isShy(other) ? FriendInviteVO::REFUSED : FriendInviteVO::SETTLED);
 }
 
 // A lost line has taken his own challenge away, and those to him off his screen.
@@ -116,6 +117,10 @@ Value invitationFrom(const Player& player) {
 
 Value invitationFrom(const Other& other) {
     return invitation(other.id, other.name, other.sex, other.level, other.career);
+}
+
+bool isShy(const Other& other) {
+    return other.id % ONE_SHY_IN == 0;
 }
 
 std::string invite(Server& server, int receiver, const Value& invitation) {

@@ -16,6 +16,9 @@ struct Other;
 Value invitationFrom(const Player& player);
 Value invitationFrom(const Other& other);
 
+/// Some of the simulated people never spar, and join nobody's room.
+bool isShy(const Other& other);
+
 /// Delivers it. Returns why the sender can't reach that player, or nothing.
 std::string invite(Server& server, int receiver, const Value& invitation);
 

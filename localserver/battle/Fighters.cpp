@@ -42,7 +42,8 @@ Fighter fighterOf(Player& player) {
             .career = player.number("career_id"),
             .sex = player.number("sex"),
             .picture = pictureOf(player.number("career_id"), player.number("sex")),
-            .deck = cardsInUse(player)};
+            .deck = cardsInUse(player),
+            .power = deckInUse(player)["battle_num"].toInt()};
 }
 
 Fighter shadowOf(Player& player) {

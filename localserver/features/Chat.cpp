@@ -76,6 +76,12 @@ void talkInBattle(Player& player, const Value& said) {
     }
 }
 
+void talkInRoom(Server& server, Player& player, const Value& said) {
+    const Ref<Room> room = Rooms::of(server).roomOf(player.id);
+    for (const Ref<Player>& listener : room ? room->players() : std::vector{Ref<Player>(&player)})
+        listener->push(ChatCmd::PUSH_DEST, ChatCmd::TALKING, said);
+}
+
 void setTime(Server& server, const std::string& time) {
     const std::size_t colon = time.find(':');
     const int minutes = colon == std::string::npos ? 0 : Value(time.substr(colon + 1)).toInt();
@@ -157,6 +163,8 @@ void talk(Server& server, Player& player, const Value& request) {
     Value said = line(channel, player.id, player.name(), text);
     if (channel == ChatChannel::BATTLE)
         return talkInBattle(player, said);
+    if (channel == ChatChannel::ROOM)
+        return talkInRoom(server, player, said);
     if (channel != ChatChannel::PRIVATE)
         return server.pushAll(ChatCmd::PUSH_DEST, ChatCmd::TALKING, said);
     const std::string receiver = request["specilId"].toText();
@@ -186,7 +194,7 @@ constexpr Remark REMARKS[] = {
     {ChatChannel::SYSTEM, "{0}在世界Boss战中立下头功，众将士士气大振！"},
     {ChatChannel::FAMILY, "谁有多余的{1}？", "item"},
     {ChatChannel::WORLD, "新人求带，会发红包。"},
-    {ChatChannel::ROOM, "准备好了就开始吧。"},
+    {ChatChannel::WORLD, "虎牢雄关开了房间，就差一位！"},
 };
 
 void chatter(Server& server, int turn) {

@@ -1,4 +1,5 @@
 // The dungeons: their hall, and what players may ask of a room. The rules are in rooms/.
+#include "game/manager/ModuleManager.h"
 #include "game/net/cmd/CopyCmd.h"
 #include "game/records/copy/DungeonRules.h"
 #include "game/records/room/RoomInviteVO.h"
@@ -99,7 +100,10 @@ Refusal inviteInto(Room& room, Player& player, const Value& request) {
     Value invitation = invitationFrom(player);
     invitation.set("roomId", room.id);
     invitation.set("roomCode", room.dungeon());
-    return invite(room.server, id, invitation);
+    const Refusal refusal = invite(room.server, id, invitation);
+    if (refusal.empty())
+        room.reserve();
+    return refusal;
 }
 
 Refusal getReady(Room& room, Player& player, const Value&) {
@@ -139,11 +143,20 @@ Value grant(const Wish& wish, Rooms& rooms, Player& player, const Value& request
     return result(refusal.empty(), refusal);
 }
 
+bool canFollow(Rooms& rooms, const Player& player, int code) {
+    if (!player.isOnline() || !player.number("is_newer") || player.engaged || rooms.roomOf(player.id))
+        return false;
+    if (code == game::RoomInviteVO::GUILD)
+        return game::ModuleManager::isOffered("corps") && player.number("family_id") == 0;
+    return code == game::RoomInviteVO::SPAR || refusalToEnter(rooms.server, player.id, code).empty();
+}
+
 void inviteEverybody(Rooms& rooms, int turn) {
     constexpr int CODES[] = {170002, game::RoomInviteVO::SPAR, 171001, game::RoomInviteVO::GUILD};
+    const int code = CODES[turn % std::size(CODES)];
     for (const Ref<Player>& player : rooms.server.players.all())
-        if (player->isOnline() && player->number("is_newer") && !player->engaged && !rooms.roomOf(player->id))
-            beInvited(rooms, *player, CODES[turn % std::size(CODES)]);
+        if (canFollow(rooms, *player, code))
+            beInvited(rooms, *player, code);
 }
 
 }  // namespace

@@ -43,14 +43,6 @@ Fighter fighterFor(Server& server, int person) {
     return other ? computer(*other) : computer("义军", game::MILITIA_LEVEL);
 }
 
-Fighter guardianOf(int dungeon) {
-    const auto row = (isTreasure(dungeon) ? DataManager::treasureMap : DataManager::copyMap).at(dungeon);
-    const int level = isTreasure(dungeon) ? 10 + 3 * (dungeon % 1000) : row->level;
-    Fighter guardian = computer(row->name + "守将", level);
-    guardian.hp *= 2;
-    return guardian;
-}
-
 void reward(const Room& room) {
     Server& server = room.server;
     const int dungeon = room.dungeon();
@@ -75,6 +67,14 @@ void reward(const Room& room) {
 }
 
 }  // namespace
+
+Fighter guardianOf(int dungeon) {
+    const auto row = (isTreasure(dungeon) ? DataManager::treasureMap : DataManager::copyMap).at(dungeon);
+    const int level = isTreasure(dungeon) ? 10 + 3 * (dungeon % 1000) : row->level;
+    Fighter guardian = computer(row->name + "守将", level);
+    guardian.hp *= 2;
+    return guardian;
+}
 
 Refusal setOut(Room& room) {
     if (const Refusal refusal = whyNot(room); !refusal.empty())

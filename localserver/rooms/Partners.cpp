@@ -7,9 +7,9 @@
 #include "game/records/copy/CopyData.h"
 #include "game/records/copy/DungeonRules.h"
 #include "game/records/room/RoomInviteVO.h"
+#include "localserver/Friends.h"
 #include "localserver/Invitations.h"
 #include "localserver/Others.h"
-#include "localserver/People.h"
 #include "localserver/rooms/Expedition.h"
 
 namespace localserver {
@@ -23,11 +23,12 @@ namespace {
 constexpr double TO_COME = 1.5, TO_ACT = 2, TO_RECOVER = 20, TO_DROP_IN = 20, TO_TIRE = 240;
 constexpr int MOST_BATTLES = 3, HALL_ROOMS = 6, BATCH = 5;
 
-/// Those who are in no room and may enter this dungeon, in any order.
+/// Those who are online, in no room, and may enter this dungeon, in any order.
 std::vector<const Other*> idleOthers(Rooms& rooms, int dungeon) {
     std::vector<const Other*> idle;
     for (const Other& other : others())
-        if (!rooms.roomOf(other.id) && refusalToEnter(rooms.server, other.id, dungeon).empty())
+        if (personById(rooms.server, other.id)->isOnline && !rooms.roomOf(other.id) &&
+            refusalToEnter(rooms.server, other.id, dungeon).empty())
             idle.push_back(&other);
     std::ranges::shuffle(idle, chance());
     return idle;
@@ -109,9 +110,10 @@ Value invitable(Rooms& rooms, Player& player, int dungeon) {
     for (const Other* other : idleOthers(rooms, dungeon))
         if (friends.has(other->id))
             rows.append(rowOf(invitationFrom(*other), RoomInviteVO::FRIEND));
+        else if (other->level > player.number("level") && !isShy(*other) && std::ssize(assistants) < BATCH)
+            assistants.push_back(other);
         else
-            (other->level > player.number("level") && std::ssize(assistants) < BATCH ? assistants : online)
-                .push_back(other);
+            online.push_back(other);
     addOthers(rows, online, RoomInviteVO::ONLINE);
     addOthers(rows, assistants, RoomInviteVO::ASSISTANT);
     return rows;
@@ -120,6 +122,8 @@ Value invitable(Rooms& rooms, Player& player, int dungeon) {
 Refusal askToJoin(Rooms& rooms, Room& room, int other) {
     if (rooms.roomOf(other))
         return "对方已经在别的房间了";
+    if (isShy(*otherById(other)))
+        return "对方拒绝了您的邀请";
     const auto come = [&rooms, &room, other] {
         if (!rooms.roomOf(other))
             rooms.join(room, other);
@@ -158,7 +162,7 @@ void movePartners(Rooms& rooms) {
             moveOwner(rooms, *room);
         } else if (otherById(room->guest().id)) {
             moveGuest(rooms, *room);
-        } else if (room->guest().id == Room::OPEN) {
+        } else if (room->guest().id == Room::OPEN && !room->isReserved()) {
             dropIn(rooms, *room);
         }
     }

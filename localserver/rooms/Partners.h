@@ -10,7 +10,7 @@ namespace localserver {
 void fillHall(Rooms& rooms, const Player& player);
 /// Whom he can invite to this dungeon, players too: the rows of the client's three lists.
 Value invitable(Rooms& rooms, Player& player, int dungeon);
-/// One of them comes after a moment, unless the seat is gone by then.
+/// One of them comes after a moment, unless he declines or the seat is gone by then.
 Refusal askToJoin(Rooms& rooms, Room& room, int other);
 /// One of them invites the player; the code says what for, as an invitation's roomCode.
 void beInvited(Rooms& rooms, Player& player, int code);

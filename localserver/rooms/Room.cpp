@@ -21,6 +21,7 @@ namespace {
 constexpr const char* FIGHTING = "房间正在战斗中";
 constexpr const char* NO_SUCH_SEAT = "该位置不可用";
 constexpr int WINGS = 10;
+constexpr double RESERVED_SECONDS = 120;
 
 /// Name, sex, level and calling; none for the militia.
 Value profileOf(Server& server, int person) {
@@ -80,6 +81,10 @@ std::vector<Ref<Player>> Room::players() const {
 
 double Room::quietSeconds() const {
     return (RealTime::now() - changedAt) / 1000;
+}
+
+void Room::reserve() {
+    reservedUntil = RealTime::now() + RESERVED_SECONDS * 1000;
 }
 
 Value Room::describe(const Seat& seat) const {

@@ -42,6 +42,9 @@ public:
     int battles() const { return battlesFought; }
     /// Since something last happened.
     double quietSeconds() const;
+    /// A player was invited not long ago: the simulated people leave the seat to him.
+    bool isReserved() const { return RealTime::now() < reservedUntil; }
+    void reserve();
 
     /// The reply to whoever enters.
     Value describe(int viewer) const;
@@ -72,7 +75,7 @@ private:
     std::array<Seat, 2> places;
     bool fighting = false;
     int battlesFought = 0;
-    double changedAt = RealTime::now();
+    double changedAt = RealTime::now(), reservedUntil = 0;
 };
 
 /// Why somebody may not sit in a room of this dungeon or treasure map.

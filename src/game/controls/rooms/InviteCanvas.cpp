@@ -43,6 +43,7 @@ void InviteCanvas::initialize() {
     setSize(300, 540);
     add(panel(Panel::PANEL_THREE), 0, 40, 300, 500);
     tabBar = add(make<TabBar>(), 3, -6);
+    tabBar->setName("invitable");
     tabBar->setLabels({text("arena_zaixian")});
     lstPlayer = add(make<List>(cells<InviteItemRenderers>(), Column{.gap = 4}), 9, 48, 282, 408);
     lstPlayer->setScrolling(Scrolling::Off, Scrolling::Auto);

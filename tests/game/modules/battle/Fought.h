@@ -17,7 +17,7 @@ namespace game::battle {
 
 class Fought : public Played {
 public:
-    explicit Fought(int width = 960) : Played(width) {
+    explicit Fought(int width = 960, bool isLively = false) : Played(width, 640, isLively) {
         enter();
         BattleModel::selectPlayRate = 1;
         setLogOutput([](std::string_view line) {

@@ -11,6 +11,27 @@
 
 namespace game::copy {
 
+/// Who sits where, owns and is ready, in words.
+inline std::string seatsOf(const RoomSession& session) {
+    if (!session.room())
+        return "no room";
+    std::string words = std::to_string(session.roomId());
+    for (int pos = 1; pos <= 2; ++pos) {
+        const auto seat = session.seat(pos);
+        words += " " + std::to_string(seat->userId) + (seat->isOwner ? "*" : seat->ready ? "!" : "");
+    }
+    return words + (session.room()->isOwner ? " mine" : "") + (session.room()->state ? " waits" : "");
+}
+
+inline std::string seatsOf(const Ref<localserver::Room>& room, int viewer) {
+    if (!room)
+        return "no room";
+    std::string words = std::to_string(room->id);
+    for (const auto& seat : room->seats())
+        words += " " + std::to_string(seat.id) + (seat.id == room->owner() ? "*" : seat.isReady ? "!" : "");
+    return words + (room->owner() == viewer ? " mine" : room->guest().isReady ? " waits" : "");
+}
+
 class InDungeons : public battle::Fought {
 public:
     using Fought::Fought;

@@ -50,7 +50,9 @@ TEST(InvitationCentre, EachKindIsListedOnceAndTheAnsweredOneGoes) {
          {"邀请你加入荒丘宝藏", "&lt;b&gt;虎&amp;豹&lt;/font军团", "邀请您进行切磋，是否应战？"})
         EXPECT_TRUE(game.isReadable(line)) << line;
 
-    game.press("refuse");
+    game.running().dispatch("escape");
+    EXPECT_EQ(game.received().size(), 3) << "the key only closes the list";
+    game.answer("refuse");
     EXPECT_TRUE(game.isTold("您拒绝了邀请"));
     game.press("invitations");
     const auto* list = dynamic_cast<ListCell*>(game.find("refuse")->parent())->owner();
@@ -97,6 +99,39 @@ TEST(InvitationCentre, AChallengeOfAnotherPlayerBecomesABattleOfBoth) {
     game.byMate(RoomInviteVO::SPAR);
     game.answer("同意");
     EXPECT_TRUE(game.isTold("切磋邀请已失效"));
+}
+
+TEST(InvitationCentre, AChallengeOutlastsABattleAndALostLineButReachesNobodyInARoom) {
+    Invited game;
+    const auto challenge = [&] {
+        return localserver::challenge(game.server(), game.mate().player(), game.player().id);
+    };
+    game.mate();
+    game.makeRoom();
+    EXPECT_EQ(challenge()["msg"].toText(), "对方正在副本中");
+    game.leaveRoom();
+    game.closeWindow();
+
+    localserver::Battle::start(game.server(), game.plan());
+    ASSERT_TRUE(game.awaitBattle());
+    challenge();
+    game.pass(1);
+    localserver::Battle::of(game.player())->decide(1);
+    ASSERT_TRUE(game.awaitEnd());
+    game.pass(2);
+    game.press(game.view()->finishPanel->exitButton);
+    ASSERT_TRUE(game.isSignalled());
+
+    game.press("invitations");
+    game.server().switches.next = localserver::Mishap::Cut;
+    game.tap("拒绝陌生人邀请");
+    localserver::friendList(game.player()).add(game.mate().player().id);
+    ASSERT_TRUE(game.hurry([&] { return game.isReadable("连接断开"); }, 60));
+    game.tap("重连中");
+    game.pass(3);
+    EXPECT_EQ(game.received().size(), 1);
+    game.answer("同意");
+    EXPECT_TRUE(game.awaitBattle());
 }
 
 TEST(InvitationCentre, StrangersCanBeTurnedAway) {

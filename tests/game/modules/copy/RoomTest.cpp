@@ -1,6 +1,10 @@
 #include "game/controls/rooms/RoomSession.h"
 #include "game/modules/copy/InDungeons.h"
+#include "game/net/cmd/ChatCmd.h"
+#include "game/records/chat/ChatContentData.h"
 #include "game/records/copy/DungeonRules.h"
+#include "kit/TabBar.h"
+#include "localserver/People.h"
 #include "localserver/rooms/Spoils.h"
 
 using namespace game;
@@ -27,27 +31,6 @@ void comeBack(InDungeons& game) {
     game.pass(2);
 }
 
-/// Who sits where, owns and is ready, in words.
-std::string seatsOf(const RoomSession& session) {
-    if (!session.room())
-        return "no room";
-    std::string words = std::to_string(session.roomId());
-    for (int pos = 1; pos <= 2; ++pos) {
-        const auto seat = session.seat(pos);
-        words += " " + std::to_string(seat->userId) + (seat->isOwner ? "*" : seat->ready ? "!" : "");
-    }
-    return words + (session.room()->isOwner ? " mine" : "") + (session.room()->state ? " waits" : "");
-}
-
-std::string seatsOf(const Ref<localserver::Room>& room, int viewer) {
-    if (!room)
-        return "no room";
-    std::string words = std::to_string(room->id);
-    for (const auto& seat : room->seats())
-        words += " " + std::to_string(seat.id) + (seat.id == room->owner() ? "*" : seat.isReady ? "!" : "");
-    return words + (room->owner() == viewer ? " mine" : room->guest().isReady ? " waits" : "");
-}
-
 }  // namespace
 
 TEST(DungeonRoom, FromTheHallWithAnInvitedPartnerToTheRewards) {
@@ -72,7 +55,8 @@ TEST(DungeonRoom, FromTheHallWithAnInvitedPartnerToTheRewards) {
 
     game.press("main");
     EXPECT_TRUE(game.isTold("请先邀请一位队友"));
-    const int partner = game.rooms().session->online->at(1)["userId"].toInt();
+    const int partner = game.rooms().session->assistants->at(0)["userId"].toInt();
+    game.press("助手");
     game.press(("invite" + std::to_string(partner)).c_str());
     ASSERT_TRUE(game.hurry([&] { return game.seat(2).ready == 1; }, 10));
     game.pass(2);
@@ -174,6 +158,69 @@ TEST(DungeonRoom, AGuestReadiesCancelsAndFightsWhenTheOwnerStarts) {
     game.decide(LOST);
     EXPECT_FALSE(game.draw().isOnStage());
     EXPECT_EQ(seatsOf(*game.rooms().session), seatsOf(game.serverRoom(), game.player().id));
+}
+
+TEST(DungeonRoom, AnOwnerWhoseBattleNeverComesCancelsAndLeaves) {
+    InDungeons game;
+    game.server().on.instead(CopyCmd::DEST, CopyCmd::COPY_MATCH_ROOM, [] { return localserver::result(1); });
+    game.makeRoom(FIRST_DUNGEON);
+    game.press("main");
+    game.leaveRoom();
+    EXPECT_TRUE(game.isTold(text("copy_zhunbeizhuangtai")));
+    game.press("main");
+    EXPECT_EQ(game.server().lastRequest(7, 7)["room_id"].toInt(), game.serverRoom()->id);
+    game.leaveRoom();
+    EXPECT_TRUE(game.isInHall());
+
+    localserver::Battle::start(game.server(), game.plan());
+    ASSERT_TRUE(game.awaitBattle());
+    EXPECT_FALSE(battle::BattleModel::infoData->isAutoFinish);
+}
+
+TEST(DungeonRoom, OfTheSimulatedTheAbsentAreNotListedAndTheShyDecline) {
+    constexpr int WILLING = 20001, ABSENT = 20004, SHY = 20005;
+    InDungeons game;
+    for (const int id : {WILLING, ABSENT, SHY})
+        localserver::friendList(game.player()).add(id);
+    // Before the hall fills with them.
+    ModuleManager::tell("copy", "createCopyRoomRequest", Value::object({{"copy_id", 170002}}));
+    game.settle();
+    game.serverRooms().leave(WILLING);
+    game.serverRooms().leave(SHY);
+    game.press("replace");
+    game.press(game.window().copyRoomWin->find<TabBar>("invitable")->tab(1));
+    EXPECT_EQ(game.rooms().session->friends->size(), 2);
+    game.press("invite20005");
+    EXPECT_TRUE(game.isTold("对方拒绝了您的邀请"));
+    EXPECT_EQ(game.seat(2).userId, RoomOccupant::OPEN);
+    game.press("invite20001");
+    EXPECT_TRUE(game.hurry([&] { return game.seat(2).userId == WILLING; }, 5));
+}
+
+TEST(DungeonRoom, NobodyDropsInWhileAnInvitedPlayerMakesUpHisMind) {
+    InDungeons game(960, true);
+    const int mate = game.mate().player().id;
+    game.makeRoom();
+    game.press(("invite" + std::to_string(mate)).c_str());
+    EXPECT_FALSE(game.hurry([&] { return game.seat(2).isTaken(); }, 60));
+    EXPECT_TRUE(game.hurry([&] { return game.seat(2).isTaken(); }, 70));
+}
+
+TEST(DungeonRoom, WhatIsSaidInARoomStaysThere) {
+    InDungeons game;
+    const auto say = [&](const char* words) {
+        game.mate().send(ChatCmd::DEST, ChatCmd::TALKING,
+                         Value::object({{"channelId", int(ChatChannel::ROOM)}, {"msg", words}}));
+        game.settle();
+    };
+    std::string heard;
+    ModuleManager::front("chat").on("updateChatText", game.starter.get(),
+                                    [&](Event& event) { heard += event.data["msg"].toText(); });
+    game.mateAsks(CopyCmd::COPY_MAKE_ROOM, Value::object({{"copy_id", 170002}}));
+    say("有人吗");
+    game.joinMatesRoom();
+    say("开始吧");
+    EXPECT_EQ(heard, "开始吧");
 }
 
 TEST(DungeonRoom, AReadyGuestStaysUntilHeInheritsTheRoomOrIsPutOut) {
@@ -311,80 +358,4 @@ TEST(DungeonRoom, ALostLineFreesTheSeatButABattleIsTakenUpAgain) {
     EXPECT_TRUE(game.isTold("该房间或副本不存在！"));
     game.press(("room" + std::to_string(game.serverRooms().all().front()->id)).c_str());
     EXPECT_EQ(game.rooms().copyRoomData()->state, RoomSmallJingVO::IDLE);
-}
-
-TEST(DungeonRoom, WhateverTwoPlayersDoBothSeeTheServersRoom) {
-    InDungeons game;
-    std::mt19937 dice(13);
-    Mate& mate = game.mate();
-    const auto roll = [&](int sides) { return static_cast<int>(dice() % sides); };
-    const auto roomIdOf = [&](int person) {
-        const auto room = game.serverRooms().roomOf(person);
-        return Value::object({{"room_id", room ? room->id : 7}});
-    };
-    const auto anyDungeon = [&] { return Value::object({{"copy_id", roll(6) ? 170002 : FIRST_DUNGEON}}); };
-    const auto trigger = [&](const char* name) {
-        if (auto* button = game.window().copyRoomWin->find(name);
-            game.isInRoom() && button && button->isVisible())
-            button->dispatch("triggered");
-    };
-    const auto onSeat = [&](const char* wish) {
-        if (auto* cell = game.window().find<ListCell>("seat" + std::to_string(1 + roll(2)));
-            cell && game.isInRoom())
-            cell->bubble(wish, cell->data());
-    };
-    const std::function<void()> players[] = {
-        [&] { game.window().copyCreateRoomWin->dispatch("openCopyRoomWin", anyDungeon()); },
-        [&] { ModuleManager::tell("copy", "findCopyRoomRequest", roomIdOf(mate.player().id)); },
-        [&] { ModuleManager::tell("copy", "findCopyRoomRequest", roomIdOf(mate.player().id)); },
-        [&] {
-            game.rooms().copyRoomData() && !game.rooms().copyRoomData()->isOwner ? trigger("main") : void();
-        },
-        [&] { trigger("close"); },
-        [&] { onSeat("playerChangePos"); },
-        [&] { onSeat("openPos"); },
-        [&] { onSeat("closePos"); },
-        [] {}};
-    const std::function<void()> mates[] = {
-        [&] { mate.send(CopyCmd::DEST, CopyCmd::COPY_MAKE_ROOM, anyDungeon()); },
-        [&] { mate.send(CopyCmd::DEST, CopyCmd::COPY_JOIN_ROOM, roomIdOf(game.player().id)); },
-        [&] { mate.send(CopyCmd::DEST, CopyCmd::COPY_JOIN_ROOM, roomIdOf(game.player().id)); },
-        [&] { mate.wish(CopyCmd::COPY_ROOM_READY); },
-        [&] { mate.wish(CopyCmd::COPY_CANCEL_READY); },
-        [&] { mate.wish(CopyCmd::COPY_LEFT_ROOM); },
-        [&] { mate.wish(CopyCmd::COPY_ROOM_CHANGE_POS, seatNumber(roll(4))); },
-        [&] { mate.wish(CopyCmd::COPY_ROOM_OPEN_POS, seatNumber(roll(4))); },
-        [&] { mate.wish(CopyCmd::COPY_ROOM_CLOSE_POS, seatNumber(roll(4))); },
-        [&] { roll(8) ? void() : mate.connect(); }};
-    const auto flush = [] {
-        for (int turn = 0; turn < 8; ++turn) {
-            RealTime::step(1);
-            TcpClient::pollAll();
-            Timer::fireDue();
-        }
-    };
-
-    game.openHall();
-    int together = 0;
-    for (int step = 0; step < 3000; ++step) {
-        // Both at once, so that wishes cross on the line.
-        players[roll(std::size(players))]();
-        mates[roll(std::size(mates))]();
-        flush();
-        if (!mate.isAnswered() || step % 100 == 0)
-            game.settle();
-        flush();
-        for (const auto& popUp : PopUps::all())
-            if (popUp.get() != &game.window())
-                popUp->removeFromParent();
-        const auto room = game.serverRoom();
-        ASSERT_EQ(seatsOf(*game.rooms().session), seatsOf(room, game.player().id)) << "step " << step;
-        ASSERT_EQ(seatsOf(*mate.session),
-                  seatsOf(game.serverRooms().roomOf(mate.player().id), mate.player().id))
-            << "step " << step;
-        ASSERT_EQ(game.isInRoom(), room != nullptr) << "step " << step;
-        ASSERT_NE(game.isInRoom(), game.isInHall()) << "step " << step;
-        together += room && room->players().size() == 2;
-    }
-    EXPECT_GT(together, 300);
 }

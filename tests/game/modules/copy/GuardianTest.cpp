@@ -1,0 +1,42 @@
+// The guardians against parties that the computer plays, which is worse than any player.
+#include "game/modules/copy/InDungeons.h"
+#include "game/records/copy/CopyData.h"
+#include "game/records/copy/DungeonRules.h"
+#include "localserver/rooms/Expedition.h"
+
+using namespace game;
+using namespace localserver;
+
+namespace {
+
+constexpr int BATTLES = 10;
+
+int victories(const std::vector<Fighter>& party, int dungeon) {
+    const BattlePlan usual{};
+    const Fighter guardian = guardianOf(dungeon);
+    int won = 0;
+    for (unsigned seed = 1; seed <= BATTLES; ++seed) {
+        Fight fight(party, {guardian}, usual.rows, seed * 7919);
+        for (int turn = 0; turn < usual.lastRound && !fight.winner(); ++turn) {
+            const SideNumber side = 1 + turn % 2;
+            fight.beginTurn(side);
+            for (const int fighter : fight.playersOf(side))
+                fight.playAlone(fighter);
+            fight.act(side);
+        }
+        won += (fight.winner() ? fight.winner() : fight.stronger()) == 1;
+    }
+    return won;
+}
+
+}  // namespace
+
+TEST(Guardians, YieldToTwoOfTheirLevelButNotToANewcomerAlone) {
+    copy::InDungeons game;
+    const Fighter newcomer = fighterOf(game.player());
+    EXPECT_GE(victories({newcomer, computer("义军", MILITIA_LEVEL)}, FIRST_DUNGEON), 9);
+    EXPECT_GE(victories({newcomer, computer("甲", 20)}, 170002), 9);
+    EXPECT_LE(victories({newcomer}, 170005), 2);
+    for (const auto& [id, row] : DataManager::copyMap)
+        EXPECT_GE(victories({computer("甲", row->level), computer("乙", row->level)}, id), 5) << row->name;
+}
