@@ -39,6 +39,8 @@ struct Draw : testing::Test {
         screen.loadTables();
         DataManager::userData->id = 7;
         DataManager::userData->playerName = "我";
+        // An earlier test may have left it in the middle of a second.
+        UpdateManager::instance().stopUpdate();
         UpdateManager::instance().startUpdate();
         screen.stage().add(window);
         for (const char* flip : {"openFreeCard", "openGoldCard"})

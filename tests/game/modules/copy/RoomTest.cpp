@@ -312,10 +312,16 @@ TEST(DungeonRoom, ATreasureMapIsUsedUpByItsVictoryAndHasNoDraw) {
     InDungeons game;
     const int maps = game.player().items(localserver::TREASURE_MAP);
     game.player().addItem(localserver::TREASURE_MAP, 1);
-    ModuleManager::openByName("copy", false);
-    ModuleManager::tell("copy", "createCopyRoomRequest",
-                        Value::object({{"copy_id", 171001}, {"room_pass", ""}}));
-    game.settle();
+    game.press("人物");
+    const List& bag = *game.find<List>("listAllItem");
+    const auto& places = bag.dataProvider()->items();
+    const auto map = std::ranges::find(places, localserver::TREASURE_MAP,
+                                       [](const Value& place) { return place["item_id"].toInt(); });
+    const ListCell* cell = bag.cellAt(static_cast<int>(map - places.begin()));
+    ASSERT_TRUE(cell);
+    game.tap(cell);
+    game.press(cell);
+    ASSERT_TRUE(game.isInRoom());
     game.mateJoins();
     game.mateAsks(CopyCmd::COPY_ROOM_READY);
     game.save("copy-room-treasure");
