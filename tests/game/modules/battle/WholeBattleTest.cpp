@@ -490,8 +490,13 @@ TEST(WholeBattle, SkillsAndSpellsLeaveTheBoardAsTheServerHasIt) {
     Fought game(1136);
     BattleModel::selectPlayRate = 3;
     std::set<int> shown;
+    using Act = ActionStatus;
+    const std::set<int> wanted{Act::BUFF,         Act::HP_CHANGE,   Act::AUTO_SKILL,
+                               Act::ACTIVE_SKILL, Act::REPULSE,     Act::MULTI_ATTACK,
+                               Act::BUFF_ROUND,   Act::REMOVE_BUFF, Act::TREAT};
     std::minstd_rand random(7);
-    for (int number = 0; number < 6; ++number) {
+    // Every new card in the table deals other decks.
+    for (int number = 0; number < 6 || (number < 40 && !std::ranges::includes(shown, wanted)); ++number) {
         std::vector<localserver::Fighter> sides{
             {.id = game.player().id, .name = "甲", .hp = 5000, .deck = {71, 71}},
             {.id = -1, .name = "乙", .hp = 5000}};
@@ -532,9 +537,7 @@ TEST(WholeBattle, SkillsAndSpellsLeaveTheBoardAsTheServerHasIt) {
         game.save("battle-skills");
         game.view()->finishPanel->closeBattle();
     }
-    using Act = ActionStatus;
-    for (const int action : {Act::BUFF, Act::HP_CHANGE, Act::AUTO_SKILL, Act::ACTIVE_SKILL, Act::REPULSE,
-                             Act::MULTI_ATTACK, Act::BUFF_ROUND, Act::REMOVE_BUFF, Act::TREAT})
+    for (const int action : wanted)
         EXPECT_TRUE(shown.contains(action)) << action;
 }
 
