@@ -4,6 +4,7 @@
 #include "game/records/common/VipAwardData.h"
 #include "game/records/common/VipData.h"
 #include "localserver/Mailbox.h"
+#include "localserver/Server.h"
 
 namespace localserver {
 
@@ -56,8 +57,12 @@ void promote(Server& server, Player& player) {
             earned = level;
     if (earned > player.number("vip_lv"))
         player.set("vip_lv", earned);
-    for (int level = vip["gifted"].toInt() + 1; level <= earned && mailGifts(server, player, level); ++level)
+    for (int level = vip["gifted"].toInt() + 1; level <= earned && mailGifts(server, player, level);
+         ++level) {
         vip.set("gifted", level);
+        // The letters are in the file already: a restart must not mail them again.
+        server.players.save(player);
+    }
 }
 
 }  // namespace localserver

@@ -32,6 +32,14 @@ int daysLeft(const Server& server, Player& player) {
     return std::max(0, player.own("monthCard")["ends"].toInt() - today(server));
 }
 
+void pushMonthCard(Player& player) {
+    const Value state = player.user()["month_reward_data"];
+    Value changes = Value::array();
+    for (const Value& value : state)
+        changes.append(Value::object({{"type", "month_reward_data"}, {"value", value}}));
+    player.push(SceneCmd::PUSH_DEST, SceneCmd::UPDATE_USER_INFO, Value::object({{"list", changes}}));
+}
+
 // Whether the city shows it, its days, and whether it can be bought.
 void tellMonthCard(const Server& server, Player& player) {
     const int days = daysLeft(server, player);
@@ -39,10 +47,7 @@ void tellMonthCard(const Server& server, Player& player) {
     if (player.user()["month_reward_data"].items() == state.items())
         return;
     player.user().set("month_reward_data", state);
-    Value changes = Value::array();
-    for (const Value& value : state)
-        changes.append(Value::object({{"type", "month_reward_data"}, {"value", value}}));
-    player.push(SceneCmd::PUSH_DEST, SceneCmd::UPDATE_USER_INFO, Value::object({{"list", changes}}));
+    pushMonthCard(player);
 }
 
 Value claimMonthGold(Server& server, Player& player) {
@@ -76,8 +81,10 @@ Ref<PayData> offerFor(int price, bool isMonthCard) {
     return nullptr;
 }
 
+// By the serial a client tells a repetition from another payment.
 void confirm(Player& player) {
-    player.push(game::PayCmd::DEST, game::PayCmd::FINISH_PAY, Value::object({{"type", 1}}));
+    player.push(game::PayCmd::DEST, game::PayCmd::FINISH_PAY,
+                Value::object({{"type", 1}, {"serial", paymentsOf(player).size()}}));
 }
 
 /// Gives the gold that it brought.
@@ -164,12 +171,26 @@ Value takeAward(Player& player) {
     return result(1, "获得充值返利" + std::to_string(award.gold * award.times) + "元宝");
 }
 
-// A confirmation that went down with the line is repeated until his client has heard it.
+// A client that was still loading has missed the new balance as well.
+void confirmAgain(Player& player) {
+    for (const char* field : {"gold", "vip_point", "vip_lv"})
+        player.set(field, player.number(field));
+    pushMonthCard(player);
+    confirm(player);
+}
+
+// What is unheard now counts as missed at the next upkeep.
+void awaitHearing(Player& player) {
+    player.own("payments").set("isMissed", player.own("payments")["isUnheard"].toBool());
+}
+
+// A confirmation is repeated until his client has heard it.
 void keepUp(Server& server, Player& player) {
     tellMonthCard(server, player);
     promote(server, player);
     if (player.own("payments")["isMissed"].toBool())
-        confirm(player);
+        confirmAgain(player);
+    awaitHearing(player);
 }
 
 }  // namespace
@@ -185,7 +206,7 @@ void payment(Server& server) {
               [&](Player& player) { return claimMonthGold(server, player); });
     server.on.enter([&](Player& player) {
         tellMonthCard(server, player);
-        player.own("payments").set("isMissed", player.own("payments")["isUnheard"].toBool());
+        awaitHearing(player);
     });
     server.every(UPKEEP_SECONDS, [&server] {
         for (const Ref<Player>& player : server.players.all())

@@ -101,6 +101,7 @@ void EventPageModel::addClaim(std::string_view name, int dest, int cmd, Callback
 void EventPageController::initialize() {
     view()->on("addedToStage", this, &EventPageController::refreshIfShown);
     gameEvents().on("BackInGame", this, &EventPageController::refreshIfShown);
+    gameEvents().on("PaymentArrived", this, &EventPageController::refreshIfShown);
     model()->on(EventPageModel::OPENED, this,
                 [this](Event& event) { view<EventPage>()->setData(event.data); });
     for (const std::string& claim : model<EventPageModel>()->claims())

@@ -29,6 +29,11 @@ Store& accounts() {
     return Store::named("channelSdk");
 }
 
+// Only the game's server answers with the order's own name. A hotel's sign-in page "succeeds" too.
+bool isReceipt(const HttpReply& reply, const Value& form) {
+    return reply.succeeded() && reply.text() == form["customInfo"].toText();
+}
+
 }  // namespace
 
 void StandInChannel::show(Ref<SdkWindow> opened, Answered answered) {
@@ -69,9 +74,10 @@ void StandInChannel::logout() {
 
 void StandInChannel::pay(const Payment& payment) {
     order = payment;
-    show(make<SdkWindow>("渠道支付",
-                         "支付 " + std::to_string(payment.amount) + " 元给 " + payment.roleName + "？",
-                         std::vector<std::string>{"支付", "取消"}),
+    std::string question = "支付 " + std::to_string(payment.amount) + " 元给 " + payment.roleName + "？";
+    if (const Value orders = accounts()[UNREPORTED]; !orders.members().empty())
+        question += "\n上一笔付款还在路上，会自动到账；继续支付将再扣一次款。";
+    show(make<SdkWindow>("渠道支付", question, std::vector<std::string>{"支付", "取消"}),
          &StandInChannel::onPay);
 }
 
@@ -99,7 +105,7 @@ void StandInChannel::report(const Value& paid, bool isFirstTry) {
         return;
     HttpRequest::post(paid["url"].toText(), paid["form"], this,
                       [this, paid, isFirstTry](const HttpReply& reply) {
-                          if (reply.succeeded() || reply.status == REFUSED)
+                          if (isReceipt(reply, paid["form"]) || reply.status == REFUSED)
                               return onReported(paid["form"], reply);
                           if (isFirstTry)
                               tell("已付款，但暂时联系不上游戏服务器。恢复后会自动到账，请勿重复支付。");
@@ -113,6 +119,10 @@ void StandInChannel::onReported(const Value& form, const HttpReply& reply) {
     Value orders = accounts()[UNREPORTED];
     orders.remove(form["customInfo"].toText());
     accounts().set(UNREPORTED, orders);
+    // Else a refused order, "not charged", could be told again in the next run, and be accepted then.
+    accounts().flush();
+    if (notice && orders.members().empty())
+        notice->dispose();
     if (reply.succeeded())
         return answer("Pay", DONE,
                       Value::object({{"orderId", reply.text()}, {"orderAmount", form["amount"]}}));

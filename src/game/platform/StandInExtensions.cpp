@@ -21,7 +21,10 @@ std::string element(const std::string& name, const std::string& content) {
 class EchoingVoice : public NativeExtension {
 public:
     int call(std::string_view function, const Value& arguments) override {
-        if (function == "Login") {
+        if (function == "Init" && others) {
+            // A game that starts anew is in no group yet.
+            std::exchange(others, nullptr)->cancel();
+        } else if (function == "Login") {
             speaker = arguments[0].toText();
             later(0.2, notice("GET_LOGIN_SUCCESS", 1));
         } else if (function == "Extra") {

@@ -1,8 +1,8 @@
-// What the points buy, and the ways to where they are earned.
+// The page of the weekly exchange.
 #pragma once
 
 #include "game/controls/EventPage.h"
-#include "game/controls/items/NamedItemCell.h"
+#include "game/modules/Buyone/BuyCanvas.h"
 
 namespace game::buyone {
 
@@ -14,13 +14,10 @@ public:
 
 protected:
     void initialize() override;
-    void commitData() override;
+    void commitData() override { canvas->setData(data()); }
 
 private:
-    void onExchange();
-
-    Ref<CustomLabel> description, cost, points;
-    Ref<NamedItemCell> item;
+    Ref<BuyCanvas> canvas;
 };
 
 }  // namespace game::buyone

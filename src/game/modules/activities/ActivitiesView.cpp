@@ -28,7 +28,8 @@ void ActivitiesView::showList(Ref<ListCollection> entries, int selected) {
     validate();
     listNavition->setDataProvider(entries);
     listNavition->setSelectedIndex(selected < entries->size() ? selected : -1);
-    listNavition->scrollToStart(0.2);
+    constexpr int WHOLLY_SHOWN = 4;
+    listNavition->scrollToIndex(listNavition->selectedIndex() < WHOLLY_SHOWN ? 0 : selected, 0.2);
 }
 
 void ActivitiesView::onChange() {

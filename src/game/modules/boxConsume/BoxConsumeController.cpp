@@ -18,14 +18,19 @@ void BoxConsumeController::initialize() {
     requestWhenShown("openBoxConsume");
     requestOn("getReward", "getReward");
     view()->on("removedFromStage", this, &BoxConsumeController::onHidden);
-    model()->on("openBoxConsumeReturn", this,
-                [this] { view<BoxConsumeView>()->setData(model<BoxConsumeModel>()->box()); });
-    model()->on("boxOpened", this, &BoxConsumeController::onOpened);
+    model()->on("openBoxConsumeReturn", this, &BoxConsumeController::onBoxChanged);
+    model()->on("boxOpened", this, [] { showInCity(0); });
+    gameEvents().on("PaymentArrived", this, [this] {
+        if (view()->isOnStage())
+            model()->request("openBoxConsume");
+    });
 }
 
-void BoxConsumeController::onOpened() {
-    showInCity(0);
-    view()->dispatch("Close");
+void BoxConsumeController::onBoxChanged() {
+    const Value box = model<BoxConsumeModel>()->box();
+    view<BoxConsumeView>()->setData(box);
+    if (box.isNone() && view()->isOnStage())
+        view()->dispatch("Close");
 }
 
 void BoxConsumeController::onHidden() {

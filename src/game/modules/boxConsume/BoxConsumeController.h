@@ -10,7 +10,7 @@ protected:
     void initialize() override;
 
 private:
-    void onOpened();
+    void onBoxChanged();
     void onHidden();
 };
 

@@ -42,6 +42,8 @@ void BoxConsumeView::setData(Value offer) {
     box = std::move(offer);
     common->replaceAll(box["icommon"]);
     luxury->replaceAll(box["igood"]);
+    if (box["has_pay"].toReal() > 0)
+        prompt->removeFromParent();
 }
 
 void BoxConsumeView::open(int kind) {

@@ -2,19 +2,20 @@
 #pragma once
 
 #include "game/controls/windows/Window.h"
+#include "game/modules/fund/FundParts.h"
 
 namespace game::fund {
 
-/// Raises "Cost"; "Gain" with a level bubbles up from its cells.
+/// "Cost", and "Gain" with a level, bubble up from its parts.
 class FundView : public Window {
 public:
-    void setForSale(bool isForSale) { buy->setVisible(isForSale); }
+    void setForSale(bool isForSale) { buttons->setForSale(isForSale); }
 
 protected:
     void initialize() override;
 
 private:
-    Ref<CustomButton> buy;
+    Ref<FundBase> buttons;
 };
 
 }  // namespace game::fund

@@ -46,6 +46,8 @@ void PayController::onFinishPay() {
     if (view()->isOnStage())
         model()->request("openVipReward");
     model()->request("openView");
+    // No window may go on asking for the top-up that has just arrived.
+    gameEvents().dispatch("PaymentArrived");
 }
 
 void PayController::refreshList() {

@@ -83,6 +83,10 @@ void PayModel::onVipInfo(const Reply& reply) {
 void PayModel::onFinishPay(const Reply& reply) {
     if (reply.value["type"].toInt() != 1)
         return;
+    // The server repeats itself until it is asked for the award. One payment is announced once.
+    if (const int serial = reply.value["serial"].toInt();
+        serial > 0 && std::exchange(lastSerial, serial) == serial)
+        return request("openView");
     hooks().showMessage(text("pay_success"));
     // The server pushes numbers only, and this flag is a record.
     if (UserData& player = *DataManager::userData; !isFirstPay())

@@ -37,6 +37,7 @@ private:
     void onAwardTaken(const Reply& reply);
 
     bool isFinishPay = false;
+    int lastSerial = 0;
 };
 
 }  // namespace game::pay

@@ -10,6 +10,10 @@ namespace game::payReward {
 void PayRewardController::initialize() {
     requestWhenShown("openFirstPay");
     view()->on("addedToStage", this, [] { ModuleManager::tell("scene", "firstPaySeen"); });
+    gameEvents().on("PaymentArrived", this, [this] {
+        if (view()->isOnStage())
+            model()->request("openFirstPay");
+    });
     view()->on("GetPayReward", this, &PayRewardController::onClaim);
     model()->on("hideFirstPayRewardView", this, [this] { view()->dispatch("Close"); });
 }

@@ -3,6 +3,7 @@
 #include "engine/core/Event.h"
 #include "engine/display/Motion.h"
 #include "game/controls/Create.h"
+#include "game/controls/Doors.h"
 #include "game/controls/NewGuideArrow.h"
 #include "game/controls/OpenLevels.h"
 #include "game/manager/DataManager.h"
@@ -30,7 +31,7 @@ constexpr double SIDE_WIDTH = 130, SIDE_HEIGHT = 390;
 constexpr double BAR_SPARE = 65, SIDE_SPARE = 50;
 
 constexpr int PACKS_FOR_FRIENDSHIP = 1100;
-constexpr int FIRST_PAY_FETCHED = 2;
+constexpr int FIRST_PAY_DUE = 1, FIRST_PAY_FETCHED = 2;
 
 }  // namespace
 
@@ -232,7 +233,7 @@ void SceneView::createLights() {
     if (const auto& firstPay = DataManager::userData->first_pay_flag;
         firstPay && firstPay->flag != FIRST_PAY_FETCHED) {
         mcFirstPay = add(make<ButtonGlow>(btnFirstPay.get()));
-        mcFirstPay->setOn(true);
+        mcFirstPay->setOn(btnFirstPay->isVisible());
     }
     centerBroadCastPanel = add(make<SceneCenterBroadCastPanel>());
     centerBroadCastPanel->place((width() - centerBroadCastPanel->width()) / 2, 120);
@@ -260,15 +261,17 @@ void SceneView::changeMcActivity() {
     mcActivity->setOn(DataManager::userData->activity_flag > 0);
 }
 
+// Where top-up is closed, these two buttons stay only for what has been paid for.
 void SceneView::changeMonth() {
     const Value& rewards = DataManager::userData->month_reward_data;
-    btnMonth->setVisible(rewards[0].toInt() == 1);
+    btnMonth->setVisible(rewards[0].toInt() == 1 && (isTopUpOpen() || rewards[1].toInt() > 0));
     mcMonth->setOn(btnMonth->isVisible() && rewards[1].toInt() > 0);
 }
 
 void SceneView::changeFirstPay() {
     const auto& firstPay = DataManager::userData->first_pay_flag;
-    btnFirstPay->setVisible(!firstPay || firstPay->flag != FIRST_PAY_FETCHED);
+    const int flag = firstPay ? firstPay->flag : 0;
+    btnFirstPay->setVisible(isTopUpOpen() ? flag != FIRST_PAY_FETCHED : flag == FIRST_PAY_DUE);
     if (mcFirstPay && !btnFirstPay->isVisible())
         mcFirstPay->setOn(false);
 }

@@ -271,3 +271,27 @@ TEST_F(Promotions, ABoxThatWasOpenedUnheardLeavesTheCityAndAnExpiredOneStaysShut
     EXPECT_TRUE(reads("已过期"));
     EXPECT_EQ(player().items(1111109), keys);
 }
+
+TEST_F(Promotions, APaymentThatArrivesLateEndsTheBoxsDemandForOne) {
+    earnBox();
+    tap("豪华打开");
+    ASSERT_TRUE(reads("只要充值任意金额即可"));
+    report(6);
+    readOn();
+    EXPECT_FALSE(isReadable("只要充值任意金额即可"));
+
+    const int pills = player().items(1111089);
+    server().switches.next = Mishap::Lost;
+    tap("豪华打开");
+    EXPECT_TRUE(until([&] { return shown().empty(); })) << "no empty window stays behind";
+    EXPECT_EQ(player().items(1111089), pills + 1);
+}
+
+TEST_F(Promotions, AfterABoxThatRanOutTheNextIsOffered) {
+    player().spend("gold", 500);
+    ASSERT_TRUE(sees("宝箱消费"));
+    server().switches.clockShift += 2 * 60 * 60;
+    ModuleManager::tell("scene", "showOffer", Value::object({{"name", "宝箱消费"}, {"seconds", 0}}));
+    player().spend("gold", 500);
+    EXPECT_TRUE(sees("宝箱消费"));
+}

@@ -116,7 +116,9 @@ TEST_F(TopUp, TheChannelRepeatsAnOrderUntilTheServerAnswersAlsoInTheNextRun) {
     bool isUp = false;
     server().web.route("/shaky", [&](const localserver::WebRequest& request) {
         told.push_back(request["customInfo"]);
-        return localserver::WebAnswer{"", isUp ? 200 : 503};
+        if (isUp)
+            return localserver::WebAnswer{told.back()};
+        return localserver::WebAnswer{"<html>Welcome to our hotel</html>", told.size() == 1 ? 200 : 503};
     });
     BuildSettings::set("payNotifyUrl", server().web.url("/shaky"));
     endTheDouble();
@@ -124,6 +126,8 @@ TEST_F(TopUp, TheChannelRepeatsAnOrderUntilTheServerAnswersAlsoInTheNextRun) {
     payFor(buy(1), 6);
     ASSERT_TRUE(reads("恢复后会自动到账"));
     tap("知道了");
+    tap(buy(1));
+    EXPECT_TRUE(reads("上一笔付款还在路上"));
     ASSERT_TRUE(until([&] { return told.size() == 2; }));
     step(0.2);
 
@@ -135,6 +139,86 @@ TEST_F(TopUp, TheChannelRepeatsAnOrderUntilTheServerAnswersAlsoInTheNextRun) {
     step(7);
     ASSERT_EQ(told.size(), 3u);
     EXPECT_EQ(told.front(), told.back());
+}
+
+TEST_F(TopUp, APaymentThatArrivesWhileTheGameLoadsIsToldWithItsBalance) {
+    ModuleManager::removeModule("pay");
+    ASSERT_EQ(report(32, true), 200);
+    step(0.5);
+    // As if the city had not been there to listen either.
+    user().gold = START;
+    user().month_reward_data = Value::array({1, 0, 1});
+    ModuleManager::registerModule("pay");
+    EXPECT_TRUE(reads("充值成功！"));
+    EXPECT_EQ(user().gold, START + 600);
+    EXPECT_EQ(user().month_reward_data[1].toInt(), 30);
+}
+
+TEST_F(TopUp, AConfirmationThatIsRepeatedIsAnnouncedOnce) {
+    int announced = 0;
+    gameEvents().on("PaymentArrived", &stage(), [&] { ++announced; });
+    server().switches.next = localserver::Mishap::Refused;
+    report(6);
+    ASSERT_TRUE(until([&] { return requests(24, 43) == 2; }));
+    EXPECT_EQ(announced, 1);
+    report(6);
+    step(0.5);
+    EXPECT_EQ(announced, 2);
+}
+
+TEST_F(TopUp, APaymentMadeAsTheServerDiesIsCreditedOnceFromItsFile) {
+    localserver::Server::Options options{.file =
+                                             testing::TempDir() + "paid" + std::to_string(getpid()) + ".db"};
+    auto kept = make<localserver::Server>(options);
+    options.port = kept->port();
+    options.webPort = kept->web.port();
+    const auto endServer = [&] { std::exchange(kept, nullptr)->dispose(); };
+    BuildSettings::set("listHost", "127.0.0.1:" + std::to_string(options.webPort));
+    BuildSettings::set("payNotifyUrl", kept->web.url("/api/quav/pay_api.php"));
+    restart();
+    signIn();
+    pickServer();
+    ASSERT_TRUE(sees("join"));
+    tap("join");
+    ASSERT_TRUE(sees("月卡"));
+    settle();
+    open("pay");
+
+    // It credits the order, and dies before the channel has the whole receipt.
+    kept->web.fail(localserver::WebFault::CutOff, 1, "/api/quav/pay_api.php");
+    kept->switches.silent = true;
+    payFor(buy(0), 32);
+    ASSERT_TRUE(reads("恢复后会自动到账"));
+    ASSERT_EQ(kept->players.of("bao")->number("gold"), START + 600);
+    endServer();
+    ASSERT_TRUE(reads("连接断开"));
+
+    kept = make<localserver::Server>(options);
+    reconnect();
+    EXPECT_TRUE(reads("充值成功！"));
+    EXPECT_TRUE(until([&] { return std::ranges::count(kept->web.asked(), "/api/quav/pay_api.php") == 1; }));
+    step(0.5);
+    EXPECT_FALSE(stage().find("sdkWindow")) << "the order is neither refused nor still on its way";
+    EXPECT_EQ(kept->players.of("bao")->number("gold"), START + 600);
+    EXPECT_EQ(user().gold, START + 600);
+    EXPECT_EQ(user().month_reward_data[1].toInt(), 30);
+    endServer();
+    std::remove(options.file.c_str());
+}
+
+TEST_F(TopUp, AServerWithoutVipShowsNoneAndOneUnderReviewNoGirl) {
+    PlatformManager::channelData().isVip = 0;
+    PlatformManager::channelData().isTishen = 1;
+    open("pay");
+    EXPECT_FALSE(isReadable("VIP"));
+    tap(buy(1));
+    EXPECT_LT(find("nowPrice")->parent()->width(), 600);
+    save("pay-upsell-review");
+    payFor("nowPrice", 6);
+    ASSERT_TRUE(reads("继续充值"));
+    EXPECT_FALSE(isReadable("VIP"));
+    readOn();
+    save("pay-go-on-plain");
 }
 
 TEST_F(TopUp, ANewCatalogueReplacesTheRowsWhileTheyAreShown) {
@@ -207,10 +291,10 @@ TEST_F(WidePaying, TheFirstGiftWaitsForAPaymentAndIsGivenOnce) {
     save("pay-packs-wide");
     closeWindow();
 
+    open("payReward");
     report(6);
     readOn();
     const int horns = player().items(1111075);
-    open("payReward");
     tap("claim");
     ASSERT_TRUE(reads("你获得了"));
     step(0.5);

@@ -29,7 +29,7 @@ public:
 
 class CityScreen : public testing::Test {
 protected:
-    CityScreen() : formerHooks(hooks()) {}
+    CityScreen() : formerHooks(hooks()) { PlatformManager::channelData().isPay = 1; }
     ~CityScreen() override {
         ModuleManager::removeAllModules();
         hooks() = formerHooks;
@@ -67,6 +67,20 @@ TEST_F(CityScreen, ButtonsFollowThePlayersRecord) {
     player.adventure_flag.setItem(1, 0);
     player.dispatch(UserData::UPDATE_VALUE, Value::object({{"type", "adventure_flag"}}));
     EXPECT_EQ(city->btnAdventure->count(), bare);
+}
+
+TEST_F(CityScreen, WithTopUpClosedOnlyWhatWasPaidForIsOffered) {
+    PlatformManager::channelData().isPay = 0;
+    open(20,
+         {{"month_reward_data", Value::array({1, 0, 1})}, {"first_pay_flag", Value::object({{"flag", 0}})}});
+    for (const char* offer : {"月卡", "首充奖励", "red-diamond-more"})
+        EXPECT_FALSE(isShown(offer)) << offer;
+    EXPECT_FALSE(city->mcFirstPay->isOn());
+
+    DataManager::userData->updateValue("month_reward_data", Value::array({1, 12, 0}));
+    DataManager::userData->updateValue("first_pay_flag", Value::object({{"flag", 1}}));
+    EXPECT_TRUE(isShown("月卡"));
+    EXPECT_TRUE(isShown("首充奖励"));
 }
 
 TEST_F(CityScreen, AnOfferGoesWithItsTime) {

@@ -81,6 +81,7 @@ Ref<Container> SceneUserInfoPanel::addAmount(Amount& amount, const char* icon, c
     // Beside the box, so that its taps don't count as taps on the box.
     const auto plus = add(button(CustomButton::ADD), x + BOX_WIDTH - 34, y + 1, 36, 36);
     plus->setName(std::string(icon) + "-more");
+    plus->setVisible(std::string_view(opens) != "PAY" || isTopUpOpen());
     if (const std::string name = opens; name.empty())
         plus->onTap(this, &SceneUserInfoPanel::buyStamina);
     else
