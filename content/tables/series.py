@@ -197,9 +197,6 @@ VIP_LINES = {
     "trade": "每日可委派车队{}次\\n",
     "refresh": "每日可免费刷新熔炼商店{}次\\n",
     "arena": "每日可多参加排位竞技{}次\\n",
-    "luckyAward": "地下城翻牌可多翻{}张\\n",
-    "strong_equipment": "强化装备的花费降低{}%\\n",
-    "material_fusion": "分解卡牌的经验提高{}%\\n",
     "synthetize": "熔炼卡牌的材料减少{}%\\n",
     "tradeFree": "每日可免费刷新车队{}次\\n",
 }
