@@ -1,5 +1,7 @@
 #include "localserver/ItemUses.h"
 
+#include <algorithm>
+
 #include "game/manager/DataManager.h"
 #include "game/records/common/ItemData.h"
 #include "localserver/Answers.h"
@@ -22,12 +24,10 @@ struct Prize {
 
 // Where an item has several prizes, it gives them in turn.
 const std::map<int, std::vector<Prize>> PRIZES{
-    {1111067, {{"CANGB", 1, 171001}}},
-    {1111068, {{"card", 1, 11}, {"card", 1, 31}, {"card", 1, 51}, {"card", 1, 81}}},
+    {1111067, {{"CANGB"}}},
     {1111069, {{"item", 1, 1111075}}},
     {1111071, {{"j", 20}}},
     {1111072, {{"m", 20}}},
-    {1111078, {{"card", 1, 71}, {"card", 1, 91}, {"card", 1, 101}}},
     {1111079, {{"g", 20}, {"g", 50}, {"g", 30}}},
     {1111081, {{"m", 30}, {"s", 8000}, {"item", 1, 1111109}}},
     {1111082, {{"s", 1000}}},
@@ -70,7 +70,16 @@ Value told(const Prize& prize, int number, const Value& tid = 0) {
     return Value::object({{"type", prize.type}, {"id", prize.id}, {"num", number}, {"tid", tid}});
 }
 
+// Every few levels a map leads to a richer treasure, with stronger guards.
+int treasureFor(const Player& player) {
+    constexpr int FIRST = 171001, FIRST_LEVEL = 20, LEVELS_APART = 3;
+    const int last = static_cast<int>(game::DataManager::treasureMap.size()) - 1;
+    return FIRST + std::clamp((player.number("level") - FIRST_LEVEL) / LEVELS_APART, 0, last);
+}
+
 void award(Player& player, const Prize& prize, Value& list) {
+    if (prize.type == "CANGB")
+        return list.append(told({prize.type, 1, treasureFor(player)}, 1));
     if (prize.type == "item") {
         const std::vector<Value> entries = Bag(player).give(prize.id, prize.num);
         for (const Value& entry : entries)

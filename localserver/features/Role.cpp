@@ -1,12 +1,12 @@
 // The general and his bag: wearing, selling, using, repairing, and what he is by trade.
 #include <algorithm>
-#include <ctime>
 
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/RoleCmd.h"
 #include "game/records/common/OwnedItem.h"
 #include "game/records/role/RoleExpandBagData.h"
 #include "localserver/Bag.h"
+#include "localserver/Calendar.h"
 #include "localserver/ItemUses.h"
 #include "localserver/Server.h"
 
@@ -48,9 +48,8 @@ Value resultWith(std::string_view field, int amount) {
     return answer;
 }
 
-// Worn wings lose one point a day.
-void wearWings(Player& player) {
-    const int today = static_cast<int>(std::time(nullptr) / (24 * 60 * 60));
+// Worn wings lose one point a day. It is reckoned whenever the bag is opened, so before he can change them.
+void wearWings(Player& player, int today) {
     Value own = player.own("role");
     const int days = own.has("day") ? std::max(0, today - own["day"].toInt()) : 0;
     own.set("day", today);
@@ -58,14 +57,15 @@ void wearWings(Player& player) {
         wings.set("durable", std::max(0, wings["durable"].toInt() - days));
 }
 
-void greet(Player& player) {
+void greet(Player& player, int today) {
     if (!player.own("role").has("day"))
         for (const auto& [item, number] : FIRST_BAG)
             Bag(player).give(item, number);
-    wearWings(player);
+    wearWings(player, today);
 }
 
-Value open(Player& player) {
+Value open(Player& player, int today) {
+    wearWings(player, today);
     return done({{"itemInfoArray", Bag(player).entries()}, {"userInfo", generalOf(player)}});
 }
 
@@ -178,8 +178,9 @@ Value combine(Player& player, const Value& request) {
 }  // namespace
 
 void role(Server& server) {
-    server.on.enter(greet);
-    server.on(Cmd::DEST, Cmd::OPEN_USER_BAG_ITEM, open);
+    server.on.enter([&server](Player& player) { greet(player, today(server)); });
+    server.on(Cmd::DEST, Cmd::OPEN_USER_BAG_ITEM,
+              [&server](Player& player) { return open(player, today(server)); });
     server.on(Cmd::DEST, Cmd::SET_UP_ITEM, putOn);
     server.on(Cmd::DEST, Cmd::SET_DOWN_ITEM, takeOff);
     server.on(Cmd::DEST, Cmd::SELL_ONE_ITEM, sell);

@@ -31,12 +31,13 @@ struct Article {
 
 constexpr Article ITEMS[] = {{ITEM, 1111071, 20}, {ITEM, 1111199, 60, 85},  {ITEM, 1111075, 10},
                              {ITEM, 1111069, 5},  {ITEM, 1111070, 500, 80}, {ITEM, 1111068, 15},
-                             {ITEM, 1111057, 10}, {ITEM, 1111058, 30, 90},  {ITEM, 1111059, 100, 75},
+                             {ITEM, 1111067, 50}, {ITEM, 1111083, 30, 90},  {ITEM, 1111089, 100, 75},
                              {ITEM, 1111106, 10}, {ITEM, 1111107, 30},      {ITEM, 1111108, 60},
                              {ITEM, 1111109, 10}, {ITEM, 1111110, 20},      {ITEM, 1111111, 40},
                              {ITEM, 1111094, 20}, {ITEM, 1111092, 5},       {ITEM, 1111101, 50, 60}};
+constexpr Article STONES[] = {{ITEM, 1111057, 10}, {ITEM, 1111058, 30, 90}, {ITEM, 1111059, 100, 75}};
 constexpr Article FOR_BLUE_DIAMONDS[] = {{CARD, 71, 600},     {CARD, 91, 600},      {CARD, 131, 2400},
-                                         {CARD, 61, 200},     {ITEM, 1111078, 250}, {ITEM, 1111060, 120},
+                                         {CARD, 61, 200},     {ITEM, 1111078, 250}, {ITEM, 1111084, 120},
                                          {ITEM, 1111062, 40}, {ITEM, 1111063, 200}, {ITEM, 1111089, 80}};
 constexpr Article SINGLE_CARDS[] = {{CARD, 141, 15000, 80}, {CARD, 121, 6000, 90}, {CARD, 171, 5000},
                                     {CARD, 101, 1500, 60},  {CARD, 111, 1200, 85}, {CARD, 81, 400}};
@@ -50,7 +51,7 @@ struct VipPack {
 };
 constexpr VipPack VIP_PACKS[] = {
     {1111083, 2, 100, 18},     {1111078, 1, 280, 68},    {1111085, 1, 500, 128},   {1111084, 5, 800, 198},
-    {1111078, 4, 1120, 328},   {1111090, 1, 1800, 488},  {1111060, 8, 2400, 648},  {1111063, 8, 3200, 888},
+    {1111078, 4, 1120, 328},   {1111090, 1, 1800, 488},  {1111089, 24, 2400, 648}, {1111063, 8, 3200, 888},
     {1111078, 15, 4200, 1288}, {1111090, 4, 7200, 1888}, {1111222, 30, 9800, 2888}};
 
 struct SaleArticle {
@@ -100,18 +101,23 @@ bool isDone(const Value& answer) {
     return answer["result"].toInt() == 1;
 }
 
-void openShelves(Handlers& on) {
-    on(SmithyCmd::DEST, SmithyCmd::GET_ITEM_LIST, [] {
-        return done({{"stoneListVO", listOf(ITEMS, [](const Article& item) {
+void sellForGold(Handlers& on, int listCmd, int buyCmd, std::span<const Article> shelf) {
+    on(SmithyCmd::DEST, listCmd, [shelf] {
+        return done({{"stoneListVO", listOf(shelf, [](const Article& item) {
                           return Value::object({{"item_id", item.id},
                                                 {"price", item.price},
                                                 {"discount", shortestDecimal(item.discount())},
                                                 {"need_lv", 0}});
                       })}});
     });
-    on(SmithyCmd::DEST, SmithyCmd::BUY_ITEM, [](Player& player, const Value& request) {
-        return sellFrom(ITEMS, player, request["item_id"], request["num"], "gold");
+    on(SmithyCmd::DEST, buyCmd, [shelf](Player& player, const Value& request) {
+        return sellFrom(shelf, player, request["item_id"], request["num"], "gold");
     });
+}
+
+void openShelves(Handlers& on) {
+    sellForGold(on, SmithyCmd::GET_ITEM_LIST, SmithyCmd::BUY_ITEM, ITEMS);
+    sellForGold(on, SmithyCmd::GET_STONE_LIST, SmithyCmd::BUY_STONE, STONES);
     on(CardSetCmd::DEST, CardSetCmd::BLUE_OPEN_SHOP, [] {
         return Value::object({{"shopListVO", listOf(FOR_BLUE_DIAMONDS, [](const Article& article) {
                                    return Value::object({{"shop_type", article.kind},

@@ -31,7 +31,9 @@ struct Piece {
 
     int level() const { return entry["intensifyLv"].toInt(); }
     bool needsBreakthrough() const { return level() > 0 && level() % LEVELS_A_BREAKTHROUGH == 0; }
-    int priceOf(int level) const { return DataManager::getItemStrengthByID(kind->equip_type, kind->quality, level); }
+    int priceOf(int level) const {
+        return DataManager::getItemStrengthByID(kind->equip_type, kind->quality, level);
+    }
     void raise() { entry.set("intensifyLv", level() + 1); }
 
     Value entry;
@@ -77,7 +79,8 @@ Value strengthen(Player& player, const Value& request) {
 Value spareOf(Player& player, const Piece& piece) {
     const Bag bag(player);
     for (const Value& entry : bag.entries())
-        if (entry["item_id"].toInt() == piece.kind->item_id && !entry["intensifyLv"].toBool() && !entry["is_on"].toBool())
+        if (entry["item_id"].toInt() == piece.kind->item_id && !entry["intensifyLv"].toBool() &&
+            !entry["is_on"].toBool())
             return entry;
     return {};
 }
@@ -101,7 +104,9 @@ Value breakThrough(Player& player, const Value& request) {
         Bag(player).takeFrom(spare);
     }
     piece.raise();
-    return done({{"itemInfoArray", piece.entry}, {"nbreak", piece.level() / LEVELS_A_BREAKTHROUGH}, {"dtid", spare["tid"].toInt()}});
+    return done({{"itemInfoArray", piece.entry},
+                 {"nbreak", piece.level() / LEVELS_A_BREAKTHROUGH},
+                 {"dtid", spare["tid"].toInt()}});
 }
 
 // The heir gets the levels that most of the silver spent on the other would buy; one that is begun counts.
@@ -115,7 +120,8 @@ Value inherit(Player& player, const Value& request) {
     double silver = 0;
     for (int level = 1; level <= source.level(); ++level)
         silver += source.priceOf(level);
-    for (silver = std::ceil(silver * INHERITED_SHARE); silver > 0 && heir.level() < heir.kind->max_lv; heir.raise())
+    for (silver = std::ceil(silver * INHERITED_SHARE); silver > 0 && heir.level() < heir.kind->max_lv;
+         heir.raise())
         silver -= heir.priceOf(heir.level() + 1);
     Bag(player).takeFrom(source.entry);
     return done({{"itemInfoArray", heir.entry}});
@@ -128,6 +134,11 @@ void smithy(Server& server) {
     server.on(Cmd::DEST, Cmd::SMITHY_START_STRENGTHEN, strengthen);
     server.on(Cmd::DEST, Cmd::SMITHY_BREAK_ITEM_LIMIT, breakThrough);
     server.on(Cmd::DEST, Cmd::SMITHY_INHERIT, inherit);
+    server.on(Cmd::DEST, Cmd::SMITHY_OPEN_MIX, [](Player& player) {
+        return done({{"itemInfoArray", open(player)["equipVO"]}});
+    });
+    // The item table names no piece that others could be joined into.
+    server.on(Cmd::DEST, Cmd::SMITHY_START_MIX, [] { return refused("该装备无法合成"); });
 }
 
 }  // namespace localserver

@@ -2,6 +2,9 @@
 
 #include <algorithm>
 
+#include "game/base/Module.h"
+#include "game/base/Unanswered.h"
+
 namespace game {
 
 void MirrorModel::request(std::string_view name, Value data) {
@@ -19,6 +22,9 @@ void MirrorModel::request(std::string_view name, Value data) {
 bool MirrorModel::isInTurn(const Reply& reply) {
     if (reply.request.isNone())
         return false;
+    // The list is also read for a closed window, of which the player knows nothing.
+    if (owner()->view()->isOnStage())
+        sayIfUnanswered(reply);
     const auto asked =
         std::find_if(open.begin(), open.end(), [&](const Asked& one) { return one.data == reply.request; });
     const bool isOpen = asked != open.end();

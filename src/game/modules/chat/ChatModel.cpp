@@ -112,7 +112,7 @@ void ChatModel::onBindingMicroBlog(const Reply& reply) {
     WebCanvas::remove();
     const View* shown = ModuleManager::showingWindow();
     const std::string feature = shown && shown->owner() ? shown->owner()->name() : "";
-    if (feature == "shop")
+    if (feature == "shop" || feature == "undeadTearPackage")
         ModuleManager::tell("shop", "ShareMicroBlog", score);
     else if (feature == "setting")
         ModuleManager::openByName("setting");

@@ -3,7 +3,7 @@
 #include "engine/core/Event.h"
 #include "engine/core/Log.h"
 #include "game/controls/Create.h"
-#include "game/controls/Doors.h"
+#include "game/controls/GoldOffer.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/modules/smithy/ForgeRules.h"
 #include "game/modules/smithy/SmithyModel.h"
@@ -22,7 +22,7 @@ void SmithyController::initialize() {
 
     model()->on("openEquipResult", this, &SmithyController::showList);
     model()->on("strengthenEquipError", this, [this] { strengthening().throughFailed(); });
-    model()->on("throughRefused", this, &SmithyController::offerGold);
+    model()->on("throughRefused", this, [](Event& event) { offerGold(event.data.toText()); });
     // A panel takes only the result for what lies in it; the truth of any other is in the list.
     const auto onResult = [this](std::string_view result, auto handOn) {
         model()->on(result, this, [this, handOn](Event& event) {
@@ -62,14 +62,6 @@ void SmithyController::strike(std::string_view service, Value wish, bool isBreak
     wish.set("gold_up", isBreakthrough ? 1 : 0);
     wish.set("gold_safe", wish["gold_safe"].toInt());
     model()->request(service, wish);
-}
-
-void SmithyController::offerGold(Event& refusal) {
-    const auto answered = [](unsigned answer) {
-        if (answer == CustomAlert::OK)
-            openTopUp();
-    };
-    CustomAlert::show(refusal.data.toText(), true, {this, answered}, text("map_go"), text("quxiao"));
 }
 
 void SmithyController::inherit(Event& event) {

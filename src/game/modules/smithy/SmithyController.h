@@ -14,7 +14,6 @@ protected:
 private:
     SmithyThrough& strengthening() const;
     void strike(std::string_view service, Value wish, bool isBreakthrough);
-    void offerGold(Event& refusal);
     void inherit(Event& event);
     void showList();
 };

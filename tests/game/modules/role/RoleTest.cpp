@@ -265,6 +265,74 @@ TEST_F(RoleTest, TreasureMapsSayWhyTheyLeadNowhere) {
     EXPECT_TRUE(isReadable("今日寻宝次数已用完"));
 }
 
+TEST_F(RoleTest, ATokenLeadsToThePackThatItPaysFor) {
+    constexpr int TOKEN = 1111078;
+    give(TOKEN, 2);
+    open("shop");
+    press("道具");
+    open("role");
+    pick(cell(0));
+    press("前往撕包");
+    ASSERT_EQ(shown(), "shop");
+    // The first pack is free.
+    press("pack2");
+    pass(2);
+    press("再抽一次");
+    EXPECT_EQ(std::pair(bag().count(TOKEN), player().number("gold")), std::pair(1, 5000));
+    pass(2);
+    open("role");
+    doubleTap(cell(0));
+    EXPECT_EQ(shown(), "shop");
+}
+
+TEST_F(RoleTest, ATreasureMapLeadsIntoARoomThatSuitsHisLevel) {
+    give(1111067);
+    player().set("level", 26);
+    open("role");
+    pick(cell(0));
+    press("btnUse");
+    ASSERT_TRUE(reads("古树宝藏"));
+    pass(0.5);
+    save("role-treasure");
+    EXPECT_EQ(shown(), "copy");
+    EXPECT_FALSE(isReadable("出售价格")) << "the item's panel has gone";
+    EXPECT_EQ(place(0).num, 1) << "it is spent when the treasure is won";
+}
+
+TEST_F(RoleTest, ThePlayerIsToldOfAReplyThatNeverComes) {
+    give(STONE, 5);
+    server().switches.next = Mishap::Lost;
+    model().refresh();
+    pass(21);
+    EXPECT_FALSE(isReadable("服务器没有回应")) << "he has asked for nothing";
+    open("role");
+    pick(cell(0));
+    press("卖出");
+    server().switches.next = Mishap::Lost;
+    tap("operate");
+    pass(21);
+    EXPECT_TRUE(says("服务器没有回应"));
+    EXPECT_EQ(place(0).num, 4);
+}
+
+TEST_F(RoleTest, WornWingsLoseAPointADayAndThenCarryNothing) {
+    give(1111056);
+    give(WINGS).set("is_on", 1);
+    const auto afterDays = [&](int days) {
+        server().switches.clockShift += days * 24 * 60 * 60;
+        ModuleManager::closeAllModule();
+        open("role");
+        return model().slots.getEquip(OwnedItem::WINGS)->durable.toInt();
+    };
+    EXPECT_EQ(afterDays(0), 30);
+    const int life = model().userData->hp;
+    EXPECT_EQ(afterDays(29), 1);
+    EXPECT_EQ(model().userData->hp, life);
+    EXPECT_EQ(afterDays(5), 0);
+    EXPECT_LT(model().userData->hp, life);
+    EXPECT_EQ(place(0).durable.toInt(), 30) << "those in the bag keep";
+}
+
 TEST_F(RoleTest, TheCityLeadsToPiecesThatMakeACard) {
     give(4000002, 49);
     give(PIECES, 60);

@@ -59,6 +59,11 @@ struct WithBag : testing::Test, Played {
         game::ModuleManager::openByName(feature);
         settle();
     }
+    /// The feature whose window is open.
+    static std::string shown() {
+        const game::View* window = game::ModuleManager::showingWindow();
+        return window ? window->owner()->name() : "";
+    }
     void doubleTap(const Place& place) {
         tap(place);
         tap(place);

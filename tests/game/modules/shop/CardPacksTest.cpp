@@ -224,6 +224,22 @@ TEST(CardPacks, TenPacksAreDealtOnceWhateverIsTappedMeanwhile) {
     EXPECT_TRUE(played.button("再抽一次")->isEnabled());
 }
 
+TEST(CardPacks, EveryWayToTheTopUpLeadsThereAndBackToPacksThatWork) {
+    Shopping played;
+    played.player().set("gold", 0);
+    for (const auto& way : {std::vector<const char*>{"pack3", "前往获得"}, {"topUp"}, {"VIP限购", "topUp"}}) {
+        for (const char* place : way)
+            played.press(place);
+        EXPECT_EQ(ModuleManager::showingWindow()->owner()->name(), "pay") << way.front();
+        played.open("shop");
+    }
+    played.player().set("gold", 2520);
+    played.press("寻访");
+    played.press("pack3");
+    played.pass(3);
+    EXPECT_EQ(packs().tenPacks->dealt->size(), 30);
+}
+
 TEST(CardPacks, PacksWaitForTheDownloadUnlessTheGuideLeads) {
     Shopping played;
     GameConfig::isLoadRemoteResource = true;

@@ -1,6 +1,7 @@
 #include "Shopping.h"
 #include "game/controls/cards/CardTip.h"
 #include "game/modules/shop/undead/UndeadTearPackageModel.h"
+#include "game/net/cmd/WeiboCmd.h"
 
 using namespace game;
 using namespace game::shop;
@@ -86,6 +87,20 @@ TEST(EventPacks, AHeroPackDealsAFanAndItsFragmentCompletesTheSet) {
     EXPECT_GT(played.player().cards(161), 0);
     EXPECT_TRUE(played.isReadable("已拥有：0"));
     EXPECT_TRUE(played.agreesWithServer());
+}
+
+TEST(EventPacks, AShareGoesOnOnceTheAccountIsBound) {
+    Shopping played("undeadTearPackage");
+    played.press("gold7");
+    played.pass(3.5);
+    played.press("share");
+    played.player().own("setting").set("weibo", true);
+    played.player().push(WeiboCmd::PUSH_DEST, WeiboCmd::BINDING_MICROBLOG, Value::object({{"score", 1}}));
+    ASSERT_TRUE(played.reads("【"));
+    played.save("shop-event-share");
+    const int silver = played.player().number("silver");
+    played.press(played.button("分享"));
+    EXPECT_EQ(played.player().number("silver"), silver + 500);
 }
 
 TEST(EventPacks, TheCardsOfTenPacksWaitForTheLastTearAlsoAfterARefusal) {

@@ -141,6 +141,25 @@ TEST(ShopTabs, TheSaleSellsOnePieceForADoubledTap) {
     EXPECT_EQ(amountOwned("gold"), 5000 - 168);
 }
 
+TEST(ShopTabs, ARowShowsAPurchaseWhoseAnswerWasLost) {
+    Shopping played;
+    const auto loseAnswerTo = [&](const auto& place) {
+        played.server().switches.next = localserver::Mishap::Lost;
+        played.tap(place);
+        played.pass(21);
+        EXPECT_TRUE(played.isReadable("服务器没有回应"));
+        played.pass(2);
+    };
+    loseAnswerTo("道具");
+    played.press("VIP限购");
+    played.tap(played.button("购买"));
+    loseAnswerTo("确定");
+    EXPECT_TRUE(played.button("已购买"));
+    played.press("限时抢购");
+    loseAnswerTo(played.buyButton(2));
+    EXPECT_TRUE(played.isReadable("个人限购：1/10"));
+}
+
 TEST(ShopTabs, ActivityCardsSellOrSayThatThereAreNone) {
     Shopping played("activityCard");
     played.save("shop-activity-cards");

@@ -135,6 +135,7 @@ TEST_F(SmithyTest, AnAutomaticRunAlwaysStopsByItself) {
     player().set("silver", 10000);
     server().switches.statusNext = 1;
     ASSERT_TRUE(runAuto()) << "a reply without a value";
+    EXPECT_TRUE(says("服务器没有回应"));
     settle();
 }
 
@@ -170,6 +171,38 @@ TEST_F(SmithyTest, TheQuestionHowToPayEndsARunOrLetsItGoOn) {
     pass(1.5);
     EXPECT_EQ(levelOf(helmet), 12);
     press("取消");
+}
+
+TEST_F(SmithyTest, ABreakthroughThatHeCannotPayLeadsToTheTopUp) {
+    give(HELMET, 1, 10);
+    player().set("vip_lv", 4);
+    player().set("gold", 9);
+    open("smithy");
+    doubleTap(cell(0));
+    press("button_through");
+    press("withGold");
+    EXPECT_TRUE(isReadable("元宝不足"));
+    press("前往获得");
+    EXPECT_EQ(shown(), "pay");
+    open("smithy");
+}
+
+TEST_F(SmithyTest, StonesAreSoldAndPiecesListedForJoining) {
+    constexpr int STONE = 1111058;
+    give(HELMET);
+    open("smithy");
+    model().request("getStoneList");
+    model().request("openComposite");
+    model().request("buyStone", {{"item_id", STONE}, {"num", 2}});
+    settle();
+    EXPECT_TRUE(says("购买成功！"));
+    EXPECT_EQ(model().lcAllMaterialsCollection->at(1)["price"].toInt(), 30);
+    EXPECT_EQ(model().lcEquipsCollection->at<EquipData>(0)->item_id, HELMET);
+    EXPECT_EQ(player().number("gold"), 5000 - 2 * 27);
+    EXPECT_TRUE(bag().take(STONE, 2));
+    model().request("compositeEquip");
+    settle();
+    EXPECT_TRUE(says("该装备无法合成"));
 }
 
 TEST_F(SmithyTest, ALevelIsInheritedByTheRules) {

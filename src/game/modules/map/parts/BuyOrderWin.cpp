@@ -1,6 +1,7 @@
 #include "game/modules/map/parts/BuyOrderWin.h"
 
 #include "game/controls/Doors.h"
+#include "game/controls/GoldOffer.h"
 #include "game/controls/IconText.h"
 #include "game/controls/Single.h"
 #include "game/controls/windows/CustomAlert.h"
@@ -49,15 +50,6 @@ void BuyOrderWin::onTapConfirm() {
 
 void BuyOrderWin::refuse(std::string_view reason) {
     offerGold(reason, {this, &BuyOrderWin::close});
-}
-
-void offerGold(std::string_view question, Callback<> answered) {
-    const auto onAnswer = [answered](unsigned answer) {
-        answered();
-        if (answer == CustomAlert::OK)
-            openTopUp();
-    };
-    CustomAlert::show(question, true, {&gameEvents(), onAnswer}, text("map_go"), text("quxiao"));
 }
 
 }  // namespace game::map

@@ -27,7 +27,4 @@ private:
     int purchases = 0;
 };
 
-/// A question whose buttons are "go and get some", which opens the top-up, and "cancel".
-void offerGold(std::string_view question, Callback<> answered = {});
-
 }  // namespace game::map

@@ -1,5 +1,6 @@
 #include "game/modules/shop/activityCard/ActivityCard.h"
 
+#include "game/base/Unanswered.h"
 #include "game/controls/Create.h"
 #include "game/modules/shop/parts/Prices.h"
 #include "game/net/cmd/CardSetCmd.h"
@@ -24,6 +25,7 @@ Ref<TowerShopItemData> readArticle(const Value& entry) {
 
 void ActivityCardModel::initialize() {
     addService("actCardShop", CardSetCmd::DEST, CardSetCmd::ACTIVITY_CARD_SHOP, [this](const Reply& reply) {
+        sayIfUnanswered(reply);
         if (reply.succeeded())
             showArticles(reply.value["shopPackageListVO"], readArticle);
     });

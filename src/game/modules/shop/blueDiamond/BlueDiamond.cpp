@@ -1,5 +1,6 @@
 #include "game/modules/shop/blueDiamond/BlueDiamond.h"
 
+#include "game/base/Unanswered.h"
 #include "game/controls/Create.h"
 #include "game/controls/Doors.h"
 #include "game/controls/windows/CustomAlert.h"
@@ -29,7 +30,10 @@ Ref<TowerShopItemData> readArticle(const Value& entry) {
 
 void BlueDiamondModel::initialize() {
     addService("buleOpenShop", CardSetCmd::DEST, CardSetCmd::BLUE_OPEN_SHOP,
-               [this](const Reply& reply) { showArticles(reply.value["shopListVO"], readArticle); },
+               [this](const Reply& reply) {
+                   sayIfUnanswered(reply);
+                   showArticles(reply.value["shopListVO"], readArticle);
+               },
                {.result = ResultAt::None});
     addService("buleBuyShop", CardSetCmd::DEST, CardSetCmd::BLUE_BUY_SHOP, &BlueDiamondModel::onBought,
                {.result = ResultAt::TopLevel, .once = true});

@@ -1,7 +1,7 @@
 #include "game/modules/shop/creditsExchange/CreditsExchangeModel.h"
 
+#include "game/base/Unanswered.h"
 #include "game/manager/DataManager.h"
-#include "game/modules/shop/parts/Unanswered.h"
 #include "game/net/cmd/CardSetCmd.h"
 #include "game/records/shop/CreditsExchangeCardVO.h"
 #include "game/records/shop/SlotCardItemData.h"
@@ -17,6 +17,8 @@ void CreditsExchangeModel::initialize() {
 
 // Also a refusal may bring cards and points.
 void CreditsExchangeModel::onOpen(const Reply& reply) {
+    if (reply.value.isNone())
+        return sayIfUnanswered(reply);
     std::vector<Ref<SlotCardItemData>> cards;
     for (const auto& entry : reply.value["pointChangeCardVO"].records<CreditsExchangeCardVO>()) {
         cards.push_back(make<SlotCardItemData>());
@@ -34,7 +36,7 @@ void CreditsExchangeModel::onOpen(const Reply& reply) {
 }
 
 void CreditsExchangeModel::onPull(const Reply& reply) {
-    sayIfUnanswered(reply);
+    sayIfPurchaseUnanswered(reply);
     reply.succeeded();
     // A pull whose answer is lost may have been paid for.
     if (reply.value.isNone())

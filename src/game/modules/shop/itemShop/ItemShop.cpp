@@ -1,5 +1,6 @@
 #include "game/modules/shop/itemShop/ItemShop.h"
 
+#include "game/base/Unanswered.h"
 #include "game/modules/shop/parts/Prices.h"
 #include "game/net/cmd/SmithyCmd.h"
 #include "game/records/shop/ActCardItemData.h"
@@ -21,6 +22,7 @@ Ref<TowerShopItemData> readArticle(const Value& entry) {
 
 void ItemShopModel::initialize() {
     addService("itemShop", SmithyCmd::DEST, SmithyCmd::GET_ITEM_LIST, [this](const Reply& reply) {
+        sayIfUnanswered(reply);
         if (reply.succeeded())
             showArticles(reply.value["stoneListVO"], readArticle);
     });

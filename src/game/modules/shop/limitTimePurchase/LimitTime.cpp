@@ -1,10 +1,10 @@
 #include "game/modules/shop/limitTimePurchase/LimitTime.h"
 
 #include "engine/core/Event.h"
+#include "game/base/Unanswered.h"
 #include "game/controls/Create.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/modules/shop/limitTimePurchase/items/LimitTimeItemRenderer.h"
-#include "game/modules/shop/parts/Unanswered.h"
 #include "game/net/cmd/SmithyCmd.h"
 
 namespace game::shop {
@@ -28,6 +28,8 @@ void LimitTimeModel::initialize() {
 }
 
 void LimitTimeModel::onSale(const Reply& reply) {
+    if (reply.value.isNone())
+        return sayIfUnanswered(reply);
     if (!reply.succeeded())
         return dispatch("hideChilders");
     if (!reply.value["listVO"].isArray())
@@ -37,7 +39,9 @@ void LimitTimeModel::onSale(const Reply& reply) {
 }
 
 void LimitTimeModel::onBuy(const Reply& reply) {
-    sayIfUnanswered(reply);
+    sayIfPurchaseUnanswered(reply);
+    if (reply.value.isNone())
+        request("limitShop");
     if (!reply.succeeded())
         return;
     request("limitShop");

@@ -1,6 +1,7 @@
 #include "game/modules/shop/parts/ArticleShop.h"
 
 #include "engine/core/Event.h"
+#include "game/base/Unanswered.h"
 #include "game/controls/AmountText.h"
 #include "game/controls/Centre.h"
 #include "game/controls/Create.h"
@@ -8,7 +9,6 @@
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/DataManager.h"
 #include "game/modules/shop/parts/Prices.h"
-#include "game/modules/shop/parts/Unanswered.h"
 #include "game/records/shop/ActCardItemData.h"
 
 namespace game::shop {
@@ -32,7 +32,7 @@ void ArticleShopModel::showArticles(const Value& entries, Reader read) {
 }
 
 void ArticleShopModel::onBought(const Reply& reply) {
-    sayIfUnanswered(reply);
+    sayIfPurchaseUnanswered(reply);
     if (!reply.result().msg.empty())
         CustomAlert::show(reply.result().msg);
     dispatch("closeComfirm");

@@ -3,14 +3,14 @@
 #include "engine/core/Log.h"
 #include "game/base/Hooks.h"
 #include "game/base/Module.h"
+#include "game/base/Unanswered.h"
 #include "game/controls/Create.h"
-#include "game/controls/Doors.h"
+#include "game/controls/GoldOffer.h"
 #include "game/controls/cards/CardModel.h"
 #include "game/controls/items/RewardListTip.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/controls/windows/WebCanvas.h"
 #include "game/manager/ModuleManager.h"
-#include "game/modules/shop/parts/Unanswered.h"
 #include "game/net/cmd/CardSetCmd.h"
 #include "game/net/cmd/WeiboCmd.h"
 
@@ -23,12 +23,8 @@ constexpr std::size_t CARDS_A_PACK = 3;
 constexpr double FLASH_SECONDS = 0.9;
 
 void explainRefusal(const std::string& reason) {
-    const auto onAnswer = [](unsigned answer) {
-        if (answer == CustomAlert::OK)
-            openTopUp();
-    };
     if (reason.find("元宝不足") != std::string::npos)
-        CustomAlert::show(reason, true, {&gameEvents(), onAnswer}, text("map_go"), text("quxiao"));
+        offerGold(reason);
     else if (!reason.empty())
         CustomAlert::show(reason);
 }
@@ -123,7 +119,7 @@ std::vector<Ref<NewCardData>> TearPackageModel::getOneCardData(const Cards& card
 }
 
 void TearPackageModel::onDraw(const Reply& reply) {
-    sayIfUnanswered(reply);
+    sayIfPurchaseUnanswered(reply);
     if (reply.accepted()) {
         setPackageItemEnable(true);
         reveal(ordered(cardsOf(reply.value["cardStrInfoVO"]), Order::BestFirst));
@@ -150,6 +146,7 @@ void TearPackageModel::abandonDraw() {
 }
 
 void TearPackageModel::onShare(const Reply& reply) {
+    sayIfUnanswered(reply);
     if (!reply.value.isObject())
         return log("分享微博数据异常");
     shareMicroBlogData = reply.value.to<WeiboConfirm>();
@@ -165,6 +162,7 @@ void TearPackageModel::onShare(const Reply& reply) {
 }
 
 void TearPackageModel::onShared(const Reply& reply) {
+    sayIfUnanswered(reply);
     if (reply.value.isNone())
         return log("分享微博内容数据异常");
     if (const int silver = clampToInt(std::abs(std::int64_t{reply.result().silver}));

@@ -1,9 +1,9 @@
 #include "game/modules/shop/undead/UndeadTearPackageModel.h"
 
 #include "engine/core/Log.h"
+#include "game/base/Unanswered.h"
 #include "game/controls/items/RewardListTip.h"
 #include "game/manager/DataManager.h"
-#include "game/modules/shop/parts/Unanswered.h"
 #include "game/net/cmd/CardSetCmd.h"
 
 namespace game::shop {
@@ -49,6 +49,8 @@ void UndeadTearPackageModel::setPackageItemEnable(bool isEnable) {
 }
 
 void UndeadTearPackageModel::onOpen(const Reply& reply) {
+    if (reply.value.isNone())
+        return sayIfUnanswered(reply);
     if (!reply.succeeded())
         return;
     if (const Value detail = reply.value["detailInfoVO"]; detail.isObject())
@@ -80,7 +82,7 @@ void UndeadTearPackageModel::merge(const Value& serverRows) {
 
 // Where the answer is lost, only the server knows how many fragments there are now.
 void UndeadTearPackageModel::afterPurchase(const Reply& reply) {
-    sayIfUnanswered(reply);
+    sayIfPurchaseUnanswered(reply);
     setPackageItemEnable(!isDrawing());
     if (reply.value.isNone())
         request("openTearPackage");

@@ -1,11 +1,11 @@
 #include "game/modules/shop/vipPurchase/VipPurchase.h"
 
 #include "engine/core/Event.h"
+#include "game/base/Unanswered.h"
 #include "game/controls/Create.h"
 #include "game/controls/Doors.h"
 #include "game/controls/windows/CustomPopUpManager.h"
 #include "game/modules/shop/parts/Balance.h"
-#include "game/modules/shop/parts/Unanswered.h"
 #include "game/modules/shop/vipPurchase/parts/VipPackParts.h"
 #include "game/net/cmd/VipCmd.h"
 
@@ -13,12 +13,13 @@ namespace game::shop {
 
 void VipPurchaseModel::initialize() {
     addService("getVipLimitShop", VipCmd::DEST, VipCmd::GET_VIP_LIMIT_SHOP, [this](const Reply& reply) {
+        sayIfUnanswered(reply);
         if (reply.succeeded())
             dispatch("setVipLimitShop", reply.value["shopInfoVO"]);
     });
     const auto onBuy = [this](const Reply& reply) {
-        sayIfUnanswered(reply);
-        if (reply.succeeded())
+        sayIfPurchaseUnanswered(reply);
+        if (reply.succeeded() || reply.value.isNone())
             request("getVipLimitShop");
     };
     addService("bugVipLimitShop", VipCmd::DEST, VipCmd::BUG_VIP_LIMIT_SHOP, onBuy,
