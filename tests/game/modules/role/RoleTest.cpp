@@ -6,6 +6,7 @@
 #include "game/modules/role/RoleModel.h"
 #include "game/modules/role/RoleModule.h"
 #include "game/modules/role/WithBag.h"
+#include "game/net/cmd/CopyCmd.h"
 #include "game/net/cmd/RoleCmd.h"
 #include "game/records/smithy/StrengthenDesc.h"
 #include "kit/TextInput.h"
@@ -287,13 +288,13 @@ TEST_F(RoleTest, ATokenLeadsToThePackThatItPaysFor) {
 
 TEST_F(RoleTest, ATreasureMapLeadsIntoARoomThatSuitsHisLevel) {
     give(1111067);
-    player().set("level", 26);
+    player().user().set("level", 26);
     open("role");
     pick(cell(0));
     press("btnUse");
-    ASSERT_TRUE(reads("古树宝藏"));
-    pass(0.5);
+    ASSERT_TRUE(reads("藏宝图品质越高"));
     save("role-treasure");
+    EXPECT_EQ(server().lastRequest(CopyCmd::DEST, CopyCmd::COPY_MAKE_ROOM)["copy_id"].toInt(), 171003);
     EXPECT_EQ(shown(), "copy");
     EXPECT_FALSE(isReadable("出售价格")) << "the item's panel has gone";
     EXPECT_EQ(place(0).num, 1) << "it is spent when the treasure is won";
