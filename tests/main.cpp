@@ -18,6 +18,12 @@ void failTest(std::string_view slip) {
 
 }  // namespace
 
+// The leak check guesses the bounds of a loaded driver's thread-local storage, and now and then crashes on a
+// wrong guess.
+extern "C" const char* __asan_default_options() {
+    return "intercept_tls_get_addr=0";
+}
+
 int main(int argc, char** argv) {
     // Tests draw and play without a display or a sound card, and remember nothing from run to run.
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
