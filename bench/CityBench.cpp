@@ -136,9 +136,11 @@ void visitTrades(benchmark::State& state, Player& player) {
     };
     const auto measure = [&](const std::string& name) {
         player.stay(1);
-        const double all = workOf(CLOCK_PROCESS_CPUTIME_ID);
+        const double own = workOf(CLOCK_THREAD_CPUTIME_ID), all = workOf(CLOCK_PROCESS_CPUTIME_ID);
         player.stay(IDLE_SECONDS);
         state.counters[name + "_of_limit"] =
+            (workOf(CLOCK_THREAD_CPUTIME_ID) - own) / IDLE_SECONDS / TRADE_LIMIT;
+        state.counters[name + "_with_drawing"] =
             (workOf(CLOCK_PROCESS_CPUTIME_ID) - all) / IDLE_SECONDS / TRADE_LIMIT;
     };
     begin("Fish", "buyFish", 10);
