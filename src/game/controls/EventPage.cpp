@@ -1,6 +1,7 @@
 #include "game/controls/EventPage.h"
 
 #include <ctime>
+#include "game/base/Unanswered.h"
 
 #include "engine/core/Event.h"
 #include "game/controls/Create.h"
@@ -89,6 +90,7 @@ void EventPageModel::addClaim(std::string_view name, int dest, int cmd, Callback
                               ServiceOptions options) {
     claimNames.emplace_back(name);
     const auto onReply = [this, onClaimed](const Reply& reply) {
+        sayIfUnanswered(reply);
         if (!reply.succeeded())
             return;
         onClaimed(reply);

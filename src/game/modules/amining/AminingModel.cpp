@@ -1,5 +1,6 @@
 #include "game/modules/amining/AminingModel.h"
 
+#include "game/base/Unanswered.h"
 #include "game/controls/Doors.h"
 #include "game/controls/items/RewardListTip.h"
 #include "game/manager/DataManager.h"
@@ -26,6 +27,7 @@ void AminingModel::initialize() {
 }
 
 void AminingModel::onShaken(const Reply& reply) {
+    sayIfUnanswered(reply);
     if (!reply.accepted() && !reply.value.isNone())
         return offerTopUp(reply.result().msg);
     request("mineSilverRequest");

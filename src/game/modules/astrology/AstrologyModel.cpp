@@ -1,6 +1,7 @@
 #include "game/modules/astrology/AstrologyModel.h"
 
 #include <cmath>
+#include "game/base/Unanswered.h"
 
 #include "game/controls/Create.h"
 #include "game/manager/DataManager.h"
@@ -51,6 +52,7 @@ void AstrologyModel::onState(const Reply& reply) {
 }
 
 void AstrologyModel::onDraw(const Reply& reply) {
+    sayIfUnanswered(reply);
     if (reply.succeeded()) {
         divineFlag = std::max(0, divineFlag - 1);
         return dispatch("divineDealResult", reply.value);
@@ -83,6 +85,7 @@ void AstrologyModel::onShop(const Reply& reply) {
 }
 
 void AstrologyModel::onBought(const Reply& reply) {
+    sayIfUnanswered(reply);
     if (reply.accepted() || reply.value.isNone())
         dispatch("buyStoreSkillResult");
     if (!reply.result().msg.empty())
@@ -91,6 +94,7 @@ void AstrologyModel::onBought(const Reply& reply) {
 }
 
 void AstrologyModel::onCollected(const Reply& reply) {
+    sayIfUnanswered(reply);
     if (reply.succeeded())
         hooks().showMessage(text("astrology_shouquchenggong"));
     request("OPEN_DIVINE_LIST");

@@ -1,6 +1,7 @@
 #include "game/modules/fish/FishModel.h"
 
 #include <algorithm>
+#include "game/base/Unanswered.h"
 
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/FishCmd.h"
@@ -66,6 +67,7 @@ void FishModel::replaceTank(const Reply& reply, std::string_view event) {
 
 // Without a reply nobody knows what became of the tank.
 bool FishModel::isDone(const Reply& reply) {
+    sayIfUnanswered(reply);
     if (reply.value.isNone())
         request("openFishBox");
     return reply.succeeded();

@@ -1,6 +1,7 @@
 #include "game/modules/miner/MinerModel.h"
 
 #include "engine/core/Event.h"
+#include "game/base/Unanswered.h"
 #include "game/net/cmd/AdventureCmd.h"
 
 namespace game::miner {
@@ -10,6 +11,7 @@ void MinerModel::initialize() {
     addClaim("getLordReward", AdventureCmd::DEST, AdventureCmd::GET_LORD_REWARD,
              {this, [this](const Reply&) { dispatch("getLordRewardResult"); }});
     const auto onHired = [this](const Reply& reply) {
+        sayIfUnanswered(reply);
         if (reply.succeeded())
             dispatch(OPENED, reply.value);
         else if (reply.value.isNone())

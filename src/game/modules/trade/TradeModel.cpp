@@ -1,5 +1,6 @@
 #include "game/modules/trade/TradeModel.h"
 
+#include "game/base/Unanswered.h"
 #include "game/controls/Doors.h"
 #include "game/net/cmd/MotorcadeCmd.h"
 
@@ -32,6 +33,7 @@ void TradeModel::onState(const Reply& reply) {
 }
 
 void TradeModel::onChange(const Reply& reply, std::string_view event) {
+    sayIfUnanswered(reply);
     if (reply.succeeded())
         return take(reply, event);
     dispatch("tradeRefused");

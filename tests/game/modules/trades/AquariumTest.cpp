@@ -95,7 +95,8 @@ TEST_F(Aquarium, RefusalsLostRepliesAndANightAwayLoseNoFish) {
     dismiss();
     server().switches.next = localserver::Mishap::Lost;
     buy(0);
-    wait(30);
+    EXPECT_TRUE(reads("服务器没有回应"));
+    wait(10);
     EXPECT_EQ(fish().size(), 2u);
 
     beAway(24);

@@ -69,7 +69,8 @@ TEST_F(Divination, SilverPassesAndAChainEndsWithARefusalOrSilence) {
 
     server().switches.next = localserver::Mishap::Lost;
     press("btnTenDraws");
-    wait(30);
+    EXPECT_TRUE(reads("服务器没有回应"));
+    wait(10);
     EXPECT_TRUE(isFree());
     EXPECT_EQ(draws(), 5);
 }
