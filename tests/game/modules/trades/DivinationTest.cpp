@@ -70,6 +70,7 @@ TEST_F(Divination, SilverPassesAndAChainEndsWithARefusalOrSilence) {
     server().switches.next = localserver::Mishap::Lost;
     press("btnTenDraws");
     EXPECT_TRUE(reads("服务器没有回应"));
+    dismiss();
     wait(10);
     EXPECT_TRUE(isFree());
     EXPECT_EQ(draws(), 5);
