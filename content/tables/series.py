@@ -193,7 +193,7 @@ def floors():
 
 
 VIP_LINES = {
-    "press_num": "每日可强制征收{}次",
+    "press_num": "每日可摇钱{}次",
     "trade": "每日可委派车队{}次\\n",
     "refresh": "每日可免费刷新熔炼商店{}次\\n",
     "arena": "每日可多参加排位竞技{}次\\n",

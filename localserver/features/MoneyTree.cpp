@@ -4,6 +4,7 @@
 #include "localserver/Activities.h"
 #include "localserver/Days.h"
 #include "localserver/Others.h"
+#include "localserver/Privileges.h"
 
 namespace localserver {
 
@@ -14,6 +15,7 @@ using game::SilverMinCmd;
 namespace {
 
 constexpr int LEVY_EVENT = 21, PACK_SILVER = 3000, PACK_ITEM = 1111082;
+constexpr int SHAKES_WITHOUT_VIP = 20;
 constexpr double STAR_CHANCE = 0.1;
 // Percent more silver tomorrow, by today's rank.
 constexpr int BONUSES[] = {30, 25, 20, 15, 15, 10, 10, 5, 5, 5};
@@ -105,6 +107,9 @@ public:
 
 private:
     int shakes() const { return today["shakes"].toInt(); }
+    int shakesLeft() const {
+        return std::max(SHAKES_WITHOUT_VIP, privilege(player, &game::VipData::press_num)) - shakes();
+    }
     int yield() const { return (3000 + 100 * player.number("level")) * (100 + today["bonus"].toInt()) / 100; }
     // Every ten shakes make the next ones dearer.
     int price(int times) const {
@@ -115,6 +120,10 @@ private:
     }
 
     Value shake(int times) {
+        if (times > shakesLeft())
+            return refused((shakesLeft() > 0 ? "今日只能再摇" + std::to_string(shakesLeft()) + "次"
+                                             : "今日摇钱次数已用完") +
+                           "，提升VIP等级可增加次数");
         if (!player.spend("gold", price(times)))
             return refused("元宝不足");
         for (const auto& [count, packs] : TIERS)

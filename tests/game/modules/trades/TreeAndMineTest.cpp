@@ -37,6 +37,7 @@ TEST(LevyLadder, IsClimbedUpToTheFirstTierThatIsNotReached) {
 }
 
 TEST_F(MoneyTree, ShakesPaySilverTodayAndPacksAndABonusTomorrow) {
+    player().set("vip_lv", 5);
     setPurse(1500, 0);
     press("摇钱树");
     EXPECT_TRUE(reads("70000"));
