@@ -75,13 +75,14 @@ Value strengthen(Player& player, const Value& request) {
     return done({{"itemInfoArray", piece.entry}});
 }
 
-// What he wears is never melted down.
+// One that he wears goes last; the better piece is there to take its place.
 Value spareOf(Player& player, const Piece& piece) {
     const Bag bag(player);
-    for (const Value& entry : bag.entries())
-        if (entry["item_id"].toInt() == piece.kind->item_id && !entry["intensifyLv"].toBool() &&
-            !entry["is_on"].toBool())
-            return entry;
+    for (const bool isWorn : {false, true})
+        for (const Value& entry : bag.entries())
+            if (entry["item_id"].toInt() == piece.kind->item_id && !entry["intensifyLv"].toBool() &&
+                entry["is_on"].toBool() == isWorn)
+                return entry;
     return {};
 }
 

@@ -173,6 +173,28 @@ TEST_F(SmithyTest, TheQuestionHowToPayEndsARunOrLetsItGoOn) {
     press("取消");
 }
 
+TEST_F(SmithyTest, ABreakthroughCostsWhatIsShownAndTakesAWornCopyLast) {
+    Value helmet = give(HELMET, 1, 10);
+    give(HELMET).set("is_on", 1);
+    give(HELMET);
+    for (const int copies : {2, 1}) {
+        helmet.set("intensifyLv", 10);
+        open("smithy");
+        doubleTap(cell(0));
+        EXPECT_FALSE(isReadable("消耗银币"));
+        press("button_through");
+        EXPECT_TRUE(isReadable(std::to_string(copies) + "</font>件"));
+        press("withSpare");
+        EXPECT_EQ(levelOf(helmet), 11);
+        EXPECT_EQ(bag().worn(helmet["equip_type"].toInt()).isNone(), copies == 1);
+        EXPECT_TRUE(isReadable("消耗银币"));
+        expectAgreement();
+        ModuleManager::closeAllModule();
+    }
+    EXPECT_EQ(player().number("silver"), 200000);
+    open("smithy");
+}
+
 TEST_F(SmithyTest, ABreakthroughThatHeCannotPayLeadsToTheTopUp) {
     give(HELMET, 1, 10);
     player().set("vip_lv", 4);
