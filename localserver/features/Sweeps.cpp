@@ -1,4 +1,5 @@
 // A stage that is won gives its yield again without a battle, for stamina and time.
+#include "game/manager/SweepTime.h"
 #include "game/net/cmd/MapCmd.h"
 #include "game/records/map/CampaignRules.h"
 #include "localserver/Calendar.h"
@@ -45,7 +46,7 @@ Value start(const Server& server, Player& player, int stage, int count) {
     Value sweep = player.own("sweep");
     sweep.set("stage", stage);
     sweep.set("num", count);
-    sweep.set("end", secondsNow(server) + count * Sweep::SECONDS);
+    sweep.set("end", secondsNow(server) + game::secondsToSweep(count, player.number("vip_lv")));
     return result(1);
 }
 

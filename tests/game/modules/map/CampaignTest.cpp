@@ -366,6 +366,19 @@ TEST_F(Sweeping, IsFinishedAtOnceForGoldAndPaidForOnce) {
     expectAgreement();
 }
 
+TEST_F(Sweeping, TakesAVipAFractionOfTheTime) {
+    player().set("vip_lv", 9);
+    pass(0.5);
+    EXPECT_TRUE(isReadable("总耗时：02:00"));
+    chooseThree();
+    press("start");
+    pass(16);
+    EXPECT_FALSE(find<Control>("collect")->isEnabled());
+    pass(2);
+    press("collect");
+    EXPECT_EQ(player().number("silver"), silver + 3 * SILVER);
+}
+
 // Coming back, the map selects the newest stage, which is not won yet.
 TEST_F(Sweeping, KeepsToItsStageWhicheverIsSelected) {
     chooseThree();
