@@ -10,12 +10,10 @@ public:
     static constexpr const char* NAME = "NewGuide";
 
     NewGuideModule();
-    /// "Action" with a step begins the introduction of the feature that the step belongs to.
+    /// Answers "explains" with a step: whether an introduction begins there. Only then does the city clear the
+    /// screen, raise "Action" with the step, and wait for "GuideActionComplete".
     /// Answers "isGuiding": whether an introduction is under way.
     void initialize() override;
-
-private:
-    void onAction(Event& event);
 };
 
 }  // namespace game::newGuide

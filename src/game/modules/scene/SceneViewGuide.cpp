@@ -61,7 +61,7 @@ void SceneView::checkOpenBuild(int level) {
     for (const OpenLevel& row : OPEN_LEVELS) {
         if (row.level > level || openNames.contains(row.name))
             continue;
-        if (!row.guideStep) {
+        if (!row.guideStep || !ModuleManager::ask("NewGuide", "explains", row.guideStep).toBool()) {
             openBuild(std::string(row.name));
             continue;
         }

@@ -27,6 +27,18 @@ public:
     MapModule() : Module(NAME) {}
 };
 
+class GuideModule : public Module {
+public:
+    static constexpr const char* NAME = "NewGuide";
+    GuideModule() : Module(NAME) {
+        answer("explains", [] { return true; });
+        answer("isGuiding", [] { return false; });
+        on("Action", this, [this](Event& event) { steps.push_back(event.data.toInt()); });
+    }
+
+    std::vector<int> steps;
+};
+
 class CityScreen : public testing::Test {
 protected:
     CityScreen() : formerHooks(hooks()) { PlatformManager::channelData().isPay = 1; }
@@ -136,6 +148,20 @@ TEST_F(CityScreen, NewsOfALevelWaitForTheEndOfTheBattle) {
     EXPECT_TRUE(city->getBuildByName("竞技场")->isOpen());
     EXPECT_FALSE(city->getBuildByName("铁匠铺")->isOpen());
     screen.save("city-after-battle");
+}
+
+TEST_F(CityScreen, HousesThatAGuideExplainsAppearOneAfterTheOther) {
+    const auto* guide = ModuleManager::registerModule<GuideModule>();
+    open(7);
+    DataManager::userData->updateValue("level", 12);
+    screen.step(0.5);
+    for (const char* house : {"副本", "竞技场"}) {
+        EXPECT_FALSE(city->getBuildByName(house)->isOpen());
+        ModuleManager::tell("scene", "GuideActionComplete", house);
+        screen.step(0.5);
+        EXPECT_TRUE(city->getBuildByName(house)->isOpen());
+    }
+    EXPECT_EQ(guide->steps, (std::vector{19000, 20000}));
 }
 
 // On every kind of screen, with everything there that can be.
