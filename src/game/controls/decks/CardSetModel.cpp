@@ -3,6 +3,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/io/Digest.h"
+#include "game/base/Unanswered.h"
 #include "game/controls/cards/CardModel.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
@@ -75,6 +76,7 @@ void CardSetModel::reloadAll() {
 void CardSetModel::askAgainIfLost(const Reply& reply) {
     if (!reply.value.isNone())
         return;
+    sayIfUnanswered(reply);
     keepUnsaved();
     reloadAll();
 }
@@ -120,6 +122,7 @@ void CardSetModel::onChanged(const Reply& reply) {
 }
 
 void CardSetModel::onAutoChosen(const Reply& reply) {
+    sayIfUnanswered(reply);
     // It may have been filled all the same, and it need not be the deck in use.
     if (reply.value.isNone()) {
         keepUnsaved();

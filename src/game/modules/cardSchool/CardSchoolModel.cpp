@@ -1,5 +1,6 @@
 #include "game/modules/cardSchool/CardSchoolModel.h"
 
+#include "game/base/Unanswered.h"
 #include "game/controls/decks/CardSetModel.h"
 #include "game/net/cmd/CardSetCmd.h"
 
@@ -49,6 +50,7 @@ void CardSchoolModel::onClaimed(const Reply& reply) {
 }
 
 void CardSchoolModel::onSetUp(const Reply& reply) {
+    sayIfUnanswered(reply);
     if (!reply.result().msg.empty())
         hooks().showMessage(reply.result().msg);
     // The new deck is in use from now on.

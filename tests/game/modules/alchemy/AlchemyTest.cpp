@@ -230,6 +230,7 @@ TEST(Alchemy, FiveHundredCardsGoAtAStrokeAndTheScreensChangeOnce) {
     game.server().switches.next = Mishap::Lost;
     game.tap("确认分解");
     EXPECT_TRUE(game.until([] { return CardModel::instance().cardMap.at(MA_CHAO)->num == 1; }));
+    EXPECT_TRUE(game.isReadable("服务器没有回应"));
     game.settle();
     EXPECT_EQ(DecomposeModel::nowEvoExp, game.pool());
 }

@@ -419,8 +419,9 @@ TEST(DeckEditor, AsksAgainWhenAReplyNeverComes) {
     for (const auto& [service, data, kid, cards] : steps) {
         played.server().switches.next = localserver::Mishap::Lost;
         decks.request(service, data);
-        for (int seconds = 0; seconds < 60 && decks.isWaiting(service); seconds += 2)
-            played.step(2);
+        for (int seconds = 0; seconds < 60 && decks.isWaiting(service); ++seconds)
+            played.step(1);
+        EXPECT_TRUE(played.isReadable("服务器没有回应")) << service;
         played.settle();
         EXPECT_TRUE(decks.isCurrent(kid)) << service;
         EXPECT_EQ(decks.kitCardNum(), cards) << service;

@@ -1,6 +1,7 @@
 #include "game/modules/alchemy/evolution/EvolutionModel.h"
 
 #include "engine/text/Characters.h"
+#include "game/base/Unanswered.h"
 #include "game/controls/cards/CardModel.h"
 #include "game/controls/decks/CardSetModel.h"
 #include "game/controls/windows/CustomAlert.h"
@@ -63,6 +64,7 @@ void EvolutionModel::checkMainCard() {
 }
 
 void EvolutionModel::onProgress(const Reply& reply) {
+    sayIfUnanswered(reply);
     if (!reply.succeeded() || !mainCardItemData || mainCardItemData->id != reply.request["cid"].toInt())
         return;
     evolutionInfo = reply.value["evolutionInfoVO"].to<EvolutionInfoVO>();
