@@ -64,8 +64,12 @@ int Bag::room() const {
     return std::max(0, player.number("bag_num") - static_cast<int>(taken));
 }
 
+int Bag::placesFor(int item, int number) const {
+    return equipTypeOf(item) ? number : count(item) > 0 ? 0 : 1;
+}
+
 bool Bag::hasRoomFor(int item, int number) const {
-    return equipTypeOf(item) ? room() >= number : count(item) > 0 || room() > 0;
+    return placesFor(item, number) <= room();
 }
 
 Value Bag::addEntry(int item, int equipType) {

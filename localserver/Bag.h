@@ -29,6 +29,8 @@ public:
 
     /// Open places that are empty.
     int room() const;
+    /// How many more places so many of a kind would take.
+    int placesFor(int item, int number = 1) const;
     /// Ask before he pays. A gift needs no room: it lies beyond the open places until he makes some.
     bool hasRoomFor(int item, int number = 1) const;
 

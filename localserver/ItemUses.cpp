@@ -93,14 +93,33 @@ void award(Player& player, const Prize& prize, Value& list) {
     list.append(told(prize, prize.num));
 }
 
-Value awardInTurn(Player& player, int item, int times) {
+/// What so many uses will give.
+std::vector<Prize> nextPrizes(Player& player, int item, int times) {
     const std::vector<Prize>& prizes = PRIZES.at(item);
+    const int first = player.own("itemTurns")[std::to_string(item)].toInt();
+    std::vector<Prize> next;
+    for (int turn = first; turn < first + times; ++turn)
+        next.push_back(prizes[static_cast<std::size_t>(turn) % prizes.size()]);
+    return next;
+}
+
+int placesFor(const Bag& bag, const std::vector<Prize>& prizes) {
+    std::map<int, int> numbers;
+    for (const Prize& prize : prizes)
+        if (prize.type == "item")
+            numbers[prize.id] += prize.num;
+    int places = 0;
+    for (const auto& [item, number] : numbers)
+        places += bag.placesFor(item, number);
+    return places;
+}
+
+Value awardInTurn(Player& player, int item, int times) {
     Value turns = player.own("itemTurns"), list = Value::array();
-    for (const std::string key = std::to_string(item); times > 0; --times) {
-        const std::size_t turn = static_cast<std::size_t>(turns[key].toInt()) % prizes.size();
-        turns.set(key, turn + 1);
-        award(player, prizes[turn], list);
-    }
+    for (const Prize& prize : nextPrizes(player, item, times))
+        award(player, prize, list);
+    const std::string key = std::to_string(item);
+    turns.set(key, static_cast<std::size_t>(turns[key].toInt() + times) % PRIZES.at(item).size());
     return list;
 }
 
@@ -117,9 +136,16 @@ Value useItem(Player& player, const Value& stack, int number) {
     if (kind->use_level > player.number("level"))
         return refused("等级不足，无法使用");
     // The client knows these two by their words.
-    if (partner && !bag.take(partner, number))
+    if (partner && bag.count(partner) < number)
         return refused(isKey ? "没有宝箱" : "没有钥匙");
-    if (kind->item_type != KEPT_WHEN_USED)
+    const bool isSpent = kind->item_type != KEPT_WHEN_USED;
+    const int vacated =
+        (isSpent && stack["num"].toInt() == number) + (partner && bag.count(partner) == number);
+    if (placesFor(bag, nextPrizes(player, opened, number)) > bag.room() + vacated)
+        return refused(Bag::FULL);
+    if (partner)
+        bag.take(partner, number);
+    if (isSpent)
         bag.takeFrom(stack, number);
     return done({{"returnItemVO", awardInTurn(player, opened, number)}});
 }

@@ -2,6 +2,7 @@
 
 #include "game/net/cmd/SceneCmd.h"
 #include "game/records/mail/MailInfoData.h"
+#include "localserver/Bag.h"
 #include "localserver/Experience.h"
 #include "localserver/Server.h"
 
@@ -56,6 +57,14 @@ bool post(Server& server, Player& receiver, Letter letter, std::span<const Attac
     receiver.push(game::SceneCmd::PUSH_DEST, game::SceneCmd::NEW_NOTIFICATION,
                   Value::object({{"type", NEW_MAIL}}));
     return true;
+}
+
+void givePrize(Server& server, Player& winner, int item, int number) {
+    const Letter letter{.title = "战利品",
+                        .text = "主公的背包已满，战利品暂存于此。\\n请整理背包后领取。",
+                        .attachment = {Attached::Item, number, item}};
+    if (Bag(winner).hasRoomFor(item, number) || !post(server, winner, letter))
+        winner.addItem(item, number);
 }
 
 void postSamples(Server& server, Player& receiver, int count) {

@@ -52,6 +52,9 @@ bool post(Server& server, Player& receiver, const Letter& letter);
 /// A letter carries one attachment: this sends a copy for each, all of them or none.
 bool post(Server& server, Player& receiver, Letter letter, std::span<const Attachment> attachments);
 
+/// Items that he has won go into his bag, or wait in a letter while it is full.
+void givePrize(Server& server, Player& winner, int item, int number);
+
 /// For trying things out: so many letters, with each kind of attachment in its turn.
 void postSamples(Server& server, Player& receiver, int count);
 

@@ -3,6 +3,8 @@
 #include "game/modules/map/Travelled.h"
 #include "localserver/Bag.h"
 #include "localserver/Experience.h"
+#include "localserver/Mailbox.h"
+#include "localserver/campaign/Stages.h"
 
 using namespace game;
 using namespace game::map;
@@ -54,4 +56,36 @@ TEST(FirstSteps, AChaptersOpeningWaitsUntilTheNewLevelIsRead) {
     EXPECT_FALSE(game.isTelling());
     game.pass(4);
     EXPECT_TRUE(game.isTelling());
+}
+
+TEST(FirstSteps, ALevelThatOpensAHouseLeavesTheMapOpen) {
+    Travelled game;
+    game.reach(162002);
+    game.openMap();
+    game.player().set("level", 25);
+    game.pass(1);
+    ASSERT_EQ(DataManager::userData->level, 25);
+    EXPECT_EQ(ModuleManager::showingWindow(), ModuleManager::getViewByName("map"));
+}
+
+TEST(FirstSteps, PrizesThatFindTheBagFullWaitInTheMail) {
+    Travelled game;
+    localserver::Player& player = game.player();
+    const localserver::Bag bag(player);
+    std::map<int, int> owed;
+    for (const Value& entry : bag.entries())
+        owed[entry["item_id"].toInt()] += entry["num"].toInt();
+    for (const auto& [id, stage] : DataManager::npcInfoMap) {
+        const Value gains = localserver::winStage(game.server(), player, id);
+        for (const Value& prize : gains["item_info"])
+            owed[prize["equip_id"].toInt()] += prize["num"].toInt();
+    }
+    EXPECT_EQ(std::ssize(bag.entries()), player.number("bag_num"));
+
+    localserver::Mailbox mailbox(player);
+    for (const Value& letter : mailbox.letters())
+        if (letter["mtitle"].text() == "战利品")
+            mailbox.take(letter);
+    for (const auto& [item, number] : owed)
+        EXPECT_EQ(bag.count(item), number) << item;
 }

@@ -251,6 +251,25 @@ TEST_F(RoleTest, AMissingKeyIsBoughtAndOpensOneBox) {
     EXPECT_EQ(requests(RoleCmd::USED_ITEM), uses);
 }
 
+TEST_F(RoleTest, BoxesStayShutUntilTheirPrizesHaveRoom) {
+    give(BOX, 2);
+    give(KEY, 2);
+    give(HELMET, 18);
+    open("role");
+    doubleTap(cell(0));
+    EXPECT_TRUE(says("背包已满"));
+    EXPECT_EQ(std::pair(bag().count(BOX), bag().count(KEY)), std::pair(2, 2));
+
+    pick(cell(0));
+    press("批量使用");
+    press("最大");
+    press("operate");
+    EXPECT_EQ(std::pair(bag().count(BOX), bag().count(PIECES)), std::pair(0, 30))
+        << "the last ones make room";
+    EXPECT_EQ(bag().entries().size(), 20u);
+    expectAgreement();
+}
+
 TEST_F(RoleTest, TreasureMapsSayWhyTheyLeadNowhere) {
     const auto prizes = [](int code) {
         return Value::array({Value::object({{"type", "CANGB"}, {"tid", code}}),
