@@ -6,6 +6,7 @@
 #include "game/records/trade/TradeStateData.h"
 #include "localserver/Activities.h"
 #include "localserver/Days.h"
+#include "localserver/Privileges.h"
 
 namespace localserver {
 
@@ -19,6 +20,8 @@ namespace {
 constexpr int TOP = TradeStateData::TOP_QUALITY, POINTS_EVENT = 24, OPEN_LEVEL = 32;
 constexpr std::size_t ADVENTURE_FLAG = 0;
 constexpr int SILVER_REFRESH = 500, GOLD_REFRESH = 10, SUMMONS = 120, LANDING_A_CAR = 10, EXCHANGE = 20;
+// A day, for a player without a VIP level.
+constexpr int DISPATCHES = 4;
 constexpr int EXPERIENCE_PILL = 1111089;
 // Every so many caravans find a purse at the gate.
 constexpr int LUCKY_TRIP = 5, PURSE = 2000;
@@ -83,7 +86,7 @@ public:
                               {"car_list", told},
                               {"free_time", dispatchesLeft()},
                               {"silver_refresh_consume", SILVER_REFRESH},
-                              {"refresh_consume", GOLD_REFRESH},
+                              {"refresh_consume", priceOfGoldRefresh()},
                               {"add_consume", priceOfMore()},
                               {"call_consume", SUMMONS},
                               {"cold_consume", Value::array({0, 0, priceOfLanding()})},
@@ -97,8 +100,11 @@ public:
     Value refresh(bool isForGold) {
         if (quality() == TOP)
             return refused("已经是顶级车队");
-        if (!(isForGold ? player.spend("gold", GOLD_REFRESH) : player.spend("silver", SILVER_REFRESH)))
+        if (!(isForGold ? player.spend("gold", priceOfGoldRefresh())
+                        : player.spend("silver", SILVER_REFRESH)))
             return refused(isForGold ? "元宝不足" : "银币不足");
+        if (isForGold)
+            addTo(today, "goldRefreshes");
         kept.set("quality", isForGold ? quality() + std::uniform_int_distribution(0, 1)(chance())
                                       : 1 + std::discrete_distribution({25, 30, 25, 14, 6})(chance()));
         return state();
@@ -194,10 +200,13 @@ private:
         return static_cast<int>(
             std::ranges::count_if(cars, [this](const Value& car) { return timeLeft(car) > 0; }));
     }
-    // Four a day, and one more for every second VIP level from the third on.
     int dispatchesLeft() const {
-        return 4 + std::max(0, player.number("vip_lv") - 1) / 2 + today["bought"].toInt() -
+        return std::max(DISPATCHES, privilege(player, &game::VipData::trade)) + today["bought"].toInt() -
                today["sent"].toInt();
+    }
+    int priceOfGoldRefresh() const {
+        const bool isFree = today["goldRefreshes"].toInt() < privilege(player, &game::VipData::tradeFree);
+        return isFree ? 0 : GOLD_REFRESH;
     }
     int priceOfMore() const { return 20 + 10 * today["bought"].toInt(); }
     int priceOfLanding() const { return LANDING_A_CAR * travelling(); }

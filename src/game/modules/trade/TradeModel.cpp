@@ -12,8 +12,11 @@ void TradeModel::initialize() {
     const auto raising = [this](const char* event) {
         return [this, event](const Reply& reply) { onChange(reply, event); };
     };
-    addService("OPEN_TRADE", Cmd::DESC, Cmd::OPEN_TRADE, &TradeModel::onState,
-               {.success = SuccessIf::NotZero});
+    const auto onOpen = [this](const Reply& reply) {
+        sayIfUnanswered(reply);
+        onState(reply);
+    };
+    addService("OPEN_TRADE", Cmd::DESC, Cmd::OPEN_TRADE, onOpen, {.success = SuccessIf::NotZero});
     // The same behind the player's back, while he looks at something else.
     addService("WATCH_TRADE", Cmd::DESC, Cmd::OPEN_TRADE, &TradeModel::onState,
                {.success = SuccessIf::NotZero, .covers = false});
@@ -50,6 +53,10 @@ void TradeModel::onAdd(const Reply& reply) {
 }
 
 void TradeModel::onAward(const Reply& reply) {
+    sayIfUnanswered(reply);
+    // The state tells whether it was paid. If not, the window collects again, so once is enough.
+    if (reply.value.isNone() && !std::exchange(hasAskedAfterSilence, true))
+        request("WATCH_TRADE");
     if (!reply.accepted())
         return;
     collected = convoy;
@@ -62,9 +69,11 @@ void TradeModel::take(const Reply& reply, std::string_view event) {
         return;
     std::erase(state->car_list, nullptr);
     std::erase(state->award_list, nullptr);
-    convoy.clear();
+    const Convoy earlier = std::exchange(convoy, {});
     for (const auto& car : state->car_list)
         convoy.emplace_back(car->status, car->car_quality);
+    if (convoy != earlier)
+        hasAskedAfterSilence = false;
     state->isCollected = convoy == collected;
     awardObj.clear();
     if (!state->isCollected) {

@@ -24,6 +24,8 @@ private:
     /// Status and grade of each caravan: in the last state, and when awards were last collected.
     using Convoy = std::vector<std::pair<int, int>>;
     Convoy convoy, collected;
+    /// A collect of this convoy has gone unanswered.
+    bool hasAskedAfterSilence = false;
 };
 
 }  // namespace game::trade

@@ -1,5 +1,7 @@
 #include "game/modules/trade/TradeView.h"
 
+#include <algorithm>
+
 #include "game/manager/Atlases.h"
 #include "game/modules/trade/patrs/TradeWin.h"
 
@@ -9,6 +11,10 @@ namespace {
 
 /// Seconds between two questions to a server that names no time.
 constexpr int PAUSE = 10;
+
+bool isOverdue(const Ref<TradeCarData>& car) {
+    return car->status == TradeCarData::TRAVELLING && car->left_time <= 0;
+}
 
 }  // namespace
 
@@ -27,10 +33,14 @@ void TradeView::initialize() {
 }
 
 void TradeView::setMotorcadeWinData(const Ref<TradeStateData>& state) {
-    if (content)
+    nextArrival->stop();
+    if (content) {
         content->setData(state);
-    else if (state->status == TradeCarData::TRAVELLING)
+        if (state->isCollected && std::ranges::any_of(state->car_list, isOverdue))
+            nextArrival->start(PAUSE);
+    } else if (state->status == TradeCarData::TRAVELLING) {
         nextArrival->start(state->left_time > 0 ? state->left_time + 1.0 : PAUSE);
+    }
 }
 
 void TradeView::onDispose() {

@@ -2,6 +2,7 @@
 #include "game/modules/trade/patrs/GradeStrip.h"
 #include "game/modules/trade/patrs/TradeWin.h"
 #include "game/modules/trades/Trading.h"
+#include "kit/List.h"
 
 using namespace game;
 using namespace game::trade;
@@ -97,6 +98,11 @@ TEST_F(Caravan, TheDaysDispatchesRunOutAndTheAwardsWaitOvernight) {
 
     openPage(24);
     save("caravan-points");
+    const auto* strip = find<List>("activityStrip");
+    EXPECT_GT(strip->selectedIndex(), 4);
+    const Rect icon = strip->layout()->place(strip->selectedIndex());
+    EXPECT_TRUE(icon.x >= strip->scrollX() && icon.right() <= strip->scrollX() + strip->width())
+        << "the page's icon is in sight";
     press("兑换");
     EXPECT_EQ(player().items(PILL), 16);
     dismiss();
@@ -149,4 +155,101 @@ TEST_F(Caravan, AStubbornServerStartsNoEndlessChase) {
     open("trade");
     step(1);
     EXPECT_EQ(requests(23, 4), 1);
+}
+
+TEST_F(Caravan, OneThatIsOverdueIsCollectedOnceAndThenOnlyAskedAfter) {
+    open("trade");
+    send(2);
+    bool isOverdue = true;
+    bend(23, 1, [&](Value& state) {
+        for (Value car : state["car_list"].items())
+            if (isOverdue)
+                car.set("status", 1);
+    });
+    server().on.instead(23, 4, [&, real = *server().on.find(23, 4)](localserver::Player& asking) {
+        return isOverdue ? localserver::done() : real(asking, {});
+    });
+    wait(903);
+    const int asked = requests(23, 1);
+    step(12);
+    EXPECT_EQ(requests(23, 4), 1);
+    EXPECT_EQ(requests(23, 1), asked + 1);
+    isOverdue = false;
+    EXPECT_TRUE(reads("获得的经验卡存放在【背包】中"));
+    EXPECT_EQ(player().items(PILL), 1);
+}
+
+TEST_F(Caravan, ALostCollectIsToldOfAndTheWindowCatchesUp) {
+    open("trade");
+    send(2);
+    server().switches.mishapOf = [](int dest, int cmd) {
+        return dest == 23 && cmd == 4 ? localserver::Mishap::Lost : localserver::Mishap::None;
+    };
+    player().own("caravans")["cars"][0].set("arrivesAt", 0);
+    send(4);
+    EXPECT_TRUE(reads("服务器没有回应"));
+    step(0.2);
+    EXPECT_TRUE(isReadable("已出发车队数: 1"));
+    EXPECT_EQ(player().items(PILL), 1);
+    dismiss();
+
+    // A server that turns every collect down at once is not pestered.
+    const auto real = *server().on.find(23, 4);
+    server().switches.mishapOf = nullptr;
+    server().on.instead(23, 4, [](localserver::Player&) { return Value(); });
+    const int collects = requests(23, 4);
+    press("speedUp");
+    press("确定");
+    step(3);
+    EXPECT_EQ(requests(23, 4), collects + 2);
+    server().on.instead(23, 4, real);
+    dismiss();
+    closeWindow();
+    open("trade");
+    EXPECT_EQ(player().items(PILL), 1 + 3);
+}
+
+TEST_F(Caravan, AHighVipRefreshesForFreeAsOftenADayAsHisPagePromises) {
+    player().set("vip_lv", 9);
+    setPurse(0, 0);
+    open("trade");
+    for (const bool isFreeOfCharge : {true, true, false}) {
+        press("yuanbao");
+        EXPECT_EQ(isReadable("元宝不足"), !isFreeOfCharge);
+        step(1);
+    }
+    beAway(24);
+    open("trade");
+    press("yuanbao");
+    EXPECT_FALSE(isReadable("元宝不足"));
+}
+
+TEST_F(Caravan, WhateverBefallsACollectItPaysOnce) {
+    using localserver::Mishap;
+    int pills = 0;
+    for (Mishap mishap : {Mishap::Late, Mishap::Doubled, Mishap::Refused, Mishap::Cut}) {
+        SCOPED_TRACE(static_cast<int>(mishap));
+        const bool isCut = mishap == Mishap::Cut;
+        server().switches.mishapOf = [&](int dest, int cmd) {
+            return dest == 23 && cmd == 4 ? std::exchange(mishap, Mishap::None) : Mishap::None;
+        };
+        open("trade");
+        send(2);
+        press("speedUp");
+        press("确定");
+        wait(3);
+        if (isCut) {
+            ASSERT_TRUE(reads("连接断开"));
+            tap("重连中");
+            step(3);
+        }
+        server().switches.mishapOf = nullptr;
+        dismiss();
+        ModuleManager::closeAllModule();
+        open("trade");
+        dismiss();
+        EXPECT_EQ(player().items(PILL), ++pills);
+        EXPECT_EQ(DataManager::userData->silver, silver());
+        EXPECT_FALSE(isReadable("已出发车队数"));
+    }
 }

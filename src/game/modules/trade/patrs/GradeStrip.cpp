@@ -12,22 +12,21 @@ bool isGrade(int quality) {
 }
 
 TradeListNode::TradeListNode() {
-    land = add(make<Image>());
-    caravan = add(make<Image>());
+    add(panel(Panel::PANEL_THREE), 0, 0, 142, 176);
+    land = add(make<Image>(), 4, 4);
+    caravan = add(make<Image>(), 4, 4);
+    add(picture("undertomb/label", "modulesUI5"), 11, 136);
 }
 
 void TradeListNode::show(int grade, bool isGrey) {
     land->setTexture(texture("trade/trade-bg-" + std::to_string(grade), "caravan"));
     caravan->setTexture(texture("trade/s_car_" + std::to_string(grade), "caravan"));
-    for (const auto& part : children())
-        part->setFilter(isGrey ? FilterManager::disabledFilter() : nullptr);
+    setFilter(isGrey ? FilterManager::disabledFilter() : nullptr);
 }
 
 void TradeListRenderer::initialize() {
     setSize(142, 176);
-    add(panel(Panel::PANEL_THREE), 0, 0, 142, 176);
-    node = add(make<TradeListNode>(), 4, 4);
-    add(picture("undertomb/label", "modulesUI5"), 11, 136);
+    node = add(make<TradeListNode>());
     experience = add(make<CustomLabel>(), 11, 139, 120);
     frame = add(panel(Panel::PANEL_FOUR), 0, 0, 142, 176);
 }

@@ -8,7 +8,7 @@ namespace game::trade {
 
 bool isGrade(int quality);
 
-/// The picture of a grade: its caravan at its hour of the day.
+/// The picture of a grade: its caravan at its hour of the day, in a border.
 class TradeListNode : public Container {
 public:
     TradeListNode();

@@ -9,7 +9,7 @@ namespace game::trade {
 
 namespace {
 
-constexpr double WIDTH = 938;
+constexpr double WIDTH = 938, CAR_WIDTH = 104;
 constexpr Rect BAR{50, 212, 620, 24};
 /// Longer trips fill the bar only towards their end.
 constexpr int LONGEST = 1801;
@@ -49,7 +49,7 @@ void TradeRoad::addTravelArea() {
     experience = addPlate(220, 260);
     travelArea->add(picture("trade/progress-bar-bg", "caravan"), BAR.x, BAR.y);
     fill = travelArea->add(picture("trade/progress-bar-fill", "caravan"), BAR.x, BAR.y);
-    markers = travelArea->add(make<Container>(), BAR.x - 40, BAR.y - 72);
+    markers = travelArea->add(make<Container>(), BAR.x, BAR.y - 68);
     const auto speedUp =
         travelArea->add(button("blue48"), 760, 180, 140, 60)->onTap(this, [this] { dispatch("speedUp"); });
     speedUp->setName("speedUp");
@@ -65,8 +65,9 @@ void TradeRoad::show(const TradeStateData& state, bool isTravelling) {
         const auto marker = markers->add(make<Image>());
         if (isGrade(car->car_quality) && cars.size() < TradeStateData::MOST_CARS)
             marker->setTexture(texture("trade/car" + std::to_string(car->car_quality), "caravan"));
-        // One that travels with no time left arrives with the next second.
-        const int left = car->status == TradeCarData::TRAVELLING ? std::max(1, car->left_time) : 0;
+        // One that travels with no time left arrives with the next second, but only once.
+        const int least = state.isCollected ? 0 : 1;
+        const int left = car->status == TradeCarData::TRAVELLING ? std::max(least, car->left_time) : 0;
         cars.push_back({marker, std::max({1, left, car->time_consume}), left, left});
     }
     travelArea->setVisible(isTravelling);
@@ -96,7 +97,7 @@ void TradeRoad::showProgress() {
     int left = LONGEST, trip = LONGEST;
     bool isAnyOnItsWay = false;
     for (const Car& car : cars) {
-        car.marker->setX(std::round(BAR.width * (car.trip - car.left) / car.trip));
+        car.marker->setX(std::round((BAR.width - CAR_WIDTH) * (car.trip - car.left) / car.trip));
         if (car.left == 0)
             continue;
         isAnyOnItsWay = true;

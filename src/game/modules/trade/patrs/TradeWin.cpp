@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/controls/Centre.h"
 #include "game/controls/Ink.h"
 #include "game/controls/Single.h"
 #include "game/controls/items/Rewards.h"
@@ -75,6 +76,7 @@ void TradeWin::addInformation() {
         return add(label(20, 0xFFFFFF), 134, y);
     };
     grade = addRow("trade_cheduidangci", 464);
+    grade->setMarkup(true);
     award = addRow("tarde_yuji", 497);
     award->setMarkup(true);
     trip = addRow("tarde_xuyaoshijian", 530);
@@ -91,9 +93,9 @@ void TradeWin::addInformation() {
 void TradeWin::addControls() {
     add(panel(Panel::PANEL_THREE), 496, 452, 442, 170);
     silverRefresh = addRefresh("yinbi", FOR_SILVER, 472);
-    silverPrice = add(iconText({.size = 20}), 680, 484);
+    silverPrice = addPrice("S", 486);
     goldRefresh = addRefresh("yuanbao", FOR_GOLD, 546);
-    goldPrice = add(iconText({.size = 20}), 680, 558);
+    goldPrice = addPrice("G", 560);
     start = add(button("red80"), 798, 492, 128, 90)->onTap(this, &TradeWin::askToStart);
     start->setName("btnStart");
     start->setIcon(texture("chufa", "wordart"));
@@ -109,6 +111,12 @@ Ref<CustomButton> TradeWin::addRefresh(const char* name, int type, double y) {
         bubble("refreshQualityRequest", Value::object({{"refresh_type", type}}));
     });
     return refresh;
+}
+
+Ref<CustomLabel> TradeWin::addPrice(const char* currency, double y) {
+    centreOn(add(currencyIcon(currency)), {743, y + 15});
+    add(label(20, 0xFFFFFF, "/" + text("tarde_ci")), 762, y);
+    return add(label({.size = 20, .align = Align::Right}), 672, y, 52);
 }
 
 // The light must not end on a state that is older than this one.
@@ -143,16 +151,15 @@ void TradeWin::apply(Ref<TradeStateData> state) {
 }
 
 void TradeWin::showInformation() {
-    const std::string minutes = std::to_string(std::max(0, data->time_consume) / 60),
-                      each = "/" + text("tarde_ci");
-    grade->setText(qualityName());
+    const std::string minutes = std::to_string(std::max(0, data->time_consume) / 60);
+    grade->setText(coloured(onLeather(colourOfQuality(data->quality)), qualityName()));
     showExpectedAward();
     trip->setText((minutes.size() < 2 ? "0" : "") + minutes + text("tarde_min"));
     score->setText(text("trade_paiqiandianshu") + ": " + std::to_string(data->trade_score));
     dispatches->setText(text("trade_shengyudianshu") + ": " + std::to_string(data->free_time));
     more->setVisible(true);
-    silverPrice->setText(priceText(data->silver_refresh_consume, "S") + each);
-    goldPrice->setText(priceText(data->refresh_consume, "G") + each);
+    silverPrice->setText(std::to_string(data->silver_refresh_consume));
+    goldPrice->setText(std::to_string(data->refresh_consume));
 }
 
 // The row has room for one name: that of the last entry.

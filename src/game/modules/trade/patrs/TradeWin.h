@@ -38,6 +38,7 @@ private:
     void addInformation();
     void addControls();
     Ref<CustomButton> addRefresh(const char* name, int type, double y);
+    Ref<CustomLabel> addPrice(const char* currency, double y);
     void apply(Ref<TradeStateData> state);
     void showInformation();
     void showExpectedAward();
@@ -54,8 +55,7 @@ private:
 
     Ref<GradeStrip> grades;
     Ref<TradeRoad> road;
-    Ref<CustomLabel> grade, award, trip, score, dispatches;
-    Ref<AddImageLabel> silverPrice, goldPrice;
+    Ref<CustomLabel> grade, award, trip, score, dispatches, silverPrice, goldPrice;
     Ref<CustomButton> silverRefresh, goldRefresh, more, start;
     Ref<TradePopup> question;
 };
