@@ -211,6 +211,16 @@ void addOrchard(Recipes& recipes) {
     recipes.insert({
         {"garden", [](Canvas& c, const Arguments&) { paintGarden(c, c.height() * 0.62), roundCorners(c); }},
         {"moneytree", [](Canvas& c, const Arguments&) { paintMoneyTree(c); }},
+        {"handful",
+         [](Canvas& c, const Arguments&) {
+             const Point places[] = {{0.58, 0.28}, {0.36, 0.4}, {0.78, 0.62}, {0.5, 0.58}, {0.22, 0.7}};
+             int coin = 0;
+             for (const Point& place : places) {
+                 cash(c, {c.width() * place.x, c.height() * place.y}, c.height() * 0.23, coin % 3 * 0.055,
+                      coin);
+                 ++coin;
+             }
+         }},
         {"cash",
          [](Canvas& c, const Arguments& a) {
              cash(c, {c.width() / 2.0, c.height() / 2.0}, c.width() * 0.4, a.number(std::size_t(0)) / 12);

@@ -179,7 +179,13 @@ void bubble(Canvas& c, Point p, double r, double alpha = 1) {
 
 void addWater(Recipes& recipes) {
     recipes.insert({
-        {"tank", [](Canvas& c, const Arguments&) { paintTank(c), roundCorners(c); }},
+        {"tank",
+         [](Canvas& c, const Arguments&) {
+             paintTank(c);
+             // Dimmed by a fifth, so that fish, lights and figures stand out.
+             c.box(c.box()).fill(Colour(0x06141c, 0.2));
+             roundCorners(c);
+         }},
         {"fish",
          [](Canvas& c, const Arguments& a) {
              fish(c, a.text(std::size_t(0)), {c.width() / 2.0, c.height() / 2.0}, c.height() * 0.86,

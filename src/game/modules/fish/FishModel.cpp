@@ -1,8 +1,8 @@
 #include "game/modules/fish/FishModel.h"
 
 #include <algorithm>
-#include "game/base/Unanswered.h"
 
+#include "game/base/Unanswered.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/FishCmd.h"
 
@@ -24,6 +24,7 @@ void FishModel::initialize() {
     };
     addService("fishSpeedUp", FishCmd::DEST, FishCmd::FEED_SPEED_UP, onFed, one);
     const auto onRecord = [this](const Reply& reply) {
+        sayIfUnanswered(reply);
         if (reply.succeeded())
             dispatch("OpenFishRecordResult", reply.value.to<FishRecordData>());
     };
@@ -32,6 +33,9 @@ void FishModel::initialize() {
 }
 
 void FishModel::onBoxList(const Reply& reply) {
+    // Later lists only set right a tank that the player already sees.
+    if (allBaseFishCollection->isEmpty())
+        sayIfUnanswered(reply);
     const auto box = reply.value.to<FishBoxListData>();
     if (!box)
         return;

@@ -74,6 +74,8 @@ void FishView::addFishToBox(const Ref<FishInfoVO>& fish) {
     sprite->on("Tap", this, &FishView::onTapFish);
     sprite->on("HasFishRiped", this, &FishView::showRipeMarker);
     swimming.push_back(sprite);
+    if (fish->ctime > 0)
+        tankArea->setIndex(sprite.get(), 0);
 }
 
 void FishView::updateAllFishItemTime(const Tank& tank) {
@@ -90,7 +92,8 @@ void FishView::fishSpeedUp(int pid) {
 }
 
 void FishView::selectFirstKind() {
-    fishButtomCanvas->lstFishFry()->setSelectedIndex(0);
+    if (List* fry = fishButtomCanvas->lstFishFry(); fry->selectedIndex() < 0)
+        fry->setSelectedIndex(0);
 }
 
 void FishView::fillFishRecord(const Value& record) {

@@ -26,6 +26,7 @@ public:
     void onSetNowFish(const Tank& tank);
     void updateAllFishItemTime(const Tank& tank);
     void fishSpeedUp(int pid);
+    /// Unless the player has chosen one.
     void selectFirstKind();
     void fillFishRecord(const Value& record);
 

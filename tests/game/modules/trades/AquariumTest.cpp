@@ -86,6 +86,22 @@ TEST_F(WideAquarium, FodderRipensOneFishOrAllAndTheMarkerFollowsEveryRipeOne) {
     EXPECT_TRUE(fish().empty());
 }
 
+TEST_F(Aquarium, ARipeFishTakesTheTapThoughGrowingOnesSwimPast) {
+    open("Fish");
+    buy(0);
+    buy(1);
+    wait(302);
+    buy(1);
+    beforeFrame = [&] {
+        for (const auto& sprite : fish())
+            sprite->place(400, 150);
+    };
+    step();
+    press(fish()[0]);
+    beforeFrame = nullptr;
+    EXPECT_EQ(requests(24, 17), 1);
+}
+
 TEST_F(Aquarium, RefusalsLostRepliesAndANightAwayLoseNoFish) {
     open("Fish");
     setPurse(0, 450);
@@ -98,6 +114,10 @@ TEST_F(Aquarium, RefusalsLostRepliesAndANightAwayLoseNoFish) {
     EXPECT_TRUE(reads("服务器没有回应"));
     wait(10);
     EXPECT_EQ(fish().size(), 2u);
+    dismiss();
+    server().switches.statusNext = 1;
+    buy(1);
+    EXPECT_EQ(find<List>("lstFishFry")->selectedIndex(), 1) << "his second try is for the same kind";
 
     beAway(24);
     press("历练");
@@ -107,4 +127,20 @@ TEST_F(Aquarium, RefusalsLostRepliesAndANightAwayLoseNoFish) {
     EXPECT_EQ(silver(), 850);
     press("record");
     EXPECT_TRUE(isReadable("今日收获银币：800"));
+}
+
+TEST_F(Aquarium, AFishBoughtAsTheLineBrokeGrowsBeforeThePlayerLooksAgain) {
+    open("Fish");
+    server().switches.next = localserver::Mishap::Cut;
+    buy(0);
+    ASSERT_TRUE(reads("连接断开"));
+    tap("重连中");
+    ASSERT_TRUE(until([&] { return requests(24, 15) == 2; }));
+    step(0.2);
+    ASSERT_FALSE(ModuleManager::showingWindow());
+    wait(100);
+    open("Fish");
+    ASSERT_EQ(fish().size(), 1u);
+    EXPECT_LE(fish()[0]->intTime(), 200);
+    EXPECT_FALSE(isShown("ripeMarker"));
 }

@@ -16,6 +16,7 @@ namespace game::fish {
 namespace {
 
 constexpr double YOUNG = 0.7, RIPENING = 0.7;
+constexpr Colour AMBER = 0xFFB030;
 /// Where the silver is counted, in the tank.
 constexpr Point PURSE{245, 50};
 /// Where a glow stands before its kind's offset.
@@ -60,6 +61,7 @@ void FishItemRenderer::addBody() {
     body = add(make<Container>(), width() / 2, 60);
     body->setTouchable(false);
     glow = body->add(make<Additive<Image>>(texture("fish/shine", "aquarium")));
+    glow->setTint(AMBER);
     glow->setAlpha(0);
     glow->setPivot(glow->width() / 2, glow->height() / 2);
     if (const auto offset = DataManager::getFishOffsetByID(dataVO->fid)) {
@@ -114,6 +116,8 @@ void FishItemRenderer::showTime() {
 void FishItemRenderer::ripen() {
     gauge->setVisible(false);
     hint->setVisible(true);
+    // A tap on it must not offer fodder for one that swims past.
+    parent()->bringToFront(this);
     fadeTo(glow.get(), 0.8, RIPENING);
     scaleTo(figure.get(), 1, RIPENING, ease::outBack);
     dispatch("HasFishRiped", true);
@@ -127,9 +131,9 @@ void FishItemRenderer::changeToSilver() {
     const auto coins = centreIn(add(picture("fish/silvers", "aquarium")), contentBounds());
     coins->centrePivot();
     coins->setScale(0);
-    scaleTo(coins.get(), 1, 0.5);
+    scaleTo(coins.get(), 1, 0.5, ease::outBack);
     const double seconds = fromCorner({x(), y()}) / 350;
-    scaleTo(this, 0, seconds);
+    scaleTo(this, 0, seconds, ease::in);
     moveTo(this, PURSE.x, PURSE.y, seconds)->onComplete(this, [this] { dispose(); });
     every(0.05, this, &FishItemRenderer::dropSpark);
 }
@@ -152,10 +156,13 @@ void BubbleItem::initialize() {
 
 void BubbleItem::beginMove(SceneryClock& scenery) {
     setScale(0.2);
-    scenery.tween(this, (y() - 40) / 50)
+    const double seconds = (y() - 40) / 50;
+    // It stays crisp while it is small.
+    const auto fade = make<Tween>(this, seconds, ease::in);
+    scenery.add(fade->animate(&DisplayObject::alpha, &DisplayObject::setAlpha, 0));
+    scenery.tween(this, seconds)
         ->animate(&DisplayObject::y, &DisplayObject::setY, 50)
         ->animate(&DisplayObject::scale, &DisplayObject::setScale, 1)
-        ->animate(&DisplayObject::alpha, &DisplayObject::setAlpha, 0)
         ->onComplete(this, [this] { dispose(); });
 }
 

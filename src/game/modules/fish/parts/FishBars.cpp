@@ -43,9 +43,9 @@ void FishButtomCanvas::initialize() {
     list->on("change", this, &FishButtomCanvas::showKind);
     add(button("red80", text("fish_gouru")), 562, 22, 100, 86)->onTap(this, &FishButtomCanvas::onBuy);
     add(panel(Panel::PANEL_THREE), 676, 0, 214, 130);
-    cost = add(iconText({}), 690, 10);
+    cost = add(iconText({}), 690, 6);
     growth = add(iconText({}), 690, 48);
-    proceeds = add(iconText({}), 690, 86);
+    proceeds = add(iconText({}), 690, 82);
     showKind();
 }
 
