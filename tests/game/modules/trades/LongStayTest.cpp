@@ -1,7 +1,11 @@
 #include "engine/time/Clock.h"
 #include "game/modules/trades/Trading.h"
+#include "kit/List.h"
 
 using namespace game;
+
+// Tests always run under the address sanitizer, whose allocator keeps this sum.
+extern "C" std::size_t __sanitizer_get_current_allocated_bytes();
 
 namespace {
 
@@ -13,33 +17,52 @@ int objectsIn(const DisplayObject& top) {
     return all;
 }
 
-}  // namespace
+struct LongStay : Trading {
+    static int things() {
+        return objectsIn(*ModuleManager::showingWindow()) + Clock::main().count() + Timer::runningCount();
+    }
+    static std::int64_t bytes() { return std::int64_t(__sanitizer_get_current_allocated_bytes()); }
 
-TEST_F(Trading, AQuarterOfAnHourInEachWindowLeavesNothingBehind) {
-    const auto stay = [this](const char* where) {
-        step(1);
-        const auto things = [] {
-            return objectsIn(*ModuleManager::showingWindow()) + Clock::main().count() + Timer::runningCount();
-        };
-        const int before = things();
-        for (int second = 0; second < 15 * 60; ++second) {
+    void pass(int minutes) {
+        for (int second = 0; second < minutes * 60; ++second) {
             RealTime::step(1000);
             running().turn(1);
         }
-        EXPECT_LE(things(), before + 10) << where << ": only a few bubbles may be under way";
-    };
+    }
+    void stayAnHour(const char* where) {
+        step(1);
+        const int thingsBefore = things();
+        // What is made once, and kept, has been made by then.
+        pass(10);
+        const std::int64_t bytesBefore = bytes();
+        pass(50);
+        EXPECT_LE(things(), thingsBefore + 10) << where << ": only a few bubbles may be under way";
+        EXPECT_LE(bytes() - bytesBefore, 50'000) << where << ": the server remembers the heartbeats";
+        EXPECT_TRUE(ModuleManager::showingWindow()) << where;
+        dismiss();
+    }
+};
+
+}  // namespace
+
+TEST_F(LongStay, AnHourInEachWindowLeavesNothingBehind) {
+    setPurse(5000, 100'000);
     open("Fish");
-    for (int fish = 0; fish < 10; ++fish)
+    for (int fish = 0; fish < 10; ++fish) {
+        tap(find<List>("lstFishFry")->cellAt(fish % 6));
         press("购 入");
-    stay("aquarium");
+    }
+    stayAnHour("aquarium");
     player().own("caravans").set("quality", 6);
     open("trade");
     press("btnStart");
     press("确定");
-    stay("caravan");
+    stayAnHour("caravan");
     open("astrology");
-    stay("divination");
+    stayAnHour("divination");
+    open("amining");
+    stayAnHour("money tree");
     openPage(22);
     press("hire");
-    stay("mine");
+    stayAnHour("mine");
 }

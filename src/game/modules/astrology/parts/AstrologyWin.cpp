@@ -110,6 +110,7 @@ void AstrologyWin::addStarTrack() {
 void AstrologyWin::addRaiseToTop() {
     btnTop = add(button("red40", text("astrology_zaohuan")), 572, 352, 100, 44)
                  ->onTap(this, &AstrologyWin::askToRaise);
+    btnTop->setName("btnTop");
     btnTop->setVisible(false);
     question->on("upTop", this, [this] { bubble("upTopRequest"); });
 }
