@@ -290,15 +290,20 @@ void paintMote(Canvas& canvas, const Arguments& arguments) {
         drawTwinkle(canvas, middle, middle.x * 0.8, kind == "soul" ? 0x8ab4ff : 0xffb040);
 }
 
-// digit TEXT red|green: one sign of a number that flies.
+// digit TEXT red|green|gold: one sign of a number that flies.
 void paintDigit(Canvas& canvas, const Arguments& arguments) {
-    const bool heals = arguments.text(1) == "green";
+    struct Tones {
+        unsigned top, middle, bottom, outline;
+    };
+    static const std::map<std::string, Tones> TONES{{"red", {0xfff4e0, 0xff8a4a, 0xe8261a, 0x2a0408}},
+                                                    {"green", {0xf4ffe0, 0x9dff6a, 0x2fc24a, 0x06240c}},
+                                                    {"gold", {0xffffff, 0xfff08a, 0xffc430, 0x2a1404}}};
+    const Tones& tones = TONES.at(arguments.text(1));
     const double size = canvas.height() * 0.86;
     const Point at{canvas.width() / 2.0, canvas.height() * 0.44};
     const Box face{0, canvas.height() * 0.18, 1, canvas.height() * 0.66};
-    const Paint paint = heals ? Paint::down(face, {0xf4ffe0, 0x9dff6a, 0x2fc24a})
-                              : Paint::down(face, {0xfff4e0, 0xff8a4a, 0xe8261a});
-    canvas.text(arguments.text(std::size_t(0)), at, {size, paint, heals ? 0x06240cu : 0x2a0408u, size * 0.1});
+    const Paint paint = Paint::down(face, {tones.top, tones.middle, tones.bottom});
+    canvas.text(arguments.text(std::size_t(0)), at, {size, paint, tones.outline, size * 0.1});
 }
 
 // jag FLAME: what stands behind a critical number.

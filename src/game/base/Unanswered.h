@@ -6,10 +6,8 @@
 
 namespace game {
 
-inline void sayIfUnanswered(const Reply& reply) {
-    if (reply.value.isNone())
-        hooks().showMessage(hooks().language("common_noAnswer"));
-}
+/// Silent while the line is down: the question to connect again says more, and must not be covered.
+void sayIfUnanswered(const Reply& reply);
 
 /// It may have been made all the same: the player is told where to look.
 inline void sayIfPurchaseUnanswered(const Reply& reply) {

@@ -1,9 +1,9 @@
 #include "game/controls/EventPage.h"
 
 #include <ctime>
-#include "game/base/Unanswered.h"
 
 #include "engine/core/Event.h"
+#include "game/base/Unanswered.h"
 #include "game/controls/Create.h"
 #include "game/controls/Ink.h"
 
@@ -80,6 +80,7 @@ void EventPageModel::addOpen(std::string_view name, int dest, int cmd, ServiceOp
 void EventPageModel::addOpenAloud(std::string_view name, int dest, int cmd, ServiceOptions options) {
     openName = name;
     const auto onReply = [this](const Reply& reply) {
+        sayIfUnanswered(reply);
         if (reply.succeeded())
             dispatch(OPENED, reply.value);
     };
@@ -91,10 +92,11 @@ void EventPageModel::addClaim(std::string_view name, int dest, int cmd, Callback
     claimNames.emplace_back(name);
     const auto onReply = [this, onClaimed](const Reply& reply) {
         sayIfUnanswered(reply);
-        if (!reply.succeeded())
-            return;
-        onClaimed(reply);
-        refresh();
+        if (reply.succeeded())
+            onClaimed(reply);
+        // Without a reply it may have been granted all the same.
+        if (reply.accepted() || reply.value.isNone())
+            refresh();
     };
     options.once = true;
     addService(name, dest, cmd, onReply, options);

@@ -9,11 +9,9 @@ void AminingController::initialize() {
     requestOn("mineEvent", "mineRequest");
     requestOn("tenMineEvent", "tenMineRequest");
     requestOn("levyEvent", "levyRequest");
-    requestOn("addedToStage", "mineSilverRequest");
-    gameEvents().on("BackInGame", this, [this] {
-        if (view()->isOnStage())
-            model()->request("mineSilverRequest");
-    });
+    requestWhenShown("mineSilverRequest");
+    model()->on("shakenResult", this,
+                [this](Event& event) { view<AminingView>()->dropCoins(event.data.toInt()); });
     model()->on("mineSilverResult", this, [this](Event& event) {
         view<AminingView>()->minePanel()->setData(*event.data.as<MineListInfoData>());
     });

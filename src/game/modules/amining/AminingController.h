@@ -1,11 +1,11 @@
 // Joins the money tree and its model.
 #pragma once
 
-#include "game/base/Controller.h"
+#include "game/controls/RefreshingController.h"
 
 namespace game::amining {
 
-class AminingController : public Controller {
+class AminingController : public RefreshingController {
 protected:
     void initialize() override;
 };

@@ -13,28 +13,38 @@ namespace game::amining {
 void AminingModel::initialize() {
     const ServiceOptions one{.success = SuccessIf::NotZero, .once = true};
     addService("mineSilverRequest", SilverMinCmd::DEST, SilverMinCmd::GET_MINE_SILVER,
-               [this](const Reply& reply) {
-                   if (reply.value.has("gold"))
-                       dispatch("mineSilverResult", reply.value.to<MineListInfoData>());
-               });
-    addService("mineRequest", SilverMinCmd::DEST, SilverMinCmd::MINE_COLLECTION, &AminingModel::onShaken,
-               one);
-    addService("tenMineRequest", SilverMinCmd::DEST, SilverMinCmd::TEN_MINE_COLLECTION,
-               &AminingModel::onShaken, one);
+               &AminingModel::onOffers);
+    addService(
+        "mineRequest", SilverMinCmd::DEST, SilverMinCmd::MINE_COLLECTION,
+        [this](const Reply& reply) { onShaken(reply, 1); }, one);
+    addService(
+        "tenMineRequest", SilverMinCmd::DEST, SilverMinCmd::TEN_MINE_COLLECTION,
+        [this](const Reply& reply) { onShaken(reply, 10); }, one);
     addService("getlevyRequest", LevyCmd::DEST, LevyCmd::COLLECTION_TYPE, &AminingModel::onLevyType, one);
     addService("levyRequest", LevyCmd::DEST, LevyCmd::COLLECTION, &AminingModel::onLevy,
                {.result = ResultAt::TopLevel, .success = SuccessIf::NotZero, .once = true});
 }
 
-void AminingModel::onShaken(const Reply& reply) {
+void AminingModel::onOffers(const Reply& reply) {
+    sayIfUnanswered(reply);
+    if (reply.value.has("gold"))
+        dispatch("mineSilverResult", reply.value.to<MineListInfoData>());
+}
+
+void AminingModel::onShaken(const Reply& reply, int times) {
     sayIfUnanswered(reply);
     if (!reply.accepted() && !reply.value.isNone())
         return offerTopUp(reply.result().msg);
+    // Without a reply the shake may have counted all the same, and the next be dearer.
     request("mineSilverRequest");
+    if (!reply.accepted())
+        return;
+    dispatch("shakenResult", times);
     RewardListTip::show({}, {.silver = reply.value["silver"].toInt(), .jixing = reply.value["star"].toInt()});
 }
 
 void AminingModel::onLevyType(const Reply& reply) {
+    sayIfUnanswered(reply);
     if (!reply.succeeded())
         return;
     DataManager::userData->updateValue("collection_type", reply.value["type"]);
@@ -43,6 +53,7 @@ void AminingModel::onLevyType(const Reply& reply) {
 
 // The server tells the levy as a negative sum.
 void AminingModel::onLevy(const Reply& reply) {
+    sayIfUnanswered(reply);
     if (!reply.succeeded())
         return;
     DataManager::userData->updateValue("collection_type", 0);

@@ -1,7 +1,7 @@
 #include "game/modules/amining/AminingView.h"
 
-#include "engine/core/Chance.h"
 #include "engine/display/Motion.h"
+#include "engine/display/Stage.h"
 #include "game/controls/IconText.h"
 #include "game/controls/Ink.h"
 #include "game/manager/Atlases.h"
@@ -12,8 +12,9 @@ namespace {
 
 constexpr Point FOOT{299, 432};
 constexpr double LEANS[] = {2, -1.6, 1.1, -0.6, 0};
-/// Where coins hang, and where they come to lie.
-constexpr Rect CROWN{100, 130, 380, 150};
+/// Where the picture's coins hang, in the order in which they let go.
+constexpr Point KNOTS[] = {{273, 156}, {473, 188}, {143, 173}, {335, 212}, {71, 231},  {410, 156},
+                           {194, 141}, {488, 260}, {242, 212}, {137, 250}, {395, 243}, {86, 305}};
 constexpr double GROUND = 430;
 
 }  // namespace
@@ -46,19 +47,17 @@ void AminingView::initialize() {
     add(picture("collect/background", "moneyTree"), 11, 9);
     tree = add(picture("collect/collect-ship", "moneyTree"), 11 + FOOT.x, 9 + FOOT.y);
     tree->setPivot(FOOT.x, FOOT.y);
-    falling = add(make<Container>());
     Window::initialize();
     setSize(620, 640);
     offers = add(make<MinePanel>(), 22, 472);
-    on("mineEvent", this, [this] { shake(8); });
-    on("tenMineEvent", this, [this] { shake(20); });
+    on("mineEvent", this, &AminingView::shake);
+    on("tenMineEvent", this, &AminingView::shake);
 }
 
-void AminingView::shake(int coins) {
+void AminingView::shake() {
     if (leaning)
         leaning->cancel();
     lean(0);
-    every(0.03, this, &AminingView::dropCoin, coins);
 }
 
 void AminingView::lean(std::size_t step) {
@@ -66,12 +65,22 @@ void AminingView::lean(std::size_t step) {
         leaning = rotateTo(tree.get(), LEANS[step], 0.09)->onComplete(this, [this, step] { lean(step + 1); });
 }
 
+void AminingView::dropCoins(int shakes) {
+    every(0.03, this, &AminingView::dropCoin, shakes > 1 ? 20 : 8);
+}
+
+// On the stage itself: the strip that tells the yield covers all between crown and ground.
 void AminingView::dropCoin() {
-    std::uniform_real_distribution<> share;
-    const double x = CROWN.x + CROWN.width * share(chance()), y = CROWN.y + CROWN.height * share(chance());
-    const auto coin = falling->add(frameClip("collect/coin-", "moneyTree", 18), x, y);
+    if (!isOnStage())
+        return;
+    const Point knot = KNOTS[dropped++ % std::size(KNOTS)];
+    const Point from = toStage(knot), to = toStage({knot.x, GROUND});
+    const auto coin = Stage::current()->add(frameClip("collect/coin-", "moneyTree", 18), from.x, from.y);
+    coin->setName("fallingCoin");
+    coin->centrePivot();
+    coin->setTouchable(false);
     Clock::main().add(coin->motion());
-    moveTo(coin.get(), x, GROUND, 0.45, ease::in)->onComplete(coin.get(), [fallen = coin.get()] {
+    moveTo(coin.get(), to.x, to.y, 0.45, ease::in)->onComplete(coin.get(), [fallen = coin.get()] {
         fallen->dispose();
     });
 }

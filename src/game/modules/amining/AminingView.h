@@ -28,18 +28,20 @@ private:
 class AminingView : public Window {
 public:
     MinePanel* minePanel() const { return offers.get(); }
+    /// The tree sways at every tap; coins fall only for shakes that were granted.
+    void dropCoins(int shakes);
 
 protected:
     void initialize() override;
 
 private:
-    void shake(int coins);
+    void shake();
     void lean(std::size_t step);
     void dropCoin();
 
     Ref<Image> tree;
     Ref<Tween> leaning;
-    Ref<Container> falling;
+    std::size_t dropped = 0;
     Ref<MinePanel> offers;
 };
 

@@ -1,8 +1,8 @@
 #include "game/modules/astrology/AstrologyModel.h"
 
 #include <cmath>
-#include "game/base/Unanswered.h"
 
+#include "game/base/Unanswered.h"
 #include "game/controls/Create.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/AstrologyCmd.h"
@@ -45,6 +45,7 @@ void AstrologyModel::initialize() {
 }
 
 void AstrologyModel::onState(const Reply& reply) {
+    sayIfUnanswered(reply);
     if (!reply.succeeded())
         return;
     takePieces(reply.value["pieceInfoVO"]);
@@ -69,11 +70,13 @@ void AstrologyModel::breakOff() {
 }
 
 void AstrologyModel::onTop(const Reply& reply) {
+    sayIfUnanswered(reply);
     if (reply.succeeded())
         dispatch("openDivineListResult", Value::object({{"cur_star", reply.value["cur_star"]}}));
 }
 
 void AstrologyModel::onShop(const Reply& reply) {
+    sayIfUnanswered(reply);
     takePieces(reply.value["piece_info"]);
     if (!reply.value["listVO"].isArray())
         return;
@@ -85,7 +88,7 @@ void AstrologyModel::onShop(const Reply& reply) {
 }
 
 void AstrologyModel::onBought(const Reply& reply) {
-    sayIfUnanswered(reply);
+    sayIfPurchaseUnanswered(reply);
     if (reply.accepted() || reply.value.isNone())
         dispatch("buyStoreSkillResult");
     if (!reply.result().msg.empty())

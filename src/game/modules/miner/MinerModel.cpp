@@ -10,15 +10,17 @@ void MinerModel::initialize() {
     addOpenAloud("openLordMine", AdventureCmd::DEST, AdventureCmd::OPEN_LORD_MINE);
     addClaim("getLordReward", AdventureCmd::DEST, AdventureCmd::GET_LORD_REWARD,
              {this, [this](const Reply&) { dispatch("getLordRewardResult"); }});
-    const auto onHired = [this](const Reply& reply) {
-        sayIfUnanswered(reply);
-        if (reply.succeeded())
-            dispatch(OPENED, reply.value);
-        else if (reply.value.isNone())
-            refresh();
-    };
-    addService("hireLord", AdventureCmd::DEST, AdventureCmd::HIRE_LORD, onHired, {.once = true});
+    addService("hireLord", AdventureCmd::DEST, AdventureCmd::HIRE_LORD, &MinerModel::onHired, {.once = true});
     on(OPENED, this, [this](Event& event) { minerData = event.data.to<MinerData>(); });
+}
+
+// The reply is the new state. Without one he may be at work all the same.
+void MinerModel::onHired(const Reply& reply) {
+    sayIfUnanswered(reply);
+    if (reply.succeeded())
+        dispatch(OPENED, reply.value);
+    else if (reply.value.isNone())
+        refresh();
 }
 
 }  // namespace game::miner

@@ -13,6 +13,9 @@ public:
 
     /// The last good state; null before the first.
     Ref<MinerData> minerData;
+
+private:
+    void onHired(const Reply& reply);
 };
 
 }  // namespace game::miner

@@ -1,5 +1,7 @@
 #include "game/modules/miner/MinerView.h"
 
+#include <cmath>
+
 #include "game/controls/Currency.h"
 #include "game/controls/Ink.h"
 #include "game/controls/items/WishingWellRewardLsitTip.h"
@@ -11,6 +13,8 @@
 namespace game::miner {
 
 namespace {
+
+constexpr double INFO_MIDDLE = 339;
 
 std::string inYellow(int amount) {
     return coloured("#ffd800", std::to_string(amount));
@@ -88,6 +92,9 @@ void MinerView::showOffer(const MinerData& state) {
         info->setText(text("miner_gongxini", inYellow(state.give_gold), iconOf(state.lord_get_type)));
     else
         info->setText(text("miner_dengdai"));
+    // A line with icons is higher than one without.
+    info->validate();
+    info->setY(std::floor(INFO_MIDDLE - info->height() / 2));
 }
 
 void MinerView::showEnd() {

@@ -1,3 +1,4 @@
+#include "game/controls/CustomLabel.h"
 #include "game/modules/astrology/AstrologyModel.h"
 #include "game/modules/trades/Trading.h"
 #include "kit/List.h"
@@ -61,7 +62,7 @@ TEST_F(Divination, SilverPassesAndAChainEndsWithARefusalOrSilence) {
     press("btnTenDraws");
     save("divination-silver");
     EXPECT_TRUE(reads("银币不足"));
-    EXPECT_EQ(shownThings(), 2);
+    EXPECT_EQ(shownThings(), 1);
     dismiss();
     step(1);
     EXPECT_TRUE(isFree());
@@ -74,6 +75,64 @@ TEST_F(Divination, SilverPassesAndAChainEndsWithARefusalOrSilence) {
     wait(10);
     EXPECT_TRUE(isFree());
     EXPECT_EQ(draws(), 5);
+}
+
+TEST_F(Divination, SilverBehindAFullPageLeavesThatPageInSightAndALossBlinksRed) {
+    kept().set("held", std::vector<Value>(14, Value::object({{"type", "piece1"}})));
+    server().on.instead(4, 60, [](localserver::Player& asking) {
+        asking.add("silver", -500);
+        asking.add("silver", 300);
+        return localserver::done(
+            {{"cur_star", 1}, {"resultVO", Value::object({{"type", "S"}, {"num", 300}})}});
+    });
+    open("astrology");
+    tap("btnAstrology");
+    EXPECT_TRUE(until(
+        [&] { return find<CustomLabel>("divinationSilver")->text().find("#FF0000") != std::string::npos; }));
+    ASSERT_TRUE(until([&] { return isFree(); }));
+    step(0.5);
+    EXPECT_EQ(find<List>("lstAstrology")->pageIndex(), 0);
+    EXPECT_TRUE(isReadable("绿魔晶"));
+}
+
+TEST_F(Divination, ACutLineEndsTheChainAndWhatWasPaidForWaits) {
+    open("astrology");
+    server().switches.mishapOf = [asked = 0](int dest, int cmd) mutable {
+        return dest == 4 && cmd == 60 && ++asked == 6 ? localserver::Mishap::Cut : localserver::Mishap::None;
+    };
+    press("btnTenDraws");
+    ASSERT_TRUE(reads("连接断开"));
+    step(0.5);
+    EXPECT_FALSE(isReadable("服务器没有回应"));
+    press("重连中");
+    ASSERT_TRUE(until([&] { return isFree(); }));
+    open("astrology");
+    step(1);
+    EXPECT_EQ(draws(), 6);
+    EXPECT_GT(shownThings(), 0);
+    EXPECT_EQ(shownThings(), static_cast<int>(kept()["held"].size()));
+    EXPECT_EQ(DataManager::userData->silver, silver());
+    press("btnAstrology");
+    EXPECT_EQ(draws(), 7);
+}
+
+TEST_F(Divination, AbsurdRepliesShowNothingAndLockNothing) {
+    const Value things = Value::array({Value(), Value::object({{"type", "what"}, {"num", 25000}})});
+    for (const Value& odd : {Value(), Value(-7), Value("?"), things}) {
+        for (const int cmd : {59, 60})
+            server().on.instead(4, cmd, [odd] {
+                return localserver::done({{"baseVO", odd},
+                                          {"cur_star", odd},
+                                          {"listVO", odd},
+                                          {"resultVO", odd},
+                                          {"pieceInfoVO", odd}});
+            });
+        open("astrology");
+        press("btnAstrology");
+        ASSERT_TRUE(until([&] { return isFree(); }));
+        closeWindow();
+        step(0.3);
+    }
 }
 
 TEST_F(Divination, ChipsBuyWhatTheyAreEnoughFor) {

@@ -1,5 +1,7 @@
+#include "game/modules/amining/AminingModel.h"
 #include "game/modules/levyActivity/LevyActivityView.h"
 #include "game/modules/trades/Trading.h"
+#include "game/records/common/VipData.h"
 
 using namespace game;
 
@@ -7,7 +9,19 @@ namespace {
 
 constexpr int LEVY_PAGE = 20, MINE_PAGE = 22;
 
-using MoneyTree = Trading;
+struct MoneyTree : Trading {
+    bool coinsFall() {
+        return std::ranges::any_of(stage().children(),
+                                   [](const auto& part) { return part->name() == "fallingCoin"; });
+    }
+    /// Lets the game give up on a reply, and reads that it says so.
+    bool saysNoAnswer() {
+        wait(20);
+        const bool says = isReadable("服务器没有回应");
+        dismiss();
+        return says;
+    }
+};
 
 struct GemMine : WideTrading {
     long stars() {
@@ -73,6 +87,102 @@ TEST_F(MoneyTree, ShakesPaySilverTodayAndPacksAndABonusTomorrow) {
     dismiss();
     press("去摇钱");
     EXPECT_TRUE(reads("91000")) << "yesterday's first earns three tenths more";
+}
+
+TEST_F(MoneyTree, GivesAsManyShakesADayAsTheVipPagePromisesAndCoinsOnlyForThose) {
+    open("amining");
+    const auto isGranted = [this](const char* button) {
+        dismiss();
+        const int before = gold();
+        press(button);
+        EXPECT_EQ(coinsFall(), gold() < before);
+        return gold() < before;
+    };
+    EXPECT_TRUE(isGranted("摇十下"));
+    EXPECT_TRUE(isGranted("摇一下"));
+    EXPECT_FALSE(isGranted("摇十下"));
+    EXPECT_TRUE(isReadable("今日只能再摇9次"));
+    press("取消");
+
+    player().set("vip_lv", 1);
+    ASSERT_EQ(DataManager::getVipById(1)->press_num, "每日可摇钱30次");
+    player().own("moneyTree")["today"].set("shakes", 20);
+    EXPECT_TRUE(isGranted("摇十下"));
+    EXPECT_FALSE(isGranted("摇一下"));
+    EXPECT_TRUE(isReadable("今日摇钱次数已用完"));
+    beAway(24);
+    open("amining");
+    EXPECT_TRUE(isGranted("摇十下"));
+}
+
+TEST_F(MoneyTree, TheLevyPaysOnceADayEvenWhenItsReplyIsLost) {
+    setPurse(0, 0);
+    const auto ask = [this](const char* service) {
+        ModuleManager::model<amining::AminingModel>()->request(service);
+        step(0.2);
+    };
+    open("amining");
+    ask("getlevyRequest");
+    EXPECT_EQ(DataManager::userData->collection_type, 1);
+    ask("levyRequest");
+    EXPECT_TRUE(isReadable("你获得了"));
+    EXPECT_FALSE(isReadable("-7000"));
+    EXPECT_EQ(DataManager::userData->collection_type, 0);
+    EXPECT_EQ(silver(), 7000);
+
+    beAway(24);
+    open("amining");
+    server().switches.next = localserver::Mishap::Lost;
+    ask("levyRequest");
+    EXPECT_TRUE(saysNoAnswer());
+    ask("levyRequest");
+    EXPECT_TRUE(isReadable("今日已经征收过了"));
+    EXPECT_EQ(silver(), 14000);
+}
+
+TEST_F(MoneyTree, AfterALostReplyPricesAndPacksAreTheServers) {
+    setPurse(100, 0);
+    open("amining");
+    server().switches.next = localserver::Mishap::Lost;
+    press("摇十下");
+    EXPECT_TRUE(saysNoAnswer());
+    EXPECT_TRUE(isReadable("120"));
+
+    openPage(LEVY_PAGE);
+    server().switches.next = localserver::Mishap::Lost;
+    press("打开礼包");
+    EXPECT_TRUE(saysNoAnswer());
+    EXPECT_TRUE(isReadable("已拥有：0"));
+    EXPECT_EQ(DataManager::userData->silver, 76000);
+}
+
+TEST_F(GemMine, AllHiresOfADayPayOnceThoughTheLineFailsAndTheLastIsCollectedTomorrow) {
+    using localserver::Mishap;
+    setPurse(2000, 2000);
+    const auto pressWith = [this](const char* button, Mishap mishap) {
+        server().switches.next = mishap;
+        press(button);
+        wait(mishap == Mishap::Lost ? 21 : 3);
+        dismiss();
+    };
+    const Mishap mishaps[] = {Mishap::Lost, Mishap::Doubled, Mishap::Late};
+    openPage(MINE_PAGE);
+    for (int hire = 0; hire < 7; ++hire) {
+        pressWith("hire", mishaps[hire % 3]);
+        server().switches.clockShift += 600;
+        comeBack();
+        pressWith("collect", mishaps[hire % 3]);
+        ASSERT_TRUE(isShown("hire")) << hire;
+    }
+    press("hire");
+    EXPECT_EQ(stars(), 8);
+
+    beAway(24);
+    openPage(MINE_PAGE);
+    press("collect");
+    EXPECT_EQ(gold(), 2190);
+    EXPECT_EQ(DataManager::userData->gold, gold());
+    EXPECT_EQ(stars(), 1);
 }
 
 TEST_F(GemMine, AMinerHiredForSilverBringsGoldOnce) {

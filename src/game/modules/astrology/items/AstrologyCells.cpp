@@ -11,6 +11,13 @@
 
 namespace game::astrology {
 
+namespace {
+
+/// The digits' outlines overlap.
+constexpr int GLYPH_SPACING = -5;
+
+}  // namespace
+
 bool isSilver(const Value& thing) {
     return thing["type"].text() == "S";
 }
@@ -63,6 +70,11 @@ void AstrologyItemRenderer::setCurrent(bool isCurrent) {
     star->setFilter(isCurrent ? nullptr : FilterManager::disabledFilter());
 }
 
+void AstrologyAwardItemRenderer::initialize() {
+    shade = add(make<Quad>(84, 26, 0x14123A, 0.7), 10, 116);
+    BaseAwardItemRenderer::initialize();
+}
+
 void AstrologyAwardItemRenderer::commitData() {
     if (std::exchange(shown, data()) != data() && passing)
         std::exchange(passing, nullptr)->dispose();
@@ -79,6 +91,7 @@ void AstrologyAwardItemRenderer::commitData() {
     else if (!shown.has("hasPlayed"))
         playSilver(data()["num"].toInt());
     centreOn(lblTips, {width() / 2, height() - 14});
+    shade->setVisible(!lblTips->text().empty());
 }
 
 void AstrologyAwardItemRenderer::showChip(const ChipKind& kind) {
@@ -98,8 +111,14 @@ void AstrologyAwardItemRenderer::playSilver(int amount) {
     std::string glyphs = "#!s##!div_add#";
     for (const char digit : std::to_string(std::max(0, amount)))
         glyphs += std::string("#!div_") + digit + "#";
-    const auto sum = centreIn(passing->add(iconText({}, glyphs)), contentBounds());
-    fadeTo(sum.get(), 0, 0.6)->animate(&DisplayObject::y, &DisplayObject::setY, sum->y() - 50);
+    const auto sum = passing->add(iconText({}, glyphs));
+    sum->setImageLetterSpacing(GLYPH_SPACING);
+    sum->validate();
+    // The list cuts off what sticks out of its first and last column.
+    sum->setScale(std::min(1.0, width() / sum->width()));
+    centreIn(sum, contentBounds());
+    moveTo(sum.get(), sum->x(), sum->y() - 50, 0.6, ease::out);
+    tween(sum.get(), 0.6, ease::in)->animate(&DisplayObject::alpha, &DisplayObject::setAlpha, 0);
 }
 
 }  // namespace game::astrology

@@ -44,6 +44,7 @@ public:
     AstrologyAwardItemRenderer() : BaseAwardItemRenderer(104, 142) {}
 
 protected:
+    void initialize() override;
     void commitData() override;
 
 private:
@@ -52,6 +53,8 @@ private:
 
     Value shown;
     Ref<Container> passing;
+    /// Keeps the lines of the wheel out of the caption.
+    Ref<Quad> shade;
 };
 
 }  // namespace game::astrology

@@ -78,9 +78,10 @@ void AstrologyWin::addPurse() {
     add(make<Quad>(width(), 56, 0, 0.4));
     add(currencyIcon("S"), 20, 11);
     silver = add(make<StyleLabel>(), 60, 13);
+    silver->setName("divinationSilver");
     silver->setFormat(textFormat(20, 0xFFFFFF));
-    silver->setOldData(silverShown = amountOwned("S"));
-    silver->fadeLabel(silverShown);
+    silver->setOldData(amountOwned("S"));
+    showSilver();
     DataManager::userData->on("silver", this, &AstrologyWin::showSilver);
     for (std::size_t kind = 0; kind < CHIP_KINDS.size(); ++kind)
         chips.push_back(add(make<ChipCounter>(CHIP_KINDS[kind], 1), 210 + 130.0 * double(kind), 10));
@@ -136,11 +137,9 @@ void AstrologyWin::showDraw(const Value& reply) {
         after(AFTER_LAST_DRAW, this, &AstrologyWin::removeFc);
 }
 
+// Price and prize of a draw come one after the other: the colour tells what is left of both.
 void AstrologyWin::showSilver() {
-    const int owned = amountOwned("S");
-    if (owned != silverShown)
-        silver->fadeLabel(owned, owned > silverShown);
-    silverShown = owned;
+    silver->fadeLabel(amountOwned("S"), amountOwned("S") > silver->oldData().toInt());
 }
 
 void AstrologyWin::showStars(const Value& reply) {
@@ -155,10 +154,14 @@ void AstrologyWin::showStars(const Value& reply) {
     btnTop->setEnabled(currentStar != level);
 }
 
-// Silver is paid at once and only flashes up: the next thing takes its place.
-void AstrologyWin::showDrawn(const Value& thing) {
+// Silver is paid at once and only flashes up. Its place is the next thing's, and must keep no empty page open.
+void AstrologyWin::forgetSilver() {
     if (!drawn->isEmpty() && isSilver(drawn->items().back()))
         drawn->removeAt(drawn->size() - 1);
+}
+
+void AstrologyWin::showDrawn(const Value& thing) {
+    forgetSilver();
     drawn->append(thing);
     lstAstrology->validate();
     lstAstrology->scrollToPage(lstAstrology->pageCount() - 1);
@@ -191,6 +194,7 @@ void AstrologyWin::drawNext() {
 }
 
 void AstrologyWin::removeFc() {
+    forgetSilver();
     if (CustomPopUpManager::isPopUp(inputBlock.get()))
         CustomPopUpManager::removePopUp(inputBlock.get());
 }

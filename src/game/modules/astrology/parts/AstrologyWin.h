@@ -41,6 +41,7 @@ private:
     void addRaiseToTop();
     void showSilver();
     void showStars(const Value& reply);
+    void forgetSilver();
     void showDrawn(const Value& thing);
     void sendSpark();
     void startDraws(int count);
@@ -54,7 +55,6 @@ private:
     const Ref<Control> inputBlock = make<Control>();
     Value starRecords;
     int currentStar = 0;
-    int silverShown = 0;
     double wheelAngle = 0;
 
     Ref<SceneryClock> scenery;

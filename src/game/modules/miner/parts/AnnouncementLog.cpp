@@ -16,7 +16,7 @@ constexpr std::size_t AT_ONCE = 5, MOST = 10;
 void AnnouncementLog::initialize() {
     ScrollContainer::initialize();
     setScrolling(Scrolling::Off, Scrolling::Auto);
-    content = add(paragraph({.size = 20, .colour = Ink::PLAIN}), 0, 0, 520);
+    content = add(paragraph({.size = 20, .colour = Ink::PLAIN, .leading = 6}), 0, 0, 520);
 }
 
 void AnnouncementLog::take(const Value& announcements) {
