@@ -95,6 +95,32 @@ TEST_F(Divination, SilverBehindAFullPageLeavesThatPageInSightAndALossBlinksRed) 
     EXPECT_TRUE(isReadable("绿魔晶"));
 }
 
+TEST_F(Divination, NothingIsTakenForARefusedDrawAndALostCollectPaysOnce) {
+    setPurse(0, 499);
+    kept().set("held", std::vector<Value>(55, Value::object({{"type", "card"}, {"id", 31}})));
+    const int cards = player().cards(31);
+    open("astrology");
+    press("btnTenDraws");
+    EXPECT_TRUE(isReadable("银币不足"));
+    dismiss();
+    kept()["held"].append(Value::object({{"type", "piece3"}}));
+    setPurse(0, 500);
+    press("btnAstrology");
+    EXPECT_TRUE(isReadable("放不下了"));
+    EXPECT_EQ(silver(), 500);
+    dismiss();
+
+    server().switches.next = localserver::Mishap::Lost;
+    press("btnClean");
+    wait(20);
+    EXPECT_TRUE(isReadable("服务器没有回应"));
+    dismiss();
+    press("btnClean");
+    EXPECT_TRUE(isReadable("当前没有任何东西可收取"));
+    EXPECT_EQ(player().cards(31), cards + 55);
+    EXPECT_EQ(ModuleManager::model<astrology::AstrologyModel>()->pieces[2], 1);
+}
+
 TEST_F(Divination, ACutLineEndsTheChainAndWhatWasPaidForWaits) {
     open("astrology");
     server().switches.mishapOf = [asked = 0](int dest, int cmd) mutable {
