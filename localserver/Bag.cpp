@@ -35,6 +35,26 @@ int equipTypeOf(int item) {
     return found == DataManager::itemMap.end() ? 0 : found->second->equip_type;
 }
 
+/// The codes of the strengthening table.
+enum Stat { LIFE = 1, SPELL_CRITICAL, CRITICAL, BLOCK, HIT, TOUGHNESS };
+
+std::map<int, int> wornPoints(Player& player) {
+    std::map<int, int> sums;
+    const Bag bag(player);
+    for (const Value& piece : bag.entries()) {
+        if (!isWorn(piece) || (piece.has("durable") && piece["durable"].toInt() == 0))
+            continue;
+        const int item = piece["item_id"].toInt();
+        const std::string codes = DataManager::getItemStrengthDesc(item);
+        const std::string value =
+            DataManager::getItemStrengthDescIncrease(item, piece["intensifyLv"].toInt());
+        const auto kinds = split(codes, ','), values = split(value, ',');
+        for (std::size_t i = 0; i < kinds.size() && i < values.size(); ++i)
+            sums[Value(kinds[i]).toInt()] += Value(values[i]).toInt();
+    }
+    return sums;
+}
+
 }  // namespace
 
 Bag::Bag(Player& player) : player(player), list(player.own("bag")["list"]) {
@@ -119,35 +139,32 @@ void Bag::takeFrom(Value entry, int number) {
         list.removeItem(static_cast<std::size_t>(std::find(list.begin(), list.end(), entry) - list.begin()));
 }
 
+Prowess prowessOf(Player& player) {
+    std::map<int, int> worn = wornPoints(player);
+    Prowess prowess = Prowess::ofLevel(player.number("level"));
+    prowess.spellCritical += worn[SPELL_CRITICAL];
+    prowess.critical += worn[CRITICAL];
+    prowess.block += worn[BLOCK];
+    prowess.hit += worn[HIT];
+    prowess.toughness += worn[TOUGHNESS];
+    return prowess;
+}
+
 Value generalOf(Player& player) {
-    // By the codes of the strengthening table, from 1 on.
-    constexpr const char* STATS[] = {"hp", "hbaoji", "sbaoji", "gedang", "s_hit", "s_tough"};
-    constexpr double POINTS_A_PERCENT = 8;
-
-    const int level = player.number("level");
-    std::map<int, int> sums{{1, 60 + 5 * level}, {2, level}, {3, level}, {4, level}};
-    const Bag bag(player);
-    for (const Value& piece : bag.entries()) {
-        if (!isWorn(piece) || (piece.has("durable") && piece["durable"].toInt() == 0))
-            continue;
-        const int item = piece["item_id"].toInt();
-        const std::string codes = DataManager::getItemStrengthDesc(item);
-        const std::string value =
-            DataManager::getItemStrengthDescIncrease(item, piece["intensifyLv"].toInt());
-        const auto kinds = split(codes, ','), values = split(value, ',');
-        for (std::size_t i = 0; i < kinds.size() && i < values.size(); ++i)
-            sums[Value(kinds[i]).toInt()] += Value(values[i]).toInt();
-    }
-
-    Value general = Value::object({{"nickname", player.name()}});
+    const Prowess prowess = prowessOf(player);
+    Value general = Value::object(
+        {{"nickname", player.name()}, {"hp", 60 + 5 * player.number("level") + wornPoints(player)[LIFE]}});
     for (const char* field : {"id", "level", "exp", "max_exp", "family_name", "career_id", "gold", "silver"})
         general.set(field, player.user()[field]);
-    for (int code = 1; const std::string stat : STATS) {
-        general.set(stat, sums[code]);
-        if (code > 1)
-            general.set(stat + "_rate", sums[code] / POINTS_A_PERCENT);
-        ++code;
-    }
+    const auto tell = [&](const std::string& stat, int points, double rate) {
+        general.set(stat, points);
+        general.set(stat + "_rate", rate);
+    };
+    tell("hbaoji", prowess.spellCritical, prowess.spellCriticalRate());
+    tell("sbaoji", prowess.critical, prowess.criticalRate());
+    tell("gedang", prowess.block, prowess.blockRate());
+    tell("s_hit", prowess.hit, prowess.hitRate());
+    tell("s_tough", prowess.toughness, prowess.toughnessRate());
     return general;
 }
 

@@ -9,6 +9,7 @@
 #pragma once
 
 #include "localserver/Player.h"
+#include "localserver/Prowess.h"
 
 namespace localserver {
 
@@ -48,6 +49,7 @@ private:
     Value list;
 };
 
+Prowess prowessOf(Player& player);
 /// His values with what he wears, as the record `userInfo` tells them.
 Value generalOf(Player& player);
 

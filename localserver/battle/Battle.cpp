@@ -39,17 +39,24 @@ Value refusal(std::string_view message, int code = 0) {
 }  // namespace
 
 Value Battle::refusalFor(Player& player) {
-    // Who never came back to a battle that nobody else fights gives it up by beginning another.
-    const auto isGone = [](const Battle& battle, int id) {
-        return !battle.seats.at(id).isPresent || battle.isAway(id);
-    };
-    if (const Ref<Battle> left = of(player);
-        left && !left->seats[player.id].isPresent &&
-        std::ranges::all_of(left->seats, [&](const auto& seat) { return isGone(*left, seat.first); }))
-        left->surrender(player);
+    // Who never came back to a battle gives it up by beginning another.
+    if (const Ref<Battle> left = of(player); left && !left->seats[player.id].isPresent)
+        left->abandon(player);
     if (of(player))
         return refusal("您正在战斗中");
     return fighterOf(player).deck.empty() ? refusal("当前卡套卡牌不足，请先组牌", NO_DECK) : Value();
+}
+
+// Whoever still fights shall not lose by it: the computer takes the seat.
+void Battle::abandon(Player& player) {
+    if (std::ranges::none_of(
+            seats, [&](const auto& seat) { return seat.second.isPresent && !isAway(seat.first); })) {
+        surrender(player);
+        return;
+    }
+    seats.erase(player.id);
+    player.user().set("fight_flag", 0);
+    player.engaged = nullptr;
 }
 
 Ref<Battle> Battle::start(Server& server, BattlePlan plan) {
@@ -72,7 +79,6 @@ Ref<Battle> Battle::start(Server& server, BattlePlan plan) {
             former->surrender(*player);
         player->engaged = battle;
         player->user().set("fight_flag", battle->plan.flag);
-        battle->seats[player->id].lastSeen = RealTime::now();
     }
     battle->push(Push::BATTLE_INIT, battle->opening());
     battle->enter(Phase::Loading, LOADING_TIME);
@@ -86,6 +92,10 @@ Battle::Battle(Server& server, BattlePlan given)
       fight(plan.attackers, plan.defenders, plan.rows,
             static_cast<unsigned>(std::hash<std::string>()(plan.key)) | 1),
       pulse(make<Timer>(PULSE * 1000, this, &Battle::tick)) {
+    for (const SideNumber one : {1, 2})
+        for (const int id : fight.playersOf(one))
+            if (server.players.byId(id))
+                seats[id].lastSeen = RealTime::now();
 }
 
 Battle* Battle::of(const Player& player) {
@@ -95,7 +105,7 @@ Battle* Battle::of(const Player& player) {
 const Fighter* Battle::computerFighter() const {
     for (const auto* fighters : {&plan.attackers, &plan.defenders})
         for (const Fighter& fighter : *fighters)
-            if (!seats.contains(fighter.id))
+            if (fighter.id < 0)
                 return &fighter;
     return nullptr;
 }
@@ -104,8 +114,8 @@ std::vector<Ref<Player>> Battle::players() const {
     std::vector<Ref<Player>> all;
     for (const SideNumber one : {1, 2})
         for (const int id : fight.playersOf(one))
-            if (const Ref<Player> player = server.players.byId(id))
-                all.push_back(player);
+            if (seats.contains(id))
+                all.push_back(server.players.byId(id));
     return all;
 }
 

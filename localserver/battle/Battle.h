@@ -42,7 +42,7 @@ struct BattlePlan {
     bool isTeach = false;
     /// Called once when it is decided, before the rewards.
     std::function<void(const BattleOutcome& outcome)> decided = {};
-    /// Called for each player, also for one who has left, before he sees the end: the place to push his reward.
+    /// Called for each player, also for one who is away, before he sees the end: the place to push his reward.
     std::function<void(Player& player, bool won)> reward = {};
 };
 
@@ -57,6 +57,7 @@ public:
     static Battle* of(const Player& player);
 
     const std::string& key() const { return plan.key; }
+    /// Without those who have left it for another.
     std::vector<Ref<Player>> players() const;
     /// The first fighter whom the computer plays, or null.
     const Fighter* computerFighter() const;
@@ -118,6 +119,7 @@ private:
     void place();
     void closeTurn();
     void finish(SideNumber winner, int cmd);
+    void abandon(Player& player);
     bool isTurnOf(const Player& player) const;
 
     Server& server;

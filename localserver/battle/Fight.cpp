@@ -97,6 +97,11 @@ void Fight::describe(Value& opening) const {
                                           {"max_hp", who.hp},
                                           {"career", std::to_string(who.career)},
                                           {"level", who.level},
+                                          {"mst_critical", who.prowess.spellCritical},
+                                          {"sol_critical", who.prowess.critical},
+                                          {"sol_block", who.prowess.block},
+                                          {"sol_hit", who.prowess.hit},
+                                          {"sol_tough", who.prowess.toughness},
                                           {"left_card", who.deck.size()},
                                           {"ready_card", warrior.hand.size()},
                                           {"pos_x", side == 1 ? 0 : COLUMNS - 1},
@@ -175,6 +180,14 @@ void Fight::beginTurn(SideNumber side) {
     }
 }
 
+// A ready card that was not played waits half its time again. The hand shows that by itself.
+void Fight::keepCards(SideNumber side) {
+    for (const int player : playersOf(side))
+        for (HandCard& card : find(player)->hand)
+            if (card.wait == 0)
+                card.wait = (DataManager::getCardByID(card.id)->round + 1) / 2;
+}
+
 Value Fight::play(int player, int tid, int column, int row, std::string& refusal) {
     Warrior* warrior = find(player);
     const auto card = std::find_if(warrior->hand.begin(), warrior->hand.end(),
@@ -213,6 +226,7 @@ Value Fight::join(Warrior& warrior, const HandCard& played, int column, int row)
     Unit& unit = enlist(warrior, played.tid, played.id, column, row);
     Value elements = Value::array({element(entry(unit, Act::JOIN))});
     showSkills(unit, Effect::When::Entering, nullptr, elements);
+    rally(elements);
     return elements;
 }
 
@@ -220,10 +234,13 @@ Value Fight::join(Warrior& warrior, const HandCard& played, int column, int row)
 Value Fight::cast(Warrior& warrior, const HandCard& played, int column, int row) {
     const int power = DataManager::getCardByID(played.id)->damage;
     const SpellEffect extra = spellEffect(played.id);
+    const bool isCritical = happens(warrior.who.prowess.spellCriticalRate());
     Value effects = Value::array();
     for (Unit* unit : reachedBy(played.id, warrior.side, column, row)) {
-        if (power > 0)
-            unit->side == warrior.side ? heal(*unit, power, effects) : hurt(*unit, power, effects);
+        if (power > 0 && unit->side == warrior.side)
+            heal(*unit, power, effects);
+        else if (power > 0)
+            land(isCritical ? Blow{power * 2, true} : Blow{power}, *unit, effects);
         if (extra.cleanses)
             cleanse(*unit, effects);
         afflict(*unit, extra.condition, effects);
@@ -260,14 +277,15 @@ void Fight::revive(Warrior& warrior, Value& effects) {
     effects.append(entry(unit, Act::REMOVE_DEAD_CARD));
 }
 
-// As the client frames it: three by three lies around the finger, and the others begin there.
+// As the client frames it: three by three lies around the finger, and the others begin there, unless they
+// are as wide or as high as the board.
 Fight::Area Fight::areaOf(int spell, int column, int row) const {
     const auto skill = DataManager::getActiveSkillDataByID(spell);
     const std::string size = skill ? skill->area : "1,1";
     if (size == "3,3")
         return {column - 1, row - 1, 3, 3};
-    const int height = Value(size.substr(size.find(',') + 1)).toInt();
-    return {column, height > rows ? 0 : row, Value(size).toInt(), height};
+    const int width = Value(size).toInt(), height = Value(size.substr(size.find(',') + 1)).toInt();
+    return {width >= COLUMNS ? 0 : column, height >= rows || size == "10,4" ? 0 : row, width, height};
 }
 
 std::vector<Fight::Unit*> Fight::reachedBy(int spell, SideNumber side, int column, int row) {
@@ -337,15 +355,19 @@ bool Fight::hasReadyCard(int player) const {
 
 Value Fight::withdraw(int player, int column, int row) {
     Unit* unit = at(column, row);
-    if (!unit || unit->owner != player || unit->isGeneral)
+    if (!unit || unit->isGeneral || unit->side != sideOf(player) ||
+        (unit->owner != player && unit->owner >= 0))
         return {};
     Unit gone = *unit;
     gone.hp = 0;
     std::erase_if(units, [&](const Unit& one) { return one.tid == gone.tid; });
-    return Value::array({element(entry(gone, Act::REMOVE_ARMY))});
+    Value elements = Value::array({element(entry(gone, Act::REMOVE_ARMY))});
+    rally(elements);
+    return elements;
 }
 
 Value Fight::act(SideNumber side) {
+    keepCards(side);
     Value elements = Value::array();
     // The foremost first, so that nobody stands in his comrade's way.
     std::vector<int> order;
@@ -379,9 +401,10 @@ void Fight::takeTurn(Unit& unit, Value& elements) {
     if (isWall(unit.card))
         return;
     walk(unit, elements);
-    Unit* target = targetOf(unit);
-    if (!target || unit.suffers(Buff::Stunned))
+    Unit* aim = targetOf(unit);
+    if (!aim || unit.suffers(Buff::Stunned) || bluffs(*aim, elements))
         return;
+    Unit* target = &bearerOf(*aim);
     elements.append(strike(unit, *target));
     if (target->hp <= 0 && !target->isGeneral)
         showSkills(unit, Effect::When::Killing, target, elements);
@@ -408,6 +431,8 @@ void Fight::walk(Unit& unit, Value& elements) {
 // The nearest enemy in the row; at the far end, the general.
 Fight::Unit* Fight::targetOf(const Unit& unit) {
     const int reach = unit.reach + unit.knows(LONG_SHOT);
+    if (Unit* taunter = taunterOf(unit, reach))
+        return taunter;
     for (int distance = 1; distance <= reach; ++distance) {
         const int column = unit.column + unit.forward() * distance;
         Unit* found = at(column, unit.row);
@@ -426,11 +451,13 @@ Value Fight::strike(Unit& unit, Unit& target) {
     const Blow blow = blowOf(unit, target);
     const bool charges = !std::exchange(unit.hasStruck, true) && unit.knows(CHARGE);
     Value attack = entry(unit, Act::ATTACK), effects = Value::array();
-    hurt(target, blow.damage, effects);
-    effects[0].set("cr_flag", blow.isCritical);
-    effects[0].set("bk_flag", blow.isBlocked);
+    // Chains hold from the blow that casts them, even if it kills.
+    const bool isChained = target.suffers(Buff::Chained) || unit.knows(CHAINS);
+    share(blow, target, effects);
     if (blow.damage > 0)
         useSkills(unit, Effect::When::Striking, &target, effects);
+    if (blow.damage > 0 && isChained)
+        passAlongChains(target, blow.damage, effects);
     int mentions = 0, hits = 0;
     for (const Value& effect : effects)
         if (effect["tid"].toInt() == target.tid) {
@@ -457,6 +484,13 @@ void Fight::knockBack(Unit& target, Value hit) {
     target.column = behind;
     hit.set("action", Act::REPULSE);
     hit.set("pos_x", behind);
+}
+
+void Fight::land(const Blow& blow, Unit& target, Value& effects) {
+    const std::size_t hit = effects.size();
+    hurt(target, blow.damage, effects);
+    effects[hit].set("cr_flag", blow.isCritical);
+    effects[hit].set("bk_flag", blow.isBlocked);
 }
 
 // Whoever dies goes to his owner's graveyard.
@@ -489,6 +523,7 @@ void Fight::bury(Value& elements) {
         if (unit.hp <= 0)
             showSkills(unit, Effect::When::Dying, nullptr, elements);
     std::erase_if(units, [](const Unit& unit) { return unit.hp <= 0; });
+    rally(elements);
 }
 
 Fight::Warrior* Fight::find(int player) {

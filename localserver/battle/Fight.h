@@ -11,6 +11,7 @@
 #include <random>
 
 #include "engine/core/Record.h"
+#include "localserver/Prowess.h"
 #include "localserver/battle/Skills.h"
 
 namespace localserver {
@@ -36,6 +37,7 @@ struct Fighter {
     int power = 0;
     /// The item that he wears on his back.
     int wings = 0;
+    Prowess prowess = {};
 };
 
 class Fight {
@@ -61,9 +63,9 @@ public:
     /// Plays what the computer would play.
     Value playAlone(int player);
     bool hasReadyCard(int player) const;
-    /// Takes one of the player's units off the board.
+    /// Takes one of the player's units off the board, or one of a computer at his side.
     Value withdraw(int player, int column, int row);
-    /// All units of a side act.
+    /// Ends the turn of a side: all its units act.
     Value act(SideNumber side);
 
     SideNumber sideOf(int player) const;
@@ -100,6 +102,8 @@ private:
         /// A bit for each, by its id: they are asked for at every step.
         std::uint64_t skills = 0;
         bool hasStruck = false;
+        /// In percent of attack and life: what his sworn brothers add.
+        int fervour = 0;
         std::vector<Condition> conditions = {};
 
         int forward() const { return side == 1 ? 1 : -1; }
@@ -129,6 +133,7 @@ private:
     const Warrior* find(int player) const;
     Unit* at(int column, int row);
     void draw(Warrior& warrior);
+    void keepCards(SideNumber side);
     std::vector<std::pair<int, int>> placesFor(const Warrior& warrior, int card);
     std::vector<std::pair<int, int>> freePlaces(SideNumber side);
     Area areaOf(int spell, int column, int row) const;
@@ -143,26 +148,41 @@ private:
     Value strike(Unit& unit, Unit& target);
     void knockBack(Unit& target, Value hit);
     Unit* targetOf(const Unit& unit);
+    void land(const Blow& blow, Unit& target, Value& effects);
     void hurt(Unit& unit, int damage, Value& effects);
     void heal(Unit& unit, int life, Value& effects);
     void bury(Value& elements);
 
     // In FightSkills.cpp.
-    bool happens(int percentage);
+    bool happens(double percentage);
     /// Gives the skills that changed something.
     std::vector<int> useSkills(Unit& unit, Effect::When when, Unit* other, Value& effects);
     /// Uses them in a step of their own.
     void showSkills(Unit& unit, Effect::When when, Unit* other, Value& elements);
     std::vector<Unit*> chosenBy(Effect::Whom whom, Unit& unit, Unit& other);
     static bool isMeant(Effect::Whom whom, const Unit& one, const Unit& unit, const Unit& other);
-    Blow blowOf(const Unit& unit, const Unit& target);
-    int guarded(const Unit& target, int damage) const;
     void afflict(Unit& unit, const Condition& condition, Value& effects);
     void lift(Unit& unit, const std::function<bool(const Condition&)>& which, Value& effects);
     void cleanse(Unit& unit, Value& effects);
     /// Fire and poison take their toll.
     void smoulder(Unit& unit, Value& elements);
     void countDown(Unit& unit, Value& elements);
+
+    // In FightTalents.cpp.
+    Blow blowOf(const Unit& unit, const Unit& target);
+    int guarded(const Unit& target, int damage) const;
+    /// The living soldiers of a unit's side, without himself.
+    std::vector<Unit*> comradesOf(const Unit& unit);
+    Unit* taunterOf(const Unit& unit, int reach);
+    /// Whether he keeps the enemy from striking.
+    bool bluffs(const Unit& target, Value& elements);
+    /// Who takes the blow that is aimed at him.
+    Unit& bearerOf(Unit& target);
+    /// A blow lands, and those in a wall of shields with the target take their part of it.
+    void share(Blow blow, Unit& target, Value& effects);
+    void passAlongChains(const Unit& target, int damage, Value& effects);
+    /// Reckons anew what sworn brothers add to one another.
+    void rally(Value& elements);
 
     std::vector<Warrior> warriors;
     std::vector<Unit> units;

@@ -32,15 +32,15 @@ int Fight::Unit::strengthOf(Buff buff) const {
 }
 
 int Fight::Unit::attack() const {
-    return percent(damage, 100 + strengthOf(Buff::Inspired) - strengthOf(Buff::Weak));
+    return percent(damage, 100 + fervour + strengthOf(Buff::Inspired) - strengthOf(Buff::Weak));
 }
 
 int Fight::percent(int whole, int part) {
     return (whole * part + 50) / 100;
 }
 
-bool Fight::happens(int percentage) {
-    return static_cast<int>(chance() % 100) < percentage;
+bool Fight::happens(double percentage) {
+    return static_cast<double>(chance() % 10000) < percentage * 100;
 }
 
 // Skills -----------------------------------------------------------------------------------------------------
@@ -132,35 +132,6 @@ bool Fight::isMeant(Effect::Whom whom, const Unit& one, const Unit& unit, const 
             return !isEnemy;
     }
     return false;
-}
-
-// Talents ----------------------------------------------------------------------------------------------------
-
-Fight::Blow Fight::blowOf(const Unit& unit, const Unit& target) {
-    int force = 100;
-    force += unit.knows(CHARGE) && !unit.hasStruck ? 50 : 0;
-    force += unit.knows(LAST_STAND) && unit.hp * 2 < unit.fullHp ? 40 : 0;
-    force += unit.knows(RAGE) ? 50 - 50 * unit.hp / unit.fullHp : 0;
-    force += unit.knows(SIEGE) && (target.isGeneral || isWall(target.card)) ? 50 : 0;
-    const int damage = guarded(target, percent(unit.attack(), force));
-    const bool isSure = unit.knows(SURE_SHOT);
-    if (!isSure && target.knows(DODGE) && happens(20))
-        return {.damage = 0, .isBlocked = true};
-    if (unit.knows(WAR_SAINT) && happens(30))
-        return {.damage = damage * 3, .isCritical = true};
-    if (happens(unit.knows(FIERCE) ? 30 : 10))
-        return {.damage = damage * 2, .isCritical = true};
-    if (!isSure && !unit.knows(THRUST) && happens(10))
-        return {.damage = (damage + 1) / 2, .isBlocked = true};
-    return {.damage = damage};
-}
-
-int Fight::guarded(const Unit& target, int damage) const {
-    const bool isCovered = !target.isGeneral && std::ranges::any_of(units, [&](const Unit& one) {
-        return one.knows(IRON_WALL) && isMeant(Effect::Whom::Neighbours, one, target, target);
-    });
-    return percent(damage, 100 + target.strengthOf(Buff::Exposed) - (target.knows(STEADFAST) ? 20 : 0) -
-                               (isCovered ? 10 : 0));
 }
 
 // Conditions -------------------------------------------------------------------------------------------------

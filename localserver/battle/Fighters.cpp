@@ -2,6 +2,7 @@
 
 #include "game/manager/DataManager.h"
 #include "game/records/common/CardData.h"
+#include "game/records/common/OwnedItem.h"
 #include "localserver/Bag.h"
 #include "localserver/Decks.h"
 
@@ -43,7 +44,9 @@ Fighter fighterOf(Player& player) {
             .sex = player.number("sex"),
             .picture = pictureOf(player.number("career_id"), player.number("sex")),
             .deck = cardsInUse(player),
-            .power = deckInUse(player)["battle_num"].toInt()};
+            .power = deckInUse(player)["battle_num"].toInt(),
+            .wings = Bag(player).worn(game::OwnedItem::WINGS)["item_id"].toInt(),
+            .prowess = prowessOf(player)};
 }
 
 Fighter shadowOf(Player& player) {
@@ -57,7 +60,8 @@ Fighter computer(const std::string& name, int level) {
             .name = name,
             .level = level,
             .hp = 20 + 5 * level,
-            .deck = armyOf(name, level)};
+            .deck = armyOf(name, level),
+            .prowess = Prowess::ofLevel(level)};
 }
 
 Fighter computer(const Other& other) {

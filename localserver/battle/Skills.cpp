@@ -10,7 +10,7 @@ namespace localserver {
 namespace {
 
 constexpr Condition BURNING{Buff::Burning, 2, 10}, POISONED{Buff::Poisoned, 2, 8}, STUNNED{Buff::Stunned, 1},
-    SLOW{Buff::Slow, 2};
+    SLOW{Buff::Slow, 2}, CHAINED{Buff::Chained, 2, 50};
 
 }  // namespace
 
@@ -43,7 +43,8 @@ const std::vector<Effect>& skillEffects() {
         {.skill = 39, .whom = AnyEnemy, .chance = 30, .damage = 60},
         {.skill = 40, .when = EachTurn, .whom = Ahead, .condition = POISONED},
         {.skill = 41, .when = EachTurn, .whom = Friends, .healing = 20},
-        {.skill = 45, .whom = AnyEnemy, .damage = 50},
+        {.skill = CHAINS, .condition = CHAINED},
+        {.skill = CHAINS, .whom = AnyEnemy, .condition = CHAINED},
         {.skill = 46, .when = Struck, .chance = 25, .condition = {Buff::Stunned, 2}},
         {.skill = 47, .whom = AroundOther, .damage = 50},
         {.skill = 48, .when = EachTurn, .whom = AnyEnemy, .condition = {Buff::Weak, 1, 20}},
@@ -62,6 +63,7 @@ SpellEffect spellEffect(int card) {
         {12051, {.revives = true}},
         {13001, {.condition = BURNING}},
         {13021, {.condition = SLOW}},
+        {13031, {.condition = CHAINED}},
         {13041, {.condition = BURNING}},
         {13051, {.condition = {Buff::Weak, 2, 30}, .isEverywhere = true}},
     };

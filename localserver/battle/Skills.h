@@ -17,6 +17,7 @@ enum class Buff {
     Slow = 9,
     Silenced = 10,
     Exposed = 16,
+    Chained = 19,
 };
 
 struct Condition {
@@ -25,7 +26,7 @@ struct Condition {
 
     Buff buff = Buff::None;
     int rounds = 0;
-    /// In percent: of the attack, of the damage taken, or of the full life that a round costs.
+    /// In percent: of the attack, of the damage taken, of a comrade's wound, or of the life that a round costs.
     int strength = 0;
 };
 
@@ -69,12 +70,19 @@ enum Talent {
     IRON_WALL = 14,
     DODGE = 17,
     SURE_SHOT = 18,
+    BODYGUARD = 20,
     REBIRTH = 21,
+    TAUNT = 22,
     SWIFT = 23,
     LAST_STAND = 24,
+    BROTHERHOOD = 32,
     WAR_SAINT = 35,
     THRUST = 37,
     RAGE = 38,
+    SHIELD_WALL = 42,
+    AMBUSH = 43,
+    EMPTY_FORT = 44,
+    CHAINS = 45,
     FLEET = 50,
     SIEGE = 51,
     ROOTED = 52,

@@ -86,6 +86,7 @@ TEST_F(Fighting, IsPlayedToItsEndInNumberedPushes) {
         number += push.cmd != 27 && push.fields["sn_battle"].toInt() == number + 1;
     EXPECT_EQ(number, last(24)["sn_battle"].toInt()) << "no number is missing";
     EXPECT_EQ(play(Value(), 3, 0)["result"].toInt(), 0) << "over is over";
+    EXPECT_EQ(ask(2, 9, Value::object({{"a2", 1}}))["result"].toInt(), 0) << "a countdown that ends late";
 
     pushes.clear();
     ask(2, 13, Value::object({{"a2", key}}));

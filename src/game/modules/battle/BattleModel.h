@@ -4,7 +4,8 @@
 // Of the stream: "Action", "ListAction", "NextRound", "Surrender" (a BattleResultData).
 // Of the turn: "UpdateCountDown", "UpdateReadyUser" (his id).
 // Of replies: "EndRound" (the reply), "ReturnSendCard" ({data: ActionResult, parameter: the request}),
-// "ReturnAutoEnd", "SetManualFightSucc", "SetAutoFightSucc", "SetManualOrAutoFail", "NothingToReload".
+// "ReturnAutoEnd", "SetManualFightSucc", "SetAutoFightSucc", "SetManualOrAutoFail".
+// Of taking a battle up again: "NothingToReload", and "ReloadFailed" when no answer came.
 // Of the first hand: "ReturnUserShuffle" (a BattleUserShuffle), "ReturnShuffleCard" (the reply), "ShuffleFail",
 // "EndShuffle".
 #pragma once
@@ -26,6 +27,8 @@ class BattleModel : public Model {
 public:
     using Users = std::vector<Ref<BattleUserData>>;
     static constexpr int COLUMNS = 10;
+    /// The number of rows is the server's word; no screen shows more than these.
+    static constexpr int MOST_ROWS = 6;
 
     /// 1, 2 or 3. Durations are divided by it, speeds multiplied.
     static inline int playRate = 1;

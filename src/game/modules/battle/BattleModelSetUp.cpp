@@ -15,7 +15,6 @@ namespace {
 constexpr int FIRST_SCENE = 3101, SCENES = 10;
 /// Stands for a general among the cards.
 constexpr int NO_CARD = 100000;
-constexpr int MOST_ROWS = 6;
 
 int chance(int possibilities) {
     std::mt19937& random = engine::chance();

@@ -14,6 +14,12 @@ namespace {
 /// Seconds. No action takes nearly as long; one that never ends must not take the battle with it.
 constexpr double LONGEST_ACTION = 15;
 
+// A figure takes the life that it first shows for whole, which on a board that is taken up again it may not be.
+void markWounded(BattleRoleAnimation& unit) {
+    if (unit.tipData.card && unit.data()->hp < unit.tipData.card->hp)
+        unit.setHPColor(BattleRoleAnimation::HP_LOWERED);
+}
+
 }  // namespace
 
 // One element is the generals' entrance. Several are a board that is taken up again, and appear without ado.
@@ -30,7 +36,7 @@ void BattleView::initData() {
                 isEntrance ? player->playTarget(entry) : battle().enqueue(entry);
                 continue;
             }
-            formation->joinAction(entry);
+            markWounded(*formation->joinAction(entry));
             if (!isEntrance && !entry->df_list->empty())
                 after(0.3, this, [this, targets = entry->df_list] {
                     for (const auto& target : *targets)

@@ -1,5 +1,7 @@
 // The forge: equipment is strengthened, broken through at every tenth level, and passed on.
 //
+// Hears "showTab" with a tab's index.
+//
 // For the guide its parts have names: "throughView", "smithyEquip" (raises "GuideSelectItem" and
 // "GuideAddItem"), "lstEquips", "smithyThrough" (raises "strengthenRequest") and "button_strength".
 #pragma once

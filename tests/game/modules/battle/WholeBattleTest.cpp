@@ -1,19 +1,26 @@
 // Battles against the local server, from the loading cover back into the city.
+#include "engine/io/Json.h"
 #include "engine/io/TcpClient.h"
+#include "game/controls/windows/TabWindow.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/GameConfig.h"
 #include "game/modules/battle/BattleModule.h"
 #include "game/modules/battle/Fought.h"
 #include "game/modules/battle/board/BattleFormation.h"
 #include "game/modules/battle/dialogs/BattleMenuList.h"
+#include "game/modules/battle/finish/BattleArenaFinish.h"
+#include "game/modules/battle/finish/RewardRow.h"
 #include "game/modules/battle/hand/BattleCardList.h"
 #include "game/net/Request.h"
 #include "game/net/SocketManager.h"
 #include "game/net/cmd/BattleCmd.h"
+#include "game/net/cmd/BattleFinishCmd.h"
 #include "game/records/battle/ActionStatus.h"
 #include "game/records/common/BattleStoryData.h"
+#include "game/records/common/ItemData.h"
 #include "game/records/common/UserData.h"
 #include "kit/PopUps.h"
+#include "localserver/Bag.h"
 
 using namespace game;
 using namespace game::battle;
@@ -443,6 +450,61 @@ TEST(WholeBattle, OneThatCannotBeTakenUpDoesNotSpoilTheNext) {
     EXPECT_TRUE(game.awaitTurn());
 }
 
+TEST(WholeBattle, WhoCannotTakeItUpLeavesHisSeatToTheComputerAndIsFree) {
+    Fought game;
+    Rival partner(game);
+    auto plan = game.plan();
+    plan.attackers.push_back(partner.fighter());
+    std::vector<int> rewarded;
+    plan.reward = [&](localserver::Player& player, bool) { rewarded.push_back(player.id); };
+    const auto left = game.start(plan);
+    partner.say(BattleCmd::DEST, BattleCmd::LOAD_END);
+    ASSERT_TRUE(game.awaitTurn());
+    game.server().on.instead(BattleCmd::DEST, BattleCmd::RELOAD_INFO,
+                             [] { return localserver::refused("忙"); });
+    game.restart();
+    game.enter();
+    ASSERT_TRUE(game.reads("忙"));
+
+    ASSERT_TRUE(localserver::Battle::refusalFor(game.player()).isNone());
+    const auto next = game.start(game.plan());
+    ASSERT_TRUE(game.awaitTurn());
+    partner.say(BattleCmd::DEST, BattleCmd::END_ROUND);
+    EXPECT_TRUE(game.hurry([&] { return left->round() == 2; }, 3)) << "the partner does not wait for him";
+    left->decide(1);
+    game.pass(4);
+    EXPECT_EQ(rewarded, std::vector{partner.fighter().id});
+    EXPECT_EQ(localserver::Battle::of(game.player()), next.get());
+    EXPECT_TRUE(game.isOwnTurn());
+}
+
+TEST(WholeBattle, WhoWasWoundedIsShownSoWhenItIsTakenUp) {
+    constexpr int BARRICADE = 16005, SPEARMAN = 1;
+    Fought game;
+    auto plan = game.plan();
+    plan.seconds = 0;
+    plan.attackers[0].deck = {BARRICADE};
+    plan.attackers[0].hp = 5000;
+    plan.defenders[0].deck.assign(9, SPEARMAN);
+    game.start(plan);
+    const int wall = placeSoldier(game, 1, 1);
+    const auto figure = [](int tid) { return Fought::view()->formation->findAnimation(tid); };
+    const auto colourOf = [&](int tid) { return figure(tid)->find<CustomLabel>("hp")->format()->colour; };
+    const auto whole = colourOf(wall);
+    while (game.awaitTurn() && colourOf(wall) == whole)
+        game.tap("endround");
+    const auto wounded = colourOf(wall);
+    ASSERT_NE(wounded, whole);
+
+    reconnect(game);
+    ASSERT_TRUE(game.awaitTurn());
+    EXPECT_EQ(colourOf(wall), wounded);
+    for (int tid = 1; tid < 30; ++tid)
+        if (tid != wall && figure(tid) && figure(tid)->tipData.card) {
+            EXPECT_EQ(colourOf(tid), whole) << tid;
+        }
+}
+
 TEST(WholeBattle, WithoutAnAnswerToTakingItUpHeTriesAgainOrGivesUp) {
     Fought game;
     auto plan = game.plan();
@@ -459,6 +521,10 @@ TEST(WholeBattle, WithoutAnAnswerToTakingItUpHeTriesAgainOrGivesUp) {
         game.server().switches.mishapOf = {};
     };
     failToComeBack();
+    game.running().dispatch("escape");
+    ASSERT_TRUE(game.reads("确定要退出游戏吗？")) << "Escape is no surrender";
+    game.tap("继续游戏");
+    game.pass(1);
     game.tap("重试");
     EXPECT_TRUE(game.hurry(game.isOwnTurn, 10));
 
@@ -491,15 +557,15 @@ TEST(WholeBattle, SkillsAndSpellsLeaveTheBoardAsTheServerHasIt) {
     BattleModel::selectPlayRate = 3;
     std::set<int> shown;
     using Act = ActionStatus;
-    const std::set<int> wanted{Act::BUFF,         Act::HP_CHANGE,   Act::AUTO_SKILL,
-                               Act::ACTIVE_SKILL, Act::REPULSE,     Act::MULTI_ATTACK,
-                               Act::BUFF_ROUND,   Act::REMOVE_BUFF, Act::TREAT};
+    const std::set<int> wanted{Act::BUFF,    Act::HP_CHANGE,       Act::AUTO_SKILL, Act::ACTIVE_SKILL,
+                               Act::REPULSE, Act::MULTI_ATTACK,    Act::BUFF_ROUND, Act::REMOVE_BUFF,
+                               Act::TREAT,   Act::ATTRIBUTE_CHANGE};
     std::minstd_rand random(7);
     // Every new card in the table deals other decks.
     for (int number = 0; number < 6 || (number < 40 && !std::ranges::includes(shown, wanted)); ++number) {
         std::vector<localserver::Fighter> sides{
-            {.id = game.player().id, .name = "甲", .hp = 5000, .deck = {71, 71}},
-            {.id = -1, .name = "乙", .hp = 5000}};
+            {.id = game.player().id, .name = "甲", .hp = 5000, .deck = {71, 71, 171, 101, 585}},
+            {.id = -1, .name = "乙", .hp = 5000, .deck = {151, 455}}};
         for (auto& side : sides)
             while (side.deck.size() < 14)
                 side.deck.push_back(
@@ -552,4 +618,107 @@ TEST(WholeBattle, TheWindowThatItBeganInTakesNoTaps) {
     game.tap(cell(0, 4));
     game.pass(0.5);
     EXPECT_FALSE(game.view()->menuList->isOpen());
+}
+
+TEST(WholeBattle, AKeptCardWaitsAsLongAsTheHandSays) {
+    // It waits four rounds.
+    constexpr int STRATEGIST = 161;
+    Fought game;
+    auto plan = game.plan();
+    plan.attackers[0].deck = {STRATEGIST};
+    plan.attackers[0].hp = 5000;
+    game.start(plan);
+    while (game.awaitTurn() && (game.pass(1.5), !readySoldier()))
+        game.tap("endround");
+    const Ref<BattleCardData> card(readySoldier()->card());
+    std::vector<int> waits;
+    for (int turn = 0; turn < 2; ++turn) {
+        game.tap("endround");
+        game.hurry([&] {
+            if (waits.empty() || waits.back() != card->round)
+                waits.push_back(card->round);
+            return game.isOwnTurn();
+        });
+        game.pass(1.5);
+    }
+    EXPECT_EQ(waits, (std::vector{0, 2, 1, 0}));
+}
+
+TEST(WholeBattle, TheGeneralBringsWhatHeWears) {
+    Fought game;
+    // The first piece of each kind, strengthened so that no two values are alike.
+    localserver::Bag bag(game.player());
+    for (const auto& [id, item] : DataManager::itemMap)
+        if (item->equip_type > 0 && bag.worn(item->equip_type).isNone()) {
+            Value piece = bag.give(id).front();
+            piece.set("is_on", 1);
+            piece.set("intensifyLv", 3 * item->equip_type);
+        }
+    const Value role = localserver::generalOf(game.player());
+    game.start(game.plan());
+    ASSERT_TRUE(game.awaitTurn());
+    game.pass(1.5);
+    EXPECT_TRUE(game.view()->formation->getUserAnimationByID(game.player().id)->find("wing"));
+
+    game.tap(cell(1, 0));
+    game.pass(0.3);
+    std::string lines;
+    for (const char* field : {"hbaoji", "s_tough", "s_hit", "sbaoji", "gedang"}) {
+        EXPECT_GT(role[field].toInt(), 0) << field;
+        lines += role[field].toText() + "\n";
+    }
+    EXPECT_TRUE(game.isReadable(lines));
+    game.save("battle-general");
+}
+
+TEST(WholeBattle, EachKindOfRewardReachesItsLastScreen) {
+    using Cmd = BattleFinishCmd;
+    Fought game;
+    for (const auto& [cmd, pushed, isRated] :
+         {std::tuple{
+              Cmd::ARENA_FIGHT_FINISH,
+              R"({"battleType": 1, "getPoint": 3, "your_users": [{"userName": "江东女王", "point": 98}]})",
+              true},
+          {Cmd::ARENA_FIGHT_FINISH, R"({"battleType": 5, "getPoint": 3})", false},
+          {Cmd::ARENA_RANK_FINISH, R"({"score": 8})", false},
+          {Cmd::SKY_CITY_FINISH, R"({"silver_award": 5})", false}}) {
+        SCOPED_TRACE(pushed);
+        auto plan = game.plan();
+        plan.key = "BTROOM";
+        plan.reward = [cmd = cmd, pushed = pushed](localserver::Player& player, bool) {
+            player.push(Cmd::DEST, cmd, *parseJson(pushed));
+        };
+        const auto battle = game.start(plan);
+        ASSERT_TRUE(game.awaitTurn());
+        battle->decide(1);
+        ASSERT_TRUE(game.awaitEnd());
+        game.pass(2);
+        EXPECT_EQ(dynamic_cast<BattleArenaFinish*>(game.view()->finishPanel.get()) != nullptr, isRated);
+        EXPECT_EQ(game.isReadable("江东女王"), isRated);
+        EXPECT_EQ(rewardCells(game.model()->reward).size(), 1u);
+        game.leave();
+    }
+}
+
+TEST(WholeBattle, ADefeatLeadsToTheRightPageOfAnotherFeature) {
+    Fought game;
+    for (const auto& [way, feature, tab] :
+         {std::tuple{"tearreward", "shop", 0}, {"uplevel", "alchemy", 1}, {"restore", "smithy", 0}}) {
+        SCOPED_TRACE(way);
+        const auto* window = ModuleManager::openByName(feature)->view<TabWindow>();
+        game.pass(1);
+        ModuleManager::tell(feature, "showTab", 1 - tab);
+        ASSERT_EQ(window->lastSelectedIndex(), 1 - tab);
+        ModuleManager::closeAllModule();
+
+        game.start(game.plan())->decide(2);
+        ASSERT_TRUE(game.awaitEnd());
+        game.pass(2);
+        game.tap(way);
+        game.pass(1);
+        window = ModuleManager::getModuleByName(feature)->view<TabWindow>();
+        EXPECT_TRUE(window->isOnStage());
+        EXPECT_EQ(window->lastSelectedIndex(), tab);
+        ModuleManager::closeAllModule();
+    }
 }

@@ -21,8 +21,6 @@ namespace {
 
 constexpr double STEP_X = BattleFormation::CELL_WIDTH + BattleFormation::HGAP;
 constexpr double STEP_Y = BattleFormation::CELL_HEIGHT + BattleFormation::VGAP;
-// The number of rows is the server's word; no screen shows more than these.
-constexpr int MOST_ROWS = 8;
 
 Colour colourOfSide(int column) {
     return column <= 3 ? 0x74B4FF : column >= 6 ? 0xFF7A6A : 0xC8AA80;
@@ -31,7 +29,7 @@ Colour colourOfSide(int column) {
 }  // namespace
 
 BattleFormation::BattleFormation(int rowCount, int columns)
-    : rows(std::clamp(rowCount, 1, MOST_ROWS)), columns(columns) {
+    : rows(std::clamp(rowCount, 1, BattleModel::MOST_ROWS)), columns(columns) {
     setSize(columns * STEP_X - HGAP, rows * STEP_Y - VGAP);
 }
 

@@ -149,7 +149,7 @@ void BattleFormation::showFrame(Cell cell) {
     int high = Value(tipsType.substr(tipsType.find(',') + 1)).toInt();
     if (tipsType == "3,3") {
         cell = {cell.row - 1, cell.column - 1};
-    } else if (high > rows) {
+    } else if (high >= rows) {
         cell.row = 0;
         high = rows;
     }

@@ -5,7 +5,6 @@
 #include "game/controls/Create.h"
 #include "game/controls/OpenLevels.h"
 #include "game/controls/windows/CustomAlert.h"
-#include "game/controls/windows/TabWindow.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/modules/battle/BattleModel.h"
@@ -20,13 +19,13 @@ namespace {
 struct Way {
     const char* picture;
     const char* feature;
-    int tab = 0;
+    std::optional<int> tab = {};
     int level = 0;
 };
-constexpr Way WAYS[] = {{"tearreward", "shop"},
+constexpr Way WAYS[] = {{"tearreward", "shop", 0},
                         {"uplevel", "alchemy", 1, openLevel("卡牌进化")},
                         {"restore", "smithy", 0, openLevel("铁匠铺")},
-                        {"reward", "copy", 0, openLevel("副本")},
+                        {"reward", "copy", {}, openLevel("副本")},
                         {"lookrule", "map"}};
 /// How others have won this stage: only the campaign knows.
 constexpr int STRATEGIES = 4;
@@ -47,12 +46,10 @@ class FinishGotoItemRenderer : public BaseListItemRenderer {
 };
 
 void go(const Way& way) {
-    if (DataManager::userData->level < way.level) {
+    if (DataManager::userData->level < way.level)
         CustomAlert::show(text("battle-kaifang", way.level));
-    } else if (Module* feature = ModuleManager::openByName(way.feature, false)) {
-        if (auto* window = dynamic_cast<TabWindow*>(feature->view()))
-            window->setTabIndex(way.tab);
-    }
+    else if (ModuleManager::openByName(way.feature, false) && way.tab)
+        ModuleManager::tell(way.feature, "showTab", *way.tab);
 }
 
 }  // namespace

@@ -92,6 +92,7 @@ TEST(Formation, ACarriedCardShowsItsAreaAndIsDropped) {
                                         {"3,3", {288, 0, 284, 323}},
                                         {"10,4", {96, 0, 764, 323}},
                                         {"1,4", {384, 0, 92, 323}},
+                                        {"1,3", {384, 0, 92, 323}},
                                         {"2,2", {384, 109, 188, 214}}}) {
         board.formation->setTipsType(area);
         board.formation->showDropTips(DropTipType::UNLIMIT);
