@@ -5,6 +5,7 @@ namespace localserver {
 namespace {
 
 constexpr int HIGHEST_LEVEL = 60;
+constexpr int BLUE_DIAMONDS_A_LEVEL = 100;
 
 int neededAt(int level) {
     return std::max(100, level * level * 5 / 2);
@@ -20,8 +21,10 @@ void gainExperience(Player& player, int points) {
         held -= neededAt(level);
     player.set("max_exp", neededAt(level));
     player.set("exp", static_cast<int>(std::min<std::int64_t>(held, neededAt(level))));
-    if (level != before)
-        player.set("level", level);
+    if (level == before)
+        return;
+    player.add("gold_ticket", (level - before) * BLUE_DIAMONDS_A_LEVEL);
+    player.set("level", level);
 }
 
 void gainCardExperience(Player& player, int points) {

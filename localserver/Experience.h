@@ -5,7 +5,7 @@
 
 namespace localserver {
 
-/// Raises his level as often as the points suffice; his client hears of all of it.
+/// Raises his level as often as the points suffice, with blue diamonds for each; his client hears of all of it.
 void gainExperience(Player& player, int points);
 /// Into the pool from which he upgrades his cards.
 void gainCardExperience(Player& player, int points);

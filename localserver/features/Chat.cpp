@@ -98,6 +98,8 @@ const std::map<std::string, Wish, std::less<>> WISHES{
      [](Server&, Player& player, const std::string& what) { player.add("silver", Value(what).toInt()); }},
     {"/gold",
      [](Server&, Player& player, const std::string& what) { player.add("gold", Value(what).toInt()); }},
+    {"/diamonds", [](Server&, Player& player,
+                     const std::string& what) { player.add("gold_ticket", Value(what).toInt()); }},
     {"/card",
      [](Server&, Player& player, const std::string& what) { player.addCard(Value(what).toInt(), 1); }},
     {"/item",

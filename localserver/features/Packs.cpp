@@ -33,7 +33,7 @@ constexpr int PAID_OF_TEN = 9;
 constexpr int SILVER_A_PACK = 100;
 constexpr int EPIC = 4;
 constexpr int LEGEND = 5;
-/// The first draw of ten holds a legend, and so does every third.
+/// The first draw of ten holds a legend, and so does every third after it.
 constexpr int TENS_A_LEGEND = 3;
 
 constexpr int POINTS_A_PULL = 100;
@@ -71,7 +71,7 @@ int secondsUntilFree(Player& player, const Pack& pack) {
 }
 
 int tensUntilLegend(Player& player) {
-    return TENS_A_LEGEND - count(player, "tens") % TENS_A_LEGEND;
+    return TENS_A_LEGEND - (count(player, "tens") + TENS_A_LEGEND - 1) % TENS_A_LEGEND;
 }
 
 Value rowOf(Player& player, const Pack& pack) {
@@ -107,10 +107,9 @@ bool takeWithoutMoney(Player& player, const Pack& pack) {
 }
 
 Value open(Player& player, const Pack& pack, int number, int promised) {
-    if (&pack == &GOLD_PACK) {
-        player.add("silver", number * SILVER_A_PACK);
+    player.add("silver", number * SILVER_A_PACK);
+    if (&pack == &GOLD_PACK)
         tally(player, "points", number);
-    }
     return done({{"cardStrInfoVO", give(player, drawCards(pack.odds, number * CARDS_A_PACK, promised))}});
 }
 
@@ -127,7 +126,7 @@ Value tearOne(Player& player, const Pack& pack) {
 Value tearTen(Player& player) {
     if (!player.spend("gold", PAID_OF_TEN * priceOf(GOLD_PACK)))
         return refused(GOLD_PACK.tooPoor);
-    const bool holdsLegend = count(player, "tens") == 0 || tensUntilLegend(player) == 1;
+    const bool holdsLegend = tensUntilLegend(player) == 1;
     tally(player, "tens", 1);
     return open(player, GOLD_PACK, 10, holdsLegend ? LEGEND : EPIC);
 }
