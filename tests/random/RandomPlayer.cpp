@@ -74,6 +74,8 @@ std::string RandomPlayer::diary(std::size_t lines) const {
 bool RandomPlayer::play(const Visit& visit, int steps) {
     enterFor({visit});
     cityAlone = lyingOverCity(stage());
+    if (visit.watch)
+        visit.watch(*this);
     if (!open(visit))
         return false;
     const auto shown = [] {
@@ -83,21 +85,28 @@ bool RandomPlayer::play(const Visit& visit, int steps) {
     const bool isCity = isInCity();
     server().switches.mishapOf = [this](int dest, int cmd) { return mishapOf(dest, cmd); };
     for (int done = 0, astray = 0; done < steps && !testing::Test::HasFailure(); ++done) {
-        act();
+        if (!visit.errands.empty() && below(3) == 0)
+            runErrand(visit);
+        else
+            act();
         if (done % STEPS_A_PICTURE == STEPS_A_PICTURE - 1)
             picture();
         astray = shown() == home ? 0 : astray + 1;
         if (astray < STEPS_ASTRAY && (isCity || !isInCity()))
             continue;
-        note("back to " + visit.feature);
         astray = 0;
-        // The way there may be taps that count on their replies.
-        const auto mishaps = std::exchange(server().switches.mishapOf, {});
-        EXPECT_TRUE(returnToCity()) << "no tap leads back to the city";
-        open(visit);
-        server().switches.mishapOf = mishaps;
+        comeBack(visit);
     }
     return true;
+}
+
+void RandomPlayer::comeBack(const Visit& visit) {
+    note("back to " + visit.feature);
+    // The way there may be taps that count on their replies.
+    const auto mishaps = std::exchange(server().switches.mishapOf, {});
+    EXPECT_TRUE(returnToCity()) << "no tap leads back to the city";
+    open(visit);
+    server().switches.mishapOf = mishaps;
 }
 
 void RandomPlayer::act() {
@@ -123,7 +132,37 @@ void RandomPlayer::act() {
         note("the line is cut");
         server().dropConnections();
     }
-    // Sometimes the next tap comes before any reply can.
+    pause();
+}
+
+// From wherever he stands; if that leads nowhere, once more from the feature's door.
+void RandomPlayer::runErrand(const Visit& visit) {
+    const auto& names = visit.errands[errandsRun++ % visit.errands.size()];
+    if (tapInTurn(names))
+        return;
+    comeBack(visit);
+    tapInTurn(names);
+}
+
+bool RandomPlayer::tapInTurn(const std::vector<std::string>& names) {
+    bool isReached = false;
+    for (const std::string& name : names) {
+        for (double waited = 0; waited < LONGEST_WAIT && reachable().empty(); ++waited)
+            pass(1);
+        Objects targets = reachable();
+        std::erase_if(targets, [&](const auto& object) { return !isCalled(*object, name); });
+        isReached = !targets.empty();
+        if (!isReached)
+            continue;
+        tapSomething(targets);
+        pass(0.2);
+        pause();
+    }
+    return isReached;
+}
+
+// Sometimes the next tap comes before any reply can.
+void RandomPlayer::pause() {
     const double pauses[] = {0, 0.1, 0.3, 0.3, 0.5, 0.5, 1, 3};
     pass(pauses[below(std::size(pauses))]);
 }
@@ -216,6 +255,8 @@ void RandomPlayer::check(const Visit& visit) {
     for (const Visit& any : allVisits())
         if (any.check)
             any.check(*this);
+    if (visit.afterPlay)
+        visit.afterPlay();
     checkNothingIsLeft(cityAlone);
     checkNothingGrows(visit);
 }

@@ -19,7 +19,12 @@ public:
     std::string diary(std::size_t lines) const;
 
 private:
+    void comeBack(const Visit& visit);
     void act();
+    void runErrand(const Visit& visit);
+    /// False when the last one was out of reach.
+    bool tapInTurn(const std::vector<std::string>& names);
+    void pause();
     void tapSomething(const Objects& targets);
     void dragSomething(const Objects& targets);
     void tapWithTwoFingers(const Objects& targets);
@@ -39,6 +44,7 @@ private:
     std::map<std::string, int> tries;
     std::vector<std::string> notes;
     Objects cityAlone;
+    std::size_t errandsRun = 0;
     /// After a lost or refused reply the client may be behind, until it signs in again.
     bool isReplyLost = false;
 };

@@ -24,6 +24,13 @@ struct Visit {
     std::function<void(Visitor& visitor)> check = {};
     /// Names or labels of buttons that nobody may press, such as one that ends the game.
     std::vector<std::string> avoid = {};
+    /// Rows of taps, by name or label, that chance alone would seldom find. The random player runs them in turn
+    /// between his other deeds, and leaves out what he can't reach.
+    std::vector<std::vector<std::string>> errands = {};
+    /// Sets up what must hold all the time while the random player plays this feature.
+    std::function<void(Visitor& visitor)> watch = {};
+    /// Takes stock of what `watch` has seen.
+    std::function<void()> afterPlay = {};
 };
 
 struct Visiting {

@@ -58,7 +58,7 @@ std::string labelOf(const DisplayObject& object) {
 bool isAvoided(const DisplayObject& object) {
     for (const Visit& visit : allVisits())
         for (const std::string& name : visit.avoid)
-            if (name == object.name() || name == labelOf(object))
+            if (Visitor::isCalled(object, name))
                 return true;
     return false;
 }
@@ -204,6 +204,10 @@ bool Visitor::mayTap(Point point) {
         if (isAvoided(*hit))
             return false;
     return true;
+}
+
+bool Visitor::isCalled(const DisplayObject& object, const std::string& nameOrLabel) {
+    return nameOrLabel == object.name() || nameOrLabel == labelOf(object);
 }
 
 std::string Visitor::describe(const DisplayObject& object) {

@@ -33,6 +33,7 @@ public:
     static engine::Point middleOf(const engine::DisplayObject& object);
     /// Class, name and label, for the reader of a failure.
     static std::string describe(const engine::DisplayObject& object);
+    static bool isCalled(const engine::DisplayObject& object, const std::string& nameOrLabel);
     bool mayTap(engine::Point point);
 
     /// Like step(), in long strides.
