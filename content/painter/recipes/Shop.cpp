@@ -25,6 +25,13 @@ void paintNumeral(Canvas& canvas, const Arguments& arguments) {
                 {canvas.height() * 0.92, 0xfff4c8, {0x1a0a05, 0.9}, 2});
 }
 
+// rebate PERCENT: what is left of a price, in tenths as shops write it.
+void paintRebate(Canvas& canvas, const Arguments& arguments) {
+    const std::string percent = arguments.text(std::size_t(0));
+    const std::string tenths = percent.substr(0, 1) + (percent[1] == '0' ? "" : "." + percent.substr(1));
+    allRecipes().at("mark")(canvas, Arguments({tenths + "折", "red"}));
+}
+
 // lever: the arm of a slot machine, hinged at its lower left.
 void paintLever(Canvas& canvas, const Arguments&) {
     const Box hinge{0, canvas.height() - 32.0, 32, 30}, arm{18, 30, 10, canvas.height() - 46.0};
@@ -37,7 +44,8 @@ void paintLever(Canvas& canvas, const Arguments&) {
 }  // namespace
 
 void addShop(Recipes& recipes) {
-    recipes.insert({{"packs", paintPacks}, {"numeral", paintNumeral}, {"lever", paintLever}});
+    recipes.insert(
+        {{"packs", paintPacks}, {"numeral", paintNumeral}, {"rebate", paintRebate}, {"lever", paintLever}});
 }
 
 }  // namespace painter

@@ -135,7 +135,15 @@ void paintMachine(Canvas& canvas, const Arguments&) {
     drawRim(canvas, box, 34, 9, GOLD);
     Box glass{box.x + 40, box.y + 110, box.width - 80, 210};
     canvas.box(glass, 16).fill(Paint::down(glass, {0x1a110a, 0x4a3624, 0x1a110a}));
+    for (const double x : {glass.x + 30, glass.x + glass.width - 30})
+        for (int i = 0; i < 3; ++i)
+            canvas.figure(i == 1 ? "⭐" : "🔔", {x, glass.y + 45 + 60.0 * i}, 32, {});
     drawRim(canvas, glass, 16, 6, GOLD);
+    const Box tray{box.x + 80, glass.y + glass.height + 28, box.width - 160, 48};
+    canvas.box(tray, 14).fill(Paint::down(tray, {0x0a0503, 0x3a2414}));
+    for (int i = 0; i < 6; ++i)
+        canvas.figure("🪙", {tray.x + 33 + 25.0 * i, tray.y + 28 - i % 2 * 5}, 30, {});
+    drawRim(canvas, tray, 14, 5, GOLD);
     for (int i = 0; i < 16; ++i) {
         double x = box.x + 26 + i * (box.width - 52) / 15;
         canvas.circle({x, box.y + 24}, 6)

@@ -2,6 +2,7 @@
 
 #include "game/controls/Create.h"
 #include "game/manager/GameConfig.h"
+#include "game/modules/shop/parts/Ledge.h"
 
 namespace game::shop {
 
@@ -17,22 +18,12 @@ ShopView::ShopView() {
 void ShopView::initialize() {
     setSize(GameConfig::winWidth, GameConfig::winHeight);
     createTabBackground();
-    addBottomBar();
+    bottomBar = add(ledge(100), 9, 531);
     createImgBorder();
     createBorder();
     setChildren({tearPackageView, itemShopView, blueDiamondView, vipPurchaseView, limitTimeView});
     setTabBarDataProvider({text("shop_cardPackage"), text("shop_item"), text("shop_blueDiamond"),
                            text("shop_vipPurchase"), text("shop_limitTimePurchase")});
-}
-
-void ShopView::addBottomBar() {
-    bottomBar = add(make<Container>(), 9, 531);
-    bottomBar->add(panel(Panel::PANEL_ONE), 0, 0, 942, 100);
-    bottomBar->add(panel(Panel::PANEL_TWENTY), 0, 0, 942, 100);
-    // Turned upright, its height runs across.
-    const auto line = bottomBar->add(picture("border-middle", "windows", {8, 4, 1, 7}), 4, 9);
-    line->setRotation(270);
-    line->setHeight(934);
 }
 
 void ShopView::changeChild(int index) {

@@ -34,8 +34,6 @@ protected:
     void onDispose() override;
 
 private:
-    void addBottomBar();
-
     Ref<Container> bottomBar;
 };
 

@@ -66,7 +66,7 @@ TEST(CardPacks, APackIsTornOpenAndItsCardsRiseBestFirst) {
         played.save("shop-tear-" + std::to_string(100 + i));
         EXPECT_FALSE(played.button("再抽一次")->isEnabled() || played.button("返回")->isEnabled()) << i;
     }
-    played.step(0.15);
+    played.step(0.25);
     played.save("shop-one-pack");
     EXPECT_TRUE(played.button("再抽一次")->isEnabled() && played.button("返回")->isEnabled());
     for (const auto& [place, id, isNew] :
@@ -97,9 +97,9 @@ TEST(CardPacks, TheFreeDrawGoesFirstThenATokenThenMoney) {
     played.pass(1.6);
     EXPECT_TRUE(played.isReadable("剩余令牌招募次数:1"));
     played.press("再抽一次");
-    EXPECT_EQ(played.player().number("silver"), silver);
+    EXPECT_EQ(played.player().number("silver"), silver + 200);
     played.press("再抽一次");
-    EXPECT_EQ(played.player().number("silver"), silver - 5000);
+    EXPECT_EQ(played.player().number("silver"), silver + 300 - 5000);
     EXPECT_EQ(played.cardsOnServer(), cards + 9);
     played.press("返回");
     played.press("pack2");
@@ -119,6 +119,48 @@ TEST(CardPacks, TheFreeDrawGoesFirstThenATokenThenMoney) {
     EXPECT_TRUE(played.isReadable("本次免费"));
     EXPECT_EQ(played.asked(Cmd::DEST, Cmd::OPEN_TEAR_PACKAGE), asked + 1);
     EXPECT_EQ(packs().allPackageItemCollection->size(), 3);
+}
+
+TEST(CardPacks, ARowThatCouldNotBeRenewedChargesNothing) {
+    for (const auto& [mishap, words] :
+         {std::pair(Mishap::Lost, "服务器没有回应"), {Mishap::Refused, "服务器繁忙"}}) {
+        SCOPED_TRACE(words);
+        Shopping played;
+        const int gold = played.player().number("gold");
+        const int asked = played.asked(Cmd::DEST, Cmd::OPEN_TEAR_PACKAGE);
+        played.server().switches.mishapOf = [mishap = mishap](int dest, int cmd) {
+            return dest == Cmd::DEST && cmd == Cmd::OPEN_TEAR_PACKAGE ? mishap : Mishap::None;
+        };
+        played.tap("pack2");
+        played.pass(mishap == Mishap::Lost ? 21 : 1);
+        EXPECT_TRUE(played.isReadable(words));
+        played.pass(25);
+        EXPECT_EQ(played.asked(Cmd::DEST, Cmd::OPEN_TEAR_PACKAGE), asked + 2);
+
+        // The row still calls the pack free.
+        played.server().switches.mishapOf = {};
+        played.press("返回");
+        played.press("pack2");
+        EXPECT_EQ(played.player().number("gold"), gold);
+        EXPECT_TRUE(played.isReadable("23:59:"));
+        played.pass(2.5);
+        played.press("pack2");
+        EXPECT_EQ(played.player().number("gold"), gold - 280);
+    }
+}
+
+TEST(CardPacks, TheRowCountsDownToTheTenPacksThatHoldALegend) {
+    Shopping played;
+    played.player().set("gold", 1'000'000);
+    std::vector<int> counts;
+    for (int i = 0; i < 13; ++i) {
+        counts.push_back(packs().row(PackRow::TEN)->next_count);
+        played.press("pack3");
+        played.pass(1.2);
+        EXPECT_GE(packs().tenPacks->dealt->at(0)["cardData"]["lv"].toInt(), counts.back() == 1 ? 5 : 4);
+        played.press("返回");
+    }
+    EXPECT_EQ(counts, (std::vector{1, 3, 2, 1, 3, 2, 1, 3, 2, 1, 3, 2, 1}));
 }
 
 TEST(CardPacks, NobodyPaysTwiceOrForNothing) {
@@ -144,6 +186,22 @@ TEST(CardPacks, NobodyPaysTwiceOrForNothing) {
         EXPECT_TRUE(packs().row(PackRow::TEN)->enable);
         ModuleManager::closeAllModule();
         played.open("shop");
+    }
+}
+
+TEST(CardPacks, ADoubleClickBuysOnePackAlsoWhereCardsShowAtOnce) {
+    Shopping played;
+    DataManager::settingData->isShowTearEffect = false;
+    for (const auto& [feature, pack, again, cmd] :
+         {std::tuple("shop", "pack2", "再抽一次", Cmd::TEAR_PACKAGE),
+          {"undeadTearPackage", "gold7", "gold", Cmd::UNDEAD_TEAR_PACKAGE}}) {
+        played.open(feature);
+        played.press(pack);
+        played.pass(3.5);
+        played.press(again);
+        played.tapAtOnce(again);
+        played.awaitReplies();
+        EXPECT_EQ(played.asked(Cmd::DEST, cmd), 2) << feature;
     }
 }
 

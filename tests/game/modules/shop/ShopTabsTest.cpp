@@ -2,6 +2,7 @@
 #include "game/net/cmd/SmithyCmd.h"
 #include "game/net/cmd/VipCmd.h"
 #include "game/records/tower/TowerShopItemData.h"
+#include "localserver/Experience.h"
 
 using namespace game;
 using namespace game::shop;
@@ -47,6 +48,11 @@ TEST(ShopTabs, ItemsAndBlueDiamondGoodsCostWhatTheirRowsSay) {
     buy(played, 3);
     EXPECT_EQ(played.player().cards(61), swans + 1);
     EXPECT_EQ(amountOwned("gold_ticket"), 300);
+
+    // Three levels earn the rest for a dearer card.
+    localserver::gainExperience(played.player(), 3400);
+    played.pass(2);
+    EXPECT_EQ(amountOwned("gold_ticket"), 600);
 
     ModuleManager::closeAllModule();
     played.open("shop");

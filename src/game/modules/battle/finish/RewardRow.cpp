@@ -4,6 +4,7 @@
 #include "engine/display/Motion.h"
 #include "game/controls/Create.h"
 #include "game/controls/cards/GoodsCardItremRenderer.h"
+#include "game/controls/cards/Sheen.h"
 #include "game/manager/DataManager.h"
 #include "game/records/battle/BattleArenaRankRewardData.h"
 #include "game/records/battle/BattleArenaRewardData.h"
@@ -144,14 +145,7 @@ void RewardRow::shineOn(int index) {
     seam->setScale(0.42);
     seam->setTint(lightOf(entries[index]));
     fadeTo(seam.get(), 0, 0.6)->onComplete(lights.get(), [lights = lights.get()] { lights->dispose(); });
-
-    const auto face = lights->add(make<Container>());
-    face->setClip(Rect{3 - WIDTH / 2, 3 - HEIGHT / 2, WIDTH - 6, HEIGHT - 6});
-    const auto glint = face->add(picture("light/streak", "lights"), -WIDTH * 1.2, 0);
-    glint->setPivot(glint->width() / 2, glint->height() / 2);
-    glint->setScaleY(2);
-    glint->setRotation(-62);
-    moveTo(glint.get(), WIDTH * 1.2, 0, 0.28)->setDelay(0.1 + 0.05 * index);
+    sweepSheen(*lights, {3 - WIDTH / 2, 3 - HEIGHT / 2, WIDTH - 6, HEIGHT - 6}, 0.1 + 0.05 * index);
 }
 
 }  // namespace game::battle

@@ -9,6 +9,7 @@
 #include "game/modules/shop/creditsExchange/CreditsExchangeModel.h"
 #include "game/modules/shop/creditsExchange/parts/SlotMachine.h"
 #include "game/modules/shop/parts/CardLight.h"
+#include "game/modules/shop/parts/Ledge.h"
 #include "game/modules/shop/parts/Prices.h"
 
 namespace game::shop {
@@ -19,11 +20,9 @@ CreditsExchangeView::~CreditsExchangeView() = default;
 void CreditsExchangeView::initialize() {
     Atlases::keepFor(this, PICTURES);
     Atlases::keepFor(this, LIGHTS);
-    add(picture("shop/background", PICTURES), -7, 14);
-    add(picture("shop/jiyou1", PICTURES), 20, 215);
-    add(picture("shop/jiyou2", PICTURES), 705, 215);
+    addScenery();
     mainSlotCanvas = add(make<MainSlotCanvas>(), 278, 30);
-    btnStart = add(button("red48"), 345, 476, 230, 70)->onTap(this, &CreditsExchangeView::pull);
+    btnStart = add(button("red48"), 345, 477, 230, 70)->onTap(this, &CreditsExchangeView::pull);
     btnStart->setIcon(texture("choujiang", "wordart"));
     btnStart->setName("pull");
     addWords();
@@ -37,6 +36,15 @@ void CreditsExchangeView::initialize() {
         mainSlotCanvas->resetSlotEffect();
         setPulling(false);
     });
+}
+
+void CreditsExchangeView::addScenery() {
+    const auto night = add(make<Container>(), -7, 14);
+    night->setClip(night->add(picture("shop/background", PICTURES))->bounds());
+    night->add(light("glow", {900, 760}, 0xFFB060, 0.55), 467, 250);
+    night->add(picture("shop/jiyou1", PICTURES), 70, 278);
+    night->add(picture("shop/jiyou2", PICTURES), 690, 288);
+    add(ledge(100), -11, 461);
 }
 
 void CreditsExchangeView::addWords() {

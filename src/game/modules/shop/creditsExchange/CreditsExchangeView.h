@@ -20,6 +20,7 @@ protected:
     void initialize() override;
 
 private:
+    void addScenery();
     void addWords();
     void showPoints();
     void setPulling(bool pulling);

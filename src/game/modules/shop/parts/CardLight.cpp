@@ -7,6 +7,8 @@ namespace game::shop {
 namespace {
 
 constexpr double POWER_BY_QUALITY[] = {0.12, 0.4, 0.7, 1, 1.15, 1.3};
+/// The scale at which the light fits a small card.
+constexpr double SMALL = 0.43;
 
 }  // namespace
 
@@ -18,7 +20,7 @@ void stretch(Image& light, Point size) {
     light.setScaleY(size.y / whole.height);
 }
 
-CardLight::CardLight(int quality) {
+CardLight::CardLight(int quality, Size size) {
     const Colour colour = colourOfQuality(quality);
     const double power = POWER_BY_QUALITY[std::clamp(quality, 1, 6) - 1];
     add(light("glow", {520, 700}, colour, 0.62 * power));
@@ -31,7 +33,10 @@ CardLight::CardLight(int quality) {
     add(light("streak", {860, 300}, colour, 0.42 * power))->setRotation(90);
     add(light("streak", {420, 44}, colour, 1.1 * power), 0, 174);
     seam = add(light("card", {360, 470}, colour, 0.2 + 0.5 * power));
-    addTwinkles(3 * (std::min(quality, 6) - 2), colour);
+    if (size == Size::Large)
+        addTwinkles(5 * (std::min(quality, 6) - 2), colour);
+    else
+        setScale(SMALL);
 }
 
 void CardLight::addRays(double size, Colour colour, double degreesASecond) {
@@ -44,19 +49,23 @@ void CardLight::addRays(double size, Colour colour, double degreesASecond) {
 // Strewn above the card by the golden ratio, which never puts two in one place.
 void CardLight::addTwinkles(int count, Colour colour) {
     for (int i = 1; i <= count; ++i) {
-        const double across = std::fmod(i * 0.618, 1), up = std::fmod(i * 0.755, 1), size = 46 - 26 * up;
+        const double across = std::fmod(i * 0.618, 1), up = std::fmod(i * 0.755, 1), size = 64 - 36 * up;
         const auto twinkle =
-            add(light("spark", {size, size}, i % 2 ? 0xFFFFFF : colour), 280 * across - 140, -184 - 84 * up);
+            add(light("spark", {size, size}, i % 2 ? 0xFFFFFF : colour), 280 * across - 140, -176 - 62 * up);
         pulse(twinkle.get(), twinkle->scale() * 0.35, 0.7 + across);
     }
 }
 
 void CardLight::flare() {
-    const auto extra = add(light("card", {360, 470}, seam->tint()));
+    const auto extra = add(make<Container>());
+    for (int layer = 0; layer < 2; ++layer)
+        extra->add(light("card", {360, 470}, seam->tint()));
+    extra->setScale(LANDS_FROM);
+    scaleTo(extra.get(), 1, LANDING_SECONDS, ease::out);
     const double standing = seam->alpha();
     seam->setAlpha(1);
     fadeTo(seam.get(), standing, 0.3);
-    fadeTo(extra.get(), 0, 0.3)->onComplete(extra.get(), &Image::dispose);
+    fadeTo(extra.get(), 0, 0.3)->onComplete(extra.get(), &Container::dispose);
 }
 
 }  // namespace game::shop

@@ -19,13 +19,15 @@ inline double phase(double time, double from, double to) {
 /// Gives a light another size.
 void stretch(Image& light, Point size);
 
-/// What stands behind a large card, round the middle of its frame: the better the card, the more.
+/// What stands behind a card, round the middle of its frame: the better the card, the more.
 class CardLight : public Lights {
 public:
-    /// The scale at which it fits a small card.
-    static constexpr double SMALL = 0.43;
+    enum class Size { Large, Small };
+    /// A dealt card comes down from this scale, and its seam with it.
+    static constexpr double LANDS_FROM = 1.3;
+    static constexpr double LANDING_SECONDS = 0.15;
 
-    explicit CardLight(int quality);
+    explicit CardLight(int quality, Size size = Size::Large);
 
     /// The seam lights up and calms down: the card has just arrived.
     void flare();

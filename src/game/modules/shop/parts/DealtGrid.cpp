@@ -41,8 +41,8 @@ void NewCardItemRenderer::land() {
     const Point still{WIDTH / 2, y() > 0 ? HEIGHT / 2 : 0};
     body->setPivot(still.x, still.y);
     body->place(still.x, still.y);
-    body->setScale(1.3);
-    scaleTo(body.get(), 1, 0.15, ease::out);
+    body->setScale(CardLight::LANDS_FROM);
+    scaleTo(body.get(), 1, CardLight::LANDING_SECONDS, ease::out);
 }
 
 void DealtGrid::initialize() {
@@ -61,8 +61,7 @@ void DealtGrid::initialize() {
 
 void DealtGrid::onDealt(Event& event) {
     const int index = event.data.toInt();
-    const auto standing = lights->add(make<CardLight>(cardOf(cards->at(index))->lv));
-    standing->setScale(CardLight::SMALL);
+    const auto standing = lights->add(make<CardLight>(cardOf(cards->at(index))->lv, CardLight::Size::Small));
     standing->flare();
     lstCards->validate();
     if (auto* cell = lstCards->cellAt<NewCardItemRenderer>(index))

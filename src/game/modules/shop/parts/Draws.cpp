@@ -2,6 +2,7 @@
 
 #include <sstream>
 
+#include "engine/display/Stage.h"
 #include "game/manager/DataManager.h"
 
 namespace game::shop {
@@ -9,6 +10,7 @@ namespace game::shop {
 namespace {
 
 constexpr double SECONDS_A_CARD = 0.05;
+constexpr double DOUBLE_CLICK_SECONDS = 0.3;
 
 }  // namespace
 
@@ -30,6 +32,11 @@ Cards ordered(Cards cards, Order order) {
             if (order == Order::BestFirst ? rank(one) > rank(other) : rank(one) < rank(other))
                 std::swap(one, other);
     return cards;
+}
+
+void guardAgainstDoubleClick(DisplayObject& reveal) {
+    if (Stage* stage = reveal.stage())
+        stage->debounce(&reveal, DOUBLE_CLICK_SECONDS);
 }
 
 void CardDealer::expect() {

@@ -1,6 +1,7 @@
 // What all draws of cards share: their order, and dealing many of them one by one.
 #pragma once
 
+#include "engine/display/DisplayObject.h"
 #include "engine/time/Clock.h"
 #include "game/base/Basics.h"
 #include "game/records/common/CardData.h"
@@ -16,6 +17,9 @@ Cards cardsOf(const Value& ids);
 enum class Order { BestFirst, BestLast };
 /// By quality, then by kind of hero.
 Cards ordered(Cards cards, Order order);
+
+/// Cards that show at once may be there before a double click is over: its second half must buy no more.
+void guardAgainstDoubleClick(DisplayObject& reveal);
 
 /// Fills a list card by card, once the cards have come and the stage is ready for them, whichever is later.
 /// Raises "almostDealt" when one card is left.

@@ -20,6 +20,9 @@ protected:
         TabWindow::initialize();
         setChildren({shown});
         setTabBarDataProvider({text(title)});
+        // The page reaches under the corners of the frame.
+        border()->setTouchable(false);
+        bringToFront(border());
         bringToFront(closeButton());
     }
 

@@ -12,6 +12,8 @@ namespace game::shop {
 void TearPackageController::initialize() {
     for (const char* event : {"addedToStage", "RefreshFreeCount"})
         view()->on(event, &packs(), &TearPackageModel::open);
+    model()->on("openTearPackageFailed", this, &TearPackageController::onRowsFailed);
+    model()->on("openTearPackageResult", this, [this] { hasAskedAgain = false; });
     view()->on("tearPackageRequest", this, [this](Event& event) { draw(event.data); });
     view()->on("TearTenPackageRequest", this, &TearPackageController::drawTen);
     requestOn("shareMicroBlogRequest", "shareMicroBlog");
@@ -21,9 +23,24 @@ void TearPackageController::initialize() {
     model()->on("shareMicroBlogContentResult", &tab(), &TearPackageView::onCloseShareMicroBlog);
 }
 
+// The city asks too, of which the player knows nothing. Asking covers the screen, so it is repeated only once.
+void TearPackageController::onRowsFailed(Event& event) {
+    if (!tab().isOnStage())
+        return;
+    if (const std::string words = event.data.toText(); !words.empty())
+        CustomAlert::show(words);
+    if (!std::exchange(hasAskedAgain, true))
+        packs().open();
+}
+
 void TearPackageController::draw(const Value& request) {
     if (packs().isWaiting("tearPackage"))
         return;
+    if (packs().areRowsStale) {
+        CustomAlert::show(text("shop_refreshing"));
+        packs().open();
+        return packs().abandonDraw();
+    }
     if (GameConfig::isLoadRemoteResource && !GameConfig::isLoadedRemoteResourceComplete && !isNewerTear) {
         CustomAlert::show(text("shop_jiefang"));
         return packs().abandonDraw();

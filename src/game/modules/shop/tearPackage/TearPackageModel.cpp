@@ -57,6 +57,10 @@ void TearPackageModel::open() {
 
 void TearPackageModel::onOpen(const Reply& reply) {
     const Value entries = reply.value["shopPackageListVO"], purse = reply.value["resouceInfoVO"];
+    areRowsStale = !reply.accepted() && entries.size() < 2;
+    if (areRowsStale)
+        return dispatch("openTearPackageFailed",
+                        reply.value.isNone() ? text("common_noAnswer") : reply.result().msg);
     if (entries.size() < 2 || purse.isNone())
         return log("初始化商城撕包数据失败");
     std::vector<Ref<TearPackageData>> rows;

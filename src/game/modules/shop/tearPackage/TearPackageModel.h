@@ -23,7 +23,8 @@ struct PackRow {
 /// What the server is asked for: one pack, or ten.
 Value drawRequest(int type, int pack, int count);
 
-/// Raises "openTearPackageResult" with the tokens for the silver and the gold pack. A draw raises
+/// Raises "openTearPackageResult" with the tokens for the silver and the gold pack, or
+/// "openTearPackageFailed" with words for the player. A draw raises
 /// "returnTearPackageCardData" with its NewCardData or "showTenWin", and then "showPrice"; a refused one
 /// "SetBuyButtonEnable". "SetBuyTenButtonEnable": nearly all cards of ten packs are on show. A share raises
 /// "shareMicroBlogResult" with the service, and "shareMicroBlogContentResult" at its end.
@@ -48,6 +49,8 @@ public:
     std::int64_t signCount = 0;
     /// Packs that cost nothing call attention to themselves, once.
     bool isNeedShine = false;
+    /// The server did not tell the packs when it was last asked: what a row calls free may cost money by now.
+    bool areRowsStale = false;
     Ref<WeiboConfirm> shareMicroBlogData;
 
 private:

@@ -64,6 +64,10 @@ void TearPackageView::addBackdrop() {
 }
 
 void TearPackageView::addPacks() {
+    packLights = add(make<Lights>());
+    packLights->setClip(PackCanvas::BACKDROP);
+    for (const auto& [x, colour] : {std::pair(220, 0xC878FF), {460, 0xFF7A4A}, {700, 0xFFB83A}})
+        packLights->add(light("glow", {520, 680}, static_cast<Colour>(colour), 0.6), x, 235);
     packList = add(make<List>(cells<TearPackageItemRenderer>(), Row{.gap = -30}), 85, 66, 750, 440);
     packList->setName("listPackage");
     packList->setSelectable(false);
@@ -114,7 +118,7 @@ void TearPackageView::listenToModel() {
 }
 
 void TearPackageView::show(Showing what) {
-    setAllVisible(what == Showing::Packs, packList, panelResource, topUp);
+    setAllVisible(what == Showing::Packs, packLights, packList, panelResource, topUp);
     decks->setVisible(what != Showing::Packs);
     tearOnePackageCanvas->setVisible(what == Showing::One);
     tearTenPackagesCanvas->setVisible(what == Showing::Ten);

@@ -54,7 +54,7 @@ private:
     Ref<List> packList;
     Ref<TearOnePackageCanvas> tearOnePackageCanvas;
     Ref<TearTenPackagesCanvas> tearTenPackagesCanvas;
-    Ref<Container> panelResource;
+    Ref<Container> packLights, panelResource;
     Ref<CustomButton> topUp, decks;
     const Ref<ShareMicroBlog> sharing;
 };

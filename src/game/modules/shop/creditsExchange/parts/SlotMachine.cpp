@@ -40,7 +40,8 @@ void EnableSlotCardItemRenderer::commitData() {
 CreditsExchangeSlotCanvas::CreditsExchangeSlotCanvas() {
     setName("reel");
     setTouchable(false);
-    setClip(Rect{0, 0, BaseCardItemRenderer::WIDTH, PITCH});
+    // The neighbours of a card show up to the frame.
+    setClip(Rect{0, -28, BaseCardItemRenderer::WIDTH, PITCH + 54});
     column = add(make<Container>());
     setVisible(false);
 }

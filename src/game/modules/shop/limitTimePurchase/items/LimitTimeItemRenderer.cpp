@@ -16,7 +16,7 @@ void LimitTimeItemRenderer::initialize() {
     casMain->setHeight(230);
     clGoodsCost->setVisible(false);
     oldPrice = addPrice("tower_oldCost", 62);
-    add(picture("vipPurchase/dead-icon", "modulesUI2"), 180, 67)->setScale(0.6);
+    add(picture("vipPurchase/dead-icon", "modulesUI2"), 208, 65, 52, 24);
     newPrice = addPrice("tower_newCost", 106);
     newPrice->setFormat(textFormat(24, Ink::ACCENT, true));
     newPrice->setY(103);

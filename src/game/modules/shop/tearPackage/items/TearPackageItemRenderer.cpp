@@ -25,14 +25,14 @@ void TearPackageItemRenderer::initialize() {
     setSize(270, 380);
     face = add(make<CustomButton>(), 20, 10, 230, 320);
     face->onTap(this, [this] { tear(data()["id"].toInt() == PackRow::TEN); });
+    border = add(picture("ArmyGroup/science_border", "modulesUI5", {22, 22, 60, 60}), 17, 12, 235, 310);
+    border->setVisible(false);
     tag = add(make<Image>(), 22, 14);
     priceLine = add(make<Container>());
     coin = priceLine->add(make<Image>());
     digits = priceLine->add(make<AddImageLabel>(), 32, 0);
     digits->setImageLetterSpacing(-15);
     addPlate();
-    border = add(picture("ArmyGroup/science_border", "modulesUI5", {22, 22, 60, 60}), 17, 12, 235, 310);
-    border->setVisible(false);
     for (const auto& part : children())
         part->setTouchable(part == face);
 

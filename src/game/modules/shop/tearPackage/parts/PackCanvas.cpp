@@ -11,8 +11,8 @@ int faceOfPack(int rowID) {
 
 void PackCanvas::initialize() {
     setSize(920, 555);
-    stage = add(make<Container>());
-    stage->setClip(BACKDROP);
+    scene = add(make<Container>());
+    scene->setClip(BACKDROP);
     balance = add(make<Balance>("gold"), 60, 493);
     again = add(button("blue48", "再抽一次"), 278, 482, 178, 58)->onTap(this, [this] {
         setBuyButtonEnable(false);

@@ -31,7 +31,7 @@ protected:
 
     Ref<TearPackageData> pack = make<TearPackageData>();
     /// Holds the cards and their lights.
-    Ref<Container> stage;
+    Ref<Container> scene;
     Ref<Balance> balance;
     Ref<CustomButton> again, back;
     Ref<ShareButton> share;

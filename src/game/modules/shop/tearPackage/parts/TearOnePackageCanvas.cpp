@@ -4,6 +4,7 @@
 #include "game/controls/Create.h"
 #include "game/controls/Ink.h"
 #include "game/controls/cards/CardTip.h"
+#include "game/controls/cards/Sheen.h"
 #include "game/manager/DataManager.h"
 #include "game/modules/shop/tearPackage/TearPackageModel.h"
 #include "game/records/common/SettingData.h"
@@ -17,6 +18,8 @@ constexpr double SECONDS = 1.5;
 constexpr Point FOOT{140, 382};
 /// From there up to the middle of the frame.
 constexpr double FOOT_TO_MIDDLE = 184.5;
+constexpr Rect INSIDE_FRAME{26, 33, 228, 330};
+constexpr int RARE = 3;
 
 /// The cards stand on the bar.
 Point anchorOf(std::size_t place) {
@@ -47,9 +50,9 @@ void NewBiggerCard::touchHandler(Event& event) {
 
 void TearOnePackageCanvas::initialize() {
     PackCanvas::initialize();
-    lights = stage->add(make<Lights>());
+    lights = scene->add(make<Lights>());
     for (std::size_t i = 0; i < FACES; ++i) {
-        faces.push_back(stage->add(make<NewBiggerCard>(), anchorOf(i).x, anchorOf(i).y));
+        faces.push_back(scene->add(make<NewBiggerCard>(), anchorOf(i).x, anchorOf(i).y));
         faces[i]->setPivot(FOOT.x, FOOT.y);
         faces[i]->setName("face" + std::to_string(i));
     }
@@ -76,6 +79,8 @@ void TearOnePackageCanvas::showTearEffect(std::vector<Ref<NewCardData>> drawn) {
     createCards();
     if (!std::exchange(isTearFromAgain, false) || DataManager::settingData->isShowTearEffect)
         createCardsByEffect();
+    else
+        guardAgainstDoubleClick(*this);
 }
 
 void TearOnePackageCanvas::createCards() {
@@ -90,7 +95,7 @@ void TearOnePackageCanvas::createCards() {
 
 void TearOnePackageCanvas::createCardsByEffect() {
     const int face = faceOfPack(pack->id == PackRow::SILVER ? PackRow::SILVER : PackRow::GOLD);
-    opening = stage->add(make<PackOpening>(face, Point{460, 461}));
+    opening = scene->add(make<PackOpening>(face, Point{460, 461}));
     for (std::size_t i = 0; i < arrCards.size(); ++i)
         opening->addFlight({anchorOf(i).x, 440}, colourOfQuality(arrCards[i]->cardData->lv));
     const auto show = [this](double time) {
@@ -100,7 +105,16 @@ void TearOnePackageCanvas::createCardsByEffect() {
     show(0);
     setRevealing(true);
     revealing = tween(this, SECONDS);
-    revealing->animate([] { return 0; }, show, SECONDS)->onComplete(this, [this] { setRevealing(false); });
+    revealing->animate([] { return 0; }, show, SECONDS)->onComplete(this, [this] {
+        setRevealing(false);
+        shineOnGoodCards();
+    });
+}
+
+void TearOnePackageCanvas::shineOnGoodCards() {
+    for (std::size_t i = 0; i < arrCards.size(); ++i)
+        if (arrCards[i]->cardData->lv >= RARE)
+            sweepSheen(*faces[i], INSIDE_FRAME, 0.08 * static_cast<double>(i));
 }
 
 void TearOnePackageCanvas::growCards(double share) {

@@ -42,6 +42,7 @@ protected:
 private:
     void createCards();
     void createCardsByEffect();
+    void shineOnGoodCards();
     void growCards(double share);
     void setRevealing(bool isRevealing);
 

@@ -7,7 +7,7 @@ namespace game::shop {
 void TearTenPackagesCanvas::initialize() {
     PackCanvas::initialize();
     // The third row looks over the lower edge: there is more.
-    stage->add(make<DealtGrid>(cards), 120, 72, 680, 389);
+    scene->add(make<DealtGrid>(cards), 120, 72, 680, 389);
 }
 
 void TearTenPackagesCanvas::setBuyButtonEnable(bool enable) {

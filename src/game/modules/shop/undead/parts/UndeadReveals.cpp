@@ -11,6 +11,7 @@
 #include "game/controls/items/RewardListTip.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/SoundManager.h"
+#include "game/modules/shop/parts/Ledge.h"
 #include "game/modules/shop/undead/UndeadTearPackageModel.h"
 #include "game/records/common/SettingData.h"
 
@@ -18,27 +19,28 @@ namespace game::shop {
 
 namespace {
 
-constexpr Rect BACKDROP{-7, 39, 934, 466};
+constexpr Rect BACKDROP{-7, 39, 934, 458};
 constexpr double FOOT = 512;
 constexpr double PACK_WIDTH = 280;
-constexpr double PACK_FOOT = 490;
+constexpr double PACK_FOOT = 502;
 
 struct FanPlace {
     Point foot;
     double angle;
 };
-constexpr FanPlace FAN[] = {{{272, 490}, -21}, {{347, 470}, -11}, {{422, 450}, -5},
-                            {{497, 450}, 5},   {{572, 470}, 13},  {{647, 490}, 21}};
+constexpr FanPlace FAN[] = {{{272, 470}, -21}, {{347, 450}, -11}, {{422, 430}, -5},
+                            {{497, 430}, 5},   {{572, 450}, 13},  {{647, 470}, 21}};
 
 }  // namespace
 
 void UndeadCanvas::initialize() {
     setSize(920, 580);
     add(picture("shop/background", PICTURES), BACKDROP.x, BACKDROP.y, BACKDROP.width, BACKDROP.height);
-    stage = add(make<Container>());
+    scene = add(make<Container>());
     moving = add(make<Container>());
-    stage->setClip(BACKDROP);
+    scene->setClip(BACKDROP);
     moving->setClip(BACKDROP);
+    add(ledge(89), -11, BACKDROP.bottom());
     add(panel(Panel::PANEL_EIGHTTEEN), 185, FOOT, 600, 60);
     back = add(button("blue48", text("shop_back")), 10, FOOT + 2, 160, 56)->onTap(this, [this] {
         bubble(BACK);
@@ -119,7 +121,7 @@ void TearUndeadPackageOutputCanvas::showTearEffect(Cards drawn) {
     setBuyButtonEnable(isAtOnce);
     if (isAtOnce) {
         createCards();
-        return;
+        return guardAgainstDoubleClick(*this);
     }
     TornPack* closed = addPack((width() - PACK_WIDTH) / 2).get();
     after(0.5, closed, [this, closed] {
@@ -132,11 +134,11 @@ std::vector<Ref<Container>> TearUndeadPackageOutputCanvas::createCards() {
     std::vector<Ref<Container>> fan;
     for (const auto& card : arrCards | std::views::take(std::size(FAN))) {
         const FanPlace& place = FAN[fan.size()];
-        const auto held = fan.emplace_back(stage->add(make<Container>(), place.foot.x, place.foot.y));
+        const auto held = fan.emplace_back(scene->add(make<Container>(), place.foot.x, place.foot.y));
         held->setRotation(place.angle);
         const auto standing = held->add(make<Lights>(), 0, -184.5);
         if (card == arrCards.back())
-            stage->addAt(make<CardLight>(card->lv), 0)->place(460, 290);
+            scene->addAt(make<CardLight>(card->lv), 0)->place(460, 280);
         standing->add(light("card", {360, 470}, colourOfQuality(card->lv), 0.15 * card->lv));
         const auto face = held->add(make<BiggerCard>(), -140, -382);
         face->setName("fan" + std::to_string(fan.size()));
@@ -153,7 +155,7 @@ void TearUndeadPackageOutputCanvas::createCardsByEffect() {
     const auto fan = createCards();
     for (std::size_t i = 0; i < fan.size(); ++i) {
         Container* held = fan[i].get();
-        held->place(460, 490);
+        held->place(460, 470);
         held->setRotation(0);
         held->setVisible(false);
         after(0.3 * static_cast<double>(i), held, [held, place = FAN[i]] {
@@ -162,7 +164,7 @@ void TearUndeadPackageOutputCanvas::createCardsByEffect() {
             rotateTo(held, place.angle, 0.2);
         });
     }
-    if (DisplayObject* backlight = stage->childAt(0)) {
+    if (DisplayObject* backlight = scene->childAt(0)) {
         backlight->setAlpha(0);
         fadeTo(backlight, 1, 0.4)->setDelay(1.3);
     }
@@ -170,7 +172,7 @@ void TearUndeadPackageOutputCanvas::createCardsByEffect() {
 }
 
 void TearUndeadPackageOutputCanvas::hideCards() {
-    stage->clear();
+    scene->clear();
     moving->clear();
 }
 
@@ -178,7 +180,7 @@ void TearUndeadPackageOutputCanvas::hideCards() {
 
 void TearUndeadTenPackagesCanvas::initialize() {
     UndeadCanvas::initialize();
-    grid = stage->add(make<DealtGrid>(cards), 30, 100, 860, 405);
+    grid = scene->add(make<DealtGrid>(cards), 30, 100, 860, 405);
     gold = addOffer("gold", "shop_jixushilian", 340);
     gold.buy->onTap(this, [this] {
         Value request = eventDrawRequest(*pack, Payment::Gold);

@@ -36,7 +36,7 @@ protected:
     Ref<TearPackageData> pack = make<TearPackageData>();
     /// Between the backdrop and the foot, and in front of that whatever moves. What is waited for belongs to
     /// something in `moving`, and ends when that is cleared.
-    Ref<Container> stage, moving;
+    Ref<Container> scene, moving;
     Ref<CustomButton> back;
     Ref<ShareButton> share;
 };

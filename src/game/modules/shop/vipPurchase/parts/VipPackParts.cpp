@@ -45,7 +45,7 @@ void VipPurchaseListItemRenderer::initialize() {
     item = add(make<VipItemCell>(), 70, 64);
     title = add(label({.size = 26, .colour = Ink::ACCENT, .bold = true}), 260, 26);
     listPrice = addPrice("vipPurchase/listPrice", 260);
-    add(picture("vipPurchase/dead-icon", ATLAS), 326, 98)->setScale(0.75);
+    add(picture("vipPurchase/dead-icon", ATLAS), 362, 96, 68, 26);
     price = addPrice("vipPurchase/price", 490);
     buy = add(button("blue48"), 750, 50, 140, 60)->onTap(this, [this] { bubble("buyBoxs", data()); });
 }

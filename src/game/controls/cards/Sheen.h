@@ -1,0 +1,23 @@
+// A streak of light that crosses a card once. Whoever shows it keeps the atlas "lights".
+#pragma once
+
+#include "engine/display/Motion.h"
+#include "game/controls/Lights.h"
+
+namespace game {
+
+/// `face` is what lies inside the card's frame. Nothing is left when it has crossed.
+inline void sweepSheen(Container& over, Rect face, double delay) {
+    const auto window = over.add(make<Container>());
+    window->setTouchable(false);
+    window->setClip(face);
+    const Point middle = face.centre();
+    const auto streak = window->add(light("streak", {face.height * 2, face.width * 0.6}, 0xFFFFFF, 0.9),
+                                    middle.x - face.width * 1.2, middle.y);
+    streak->setRotation(-62);
+    moveTo(streak.get(), middle.x + face.width * 1.2, middle.y, 0.28)
+        ->setDelay(delay)
+        ->onComplete(window.get(), &Container::dispose);
+}
+
+}  // namespace game
