@@ -12,8 +12,8 @@ namespace game::shop {
 void TearPackageController::initialize() {
     for (const char* event : {"addedToStage", "RefreshFreeCount"})
         view()->on(event, &packs(), &TearPackageModel::open);
-    model()->on("openTearPackageFailed", this, &TearPackageController::onRowsFailed);
-    model()->on("openTearPackageResult", this, [this] { hasAskedAgain = false; });
+    view()->on("addedToStage", this, [this] { packs().isShown = true; });
+    view()->on("removedFromStage", this, [this] { packs().isShown = false; });
     view()->on("tearPackageRequest", this, [this](Event& event) { draw(event.data); });
     view()->on("TearTenPackageRequest", this, &TearPackageController::drawTen);
     requestOn("shareMicroBlogRequest", "shareMicroBlog");
@@ -21,16 +21,6 @@ void TearPackageController::initialize() {
     model()->on("shareMicroBlogResult", this,
                 [this](Event& event) { tab().onShareMicroBlog(event.data.toInt()); });
     model()->on("shareMicroBlogContentResult", &tab(), &TearPackageView::onCloseShareMicroBlog);
-}
-
-// The city asks too, of which the player knows nothing. Asking covers the screen, so it is repeated only once.
-void TearPackageController::onRowsFailed(Event& event) {
-    if (!tab().isOnStage())
-        return;
-    if (const std::string words = event.data.toText(); !words.empty())
-        CustomAlert::show(words);
-    if (!std::exchange(hasAskedAgain, true))
-        packs().open();
 }
 
 void TearPackageController::draw(const Value& request) {

@@ -17,14 +17,11 @@ protected:
     void initialize() override;
 
 private:
-    void onRowsFailed(Event& event);
     void draw(const Value& request);
     void drawTen(Event& event);
 
     TearPackageModel& packs() const;
     TearPackageView& tab() const;
-
-    bool hasAskedAgain = false;
 };
 
 }  // namespace game::shop

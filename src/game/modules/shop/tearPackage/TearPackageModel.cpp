@@ -59,8 +59,8 @@ void TearPackageModel::onOpen(const Reply& reply) {
     const Value entries = reply.value["shopPackageListVO"], purse = reply.value["resouceInfoVO"];
     areRowsStale = !reply.accepted() && entries.size() < 2;
     if (areRowsStale)
-        return dispatch("openTearPackageFailed",
-                        reply.value.isNone() ? text("common_noAnswer") : reply.result().msg);
+        return onRowsFailed(reply);
+    hasAskedAgain = false;
     if (entries.size() < 2 || purse.isNone())
         return log("初始化商城撕包数据失败");
     std::vector<Ref<TearPackageData>> rows;
@@ -78,6 +78,15 @@ void TearPackageModel::onOpen(const Reply& reply) {
     rows[1]->fcount = 0;
     allPackageItemCollection->replaceAll(rows);
     dispatch("openTearPackageResult", Value::array({rows[0]->signCount, rows[1]->signCount}));
+}
+
+// Asking covers the screen, so it is repeated only once.
+void TearPackageModel::onRowsFailed(const Reply& reply) {
+    if (!isShown)
+        return;
+    sayIfUnanswered(reply);
+    if (!reply.succeeded() && !std::exchange(hasAskedAgain, true))
+        open();
 }
 
 Ref<TearPackageData> TearPackageModel::readRow(const Value& entry, const Value& purse) const {

@@ -23,8 +23,7 @@ struct PackRow {
 /// What the server is asked for: one pack, or ten.
 Value drawRequest(int type, int pack, int count);
 
-/// Raises "openTearPackageResult" with the tokens for the silver and the gold pack, or
-/// "openTearPackageFailed" with words for the player. A draw raises
+/// Raises "openTearPackageResult" with the tokens for the silver and the gold pack. A draw raises
 /// "returnTearPackageCardData" with its NewCardData or "showTenWin", and then "showPrice"; a refused one
 /// "SetBuyButtonEnable". "SetBuyTenButtonEnable": nearly all cards of ten packs are on show. A share raises
 /// "shareMicroBlogResult" with the service, and "shareMicroBlogContentResult" at its end.
@@ -51,10 +50,13 @@ public:
     bool isNeedShine = false;
     /// The server did not tell the packs when it was last asked: what a row calls free may cost money by now.
     bool areRowsStale = false;
+    /// The city asks for the packs too, of which the player knows nothing.
+    bool isShown = false;
     Ref<WeiboConfirm> shareMicroBlogData;
 
 private:
     void onOpen(const Reply& reply);
+    void onRowsFailed(const Reply& reply);
     Ref<TearPackageData> readRow(const Value& entry, const Value& purse) const;
     void onDraw(const Reply& reply);
     void reveal(const Cards& cards);
@@ -62,6 +64,7 @@ private:
     void onShared(const Reply& reply);
 
     std::set<std::string> ownedFamilies;
+    bool hasAskedAgain = false;
 };
 
 }  // namespace game::shop
