@@ -14,6 +14,7 @@ constexpr double LEFT = 44, WIDTH = 320;
 
 TradePopup::TradePopup() {
     setIsHasCloseButton(false);
+    on("escape", this, &TradePopup::onTapClose);
 }
 
 void TradePopup::initialize() {

@@ -66,6 +66,9 @@ TEST_F(WideAquarium, FodderRipensOneFishOrAllAndTheMarkerFollowsEveryRipeOne) {
         buy(kind);
     const int before = gold();
     tapFish(0);
+    running().dispatch("escape");
+    EXPECT_TRUE(isFree());
+    tapFish(0);
     save("aquarium-fodder");
     press("购买");
     EXPECT_EQ(gold(), before - 3);

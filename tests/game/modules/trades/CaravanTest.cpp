@@ -67,7 +67,13 @@ TEST_F(WideCaravan, EachArrivalIsCollectedAndShownOnceAlsoBehindTheClosedWindow)
 
 TEST_F(Caravan, TheDaysDispatchesRunOutAndTheAwardsWaitOvernight) {
     open("trade");
+    const Colour sky = colourAt(340, 60);
+    press({340, 60});
+    EXPECT_EQ(colourAt(340, 60), sky) << "the frame of a chosen grade hides nothing";
     save("caravan-960");
+    press("addTrade");
+    running().dispatch("escape");
+    EXPECT_TRUE(isFree());
     for (int sent = 0; sent < 5; ++sent)
         send(4);
     EXPECT_TRUE(isReadable("今日委派次数已用完"));

@@ -28,7 +28,7 @@ void TradeListRenderer::initialize() {
     setSize(142, 176);
     node = add(make<TradeListNode>());
     experience = add(make<CustomLabel>(), 11, 139, 120);
-    frame = add(panel(Panel::PANEL_FOUR), 0, 0, 142, 176);
+    frame = add(picture("arenaRank/selected", "modulesUI", {20, 20, 24, 24}), 0, 0, 142, 176);
 }
 
 void TradeListRenderer::commitData() {

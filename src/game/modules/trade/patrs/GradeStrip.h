@@ -28,7 +28,7 @@ protected:
 private:
     Ref<TradeListNode> node;
     Ref<CustomLabel> experience;
-    Ref<Panel> frame;
+    Ref<DisplayObject> frame;
 };
 
 /// Raises "complete" when the running light has stopped.
