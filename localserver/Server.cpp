@@ -75,7 +75,8 @@ Value Server::handle(Session& session, int dest, int cmd, const Value& request, 
         status = asked;
         return {};
     }
-    if (!switches.refuseNext.empty()) {
+    const bool isHeartbeat = request.isText();
+    if (!isHeartbeat && !switches.refuseNext.empty()) {
         // Some replies are the record itself.
         const std::string words = std::exchange(switches.refuseNext, "");
         Value answer = result(0, words);

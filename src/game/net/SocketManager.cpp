@@ -66,8 +66,8 @@ public:
         // What can't be sent fails with the next turn: nobody is called back while he still asks.
         waiting.push_back({dest, cmd, request.sn, std::move(data), std::move(sender), covers,
                            RealTime::now() + (sent ? PATIENCE : 0)});
-        watch();
         cover();
+        watch();
     }
 
     bool isWaiting(int dest, int cmd, const Object* sender) const {
@@ -164,12 +164,12 @@ private:
         watch();
     }
 
-    // Wakes up for whoever has waited longest.
+    // Wakes up for whoever has waited longest, and before a cover that is still needed goes by itself.
     void watch() {
         double next = std::numeric_limits<double>::max();
         for (const Waiting& one : waiting)
             if (!one.givenUp)
-                next = std::min(next, one.deadline);
+                next = std::min({next, one.deadline, one.covers ? coveredAt + PATIENCE : next});
         patience->reset();
         if (next == std::numeric_limits<double>::max())
             return;
@@ -212,7 +212,8 @@ private:
         const std::string reason = reconnecting ? "relianjie" : asked || missedBeats ? "lianjiezhong" : "";
         if (reason == shownReason)
             return;
-        shownReason = reason;
+        if (std::exchange(shownReason, reason).empty())
+            coveredAt = RealTime::now();
         if (reason.empty())
             hooks().hideBusy();
         else
@@ -227,6 +228,7 @@ private:
     Ref<Timer> heart;
     std::string timeOfDay;
     std::string shownReason;
+    double coveredAt = 0;
     bool missedBeats = false;
     bool reconnecting = false;
 };

@@ -100,6 +100,8 @@ Till TILLS[] = {
      [](Visitor&, const Value&) { return Offer{.cards = 1}; }}};
 
 constexpr const char* PURSES[] = {"gold", "silver", "gold_ticket"};
+/// From a lost connection until the list of his cards has come anew.
+bool areCardsAwaited = false;
 
 int sumOf(const Value& entries) {
     int sum = 0;
@@ -123,7 +125,7 @@ void expectLastPurchaseSeen(Player& player) {
     int cards = 0;
     for (const auto& [id, card] : CardModel::instance().cardMap)
         cards += card->num;
-    EXPECT_EQ(cards, booksOf(player).cards);
+    EXPECT_TRUE(areCardsAwaited || cards == booksOf(player).cards) << cards << " cards on the client";
 }
 
 // A pack may take a token, and may have become free since its row was drawn.
@@ -167,6 +169,8 @@ Value serve(Visitor& visitor, Till& till, const localserver::Handlers::Handler& 
 }  // namespace
 
 void watchTills(Visitor& visitor) {
+    gameEvents().on("ConnectionLost", &visitor.stage(), [] { areCardsAwaited = true; });
+    ModuleManager::front("main").on("InitCardComplete", &visitor.stage(), [] { areCardsAwaited = false; });
     localserver::Handlers& on = visitor.server().on;
     for (Till& till : TILLS)
         on.instead(till.dest, till.cmd,

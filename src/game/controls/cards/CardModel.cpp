@@ -6,12 +6,15 @@
 #include "game/controls/cards/CardPickers.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
+#include "game/net/SocketConnection.h"
 #include "game/net/cmd/CardPushCmd.h"
 #include "game/net/cmd/CardSetCmd.h"
 
 namespace game {
 
 namespace {
+
+constexpr double SECONDS_UNTIL_RETRY = 5;
 
 // Null for a card that the tables lack: the stand-in that they offer would take another card's place.
 Ref<CardItemData> cardFrom(const Value& entry) {
@@ -64,6 +67,9 @@ void CardModel::initialize() {
 void CardModel::onCards(const Reply& reply) {
     if (!reply.accepted()) {
         log("获取卡牌列表失败, msg:" + reply.result().msg);
+        // Cards may have come or gone while the line was down, and nothing else would tell of them.
+        if (isLoaded && SocketConnection::instance().isConnected())
+            after(SECONDS_UNTIL_RETRY, this, [this] { request("initCard"); });
         owner()->dispatch("InitCardFailed");
         return;
     }

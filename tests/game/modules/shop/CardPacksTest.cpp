@@ -189,6 +189,32 @@ TEST(CardPacks, NobodyPaysTwiceOrForNothing) {
     }
 }
 
+TEST(CardPacks, TheScreenStaysCoveredUntilTheRowsAfterALateDrawAreGivenUp) {
+    Shopping played;
+    played.server().switches.lateBy = 8;
+    played.server().switches.mishapOf = [](int, int cmd) {
+        return cmd == Cmd::TEAR_PACKAGE ? Mishap::Late : Mishap::Lost;
+    };
+    played.tap("pack2");
+    played.pass(24);
+    played.server().switches.mishapOf = {};
+    played.tap("再抽一次");
+    played.awaitReplies();
+    EXPECT_EQ(played.asked(Cmd::DEST, Cmd::TEAR_PACKAGE), 1);
+}
+
+TEST(CardPacks, CardsDrawnAsTheLineWasCutArriveThoughTheirListFailsAtFirst) {
+    Shopping played;
+    played.server().switches.next = Mishap::Cut;
+    played.tap("pack3");
+    played.pass(3);
+    played.server().switches.mishapOf = [failures = 0](int dest, int cmd) mutable {
+        return dest == Cmd::DEST && cmd == Cmd::INIT_CARD && ++failures <= 2 ? Mishap::Refused : Mishap::None;
+    };
+    played.tap("重连中");
+    EXPECT_TRUE(played.until([&] { return played.agreesWithServer(); }));
+}
+
 TEST(CardPacks, ADoubleClickBuysOnePackAlsoWhereCardsShowAtOnce) {
     Shopping played;
     DataManager::settingData->isShowTearEffect = false;
