@@ -129,6 +129,14 @@ void TearUndeadPackageOutputCanvas::showTearEffect(Cards drawn) {
     });
 }
 
+// Flat and wide, so that its seam stays hidden behind the fan.
+void TearUndeadPackageOutputCanvas::addBacklight(int quality) {
+    const auto backlight = scene->addAt(make<CardLight>(quality), 0);
+    backlight->place(460, 245);
+    backlight->setScaleX(1.3);
+    backlight->setScaleY(0.85);
+}
+
 // Each lies on its own seam, and all of them in the light of the best.
 std::vector<Ref<Container>> TearUndeadPackageOutputCanvas::createCards() {
     std::vector<Ref<Container>> fan;
@@ -138,7 +146,7 @@ std::vector<Ref<Container>> TearUndeadPackageOutputCanvas::createCards() {
         held->setRotation(place.angle);
         const auto standing = held->add(make<Lights>(), 0, -184.5);
         if (card == arrCards.back())
-            scene->addAt(make<CardLight>(card->lv), 0)->place(460, 280);
+            addBacklight(card->lv);
         standing->add(light("card", {360, 470}, colourOfQuality(card->lv), 0.15 * card->lv));
         const auto face = held->add(make<BiggerCard>(), -140, -382);
         face->setName("fan" + std::to_string(fan.size()));

@@ -57,6 +57,7 @@ protected:
 
 private:
     std::vector<Ref<Container>> createCards();
+    void addBacklight(int quality);
     void createCardsByEffect();
 
     Cards arrCards;
