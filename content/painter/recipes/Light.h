@@ -1,6 +1,8 @@
 // Light that is added to what lies below it.
 #pragma once
 
+#include <algorithm>
+
 #include "content/painter/Canvas.h"
 
 namespace painter {
@@ -24,6 +26,23 @@ inline void drawGlow(Canvas& canvas, Point at, double wide, double high, Colour 
                 {colour.faded(strength), colour.faded(strength * 0.55), colour.faded(strength * 0.2),
                  colour.faded(strength * 0.05), colour.faded(0)}));
     });
+}
+
+/// Fills a canvas with light whose strength is asked pixel by pixel. Beyond `whiteFrom` its colour pales.
+template <class Strength>
+void fillWithLight(Canvas& canvas, Colour colour, double whiteFrom, const Strength& strengthAt) {
+    cairo_surface_flush(canvas.surface());
+    unsigned char* row = cairo_image_surface_get_data(canvas.surface());
+    for (int y = 0; y < canvas.height(); ++y, row += cairo_image_surface_get_stride(canvas.surface()))
+        for (int x = 0; x < canvas.width(); ++x) {
+            const double strength = std::max(0.0, double(strengthAt(x, y)));
+            const double alpha = std::min(1.0, strength), white = std::clamp(strength - whiteFrom, 0.0, 1.0);
+            int channel = 0;
+            for (const double part : {colour.blue, colour.green, colour.red, 1.0})
+                row[4 * x + channel++] =
+                    static_cast<unsigned char>(alpha * (part + (1 - part) * white) * 255 + 0.5);
+        }
+    cairo_surface_mark_dirty(canvas.surface());
 }
 
 }  // namespace painter

@@ -34,18 +34,7 @@ inline double mist(double x, double y, unsigned seed) {
 template <class Light>
 void shine(Canvas& c, const Box& box, Colour colour, const Light& light) {
     Canvas lamp(int(box.width), int(box.height));
-    cairo_surface_flush(lamp.surface());
-    unsigned char* row = cairo_image_surface_get_data(lamp.surface());
-    for (int y = 0; y < lamp.height(); ++y, row += cairo_image_surface_get_stride(lamp.surface()))
-        for (int x = 0; x < lamp.width(); ++x) {
-            double power = std::max(0.0, double(light(box.x + x, box.y + y))),
-                   white = std::clamp(power - 1, 0.0, 1.0);
-            int channel = 0;
-            for (double part : {colour.blue, colour.green, colour.red, 1.0})
-                row[4 * x + channel++] = static_cast<unsigned char>(
-                    std::min(1.0, power) * (part + (1 - part) * white) * 255 + 0.5);
-        }
-    cairo_surface_mark_dirty(lamp.surface());
+    fillWithLight(lamp, colour, 1, [&](int x, int y) { return light(box.x + x, box.y + y); });
     adding(c, [&] { c.picture(lamp, box); });
 }
 
