@@ -5,6 +5,7 @@
 #include "engine/text/Characters.h"
 #include "game/manager/DataManager.h"
 #include "game/records/common/OwnedItem.h"
+#include "localserver/Kept.h"
 
 namespace localserver {
 
@@ -18,10 +19,6 @@ template <class Test>
 Value firstOf(const Value& list, Test fits) {
     const auto found = std::find_if(list.begin(), list.end(), fits);
     return found == list.end() ? Value() : *found;
-}
-
-bool isWorn(const Value& entry) {
-    return entry["is_on"].toInt() != 0;
 }
 
 Value firstLoose(const Value& list, int item) {
@@ -57,9 +54,7 @@ std::map<int, int> wornPoints(Player& player) {
 
 }  // namespace
 
-Bag::Bag(Player& player) : player(player), list(player.own("bag")["list"]) {
-    if (!list.isArray())
-        player.own("bag").set("list", list = Value::array());
+Bag::Bag(Player& player) : player(player), list(listIn(player.own("bag"), "list")) {
 }
 
 Value Bag::find(int tid) const {

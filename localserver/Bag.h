@@ -13,6 +13,10 @@
 
 namespace localserver {
 
+inline bool isWorn(const Value& entry) {
+    return entry["is_on"].toInt() != 0;
+}
+
 class Bag {
 public:
     /// What the player reads when there is no room.

@@ -11,17 +11,6 @@ Value ownToday(const Server& server, Player& player, std::string_view feature) {
     return kept["today"];
 }
 
-Value listIn(Value kept, std::string_view field) {
-    if (!kept[field].isArray())
-        kept.set(field, Value::array());
-    return kept[field];
-}
-
-int addTo(Value kept, std::string_view field, int amount) {
-    kept.set(field, kept[field].toInt64() + amount);
-    return kept[field].toInt();
-}
-
 void markAdventure(Server& server, std::size_t place, std::function<bool(Player&)> hasNews) {
     constexpr int DEST = game::AdventureCmd::DEST, FLAGS = game::AdventureCmd::GET_ADV_TYPE;
     server.on.instead(DEST, FLAGS, [=, earlier = *server.on.find(DEST, FLAGS)](Player& player) {

@@ -2,17 +2,13 @@
 #pragma once
 
 #include "localserver/Calendar.h"
+#include "localserver/Kept.h"
 #include "localserver/Server.h"
 
 namespace localserver {
 
 /// Like Player::own(), but empty again every morning.
 Value ownToday(const Server& server, Player& player, std::string_view feature);
-
-/// An array that a feature keeps in a field of its object, there from the first call on.
-Value listIn(Value kept, std::string_view field);
-/// Adds to a number that is kept in a field, and gives the sum.
-int addTo(Value kept, std::string_view field, int amount = 1);
 
 /// Lets an adventure's icon in the city wear its dot; `place` is that of its flag. Call it after city().
 void markAdventure(Server& server, std::size_t place, std::function<bool(Player&)> hasNews);

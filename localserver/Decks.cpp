@@ -7,6 +7,7 @@
 #include "game/manager/DataManager.h"
 #include "game/records/cardSet/DeckRules.h"
 #include "game/records/common/LevelData.h"
+#include "localserver/Kept.h"
 
 namespace localserver {
 
@@ -25,10 +26,7 @@ Ref<game::CardItemData> cardOf(const Value& entry) {
 }
 
 Value allDecks(Player& player) {
-    Value own = player.own("decks");
-    if (!own["list"].isArray())
-        own.set("list", Value::array());
-    return own["list"];
+    return listIn(player.own("decks"), "list");
 }
 
 bool isListed(const Value& deck) {

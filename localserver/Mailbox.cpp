@@ -4,6 +4,7 @@
 #include "game/records/mail/MailInfoData.h"
 #include "localserver/Bag.h"
 #include "localserver/Experience.h"
+#include "localserver/Kept.h"
 #include "localserver/Server.h"
 
 namespace localserver {
@@ -82,9 +83,7 @@ void postSamples(Server& server, Player& receiver, int count) {
     }
 }
 
-Mailbox::Mailbox(Player& player) : player(player), list(player.own("mail")["list"]) {
-    if (!list.isArray())
-        player.own("mail").set("list", list = Value::array());
+Mailbox::Mailbox(Player& player) : player(player), list(listIn(player.own("mail"), "list")) {
 }
 
 Value Mailbox::find(int id) const {
@@ -96,7 +95,7 @@ Value Mailbox::find(int id) const {
 
 void Mailbox::add(const Letter& letter) {
     const auto mail = make<MailInfoData>();
-    mail->id = player.own("mail")["last"].toInt() + 1;
+    mail->id = addTo(player.own("mail"), "last");
     mail->src_name = letter.sender;
     mail->mtitle = letter.title;
     mail->text = letter.text;
@@ -104,7 +103,6 @@ void Mailbox::add(const Letter& letter) {
     mail->attachment_type = static_cast<int>(letter.attachment.kind);
     mail->attachment_value = letter.attachment.id;
     mail->attachment_num = letter.attachment.number;
-    player.own("mail").set("last", mail->id);
     list.append({});
     for (std::size_t place = list.size() - 1; place > 0; --place)
         list.setItem(place, list[place - 1]);

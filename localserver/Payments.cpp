@@ -3,6 +3,7 @@
 #include "game/manager/DataManager.h"
 #include "game/records/common/VipAwardData.h"
 #include "game/records/common/VipData.h"
+#include "localserver/Kept.h"
 #include "localserver/Mailbox.h"
 #include "localserver/Server.h"
 
@@ -43,9 +44,8 @@ std::vector<Payment> paymentsOf(Player& player) {
 }
 
 void recordPayment(Player& player, Payment payment) {
-    Value list = player.own("payments")["list"];
-    list.append(Value::object({{"gold", payment.gold}, {"day", payment.day}}));
-    player.own("payments").set("list", list);
+    listIn(player.own("payments"), "list")
+        .append(Value::object({{"gold", payment.gold}, {"day", payment.day}}));
     player.add("vip_point", payment.gold);
 }
 

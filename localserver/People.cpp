@@ -1,12 +1,12 @@
 #include "localserver/People.h"
 
+#include "localserver/Kept.h"
+
 #include <algorithm>
 
 namespace localserver {
 
-People::People(Value kept, std::string_view name) : list(kept[name]) {
-    if (!list.isArray())
-        kept.set(name, list = Value::array());
+People::People(Value kept, std::string_view name) : list(listIn(kept, name)) {
 }
 
 std::vector<int> People::ids() const {

@@ -3,6 +3,7 @@
 #include "game/net/cmd/CardPushCmd.h"
 #include "game/net/cmd/SceneCmd.h"
 #include "localserver/Bag.h"
+#include "localserver/Kept.h"
 #include "localserver/Session.h"
 
 namespace localserver {
@@ -54,9 +55,7 @@ bool Player::spend(std::string_view field, int amount) {
 }
 
 Value Player::hold(std::string_view what, std::string_view field, int id, int number) {
-    Value list = own(what)["list"];
-    if (!list.isArray())
-        own(what).set("list", list = Value::array());
+    Value list = listIn(own(what), "list");
     const std::size_t place = placeOf(list, field, id);
     if (place == list.size()) {
         const int last = std::max(own(what)["last"].toInt(), 1000) + 1;

@@ -2,7 +2,7 @@
 // silver for the day's first share.
 #include "game/net/cmd/FriendShipCmd.h"
 #include "game/records/mail/MailInfoData.h"
-#include "localserver/Calendar.h"
+#include "localserver/Days.h"
 #include "localserver/Friends.h"
 #include "localserver/Mailbox.h"
 
@@ -16,10 +16,7 @@ namespace {
 constexpr int STAMINA = 2, GIFTS_A_DAY = 20, SHARE_SILVER = 20000;
 
 Value giftsOfToday(Server& server, Player& player) {
-    Value kept = player.own("friends");
-    if (kept["gifts"]["day"].toInt() != today(server))
-        kept.set("gifts", Value::object({{"day", today(server)}}));
-    return kept["gifts"];
+    return ownToday(server, player, "friends");
 }
 
 Value give(Server& server, Player& player, const std::optional<Person>& receiver) {

@@ -1,6 +1,7 @@
 // Lunch and dinner: each restores some stamina, once.
 #include "game/net/cmd/MealCareCmd.h"
 #include "localserver/Activities.h"
+#include "localserver/Calendar.h"
 #include "localserver/Server.h"
 
 namespace localserver {
@@ -18,8 +19,7 @@ int mealNow(const Server& server) {
     const int minute = server.minutesOfDay();
     for (const auto& [first, last] : HOURS)
         if (minute >= first && minute <= last)
-            return static_cast<int>((RealTime::unixSeconds() + server.switches.clockShift) / 60) -
-                   (minute - first);
+            return secondsNow(server) / 60 - (minute - first);
     return 0;
 }
 

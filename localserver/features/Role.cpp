@@ -31,10 +31,6 @@ Ref<game::ItemData> kindOf(const Value& entry) {
     return DataManager::getItemByID(entry["item_id"].toInt());
 }
 
-bool isWorn(const Value& entry) {
-    return entry["is_on"].toInt() != 0;
-}
-
 /// The stack that a request names, if it lies in the bag and holds as many as the request wants.
 Value stackOf(Player& player, const Value& request) {
     const Value entry = Bag(player).find(request["tid"].toInt());

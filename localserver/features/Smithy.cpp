@@ -78,10 +78,10 @@ Value strengthen(Player& player, const Value& request) {
 // One that he wears goes last; the better piece is there to take its place.
 Value spareOf(Player& player, const Piece& piece) {
     const Bag bag(player);
-    for (const bool isWorn : {false, true})
+    for (const bool worn : {false, true})
         for (const Value& entry : bag.entries())
             if (entry["item_id"].toInt() == piece.kind->item_id && !entry["intensifyLv"].toBool() &&
-                entry["is_on"].toBool() == isWorn)
+                isWorn(entry) == worn)
                 return entry;
     return {};
 }

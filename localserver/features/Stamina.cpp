@@ -1,7 +1,7 @@
 // Stamina for gold, a few times a day and dearer each time.
 #include "game/net/cmd/MapCmd.h"
 #include "game/records/map/CampaignRules.h"
-#include "localserver/Calendar.h"
+#include "localserver/Days.h"
 #include "localserver/Server.h"
 
 namespace localserver {
@@ -12,12 +12,7 @@ using game::Stamina;
 namespace {
 
 int purchasesToday(const Server& server, Player& player) {
-    Value own = player.own("stamina");
-    if (own["day"].toInt() != today(server)) {
-        own.set("day", today(server));
-        own.set("bought", 0);
-    }
-    return own["bought"].toInt();
+    return ownToday(server, player, "stamina")["bought"].toInt();
 }
 
 Value buy(const Server& server, Player& player) {
@@ -28,7 +23,7 @@ Value buy(const Server& server, Player& player) {
         return result(0, "今日购买次数已用完，提升VIP等级可以购买更多");
     if (!player.spend("gold", price))
         return result(0, "您的元宝不足");
-    player.own("stamina").set("bought", bought + 1);
+    addTo(ownToday(server, player, "stamina"), "bought");
     player.add("order", Stamina::A_PURCHASE);
     // The reply tells what was spent.
     return Value::object({{"result", 1}, {"gold", price}, {"orders", -Stamina::A_PURCHASE}});

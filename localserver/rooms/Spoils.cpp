@@ -6,6 +6,7 @@
 #include "game/records/common/ItemData.h"
 #include "game/records/copy/CopyData.h"
 #include "game/records/copy/DungeonRules.h"
+#include "localserver/Calendar.h"
 #include "localserver/Experience.h"
 #include "localserver/Mailbox.h"
 
@@ -18,7 +19,7 @@ namespace {
 // The minute since 1970 in which the dungeons' day began.
 int dayOf(const Server& server) {
     constexpr int DAY = 24 * 60, DAWN = 4 * 60;
-    const int now = static_cast<int>((RealTime::unixSeconds() + server.switches.clockShift) / 60);
+    const int now = secondsNow(server) / 60;
     return now - (server.minutesOfDay() - DAWN + DAY) % DAY;
 }
 

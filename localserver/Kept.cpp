@@ -1,0 +1,18 @@
+#include "localserver/Kept.h"
+
+namespace localserver {
+
+using engine::Value;
+
+Value listIn(Value kept, std::string_view field) {
+    if (!kept[field].isArray())
+        kept.set(field, Value::array());
+    return kept[field];
+}
+
+int addTo(Value kept, std::string_view field, int amount) {
+    kept.set(field, kept[field].toInt64() + amount);
+    return kept[field].toInt();
+}
+
+}  // namespace localserver
