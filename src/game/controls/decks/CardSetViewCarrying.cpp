@@ -1,5 +1,6 @@
 // The deck editor while a card is carried: where it may fall, and what is seen when it does.
 #include "engine/display/Motion.h"
+#include "game/controls/Lights.h"
 #include "game/controls/cards/CarriedCard.h"
 #include "game/controls/decks/CardSetView.h"
 #include "game/controls/decks/DeckHalf.h"
@@ -13,7 +14,7 @@ constexpr const char* FROM_PICK = PickCardItemRenderer::FORMAT;
 constexpr const char* FROM_KIT = KitCardItemRenderer::FORMAT;
 
 void flash(Container& parent, Point middle, const Ref<Image>& light, double growth, double seconds) {
-    parent.add(light, middle.x, middle.y);
+    parent.add(light, middle.x, middle.y)->setTouchable(false);
     tween(light.get(), seconds, ease::out)
         ->animate(&DisplayObject::scaleX, &DisplayObject::setScaleX, light->scaleX() * growth)
         ->animate(&DisplayObject::scaleY, &DisplayObject::setScaleY, light->scaleY() * growth);
@@ -94,9 +95,9 @@ void CardSetView::showTaken(int card) {
     if (tile && kitCardList->bounds().contains(tile->boundsIn(*this).centre())) {
         middle = tile->convertTo(*this, {tile->WIDTH / 2, tile->HEIGHT / 2});
         tile->land();
-        flash(*this, middle, deckLight("card", {154, 201}, 0xFFE0A0, 1), 1, 0.45);
+        flash(*this, middle, light("card", {154, 201}, 0xFFE0A0, 1), 1, 0.45);
     }
-    flash(*this, middle, deckLight("ring", {120, 120}, 0xFFC860, 1), 280.0 / 120, 0.3);
+    flash(*this, middle, light("ring", {120, 120}, 0xFFC860, 1), 280.0 / 120, 0.3);
 }
 
 }  // namespace game

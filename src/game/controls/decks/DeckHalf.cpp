@@ -1,26 +1,16 @@
 #include "game/controls/decks/DeckHalf.h"
 
-#include "engine/display/Additive.h"
+#include "game/controls/Lights.h"
 
 namespace game {
-
-Ref<Image> deckLight(std::string_view kind, Point size, Colour tint, double strength) {
-    const Ref<Image> light = make<Additive<Image>>(texture("light/" + std::string(kind), "lights"));
-    light->setPivot(light->width() / 2, light->height() / 2);
-    light->place(0, 0, size.x, size.y);
-    light->setTint(tint);
-    light->setAlpha(strength);
-    light->setTouchable(false);
-    return light;
-}
 
 void DeckHalf::initialize() {
     setSize(shade->width(), shade->height());
     setTouchable(false);
     shade->setTouchable(false);
     add(panel(Panel::PANEL_TWO), 0, 0, width(), height());
-    add(deckLight("glow", {560, 660}, lamp, 0.37), width() / 2, 255);
-    welcome = add(deckLight("glow", {560, 660}, 0xFFB040, 0), width() / 2, 255);
+    add(light("glow", {560, 660}, lamp, 0.37), width() / 2, 255);
+    welcome = add(light("glow", {560, 660}, 0xFFB040, 0), width() / 2, 255);
     frame = add(panel(Panel::PANEL_TWENTYTWO), -2, -2, width() + 4, height() + 4);
     frame->setAlpha(0);
 }

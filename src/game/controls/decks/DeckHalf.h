@@ -6,9 +6,6 @@
 
 namespace game {
 
-/// A picture that adds its light, with its middle where it is placed: "glow", "ring" or "card".
-Ref<Image> deckLight(std::string_view kind, Point size, Colour tint, double strength);
-
 class DeckHalf : public Control {
 public:
     enum class Mood { Dark, Dim, Calm, Inviting, Ready };

@@ -2,6 +2,7 @@
 
 #include "engine/time/Tween.h"
 #include "game/controls/Create.h"
+#include "game/controls/Lights.h"
 #include "game/controls/decks/DeckHalf.h"
 #include "game/manager/Atlases.h"
 
@@ -15,7 +16,8 @@ constexpr int LEGENDARY = 5;
 
 void DeckCardItemRenderer::initialize() {
     Atlases::keepFor(this, "lights");
-    seam = add(deckLight("card", {154, 201}, 0xFFC860, 0.24), WIDTH / 2, HEIGHT / 2);
+    seam = add(light("card", {154, 201}, 0xFFC860, 0.24), WIDTH / 2, HEIGHT / 2);
+    seam->setTouchable(false);
     // The light would drown the name.
     add(make<Quad>(WIDTH, 19, 0x160D07, 0.72), 0, HEIGHT + 3);
     DragCardItemRenderer::initialize();

@@ -3,6 +3,7 @@
 #include <numbers>
 
 #include "engine/display/Filter.h"
+#include "engine/time/Progress.h"
 #include "game/controls/Lights.h"
 #include "game/controls/Single.h"
 #include "game/controls/cards/CardTip.h"
@@ -17,10 +18,6 @@ constexpr int SPARKS = 16;
 constexpr Point GRADE{240, 56}, DAMAGE{95, 342}, LIFE{226, 342};
 
 // How much of a phase has passed, from 0 to 1.
-double phase(double time, double from, double seconds) {
-    return std::clamp((time - from) / seconds, 0.0, 1.0);
-}
-
 // Up from 0 to 1 and down again.
 double flare(double share) {
     return std::sin(share * std::numbers::pi);
@@ -51,20 +48,21 @@ UpgradeCharge::UpgradeCharge(DisplayObject* face, Rect bar, Point target, int qu
 }
 
 void UpgradeCharge::showAt(double time) {
-    dispatch("drained", phase(time, 0, FLIGHT_SECONDS));
+    dispatch("drained", progressAt(time, 0, FLIGHT_SECONDS));
     for (int i = 0; i < SPARKS; ++i) {
         // Each leaves from the end of what is left in the bar, and rises only when it is below the card.
-        const double share = static_cast<double>(i) / SPARKS, way = phase(time, share * 0.2, FLIGHT_SECONDS);
+        const double share = static_cast<double>(i) / SPARKS,
+                     way = progressAt(time, share * 0.2, FLIGHT_SECONDS);
         const Point from{bar.right() - share * bar.width, bar.y + bar.height / 2};
         sparks[i]->place(std::lerp(from.x, target.x + (i % 5 - 2) * 14, ease::out(way)),
                          std::lerp(from.y, target.y, ease::in(way)));
         sparks[i]->setAlpha(std::min(1.0, 2 * flare(way)));
     }
-    const double heat = ease::in(phase(time, 0.1, CHARGE_SECONDS - 0.1));
+    const double heat = ease::in(progressAt(time, 0.1, CHARGE_SECONDS - 0.1));
     glow->setAlpha(heat);
     if (!card)
         return;
-    card->setScale(1 + 0.1 * phase(time, 0, CHARGE_SECONDS));
+    card->setScale(1 + 0.1 * progressAt(time, 0, CHARGE_SECONDS));
     card->place(rest.x + 3.5 * heat * std::sin(time * 110), rest.y + 2 * heat * std::cos(time * 83));
     whiten(card.get(), 0.9 * heat);
 }
@@ -104,18 +102,18 @@ UpgradeReveal::UpgradeReveal(DisplayObject* face, Point middle, const CardData* 
 }
 
 void UpgradeReveal::showAt(double time) {
-    backdrop->setAlpha(phase(time, 0, 0.15));
+    backdrop->setAlpha(progressAt(time, 0, 0.15));
     for (std::size_t i = 0; i < sparks.size(); ++i) {
-        const double share = phase(time, 0.4 + 0.1 * static_cast<double>(i), 0.5);
+        const double share = progressAt(time, 0.4 + 0.1 * static_cast<double>(i), 0.5);
         sparks[i]->setAlpha(flare(share));
         sparks[i]->setRotation(90 * share);
     }
     if (!card)
         return;
-    const double swell = 0.35 * (1 - ease::out(phase(time, 0, 0.22)));
+    const double swell = 0.35 * (1 - ease::out(progressAt(time, 0, 0.22)));
     card->setScale(1 + swell);
     card->place(rest.x - swell * BiggerCard::WIDTH / 2, rest.y - swell * BiggerCard::HEIGHT / 2);
-    whiten(card.get(), 0.9 * (1 - phase(time, 0, 0.4)));
+    whiten(card.get(), 0.9 * (1 - progressAt(time, 0, 0.4)));
 }
 
 // The same tip shows the next card.

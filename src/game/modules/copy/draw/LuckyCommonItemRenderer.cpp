@@ -4,6 +4,7 @@
 
 #include "engine/display/Filter.h"
 #include "engine/display/Motion.h"
+#include "engine/time/Progress.h"
 #include "game/controls/Centre.h"
 #include "game/controls/IconText.h"
 #include "game/controls/Lights.h"
@@ -15,11 +16,6 @@ namespace {
 
 // Seconds into a turn.
 constexpr double EDGE_ON = 0.18, TURNED = 0.62;
-
-/// How far a step has come that begins at one moment and takes so long.
-double progress(double now, double begins, double takes) {
-    return std::clamp((now - begins) / takes, 0.0, 1.0);
-}
 
 }  // namespace
 
@@ -60,11 +56,12 @@ void LuckyCommonItemRenderer::turnTo(const Value& entry) {
 }
 
 void LuckyCommonItemRenderer::showTurn(double now) {
-    const double lift = ease::out(progress(now, 0, 0.1)) - progress(now, 0.38, 0.14), size = 1 + 0.09 * lift;
+    const double lift = ease::out(progressAt(now, 0, 0.1)) - progressAt(now, 0.38, 0.14),
+                 size = 1 + 0.09 * lift;
     const double wide =
-        now < EDGE_ON ? 1 - ease::in(progress(now, 0.06, 0.12)) : ease::out(progress(now, EDGE_ON, 0.2));
-    const double white = now < EDGE_ON ? 0 : 0.9 * (1 - progress(now, EDGE_ON, 0.14));
-    const double crossed = progress(now, 0.34, 0.28);
+        now < EDGE_ON ? 1 - ease::in(progressAt(now, 0.06, 0.12)) : ease::out(progressAt(now, EDGE_ON, 0.2));
+    const double white = now < EDGE_ON ? 0 : 0.9 * (1 - progressAt(now, EDGE_ON, 0.14));
+    const double crossed = progressAt(now, 0.34, 0.28);
     setScaleX(size * wide);
     setScaleY(size);
     setPivot(WIDTH / 2, HEIGHT / 2 + 6 * lift);
