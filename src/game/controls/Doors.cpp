@@ -7,6 +7,18 @@
 
 namespace game {
 
+namespace {
+
+CustomAlert::CloseHandler toTopUp(Callback<> answered) {
+    return {&gameEvents(), [answered](unsigned answer) {
+                answered();
+                if (answer == CustomAlert::OK)
+                    openTopUp();
+            }};
+}
+
+}  // namespace
+
 Module* openFeature(std::string_view name) {
     if (ModuleManager::isOffered(name))
         return ModuleManager::openByName(name, false);
@@ -30,12 +42,12 @@ bool openTopUp() {
 }
 
 void offerTopUp(std::string_view question) {
-    const auto onAnswer = [](unsigned answer) {
-        if (answer == CustomAlert::OK)
-            openTopUp();
-    };
-    CustomAlert::show(question.empty() ? text("common_goldShort") : std::string(question), true,
-                      {&gameEvents(), onAnswer}, text("vip_OpenPay"));
+    CustomAlert::show(question.empty() ? text("common_goldShort") : std::string(question), true, toTopUp({}),
+                      text("vip_OpenPay"));
+}
+
+void offerGold(std::string_view question, Callback<> answered) {
+    CustomAlert::show(question, true, toTopUp(std::move(answered)), text("map_go"), text("quxiao"));
 }
 
 }  // namespace game

@@ -20,5 +20,7 @@ bool isTopUpOpen();
 bool openTopUp();
 /// Asks whether to go and top up. Without words of its own it says that the gold is not enough.
 void offerTopUp(std::string_view question = {});
+/// The same after a refusal, with the buttons "go and get some" and "cancel".
+void offerGold(std::string_view question, Callback<> answered = {});
 
 }  // namespace game

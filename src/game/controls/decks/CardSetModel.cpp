@@ -3,6 +3,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/io/Digest.h"
+#include "game/base/Say.h"
 #include "game/base/Unanswered.h"
 #include "game/controls/cards/CardModel.h"
 #include "game/manager/DataManager.h"
@@ -19,10 +20,6 @@ using Cmd = CardSetCmd;
 
 constexpr int GUIDE_TO_MORE_CARDS = 26000;
 constexpr int LEVEL_OF_THAT_GUIDE = 5;
-
-void say(const std::string& key) {
-    hooks().showMessage(hooks().language(key));
-}
 
 bool isSwitched(const Reply& reply) {
     if (!reply.accepted())

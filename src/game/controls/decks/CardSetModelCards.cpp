@@ -3,6 +3,7 @@
 
 #include "engine/core/Event.h"
 #include "engine/core/Log.h"
+#include "game/base/Say.h"
 #include "game/controls/cards/CardFilter.h"
 #include "game/controls/cards/CardModel.h"
 #include "game/controls/decks/CardSetModel.h"
@@ -53,7 +54,7 @@ void CardSetModel::addCardToKit(const Ref<CardItemData>& pick) {
     if (!currentKit || !pick || !pick->enabled)
         return;
     if (const std::string_view objection = objectionTo(*pick); !objection.empty())
-        return hooks().showMessage(hooks().language(std::string(objection)));
+        return say(objection);
     putIn(pick, 1, DeckChange::ByHand);
     moved(powerOf(*pick));
 }

@@ -26,11 +26,6 @@ Ref<RulesPopup> RulesPopup::show(std::string_view title, std::string_view rules,
     return popup;
 }
 
-void RulesPopup::setRules(std::string_view rules) {
-    content->setText(rules);
-    page->scrollToStart();
-}
-
 void RulesPopup::initialize() {
     Popup::initialize();
     add(heading, 0, 24);

@@ -18,8 +18,6 @@ public:
     RulesPopup(std::string_view title, std::string_view rules, Point size = {640, 480});
     static Ref<RulesPopup> show(std::string_view title, std::string_view rules, Point size = {640, 480});
 
-    void setRules(std::string_view rules);
-
 protected:
     void initialize() override;
     void layout() override;

@@ -1,5 +1,6 @@
 #include "game/modules/Buyone/BuyModel.h"
 
+#include "game/base/Say.h"
 #include "game/net/cmd/BuyoneCmd.h"
 
 namespace game::buyone {
@@ -9,7 +10,7 @@ void BuyModel::initialize() {
     const auto onExchanged = [this](const Reply& reply) {
         if (reply.value.isNone())
             return;
-        hooks().showMessage(reply.result().msg);
+        sayMessageOf(reply);
         refresh();
     };
     addService("ChangeBuyone", BuyoneCmd::DEST, BuyoneCmd::CHANGE_TWO_FOR_ONE, onExchanged,

@@ -1,5 +1,6 @@
 #include "game/modules/activity/ActivityModel.h"
 
+#include "game/base/Say.h"
 #include "game/controls/items/RewardListTip.h"
 #include "game/net/cmd/ActivityCmd.h"
 
@@ -14,7 +15,7 @@ void ActivityModel::onExchanged(const Reply& reply) {
     if (reply.value["reward"].size() > 0)
         RewardListTip::show(reply.value["reward"]);
     else
-        hooks().showMessage(reply.result().msg);
+        sayMessageOf(reply);
 }
 
 }  // namespace game::activity

@@ -1,5 +1,6 @@
 #include "game/modules/cardSchool/CardSchoolModel.h"
 
+#include "game/base/Say.h"
 #include "game/base/Unanswered.h"
 #include "game/controls/decks/CardSetModel.h"
 #include "game/net/cmd/CardSetCmd.h"
@@ -46,13 +47,12 @@ void CardSchoolModel::onGifts(const Reply& reply) {
 
 void CardSchoolModel::onClaimed(const Reply& reply) {
     if (reply.accepted())
-        hooks().showMessage(hooks().language("cardSchool_lingquchenggong"));
+        say("cardSchool_lingquchenggong");
 }
 
 void CardSchoolModel::onSetUp(const Reply& reply) {
     sayIfUnanswered(reply);
-    if (!reply.result().msg.empty())
-        hooks().showMessage(reply.result().msg);
+    sayMessageOf(reply);
     // The new deck is in use from now on.
     if (reply.accepted() || reply.value.isNone())
         CardSetModel::instance().reloadAll();

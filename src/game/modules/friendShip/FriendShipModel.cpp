@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/Log.h"
+#include "game/base/Say.h"
 #include "game/net/cmd/FriendShipCmd.h"
 #include "game/records/friendShip/FriendInviteVO.h"
 
@@ -32,14 +33,9 @@ Ref<FriendShipFriendVO> rowOf(const ListCollection& list, int userId) {
     return nullptr;
 }
 
-void say(const std::string& key) {
-    hooks().showMessage(hooks().language(key));
-}
-
 // The player reads the server's words either way.
 bool toldSuccess(const Reply& reply) {
-    if (!reply.result().msg.empty())
-        hooks().showMessage(reply.result().msg);
+    sayMessageOf(reply);
     return reply.accepted();
 }
 

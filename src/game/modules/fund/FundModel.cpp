@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/base/Say.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/net/cmd/FundCmd.h"
@@ -49,8 +50,7 @@ void FundModel::onDone(const Reply& reply) {
     if (!reply.succeeded())
         return;
     request("openFundResult");
-    if (!reply.result().msg.empty())
-        hooks().showMessage(reply.result().msg);
+    sayMessageOf(reply);
 }
 
 }  // namespace game::fund

@@ -1,5 +1,6 @@
 #include "game/modules/invite/InviteModel.h"
 
+#include "game/base/Say.h"
 #include "game/net/cmd/InviteCmd.h"
 
 namespace game::invite {
@@ -17,7 +18,7 @@ void InviteModel::onDisplay(const Reply& reply) {
 
 void InviteModel::onReward(const Reply& reply) {
     if (reply.succeeded())
-        hooks().showMessage(hooks().language("invite_succeed"));
+        say("invite_succeed");
 }
 
 }  // namespace game::invite

@@ -1,5 +1,6 @@
 #include "game/modules/mail/MailModel.h"
 
+#include "game/base/Say.h"
 #include "game/net/cmd/FriendShipCmd.h"
 #include "game/net/cmd/MailCmd.h"
 
@@ -68,7 +69,7 @@ void MailModel::onSend(const Reply& reply) {
     if (!reply.succeeded())
         return;
     dispatch("sendMailResult");
-    hooks().showMessage(reply.result().msg);
+    sayMessageOf(reply);
 }
 
 // Without an answer nobody knows whether it was done.
@@ -82,7 +83,7 @@ bool MailModel::askAgainAfter(const Reply& reply) {
 void MailModel::onReturnEnergy(const Reply& reply) {
     if (!askAgainAfter(reply))
         return;
-    hooks().showMessage(hooks().language("friendShip_success"));
+    say("friendShip_success");
     dispatch("deleteEnergyMailResult");
 }
 

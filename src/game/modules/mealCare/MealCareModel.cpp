@@ -1,6 +1,7 @@
 #include "game/modules/mealCare/MealCareModel.h"
 
 #include "engine/core/Event.h"
+#include "game/base/Say.h"
 #include "game/manager/ModuleManager.h"
 #include "game/net/cmd/MealCareCmd.h"
 
@@ -9,8 +10,7 @@ namespace game::mealCare {
 void MealCareModel::initialize() {
     addOpen("openMealCare", MealCareCmd::DEST, MealCareCmd::MEAL_FOOD);
     addClaim("eatFood", MealCareCmd::DEST, MealCareCmd::EAT_FOOD,
-             {this, [](const Reply& reply) { hooks().showMessage(reply.result().msg); }},
-             {.result = ResultAt::TopLevel});
+             {this, [](const Reply& reply) { sayMessageOf(reply); }}, {.result = ResultAt::TopLevel});
     on(OPENED, this, [](const Event& event) {
         ModuleManager::tell("activities", "setMealServed",
                             event.data["status"].toInt() == MealCareCmd::SERVED);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/base/Say.h"
 #include "game/controls/Create.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/AwardCoupleCmd.h"
@@ -27,10 +28,8 @@ bool canBuyMonthCard() {
 void PayModel::initialize() {
     addService("openVipReward", VipRewardCmd::DEST, VipRewardCmd::VIP_INFO, &PayModel::onVipInfo,
                {.success = SuccessIf::NotZero});
-    addService("refresh", VipRewardCmd::DEST, VipRewardCmd::VIP_REFRESH, [](const Reply& reply) {
-        if (!reply.result().msg.empty())
-            hooks().showMessage(reply.result().msg);
-    });
+    addService("refresh", VipRewardCmd::DEST, VipRewardCmd::VIP_REFRESH,
+               [](const Reply& reply) { sayMessageOf(reply); });
     addService("openView", AwardCoupleCmd::DEST, AwardCoupleCmd::POP_PAY_AWARD_PANEL,
                &PayModel::onAwardOffered);
     addService("getPayReward", AwardCoupleCmd::DEST, AwardCoupleCmd::GET_PAY_AWARD, &PayModel::onAwardTaken,
@@ -105,8 +104,7 @@ void PayModel::onAwardTaken(const Reply& reply) {
     if (!reply.succeeded())
         return;
     dispatch("GetPayAwardRequest");
-    if (!reply.result().msg.empty())
-        hooks().showMessage(reply.result().msg);
+    sayMessageOf(reply);
 }
 
 }  // namespace game::pay

@@ -1,5 +1,6 @@
 #include "game/modules/report/ReportModel.h"
 
+#include "game/base/Say.h"
 #include "game/net/cmd/ReportCmd.h"
 #include "game/records/report/ReportData.h"
 
@@ -18,7 +19,7 @@ void ReportModel::onSave(const Reply& reply) {
     if (!reply.succeeded())
         return;
     request("Initialize");
-    hooks().showMessage(reply.result().msg);
+    sayMessageOf(reply);
 }
 
 void ReportModel::onList(const Reply& reply) {

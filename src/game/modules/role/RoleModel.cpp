@@ -2,6 +2,7 @@
 
 #include "engine/core/Event.h"
 #include "engine/core/Log.h"
+#include "game/base/Say.h"
 #include "game/manager/OwnedItems.h"
 #include "game/modules/role/AbilityChange.h"
 #include "game/modules/role/ItemKinds.h"
@@ -14,11 +15,6 @@ namespace game::role {
 namespace {
 
 constexpr int PLACES_A_PURCHASE = 5;
-
-void tellMessage(const Reply& reply) {
-    if (!reply.result().msg.empty())
-        hooks().showMessage(reply.result().msg);
-}
 
 }  // namespace
 
@@ -97,7 +93,7 @@ void RoleModel::onExpand(const Reply& reply) {
     if (!isDone(reply))
         return;
     openUpTo(placesBeingBought);
-    tellMessage(reply);
+    sayMessageOf(reply);
 }
 
 void RoleModel::openUpTo(int places) {
@@ -148,7 +144,7 @@ void RoleModel::onRepair(const Reply& reply) {
             slots.fill(place, *piece);
     takeUserInfo(reply);
     dispatch("RepairEquipSucc");
-    tellMessage(reply);
+    sayMessageOf(reply);
 }
 
 // Careers ------------------------------------------------------------------------------------------------

@@ -3,7 +3,7 @@
 #include "engine/core/Event.h"
 #include "engine/core/Log.h"
 #include "game/controls/Create.h"
-#include "game/controls/GoldOffer.h"
+#include "game/controls/Doors.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/modules/smithy/ForgeRules.h"
 #include "game/modules/smithy/SmithyModel.h"

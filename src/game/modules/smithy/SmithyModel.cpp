@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/Log.h"
+#include "game/base/Say.h"
 #include "game/manager/OwnedItems.h"
 #include "game/modules/smithy/ForgeRules.h"
 #include "game/net/cmd/SmithyCmd.h"
@@ -160,7 +161,7 @@ void SmithyModel::onStoneList(const Reply& reply) {
 void SmithyModel::onBuyStone(const Reply& reply) {
     if (!isInTurn(reply) || !reply.succeeded())
         return;
-    hooks().showMessage(hooks().language("smithy_goumaichenggong"));
+    say("smithy_goumaichenggong");
     dispatch("resetBuyMaterialsWin");
 }
 

@@ -1,5 +1,6 @@
 #include "game/modules/alchemy/fast/FastDecomposeModel.h"
 
+#include "game/base/Say.h"
 #include "game/controls/cards/CardModel.h"
 #include "game/modules/alchemy/AlchemyModel.h"
 #include "game/modules/alchemy/decompose/DecomposeModel.h"
@@ -63,7 +64,7 @@ void FastDecomposeModel::dissolve(Sweep sweep) {
     else if (!cards.empty())
         request("cardExpDispel", {{"card_str", cards}});
     else
-        hooks().showMessage(hooks().language("smelt_nothingSpare"));
+        say("smelt_nothingSpare");
 }
 
 void FastDecomposeModel::onSwept(const Reply& reply) {

@@ -1,6 +1,6 @@
 #include "game/modules/map/parts/BuyOrderWin.h"
 
-#include "game/controls/GoldOffer.h"
+#include "game/controls/Doors.h"
 #include "game/controls/IconText.h"
 #include "game/controls/Single.h"
 #include "game/controls/windows/CustomAlert.h"

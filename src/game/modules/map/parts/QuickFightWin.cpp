@@ -1,7 +1,7 @@
 #include "game/modules/map/parts/QuickFightWin.h"
 
 #include "game/controls/Centre.h"
-#include "game/controls/GoldOffer.h"
+#include "game/controls/Doors.h"
 #include "game/controls/IconText.h"
 #include "game/controls/Ink.h"
 #include "game/controls/items/RewardListTip.h"

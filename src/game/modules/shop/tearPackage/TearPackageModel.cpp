@@ -5,7 +5,7 @@
 #include "game/base/Module.h"
 #include "game/base/Unanswered.h"
 #include "game/controls/Create.h"
-#include "game/controls/GoldOffer.h"
+#include "game/controls/Doors.h"
 #include "game/controls/cards/CardModel.h"
 #include "game/controls/items/RewardListTip.h"
 #include "game/controls/windows/CustomAlert.h"
