@@ -1,4 +1,4 @@
-#include "game/Played.h"
+#include "game/Playing.h"
 #include "game/controls/EventPage.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
@@ -15,11 +15,10 @@ using namespace game::activities;
 
 namespace {
 
-struct Activities : testing::Test, Played {
-    explicit Activities(int width = 960) : Played(width) {}
+struct Activities : testing::Test, Playing {
+    explicit Activities(int width = 960) : Playing(width) {}
 
-    localserver::Player& player() { return *server().players.of("bao"); }
-    void settle() {
+    void settle() override {
         step(0.1);
         until([] { return kit::PopUps::all().empty(); });
         step(0.4);
@@ -40,11 +39,6 @@ struct Activities : testing::Test, Played {
         step();
         tap(strip().cellAt(place));
         settle();
-    }
-    int requests(int dest, int cmd) {
-        return static_cast<int>(std::ranges::count_if(server().received(), [&](const auto& request) {
-            return request.dest == dest && request.cmd == cmd;
-        }));
     }
 };
 

@@ -1,10 +1,9 @@
 // The alchemy, played against the local server.
 #include "engine/core/Event.h"
-#include "game/Played.h"
+#include "game/Playing.h"
 #include "game/controls/cards/CardModel.h"
 #include "game/controls/cards/CardTip.h"
 #include "game/controls/decks/CardSetModel.h"
-#include "game/controls/windows/LoadServiceBar.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/modules/alchemy/AlchemyModel.h"
@@ -32,11 +31,11 @@ namespace {
 constexpr int RATTAN_2 = 12, MA_CHAO = 71, GUAN_YU = 141, RARE_SPELL = 11031, WALL = 16003, MATERIAL = 19001;
 constexpr Point PANEL{240, 300};
 
-class Workshop : public Played {
+class Workshop : public Playing {
 public:
     using Won = std::initializer_list<std::pair<int, int>>;
 
-    explicit Workshop(Won won = {}, int tab = 0, int stored = 0, int width = 960) : Played(width, 640) {
+    explicit Workshop(Won won = {}, int tab = 0, int stored = 0, int width = 960) : Playing(width, 640) {
         enter();
         settle();
         player().own("alchemy").set("pool", stored);
@@ -48,7 +47,6 @@ public:
         step(0.3);
     }
 
-    localserver::Player& player() { return *server().players.all().front(); }
     int pool() { return player().own("alchemy")["pool"].toInt(); }
     AlchemyView& window() { return *ModuleManager::view<AlchemyView>(); }
     DecomposeModel& slots() { return AlchemyModel::page<DecomposeModel>(); }
@@ -58,37 +56,17 @@ public:
     LockView& locks() { return dynamic_cast<LockView&>(*window().views.back()); }
     bool isOn(const char* button) { return find<CustomButton>(button)->isEnabled(); }
     int cardOfDeck() { return localserver::cardsInUse(player()).front(); }
-    long sent(int cmd) {
-        return std::ranges::count_if(
-            server().received(), [&](const auto& one) { return one.dest == Cmd::DEST && one.cmd == cmd; });
-    }
+    int sent(int cmd) { return requests(Cmd::DEST, cmd); }
 
-    void settle() {
-        step(0.05);
-        until([] { return !PopUps::isShown(&LoadServiceBar::instance()); });
-        step(0.05);
-    }
     void win(int card, int copies) {
         player().addCard(card, copies);
-        settle();
-    }
-    void press(const Place& place) {
-        tap(place);
         settle();
     }
     /// Reads a toast, and waits until it has gone.
     bool hears(std::string_view words) {
         return reads(words) && until([&] { return !isReadable(words); });
     }
-    /// Turns to the page on which the card lies.
-    ListCell* tile(List& list, int card) {
-        const auto& all = list.dataProvider()->items();
-        const int index =
-            std::ranges::find(all, card, [](const Value& one) { return one["id"].toInt(); }) - all.begin();
-        list.scrollToPage(index / (list.height() > 400 ? 9 : 6));
-        step();
-        return list.cellAt(index);
-    }
+    ListCell* tile(List& list, int card) { return Playing::tile(list, card, list.height() > 400 ? 9 : 6); }
     void lay(int card) { tap(tile(spares(), card)); }
     void choose(int card) {
         drag(tile(candidates(), card), PANEL);

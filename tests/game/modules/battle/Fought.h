@@ -4,7 +4,7 @@
 #include "engine/core/Background.h"
 #include "engine/core/Event.h"
 #include "engine/core/Log.h"
-#include "game/Played.h"
+#include "game/Playing.h"
 #include "game/controls/Create.h"
 #include "game/controls/FightStarter.h"
 #include "game/manager/LayerManager.h"
@@ -15,9 +15,9 @@
 
 namespace game::battle {
 
-class Fought : public Played {
+class Fought : public Playing {
 public:
-    explicit Fought(int width = 960, bool isLively = false) : Played(width, 640, isLively) {
+    explicit Fought(int width = 960, bool isLively = false) : Playing(width, 640, isLively) {
         enter();
         BattleModel::selectPlayRate = 1;
         setLogOutput([](std::string_view line) {
@@ -34,7 +34,6 @@ public:
         setLogOutput({});
     }
 
-    localserver::Player& player() { return *server().players.all().front(); }
     static BattleView* view() { return ModuleManager::view<BattleView>(); }
     static BattleModel* model() { return ModuleManager::model<BattleModel>(); }
 
@@ -60,6 +59,12 @@ public:
     }
     void pass(double seconds) {
         hurry([] { return false; }, seconds);
+    }
+    void loseTheLineAndComeBack() {
+        server().dropConnections();
+        ASSERT_TRUE(hurry([&] { return isReadable("连接断开"); }));
+        reconnect();
+        ASSERT_TRUE(until([&] { return player().isOnline(); }));
     }
     static bool isOwnTurn() { return view() && view()->btnEndRound && view()->btnEndRound->isEnabled(); }
     static bool isOver() { return view() && view()->finishPanel; }

@@ -56,13 +56,6 @@ void useMenu(Fought& game, const Ref<CustomButton>& entry) {
     game.tap(entry);
 }
 
-void reconnect(Fought& game) {
-    game.server().dropConnections();
-    ASSERT_TRUE(game.hurry([&] { return game.isReadable("连接断开"); }));
-    game.tap("重连中");
-    ASSERT_TRUE(game.until([&] { return game.player().isOnline(); }));
-}
-
 /// Another player on a line of his own, who says what the test tells him to and reads nothing.
 class Rival {
 public:
@@ -255,16 +248,16 @@ TEST(WholeBattle, GoesOnAtTheRightRoundWheneverTheLineIsCut) {
     plan.attackers[0].hp = plan.defenders[0].hp = 5000;
     // Before the first push is here, while the pictures load, during the offer, and all over the turns.
     const auto battle = game.start(plan);
-    reconnect(game);
+    game.loseTheLineAndComeBack();
     EXPECT_EQ(game.heard, "Cancelled ");
     ASSERT_TRUE(game.reads("正在加载战斗素材"));
     SocketManager::reConnectAction();
     EXPECT_FALSE(game.isReadable("正在加载战斗素材"));
-    reconnect(game);
+    game.loseTheLineAndComeBack();
     ASSERT_TRUE(game.reads("洗牌"));
     for (const double seconds : {0.1, 0.4, 1.3, 2.2, 3.7, 5.1, 6.3, 7.9}) {
         SCOPED_TRACE(seconds);
-        reconnect(game);
+        game.loseTheLineAndComeBack();
         const int round = battle->round();
         EXPECT_TRUE(LayerManager::battle()->children().empty());
         ASSERT_TRUE(game.hurry([&] { return game.model() && game.model()->curRound > 0; }, 30));
@@ -280,7 +273,7 @@ TEST(WholeBattle, GoesOnAtTheRightRoundWheneverTheLineIsCut) {
     // It ends while he is away.
     game.server().dropConnections();
     battle->decide(1);
-    reconnect(game);
+    game.loseTheLineAndComeBack();
     EXPECT_TRUE(game.until([] { return DataManager::reConectFight_flag == 0; }));
     EXPECT_FALSE(hooks().isInBattle());
 }
@@ -438,7 +431,7 @@ TEST(WholeBattle, OneThatCannotBeTakenUpDoesNotSpoilTheNext) {
     ASSERT_TRUE(game.awaitTurn());
     game.server().on.instead(BattleCmd::DEST, BattleCmd::RELOAD_INFO,
                              [] { return localserver::refused("忙"); });
-    reconnect(game);
+    game.loseTheLineAndComeBack();
     ASSERT_TRUE(game.until([] { return DataManager::reConectFight_flag == 0; }));
     EXPECT_FALSE(game.model());
 
@@ -496,7 +489,7 @@ TEST(WholeBattle, WhoWasWoundedIsShownSoWhenItIsTakenUp) {
     const auto wounded = colourOf(wall);
     ASSERT_NE(wounded, whole);
 
-    reconnect(game);
+    game.loseTheLineAndComeBack();
     ASSERT_TRUE(game.awaitTurn());
     EXPECT_EQ(colourOf(wall), wounded);
     for (int tid = 1; tid < 30; ++tid)
@@ -516,7 +509,7 @@ TEST(WholeBattle, WithoutAnAnswerToTakingItUpHeTriesAgainOrGivesUp) {
             using localserver::Mishap;
             return dest == BattleCmd::DEST && cmd == BattleCmd::RELOAD_INFO ? Mishap::Lost : Mishap::None;
         };
-        reconnect(game);
+        game.loseTheLineAndComeBack();
         ASSERT_TRUE(game.hurry([&] { return game.isReadable("未能回到"); }, 60));
         game.server().switches.mishapOf = {};
     };

@@ -1,6 +1,6 @@
 // The deck editor, played against the local server.
 #include "engine/core/Event.h"
-#include "game/Played.h"
+#include "game/Playing.h"
 #include "game/controls/PageTurner.h"
 #include "game/controls/cards/CardModel.h"
 #include "game/controls/cards/CardTip.h"
@@ -8,7 +8,6 @@
 #include "game/controls/decks/CardSetView.h"
 #include "game/controls/decks/KitChooser.h"
 #include "game/controls/windows/CustomPopUpManager.h"
-#include "game/controls/windows/LoadServiceBar.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/net/cmd/CardSetCmd.h"
@@ -23,9 +22,9 @@ constexpr int SPEARMAN = 1, RATTAN = 11, HARPIST = 61, MA_CHAO = 71, GUAN_YU = 1
 constexpr Point DECK{270, 400}, OWNED{690, 400};
 
 /// In the city, with the editor open on the first deck, which is full.
-class Editing : public Played {
+class Editing : public Playing {
 public:
-    explicit Editing(std::initializer_list<int> won = {}, int width = 960) : Played(width, 640) {
+    explicit Editing(std::initializer_list<int> won = {}, int width = 960) : Playing(width, 640) {
         enter();
         settle();
         for (const int card : won)
@@ -34,24 +33,11 @@ public:
         open();
     }
 
-    localserver::Player& player() { return *server().players.all().front(); }
     CardSetModel& decks() { return CardSetModel::instance(); }
     CardSetView& view() { return *ModuleManager::view<CardSetView>(); }
     std::size_t savedCards() { return localserver::cardsInUse(player()).size(); }
-    long sent(int cmd) {
-        return std::ranges::count_if(server().received(),
-                                     [&](const auto& one) { return one.dest == 4 && one.cmd == cmd; });
-    }
+    int sent(int cmd) { return requests(CardSetCmd::DEST, cmd); }
 
-    void settle() {
-        step(0.1);
-        until([] { return !CustomPopUpManager::isPopUp(&LoadServiceBar::instance()); });
-        step(0.1);
-    }
-    void press(const Place& place) {
-        tap(place);
-        settle();
-    }
     void open() {
         ModuleManager::tell("CardSet", "Open");
         settle();
@@ -61,16 +47,6 @@ public:
     void close() {
         press(view().closeButton());
         step(2.5);
-    }
-    /// Turns to the page on which the card lies.
-    ListCell* tile(List& list, int card) {
-        const auto& all = list.dataProvider()->items();
-        const int index =
-            std::ranges::find_if(all, [&](const Value& one) { return one["id"].toInt() == card; }) -
-            all.begin();
-        list.scrollToPage(index / 9);
-        step();
-        return list.cellAt(index);
     }
     void putIn(int card) {
         drag(tile(*view().pickCardList, card), DECK);

@@ -1,9 +1,8 @@
 // The card manual and the card school, played against the local server.
-#include "game/Played.h"
+#include "game/Playing.h"
 #include "game/controls/cards/CardTip.h"
 #include "game/controls/decks/CardSetModel.h"
 #include "game/controls/windows/CustomPopUpManager.h"
-#include "game/controls/windows/LoadServiceBar.h"
 #include "game/manager/ModuleManager.h"
 #include "game/manager/PlatformManager.h"
 #include "game/net/cmd/CardSetCmd.h"
@@ -13,25 +12,15 @@ using namespace game;
 
 namespace {
 
-class Browsing : public Played {
+class Browsing : public Playing {
 public:
     Browsing() {
         enter();
         settle();
     }
-    localserver::Player& player() { return *server().players.all().front(); }
-    void settle() {
-        step(0.1);
-        until([] { return !CustomPopUpManager::isPopUp(&LoadServiceBar::instance()); });
-        step(0.5);
-    }
-    void press(const Place& place) {
-        tap(place);
-        settle();
-    }
-    void open(const char* feature) {
-        ModuleManager::openByName(feature);
-        settle();
+    void settle() override {
+        Playing::settle();
+        step(0.4);
     }
     int page() { return server().lastRequest(4, CardSetCmd::OPEN_COLLECTION_CARD)["rid"].toInt(); }
 };

@@ -59,7 +59,7 @@ public:
         return *second;
     }
     /// Until all that was asked is answered and shown.
-    void settle() {
+    void settle() override {
         EXPECT_TRUE(hurry([&] { return !second || second->isAnswered(); }, 60));
         pass(0.5);
     }
@@ -68,10 +68,6 @@ public:
         const bool was = hurry([&] { return isReadable(words); }, 3);
         pass(2.5);
         return was;
-    }
-    void press(const Place& place) {
-        tap(place);
-        settle();
     }
 
     void openHall() {

@@ -29,7 +29,6 @@ public:
         isIn = false;
         line->connect("127.0.0.1", server.port());
     }
-    void hangUp() { line->close(); }
 
     void send(int dest, int cmd, const Value& data = Value::object()) {
         line->write(Request{dest, cmd, ++sent, 0, data}.toFrame());

@@ -24,10 +24,7 @@ std::string entriesLeft(const char* number) {
 }
 
 void comeBack(InDungeons& game) {
-    game.server().dropConnections();
-    ASSERT_TRUE(game.hurry([&] { return game.isReadable("连接断开"); }));
-    game.tap("重连中");
-    ASSERT_TRUE(game.until([&] { return game.player().isOnline(); }));
+    game.loseTheLineAndComeBack();
     game.pass(2);
 }
 

@@ -26,10 +26,7 @@ public:
         return std::ranges::any_of(PopUps::all(),
                                    [](auto& one) { return dynamic_cast<StoryTalkPopup*>(one.get()); });
     }
-    int asked(int cmd) {
-        return static_cast<int>(std::ranges::count_if(
-            server().received(), [cmd](auto& one) { return one.dest == MapCmd::DEST && one.cmd == cmd; }));
-    }
+    int asked(int cmd) { return requests(MapCmd::DEST, cmd); }
 
     /// As if he had won all up to this stage, and come into the game again.
     void reach(int beaten) {
@@ -50,10 +47,7 @@ public:
         }
         pass(0.5);
     }
-    void press(const Place& place) {
-        tap(place);
-        pass(0.5);
-    }
+    void settle() override { pass(0.5); }
     /// Toasts, rewards and the new level go with a tap where nothing else is.
     void dismiss() {
         for (int i = 0; i < 4 && PopUps::all().size() > 1; ++i) {

@@ -2,9 +2,8 @@
 #pragma once
 
 #include "engine/io/Http.h"
-#include "game/Played.h"
+#include "game/Playing.h"
 #include "game/controls/windows/CustomPopUpManager.h"
-#include "game/controls/windows/LoadServiceBar.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/records/common/UserData.h"
@@ -13,28 +12,13 @@
 
 namespace game {
 
-struct Paying : testing::Test, Played {
+struct Paying : testing::Test, Playing {
     static constexpr int DAY = 24 * 60 * 60;
 
-    explicit Paying(int width = 960) : Played(width) { enter(); }
+    explicit Paying(int width = 960) : Playing(width) { enter(); }
 
-    localserver::Player& player() { return *server().players.of("bao"); }
     static UserData& user() { return *DataManager::userData; }
-    static std::string shown() {
-        const View* window = ModuleManager::showingWindow();
-        return window ? window->owner()->name() : "";
-    }
 
-    /// Until the server has answered.
-    void settle() {
-        step(0.1);
-        until([] { return !CustomPopUpManager::isPopUp(&LoadServiceBar::instance()); });
-        step(0.1);
-    }
-    void open(const char* feature) {
-        ModuleManager::openByName(feature, false);
-        settle();
-    }
     void openPage(int id) {
         ModuleManager::closeAllModule();
         ModuleManager::tell("activities", "showActivity", id);
@@ -43,10 +27,6 @@ struct Paying : testing::Test, Played {
     }
     /// Lets a toast pass.
     void readOn() { step(2.2); }
-    void reconnect() {
-        ASSERT_TRUE(reads("连接断开"));
-        tap("重连中");
-    }
 
     /// A button in a row of a list, scrolled into view.
     Button* buttonOf(const char* list, int row, const char* name) {
@@ -65,11 +45,6 @@ struct Paying : testing::Test, Played {
                           [&](const HttpReply& reply) { status = reply.status; });
         until([&] { return status != 0; });
         return status;
-    }
-    int requests(int dest, int cmd) {
-        return static_cast<int>(std::ranges::count_if(server().received(), [&](const auto& request) {
-            return request.dest == dest && request.cmd == cmd;
-        }));
     }
 
 private:

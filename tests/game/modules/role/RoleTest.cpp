@@ -479,10 +479,7 @@ TEST_F(RoleTest, EveryPlaceEqualsTheServersWhateverBefallsTheReplies) {
     open("role");
     stage().setVisible(false);
     std::mt19937 dice(14);
-    server().switches.mishapOf = [&](int, int cmd) {
-        constexpr Mishap MISHAPS[] = {Mishap::Late, Mishap::Doubled, Mishap::Refused, Mishap::Lost};
-        return cmd != RoleCmd::OPEN_USER_BAG_ITEM && dice() % 6 == 0 ? MISHAPS[dice() % 4] : Mishap::None;
-    };
+    spoilReplies(dice, RoleCmd::OPEN_USER_BAG_ITEM);
     constexpr const char* WISHES[] = {"setUpEquip", "removeEquip", "sellOne", "usedItem",
                                       "usedItem",   "repairEquip", "arrange", "UnitCard"};
     for (int turn = 0; turn < 1500 && !HasFailure(); ++turn) {

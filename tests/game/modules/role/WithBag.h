@@ -2,10 +2,10 @@
 #pragma once
 
 #include <map>
+#include <random>
 
-#include "game/Played.h"
+#include "game/Playing.h"
 #include "game/controls/windows/CustomAlert.h"
-#include "game/controls/windows/LoadServiceBar.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/records/common/OwnedItem.h"
@@ -14,15 +14,14 @@
 #include "kit/PopUps.h"
 #include "localserver/Bag.h"
 
-struct WithBag : testing::Test, Played {
+struct WithBag : testing::Test, Playing {
     static constexpr int HELMET = 1111001, LEATHER_HELMET = 1111002, ARMOUR = 1111018, WINGS = 1111053;
 
-    explicit WithBag(int width = 960) : Played(width, 640) {
+    explicit WithBag(int width = 960) : Playing(width, 640) {
         enter();
         player().own("bag").set("list", engine::Value::array());
     }
 
-    localserver::Player& player() { return *server().players.of("bao"); }
     localserver::Bag bag() { return localserver::Bag(player()); }
     /// The server's entry.
     engine::Value give(int item, int number = 1, int level = 0) {
@@ -30,9 +29,15 @@ struct WithBag : testing::Test, Played {
         entry.set("intensifyLv", level);
         return entry;
     }
-    int requests(int cmd) {
-        return static_cast<int>(std::ranges::count_if(
-            server().received(), [&](const auto& one) { return one.dest == 5 && one.cmd == cmd; }));
+    int requests(int cmd) { return Playing::requests(5, cmd); }
+
+    /// From now on one reply in six is late, doubled, refused or lost; never that of the list.
+    void spoilReplies(std::mt19937& dice, int listCmd) {
+        using localserver::Mishap;
+        server().switches.mishapOf = [&dice, listCmd](int, int cmd) {
+            constexpr Mishap MISHAPS[] = {Mishap::Late, Mishap::Doubled, Mishap::Refused, Mishap::Lost};
+            return cmd != listCmd && dice() % 6 == 0 ? MISHAPS[dice() % 4] : Mishap::None;
+        };
     }
 
     /// In long strides.
@@ -43,10 +48,9 @@ struct WithBag : testing::Test, Played {
         }
     }
     /// Until replies and pushes are there.
-    void settle() { step(0.1); }
+    void settle() override { step(0.1); }
     /// However long they take; then all that has popped up is taken away.
     bool awaitReplies() {
-        const auto isBusy = [] { return kit::PopUps::isShown(&game::LoadServiceBar::instance()); };
         for (int turn = 0; turn < 400 && isBusy(); ++turn)
             pass(0.25);
         pass(0.5);
@@ -59,11 +63,6 @@ struct WithBag : testing::Test, Played {
         game::ModuleManager::openByName(feature);
         settle();
     }
-    /// The feature whose window is open.
-    static std::string shown() {
-        const game::View* window = game::ModuleManager::showingWindow();
-        return window ? window->owner()->name() : "";
-    }
     void doubleTap(const Place& place) {
         tap(place);
         tap(place);
@@ -73,10 +72,6 @@ struct WithBag : testing::Test, Played {
     void pick(const Place& place) {
         tap(place);
         pass(0.5);
-    }
-    void press(const Place& place) {
-        tap(place);
-        settle();
     }
     /// Takes the toast away too.
     testing::AssertionResult says(std::string_view words) {

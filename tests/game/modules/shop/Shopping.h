@@ -2,40 +2,29 @@
 #pragma once
 
 #include "engine/core/Background.h"
-#include "game/Played.h"
+#include "game/Playing.h"
 #include "game/controls/Create.h"
 #include "game/controls/Currency.h"
 #include "game/controls/cards/CardModel.h"
 #include "game/controls/windows/CustomPopUpManager.h"
-#include "game/controls/windows/LoadServiceBar.h"
 #include "game/manager/ModuleManager.h"
 #include "game/net/cmd/CardSetCmd.h"
 #include "kit/List.h"
 
 namespace game::shop {
 
-class Shopping : public Played {
+class Shopping : public Playing {
 public:
-    explicit Shopping(const char* feature = "shop", int width = 960) : Played(width) {
+    explicit Shopping(const char* feature = "shop", int width = 960) : Playing(width) {
         enter();
         open(feature);
     }
 
-    localserver::Player& player() { return *server().players.all().front(); }
-
-    void open(const char* feature) {
-        ModuleManager::openByName(feature, false);
-        awaitReplies();
-    }
     void awaitReplies() {
-        EXPECT_TRUE(until([] { return !CustomPopUpManager::isPopUp(&LoadServiceBar::instance()); }));
+        EXPECT_TRUE(until([] { return !isBusy(); }));
         step();
     }
-    /// Taps, and waits for all that the server says to it.
-    void press(const Place& place) {
-        tap(place);
-        awaitReplies();
-    }
+    void settle() override { awaitReplies(); }
     /// In strides of a tenth of a second.
     void pass(double seconds) {
         for (int i = 0; i < std::lround(seconds * 10); ++i) {
@@ -45,11 +34,7 @@ public:
         }
     }
 
-    int asked(int dest, int cmd) {
-        return static_cast<int>(std::ranges::count_if(server().received(), [&](const auto& request) {
-            return request.dest == dest && request.cmd == cmd;
-        }));
-    }
+    int asked(int dest, int cmd) { return requests(dest, cmd); }
     /// The button with this label that the player sees first.
     kit::Button* button(std::string_view label, Container* below = nullptr) {
         for (const auto& child : (below ? *below : stage()).children()) {

@@ -297,11 +297,7 @@ TEST_F(SmithyTest, EveryPieceEqualsTheServersWhateverBefallsTheReplies) {
     press("自动突破");
     stage().setVisible(false);
     std::mt19937 dice(14);
-    server().switches.mishapOf = [&](int, int cmd) {
-        constexpr Mishap MISHAPS[] = {Mishap::Late, Mishap::Doubled, Mishap::Refused, Mishap::Lost};
-        return cmd != SmithyCmd::SMITHY_OPEN_STRENGTHEN && dice() % 6 == 0 ? MISHAPS[dice() % 4]
-                                                                           : Mishap::None;
-    };
+    spoilReplies(dice, SmithyCmd::SMITHY_OPEN_STRENGTHEN);
     auto* window = ModuleManager::view<SmithyView>();
     for (int turn = 0; turn < 1500 && !HasFailure(); ++turn) {
         const bool inherits = turn / 20 % 3 == 2;

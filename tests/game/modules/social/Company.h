@@ -3,7 +3,7 @@
 
 #include "engine/core/Event.h"
 #include "engine/io/TcpClient.h"
-#include "game/Played.h"
+#include "game/Playing.h"
 #include "game/manager/ModuleManager.h"
 #include "game/net/FrameReader.h"
 #include "game/net/Request.h"
@@ -63,20 +63,15 @@ private:
     std::map<std::pair<int, int>, std::vector<Value>> pushes;
 };
 
-struct Company : testing::Test, Played {
-    explicit Company(int width = 960) : Played(width) {}
+struct Company : testing::Test, Playing {
+    explicit Company(int width = 960) : Playing(width) {}
     void SetUp() override { enter(); }
 
-    localserver::Player& player() { return *server().players.of("bao"); }
     /// Until the server has answered and every toast has gone.
-    void settle() {
+    void settle() override {
         step(0.1);
         EXPECT_TRUE(
             until([] { return kit::PopUps::all().size() == (ModuleManager::showingWindow() ? 1u : 0u); }));
-    }
-    void press(const Place& place) {
-        tap(place);
-        settle();
     }
     /// The tap is answered with these words.
     void expectToast(const Place& place, const char* words) {
@@ -92,8 +87,7 @@ struct Company : testing::Test, Played {
     void fill(const char* field, const std::string& words) { find<kit::TextInput>(field)->setText(words); }
     bool hasBadge(const char* entry) { return find(entry)->parent()->childAt(1)->isVisible(); }
     void reconnect() {
-        ASSERT_TRUE(reads("连接断开"));
-        tap("重连中");
+        Playing::reconnect();
         step(1);
         settle();
     }

@@ -2,22 +2,21 @@
 #pragma once
 
 #include "engine/core/Chance.h"
-#include "game/Played.h"
+#include "game/Playing.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/records/common/UserData.h"
 #include "kit/Button.h"
 #include "kit/PopUps.h"
 
-struct Trading : testing::Test, Played {
-    explicit Trading(int width = 960) : Played(width) {
+struct Trading : testing::Test, Playing {
+    explicit Trading(int width = 960) : Playing(width) {
         engine::chance().seed(7);
         server().switches.setTimeOfDay(8 * 60);
         enter();
         player().user().set("level", game::DataManager::userData->level = 40);
     }
 
-    localserver::Player& player() { return *server().players.of("bao"); }
     int gold() { return player().number("gold"); }
     int silver() { return player().number("silver"); }
     void setPurse(int gold, int silver) {
@@ -35,11 +34,7 @@ struct Trading : testing::Test, Played {
         open("activities");
         step(0.4);
     }
-    /// Taps, and lets the reply come.
-    void press(const Place& place) {
-        tap(place);
-        step(0.2);
-    }
+    void settle() override { step(0.2); }
     /// Nothing lies over the window, or over the city.
     bool isFree() { return kit::PopUps::all().size() == (game::ModuleManager::showingWindow() ? 1u : 0u); }
     /// Toasts and reward strips go with a tap.
@@ -66,11 +61,6 @@ struct Trading : testing::Test, Played {
         enter();
     }
 
-    int requests(int dest, int cmd) {
-        return static_cast<int>(std::ranges::count_if(server().received(), [&](const auto& request) {
-            return request.dest == dest && request.cmd == cmd;
-        }));
-    }
     /// From now on the server's replies to this request are changed before they leave.
     void bend(int dest, int cmd, std::function<void(engine::Value&)> change) {
         server().on.instead(dest, cmd,
