@@ -476,6 +476,7 @@ TEST_F(RoleTest, TheCareerIsChangedForNothingForGoldOrForABook) {
 TEST_F(RoleTest, EveryPlaceEqualsTheServersWhateverBefallsTheReplies) {
     for (const char* purse : {"gold", "level"})
         player().set(purse, 100000);
+    player().set("bag_num", 45);
     open("role");
     stage().setVisible(false);
     std::mt19937 dice(14);

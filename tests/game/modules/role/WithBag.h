@@ -51,9 +51,13 @@ struct WithBag : testing::Test, Playing {
     void settle() override { step(0.1); }
     /// However long they take; then all that has popped up is taken away.
     bool awaitReplies() {
-        for (int turn = 0; turn < 400 && isBusy(); ++turn)
-            pass(0.25);
-        pass(0.5);
+        // The cover's own time may run out just before that of a request which followed another.
+        int turn = 0;
+        do {
+            for (; turn < 400 && isBusy(); ++turn)
+                pass(0.25);
+            pass(0.5);
+        } while (turn < 400 && isBusy());
         for (const auto& popUp : kit::PopUps::all())
             if (popUp != game::ModuleManager::showingWindow() && !isBusy())
                 popUp->removeFromParent();
