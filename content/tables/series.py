@@ -155,6 +155,9 @@ def stages():
             "tepylevel_1": 1,
             "tepylevel_2": 0,
             "tepylevel_3": 0,
+            # For the painter only. Stage 1 shows camp 2, the last one camp 1.
+            "figure": row["figure"],
+            "camp": place % 7 + 1,
             # For the server only: whom the player fights here
             "level": 1 + number * 5 // 7,
             "hp": 30 + 7 * number,

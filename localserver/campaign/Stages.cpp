@@ -69,6 +69,7 @@ bool isOpen(Player& player, const game::NpcInfoData& stage) {
 
 Fighter enemyOf(const game::NpcInfoData& stage) {
     Fighter enemy = computer(stage.name, stage.level);
+    enemy.picture = std::to_string(stage.id);
     enemy.hp = stage.hp;
     enemy.deck = stage.troops;
     return enemy;

@@ -1,4 +1,6 @@
 // What stands round the board of a battle.
+#include <cmath>
+
 #include "content/painter/Recipes.h"
 #include "content/painter/recipes/Look.h"
 
@@ -33,10 +35,107 @@ void paintNameCover(Canvas& canvas, const Arguments& arguments) {
                 {whole.height * 0.78, 0xffe0d0});
 }
 
+// inscription TEXT [COLOUR]: a word on a button. Plain bright strokes, which stay clear where serifs clog.
+void paintInscription(Canvas& canvas, const Arguments& arguments) {
+    const Box whole = canvas.box();
+    const std::string word = arguments.text(std::size_t(0));
+    const Colour light = gem(arguments.text(1, "yellow")).light;
+    Lettering lettering{whole.height * 0.76, Paint::down(whole, {0xffffff, 0xffffff, light, light}), 0x1f0d04,
+                        2};
+    lettering.size *= std::min(1.0, (whole.width - 5) / canvas.textWidth(word, lettering));
+    canvas.text(word, {whole.middleX(), whole.middleY()}, lettering);
+}
+
+// pile: cards that lie face down, dark enough for their number.
+void paintPile(Canvas& canvas, const Arguments&) {
+    const Box top{5, 2, canvas.width() - 15.0, canvas.height() - 9.0};
+    for (const double below : {5.0, 2.5, 0.0})
+        canvas.box(top.moved(below, below), 5)
+            .line(0x120a05, 3.5)
+            .fill(Paint::down(top, {0x8a2018, 0x3c0a08}))
+            .line(Paint::down(top, GOLD), 1.6);
+    canvas.box(top.inset(4), 3).line(Colour(0xe9c46a, 0.35), 1);
+}
+
+// Silk with a word on it, hemmed with metal; its swallow tails hang behind it.
+void drawStreamer(Canvas& canvas, const Box& box, const std::string& word, const Gem& silk,
+                  const Gem& letters, const std::vector<Colour>& hem) {
+    const double tail = box.height * 0.42, drop = box.height * 0.14;
+    const Box front{box.x + tail, box.y, box.width - 2 * tail, box.height - drop};
+    for (const bool isRight : {false, true}) {
+        const auto at = [&](double x, double y) {
+            return Point{isRight ? box.right() - x : box.x + x, box.y + y};
+        };
+        const double fold = tail * 1.6;
+        canvas
+            .polygon({at(0, drop * 1.4), at(fold, drop * 1.4), at(fold, box.height), at(0, box.height),
+                      at(tail * 0.55, box.height / 2 + drop * 0.7)})
+            .line(0x1a0d05, 5)
+            .fill(Paint::down(box, {silk.body, silk.deep}))
+            .line(Paint::down(box, hem), 2);
+        canvas.polygon({at(tail, front.height), at(fold, front.height), at(fold, box.height)})
+            .fill(silk.deep.darker(0.6));
+    }
+    canvas.box(front, 3).line(0x1a0d05, 4).fill(Paint::down(front, hem));
+    const Box cloth{front.x + 1.5, front.y + drop * 0.36, front.width - 3, front.height - drop * 0.72};
+    canvas.box(cloth).fill(
+        Paint::across(cloth, {silk.deep, silk.body, silk.body.lighter(0.08), silk.body, silk.deep}));
+    canvas.innerShadow(silk.deep.darker(0.5), 6).line(Colour(0x1a0d05, 0.7), 1.2);
+    drawHeadline(canvas, word, cloth.inset(-drop * 0.5), letters);
+}
+
+const Gem BRIGHT_GOLD{0xfff4c0, 0xffc63a, 0x7a420b};
+
+// streamer TEXT COLOUR: says whose turn it is.
+void paintStreamer(Canvas& canvas, const Arguments& arguments) {
+    drawStreamer(canvas, canvas.box().inset(4), arguments.text(std::size_t(0)), gem(arguments.text(1)),
+                 BRIGHT_GOLD, GOLD);
+}
+
+void drawWreath(Canvas& canvas, Point middle, double radius, const std::vector<Colour>& leaves) {
+    const Box leaf{0, -6.5, 30, 13};
+    for (const double side : {-1, 1})
+        for (double degrees = -52; degrees < 90; degrees += 15)
+            for (const double spread : {-0.55, 0.4}) {
+                const double angle = degrees / 360 * TURN;
+                canvas.save();
+                cairo_translate(canvas.pen(), middle.x + side * radius * std::cos(angle),
+                                middle.y + radius * std::sin(angle));
+                cairo_scale(canvas.pen(), side, 1);
+                cairo_rotate(canvas.pen(), angle - TURN / 4 - spread);
+                canvas.blob({{0, 0}, {0, 0}, {13, leaf.y}, {30, 0}, {30, 0}, {13, leaf.bottom()}})
+                    .line(0x1a0d05, 2.6)
+                    .fill(Paint::down(leaf, {leaves[0], leaves[1], leaves[2]}));
+                canvas.restore();
+            }
+}
+
+// outcome TEXT EMOJI won|lost: a wreath and crossed swords behind the word, and a sign above it.
+void paintOutcome(Canvas& canvas, const Arguments& arguments) {
+    const bool isWon = arguments.text(2) == "won";
+    const Point middle{canvas.width() / 2.0, canvas.height() / 2.0};
+    const std::vector<Colour>& shine = isWon ? GOLD : STEEL;
+    const Gem silk = isWon ? gem("red") : Gem{0x8890a8, 0x444c66, 0x1e2234};
+    const Pose pose{.rimWidth = 1.8, .tint = {0x444c66, isWon ? 0 : 0.45}};
+    drawWreath(canvas, middle, 88, shine);
+    canvas.circle(middle, 76).fill(Paint::outward(middle, 76, {silk.body, silk.deep, silk.deep.darker(0.5)}));
+    drawRim(canvas, {middle.x - 78, middle.y - 78, 156, 156}, 78, 5, shine);
+    canvas.figure("⚔️", {middle.x, middle.y + 62}, 62, pose);
+    canvas.figure(arguments.text(1), {middle.x, middle.y - 74}, 76, pose);
+    drawStreamer(canvas, {3, middle.y - 42, canvas.width() - 6.0, 94}, arguments.text(std::size_t(0)), silk,
+                 isWon ? BRIGHT_GOLD : gem("white"), shine);
+}
+
 }  // namespace
 
 void addBattleFrame(Recipes& recipes) {
-    recipes.insert({{"watermark", paintWatermark}, {"band", paintBand}, {"nameCover", paintNameCover}});
+    recipes.insert({{"watermark", paintWatermark},
+                    {"band", paintBand},
+                    {"nameCover", paintNameCover},
+                    {"inscription", paintInscription},
+                    {"pile", paintPile},
+                    {"streamer", paintStreamer},
+                    {"outcome", paintOutcome}});
 }
 
 }  // namespace painter

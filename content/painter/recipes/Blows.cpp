@@ -131,10 +131,15 @@ void paintBlast(Canvas& canvas, const Arguments& arguments) {
             frame.reach * (0.27 - 0.12 * frame.share), {(i - 2) * 50 * frame.share, 1, 1, OUTLINE, 1});
 }
 
-// embers N COUNT FLAME: light and long sparks around a star that another clip draws.
+// embers N COUNT FLAME: rays and long sparks around a star that another clip draws.
 void paintEmbers(Canvas& canvas, const Arguments& arguments) {
     const Frame frame(canvas, arguments);
     drawGlow(canvas, frame.middle, frame.reach, frame.reach, frame.colours.outer, 0.55 * (1 - frame.share));
+    const Colour ray = frame.colours.outer.lighter(0.2).faded(0.7 * std::pow(1 - frame.share, 3));
+    canvas.rays(frame.middle, 13,
+                Paint::outward(frame.middle, frame.reach,
+                               {ray.faded(0), ray, ray.faded(ray.alpha / 2), ray.faded(0)}),
+                frame.share * 0.2);
     drawEmbers(canvas, frame.middle, frame.reach * 0.94, 16, frame.share, frame.colours.inner);
 }
 

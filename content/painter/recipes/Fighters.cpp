@@ -16,7 +16,7 @@ namespace {
 constexpr double FEET = 37;
 const Colour OUTLINE{0x1a0a12, 0.95};
 
-// The height of a figure whose longer side is 1: wide ones must not hover.
+// The height of a figure whose longer side is 1: wide ones must not hover, and faint tips must not sink one.
 double heightOf(const std::string& emoji) {
     constexpr int SIDE = 104, SIZE = 100;
     Canvas probe(SIDE, SIDE);
@@ -26,7 +26,7 @@ double heightOf(const std::string& emoji) {
     const int stride = cairo_image_surface_get_stride(probe.surface());
     for (int y = 0; y < SIDE / 2; ++y)
         for (int x = 0; x < SIDE; ++x)
-            if (pixels[y * stride + x * 4 + 3] > 100)
+            if (pixels[(SIDE - 1 - y) * stride + x * 4 + 3] > 100)
                 return (SIDE - 2.0 * y) / SIZE;
     return 1;
 }
@@ -55,14 +55,19 @@ void lightFromAbove(Canvas& canvas, const std::string& emoji, Point middle, doub
     cairo_set_operator(pen, CAIRO_OPERATOR_OVER);
 }
 
-// fighter EMOJI QUALITY [breath=0..2] [weapon=EMOJI] [swing=DEGREES]: looks to the right.
+// fighter EMOJI QUALITY [breath=0..2] [weapon=EMOJI] [swing=DEGREES] [lift=PIXELS]: looks to the right.
+// A general is lifted, so that his name does not cover his chin.
 void paintFighter(Canvas& canvas, const Arguments& arguments) {
-    // Any larger, and they hide the numbers of the row above.
+    // Any higher, and they hide the numbers of the row above: only the wide ones reach their full size.
+    constexpr double HIGHEST = 92;
     constexpr std::array SIZES{81.0, 84.0, 88.0, 93.0, 99.0, 110.0};
     const std::string emoji = arguments.text(std::size_t(0));
-    const double size = SIZES[std::size_t(std::clamp(arguments.number(1), 1.0, 6.0)) - 1];
-    const double tall = 1 - 0.017 * arguments.number("breath"), high = size * heightOf(emoji) * tall;
-    const Point middle{canvas.width() / 2.0, canvas.height() / 2.0 + FEET - high / 2};
+    const double share = heightOf(emoji);
+    const double size =
+        std::min(SIZES[std::size_t(std::clamp(arguments.number(1), 1.0, 6.0)) - 1], HIGHEST / share);
+    const double tall = 1 - 0.017 * arguments.number("breath"), high = size * share * tall;
+    const Point middle{canvas.width() / 2.0,
+                       canvas.height() / 2.0 + FEET - arguments.number("lift") - high / 2};
     canvas.figure(emoji, middle, size, {0, mirrorOf(emoji), tall, OUTLINE, size * 0.017});
     lightFromAbove(canvas, emoji, middle, size, high, tall);
     if (!arguments.has("weapon"))
@@ -100,15 +105,23 @@ void paintGroundRing(Canvas& canvas, const Arguments& arguments) {
     canvas.line(colour.lighter(0.6).faded(0.9), 1.8);
 }
 
-// footlight: white, for the game to tint by the side of who stands in it.
-void paintFootLight(Canvas& canvas, const Arguments&) {
-    const Point middle{canvas.width() / 2.0, canvas.height() / 2.0};
-    drawGlow(canvas, middle, middle.x, middle.y, 0xffffff, 1);
+// footplate edge=COLOUR: dark, so that red and green numbers can be read; its rim shows the side.
+void paintFootPlate(Canvas& canvas, const Arguments& arguments) {
+    const Colour edge = arguments.colour("edge", 0xffffff), end = edge.darker(0.6), dark{0x0c060e, 0.86};
+    const Box box = canvas.box().inset(1.5);
+    canvas.box(box, 8).line(dark, 3).fill(
+        Paint::across(box, {end, dark, dark, dark, dark, dark, dark, dark, end}));
+    canvas.box(box.inset(0.5), 7.5).line(Paint::down(box, {edge.faded(0.75), edge, edge.lighter(0.25)}), 2);
 }
 
-// boardcell [lit]: white, for the game to tint by its side; or golden, where a card may go.
+// boardcell [lit|chosen]: white, for the game to tint by its side; golden, where a card may go; bright green,
+// where it will go.
 void paintBoardCell(Canvas& canvas, const Arguments& arguments) {
     const Box box = canvas.box().inset(2);
+    if (arguments.text(std::size_t(0)) == "chosen") {
+        canvas.box(box.inset(1), 4).fill(Colour(0x50ff70, 0.3)).line(0x28e050, 6).line(0xf0fff0, 2.5);
+        return;
+    }
     if (arguments.text(std::size_t(0)) == "lit") {
         canvas.box(box, 9).fill(Paint::down(box, {{0xffb020, 0.14}, {0xffb020, 0.24}, {0xffd050, 0.58}}));
         canvas.innerShadow({0xffb020, 0.95}, 7).line(Colour(0xffe890, 1), 2);
@@ -126,7 +139,7 @@ void addFighters(Recipes& recipes) {
     recipes.insert({{"fighter", paintFighter},
                     {"wing", paintWing},
                     {"footshadow", paintFootShadow},
-                    {"footlight", paintFootLight},
+                    {"footplate", paintFootPlate},
                     {"groundring", paintGroundRing},
                     {"boardcell", paintBoardCell}});
 }

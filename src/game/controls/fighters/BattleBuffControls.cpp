@@ -1,5 +1,6 @@
 #include "game/controls/fighters/BattleBuffControls.h"
 
+#include "engine/display/Motion.h"
 #include "game/controls/Create.h"
 
 namespace game {
@@ -21,6 +22,8 @@ void BattleBuffControls::addBuff(Ref<BuffData> buff) {
     if (!buff || isDisposed())
         return;
     buffs.push_back(std::move(buff));
+    setScale(1.9);
+    scaleTo(this, 1, 0.25, ease::outBack);
     if (timer->isRunning())
         return;
     timer->start();

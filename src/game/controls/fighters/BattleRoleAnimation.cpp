@@ -1,7 +1,6 @@
 // What a unit is made of, and its numbers.
 #include "game/controls/fighters/BattleRoleAnimation.h"
 
-#include "engine/display/Additive.h"
 #include "engine/display/Motion.h"
 #include "game/controls/CustomLabel.h"
 #include "game/controls/fighters/BattleBuffControls.h"
@@ -46,13 +45,15 @@ Ref<CustomLabel> BattleRoleAnimation::labelFactory() {
 }
 
 void BattleRoleAnimation::createLabel() {
-    lblAttack = add(labelFactory());
-    lblSplit = add(labelFactory());
-    lblHp = add(labelFactory());
+    numbers = add(make<Container>());
+    lblAttack = numbers->add(labelFactory());
+    lblSplit = numbers->add(labelFactory());
+    lblHp = numbers->add(labelFactory());
     lblAttack->setName("attack");
     lblHp->setName("hp");
     lblSplit->setText(" | ");
     lblSplit->setBitmapTextFormat(LABEL_SIZE, 0xF0C060);
+    lblSplit->setScaleY(0.6);
 }
 
 void BattleRoleAnimation::setData(const Value& data) {
@@ -77,7 +78,7 @@ void BattleRoleAnimation::draw() {
 
 void BattleRoleAnimation::layoutLabel() {
     // The blanks of the separator are wider than a cell has room for.
-    constexpr double OVERLAP = 2;
+    constexpr double OVERLAP = 3, WIDEST = 82;
     double width = -2 * OVERLAP;
     for (CustomLabel* label : {lblAttack.get(), lblSplit.get(), lblHp.get()}) {
         label->validate();
@@ -85,9 +86,11 @@ void BattleRoleAnimation::layoutLabel() {
     }
     double x = std::round(-width / 2);
     for (CustomLabel* label : {lblAttack.get(), lblSplit.get(), lblHp.get()}) {
-        label->place(x, 23);
+        label->place(x, label == lblSplit.get() ? 29 : 23);
         x += label->width() - OVERLAP;
     }
+    // Long numbers grow narrow instead of running into their neighbour's.
+    numbers->setScaleX(std::min(1.0, WIDEST / width));
 }
 
 void BattleRoleAnimation::colourLabel(int code) {
@@ -154,16 +157,19 @@ void BattleRoleAnimation::setShadow(Ref<Texture> texture) {
 }
 
 void BattleRoleAnimation::showSide() {
-    const auto light = addAt(make<Additive<Image>>(optionalTexture("battle", "side-light")), 0);
-    light->place(-light->width() / 2, FighterBody::FEET - 6 - light->height() / 2);
-    light->setTint(dir() == DIR_RIGHT ? 0x1E78FF : 0xF02814);
+    imgPlate = addAt(make<Image>(optionalTexture("battle", dir() == DIR_RIGHT ? "plate-blue" : "plate-red")),
+                     indexOf(ownBody.get()));
+    imgPlate->place(-imgPlate->width() / 2, 30);
 }
 
 void BattleRoleAnimation::remove() {
     for (Ref<CustomLabel>* label : {&lblAttack, &lblSplit, &lblHp})
         if (*label)
             std::exchange(*label, nullptr)->dispose();
+    if (imgPlate)
+        imgPlate->dispose();
     setFilter(FilterManager::grayFilter());
+    ownBody->setSheen({});
     if (air)
         air->souls(feet() - Point{20.0 * dir(), 0});
     fadeTo(this, 0, FADE_SECONDS)->onComplete(this, &BattleRoleAnimation::onDeadComplete);

@@ -38,7 +38,7 @@ public:
     void SetQuality(int lv, int id);
     void setFilterType(int code);
     void setShadow(Ref<Texture> texture);
-    /// Blue or red light on the ground: a figure that looks at the player does not tell whose it is.
+    /// A blue or red plate under its numbers: a figure that looks at the player does not tell whose it is.
     void showSide();
 
     // Buffs.
@@ -66,7 +66,8 @@ public:
     void throwBack(Point target, double speed);
     /// Plays its attack once: a blow from near, a shot from afar.
     void attack(bool isNear);
-    /// For a shot that no skill pictures: lets go a little early, so that a dart is there at the contact.
+    /// For an attack that no skill pictures. A strike lunges towards the target's row; a shot lets go a little
+    /// early, so that a dart is there at the contact.
     void aimAt(Point target);
     /// Faces backwards until the next arrival, or the end of the attack.
     void turnRound();
@@ -136,8 +137,8 @@ private:
     Ref<BattleBuffControls> usefulBuffControls, uselessBuffControls;
 
     Ref<FighterBody> ownBody;
-    Ref<Image> imgShadow, imgQualityFlag;
-    Ref<Container> dashShadows;
+    Ref<Image> imgShadow, imgQualityFlag, imgPlate;
+    Ref<Container> numbers, dashShadows;
     Ref<Animated> tweenShake;
     Weak<Motes> ground, air;
     double rate = 1;

@@ -106,14 +106,19 @@ void BattleRoleAnimation::removeBuffData(const Ref<BuffData>& buff) {
 // Tints ---------------------------------------------------------------------------------------------------
 
 void BattleRoleAnimation::addColorFilter(const std::string& name) {
-    static const std::map<std::string, Ref<Filter> (*)()> TINTS{{"red", FilterManager::redFilter},
-                                                                {"green", FilterManager::greenFilter},
-                                                                {"blue", FilterManager::blueFilter},
-                                                                {"gray", FilterManager::grayFilter}};
+    struct Tint {
+        Ref<Filter> (*filter)();
+        std::optional<Colour> sheen;
+    };
+    static const std::map<std::string, Tint> TINTS{{"red", {FilterManager::redFilter, 0xFF6040}},
+                                                   {"green", {FilterManager::greenFilter, 0x70FF60}},
+                                                   {"blue", {FilterManager::blueFilter, 0x70B0FF}},
+                                                   {"gray", {FilterManager::grayFilter, {}}}};
     const auto found = TINTS.find(name);
     if (found == TINTS.end())
         return Logger::log("不存在的filter:" + name);
-    setFilter(found->second());
+    setFilter(found->second.filter());
+    ownBody->setSheen(found->second.sheen);
     if (name == "gray")
         mc()->pause();
 }
@@ -126,6 +131,7 @@ void BattleRoleAnimation::removeColorFilter(const Ref<BuffData>& buff) {
 void BattleRoleAnimation::showNewestTint() {
     mc()->play();
     setFilter(nullptr);
+    ownBody->setSheen({});
     if (filterMap.empty())
         setFilterType(quality);
     else

@@ -123,10 +123,11 @@ void BattleRoleAnimation::attack(bool isNear) {
 }
 
 void BattleRoleAnimation::aimAt(Point target) {
-    if (ownBody->motion() != Motion::Shoot)
-        return;
     aim = target;
-    ownBody->play(Motion::Shoot, rate * CONTACT / (CONTACT - DART_FLIGHT));
+    if (ownBody->motion() == Motion::Shoot)
+        ownBody->play(Motion::Shoot, rate * CONTACT / (CONTACT - DART_FLIGHT));
+    else
+        ownBody->setSlope(std::clamp((target.y - y()) / 70, -2.0, 2.0));
 }
 
 void BattleRoleAnimation::turnRound() {
@@ -168,6 +169,8 @@ void BattleRoleAnimation::recoil(bool isCritical) {
         ground->groundLight(feet() + Point{20.0 * dir(), -14});
     if (ground && isCritical)
         ground->ring(feet(), 1.3);
+    if (air && isCritical)
+        air->stones(feet() - Point{0, 12}, -dir());
     if (air)
         air->sparks(currPos() + Point{24.0 * dir(), -4}, -dir(), isCritical ? 22 : 12,
                     isCritical ? 760 : 560);
@@ -228,7 +231,7 @@ void BattleRoleAnimation::accompany() {
     if (at(Motion::Arrive, 0.1)) {
         ground->ring(feet(), 1.15);
         ground->groundLight(feet());
-        air->sparks(feet() - Point{0, 24}, 0, 14, 420);
+        ground->sparks(feet() - Point{0, 24}, 0, 14, 560);
         for (const int side : {-1, 1})
             air->dust(feet() + Point{38.0 * side, 2}, 3, 10, 0.8, 110.0 * side);
     }
@@ -250,14 +253,16 @@ void BattleRoleAnimation::accompanyAttack() {
                 air->dart(ahead, *aim, DART_FLIGHT / rate);
         }
     } else if (ownBody->motion() == Motion::Strike) {
-        const Point blade = ahead + Point{14.0 * dir(), -6};
+        const Point blade = ahead + Point{14.0 * dir(), (aim ? (aim->y - y()) * 0.8 : 0) - 6};
+        // The greater the fighter, the wider his blow.
+        const double reach = 1 + 0.17 * std::clamp(quality - 3, 0, 3);
         if (ownBody->hasJustPassed(0.45)) {
             ownBody->setTrail(true);
-            air->smear(blade, dir(), 0.05 / rate);
+            air->smear(blade, dir(), reach, 0.05 / rate);
             ground->dust(feet() - Point{30.0 * dir(), 0}, 3, 9, 0.6, -90.0 * dir());
         }
         if (ownBody->hasJustPassed(CONTACT))
-            air->slash(blade, dir());
+            air->slash(blade, dir(), reach);
         if (ownBody->hasJustPassed(0.55))
             ownBody->setTrail(false);
     }

@@ -110,7 +110,7 @@ void FighterBody::play(Motion motion, double newRate, double from) {
     running = motion;
     rate = newRate;
     before = time = from;
-    held = 0;
+    held = slope = 0;
     setTrail(false);
     show(poseAt(keysOf(motion), time));
 }
@@ -123,6 +123,7 @@ void FighterBody::hop(double way) {
 void FighterBody::advance(double seconds) {
     if (whiteFrames > 0 && --whiteFrames == 0)
         setFilter(nullptr);
+    followFigure();
     if (running == Motion::Rest || running == Motion::Hop)
         return;
     const double still = std::min(held, seconds);
@@ -143,6 +144,7 @@ void FighterBody::flash() {
 
 void FighterBody::setFacing(int dir) {
     facing = dir;
+    followFigure();
     show(shown);
 }
 
@@ -167,6 +169,25 @@ void FighterBody::setTrail(bool isShown) {
     }
 }
 
+void FighterBody::setSheen(std::optional<Colour> colour) {
+    if (sheen)
+        std::exchange(sheen, nullptr)->dispose();
+    if (!colour)
+        return;
+    sheen = add(make<Image>(figure->texture()));
+    sheen->setTint(*colour);
+    sheen->setAlpha(0.7);
+    followFigure();
+}
+
+void FighterBody::followFigure() {
+    if (!sheen)
+        return;
+    sheen->setTexture(figure->texture());
+    sheen->place(figure->x(), figure->y());
+    sheen->setScaleX(facing);
+}
+
 double FighterBody::roll() const {
     return running == Motion::Fall
                ? -180 * std::clamp((time - ROLL_BEGINS) / (ROLL_ENDS - ROLL_BEGINS), 0.0, 1.0)
@@ -183,7 +204,7 @@ void FighterBody::show(const Pose& pose) {
     shown = pose;
     const double middle = roll() == 0 ? 0 : figureHeight() / 2;
     setPivot(0, FEET - middle);
-    place(pose.forward * facing, FEET - pose.up - middle * pose.tall * depth);
+    place(pose.forward * facing, FEET + slope * pose.forward - pose.up - middle * pose.tall * depth);
     setRotation((pose.lean + roll()) * facing);
     setScaleX(pose.wide * depth);
     setScaleY(pose.tall * depth);

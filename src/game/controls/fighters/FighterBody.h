@@ -2,6 +2,8 @@
 // about the feet, and neither touches what the other moves.
 #pragma once
 
+#include <optional>
+
 #include "engine/display/Container.h"
 #include "engine/display/Image.h"
 #include "game/base/Basics.h"
@@ -38,18 +40,23 @@ public:
     bool hasJustPassed(double moment) const { return before < moment && moment <= time + 1e-9; }
     const Pose& pose() const { return shown; }
 
+    /// A strike at another row: how far down (or up) the lunge goes for each pixel forward. Until the next motion.
+    void setSlope(double downward) { slope = downward; }
     void setFacing(int dir);
     /// Rows nearer to the player are larger.
     void setDepth(double scale);
     /// After-images behind the figure.
     void setTrail(bool isShown);
+    /// Lays the figure in this colour over its tint, which alone would turn a yellow or brown one black.
+    void setSheen(std::optional<Colour> colour);
 
 private:
     void show(const Pose& pose);
+    void followFigure();
     double roll() const;
     double figureHeight() const;
 
-    Ref<Image> figure;
+    Ref<Image> figure, sheen;
     Ref<Container> trail;
     Motion running = Motion::Rest;
     Pose shown;
@@ -58,6 +65,7 @@ private:
     double time = 0;
     double held = 0;
     double depth = 1;
+    double slope = 0;
     int facing = 1;
     int whiteFrames = 0;
 };

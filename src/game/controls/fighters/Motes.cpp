@@ -62,6 +62,21 @@ void Motes::sparks(Point at, int side, int count, double speed) {
     }
 }
 
+void Motes::stones(Point at, int side) {
+    for (int i = 0; i < 6; ++i) {
+        const double size = between(0.6, 1.1), across = side * (i - 1.5);
+        emit("stone", Blend::Cover,
+             {.at = at + Point{across * 12, 0},
+              .life = between(0.42, 0.52),
+              .velocity = {across * between(50, 80), between(-520, -380)},
+              .gravity = 1900,
+              .size = size,
+              .sizeAtEnd = size,
+              .angleAtEnd = across * 140,
+              .bright = 0.8});
+    }
+}
+
 void Motes::groundLight(Point at) {
     emit("ground-light", Blend::Add, {.at = at, .life = 0.34, .size = 2, .sizeAtEnd = 2.1, .bright = 0.15});
 }
@@ -70,12 +85,12 @@ void Motes::ring(Point at, double size) {
     emit("ring", Blend::Add, {.at = at, .life = 0.32, .size = size * 0.55, .sizeAtEnd = size, .bright = 0.2});
 }
 
-void Motes::smear(Point at, int side, double seconds) {
+void Motes::smear(Point at, int side, double size, double seconds) {
     emit("slash", Blend::Add,
          {.at = at,
           .life = seconds,
-          .size = 0.72,
-          .sizeAtEnd = 0.8,
+          .size = 0.72 * size,
+          .sizeAtEnd = 0.8 * size,
           .angle = -62,
           .angleAtEnd = -22,
           .side = side,
@@ -83,12 +98,12 @@ void Motes::smear(Point at, int side, double seconds) {
           .bright = 0.9});
 }
 
-void Motes::slash(Point at, int side) {
+void Motes::slash(Point at, int side, double size) {
     emit("slash", Blend::Cover,
          {.at = at,
           .life = 0.17,
-          .size = 0.84,
-          .sizeAtEnd = 0.92,
+          .size = 0.84 * size,
+          .sizeAtEnd = 0.92 * size,
           .angleAtEnd = 10,
           .side = side,
           .bright = 0.3});

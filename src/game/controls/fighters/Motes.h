@@ -16,13 +16,15 @@ public:
     void dust(Point at, int count, double spread, double size, double wind = 0);
     /// A fan of streaks towards a side; with a side of 0, upwards.
     void sparks(Point at, int side, int count, double speed);
+    /// Bits of the ground that a heavy blow throws up, most of them towards a side.
+    void stones(Point at, int side);
     /// The warm ellipse that a contact throws on the ground.
     void groundLight(Point at);
     /// A ring that runs outwards on the ground.
     void ring(Point at, double size);
     /// The trail of a blade: first its faint beginning, then all of it.
-    void smear(Point at, int side, double seconds);
-    void slash(Point at, int side);
+    void smear(Point at, int side, double size, double seconds);
+    void slash(Point at, int side, double size);
     /// Light that draws together in one point.
     void gather(Point at, double seconds);
     /// A small shot that is there after so many seconds.

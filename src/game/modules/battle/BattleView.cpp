@@ -126,8 +126,8 @@ void BattleView::addButtons() {
     const double right = width() - 4, low = cardList->y() - 48, high = low - 52;
     btnEndRound = add(iconButton("red48", "endround"), right - 176, low, 170, 50);
     btnEndRound->setFormat(textFormat(26, 0xFFFFFF, true));
-    btnEndRound->setMargins({0, 8, 0, 8});
-    btnEndRound->setGap(0);
+    btnEndRound->setMargins({0, 6, 0, 6});
+    btnEndRound->setGap(3);
     imgDeadRound = add(picture("dead-round", "battle"), right - 186, 108);
     imgDeadRound->setVisible(false);
     imgDeadRound->setTouchable(false);
@@ -151,16 +151,20 @@ void BattleView::addButtons() {
         ->onTap(this, &BattleView::onClose);
 }
 
-// On a narrow screen the buttons lie over a cell, and let through what is there. Those that a report has no
-// use for stay pale: its "结束" is the one to press.
+// The resting banner shares its place with two cells, and so do buttons on a narrow screen: each turns pale
+// while something is there. Buttons that a report has no use for stay pale: its "结束" is the one to press.
 void BattleView::revealBoard() {
     constexpr double PALE = 0.45;
-    const Rect covered{btnMenu->x() - formation->x(), btnMenu->y() - formation->y(), width() - btnMenu->x(),
-                       btnEndRound->bounds().bottom() - btnMenu->y()};
-    const bool isInTheWay = formation->showsSomethingIn(covered);
-    btnMenu->setAlpha(isInTheWay ? PALE : 1);
+    const auto giveWay = [this](DisplayObject& part, bool isUseless) {
+        const Rect at = part.bounds();
+        const Rect onBoard{at.x - formation->x(), at.y - formation->y(), at.width, at.height};
+        part.setAlpha(isUseless || formation->showsSomethingIn(onBoard) ? PALE : 1);
+    };
+    giveWay(*btnMenu, false);
     for (const auto& one : {btnEndRound, btnManualOrAuto})
-        one->setAlpha(isInTheWay || battle().isReportPlaying ? PALE : 1);
+        giveWay(*one, battle().isReportPlaying);
+    if (imgRoundFlag && imgRoundFlag->parent() && indexOf(imgRoundFlag.get()) < indexOf(formation.get()))
+        giveWay(*imgRoundFlag, false);
 }
 
 void BattleView::addChat() {

@@ -36,8 +36,11 @@ void BattleView::initData() {
                 isEntrance ? player->playTarget(entry) : battle().enqueue(entry);
                 continue;
             }
-            markWounded(*formation->joinAction(entry));
-            if (!isEntrance && !entry->df_list->empty())
+            BattleRoleAnimation* unit = formation->joinAction(entry);
+            markWounded(*unit);
+            if (isEntrance)
+                unit->arrive();
+            else if (!entry->df_list->empty())
                 after(0.3, this, [this, targets = entry->df_list] {
                     for (const auto& target : *targets)
                         player->playTarget(target);

@@ -69,7 +69,8 @@ void BattleView::beginTurn() {
     dispatch("BeginCount", Value::object({{"a1", DataManager::userData->id}, {"a2", round}}));
 }
 
-// It crosses the screen. The player's own comes to rest on his hand, for as long as he may play.
+// It crosses the screen. The player's own comes to rest on his hand, behind the soldiers and their numbers,
+// for as long as he may play.
 void BattleView::showBanner(Ticket own) {
     if (imgRoundFlag)
         imgRoundFlag->dispose();
@@ -77,6 +78,7 @@ void BattleView::showBanner(Ticket own) {
         picture(battle().isOwnRound ? "your-round" : "other-round", "battle");
     const double y = (height() - banner->height()) / 2 - 85;
     add(banner, width() - banner->width(), y)->setAlpha(0);
+    banner->setName("turnBanner");
     banner->setTouchable(false);
     moveTo(banner.get(), std::trunc((width() - banner->width()) / 2), y, paced(0.2), ease::out);
     fadeTo(banner.get(), 1, paced(0.2));
@@ -93,6 +95,8 @@ void BattleView::showBanner(Ticket own) {
     leaving->setDelay(paced(0.6))->onComplete(this, [this, own] {
         if (!battle().isOwnRound)
             imgRoundFlag->removeFromParent();
+        else if (imgRoundFlag->parent())
+            setIndex(imgRoundFlag.get(), indexOf(formation.get()));
         finish(own);
     });
 }

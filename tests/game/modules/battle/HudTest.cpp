@@ -36,7 +36,11 @@ TEST(BattleHud, TheBarFollowsTheLifeAndTheDeadAreMarked) {
         screen.step(1.1);
         return panel->find("fill");
     };
+    panel->setHp(200);
+    screen.step();
+    EXPECT_DOUBLE_EQ(panel->find("wound")->bounds().right(), 370 - 74) << "the whole loss shows at once";
     const Ref<DisplayObject> green = afterASecond(200);
+    EXPECT_FALSE(panel->find("wound")->isVisible());
     EXPECT_DOUBLE_EQ(green->width(), 74);
     EXPECT_DOUBLE_EQ(green->x(), 370 - 74) << "it shrinks towards the head";
     const Ref<DisplayObject> red = afterASecond(199);

@@ -202,6 +202,7 @@ TEST(WholeBattle, RefusalsLockNothingAndASurrenderEndsIt) {
     const Value sent = game.server().lastRequest(BattleCmd::DEST, BattleCmd::SEND_CARD);
     EXPECT_EQ(sent["a3"], Value("1"));
     EXPECT_EQ(sent["a4"], Value("2"));
+    EXPECT_LT(game.find("turnBanner")->alpha(), 1) << "it gives way to the soldier";
     EXPECT_FALSE(game.view()->cardList->isLock());
 
     useMenu(game, game.view()->menuList->btnDestroy);
@@ -368,6 +369,7 @@ TEST(WholeBattle, ADefenderPlaysFromTheRightAndHearsTheBroadcasts) {
     const int tid = placeSoldier(game, 2, 8);
     EXPECT_TRUE(game.view()->formation->findAnimation(tid));
     EXPECT_LT(game.view()->btnEndRound->alpha(), 1);
+    EXPECT_EQ(game.view()->btnManualOrAuto->alpha(), 1) << "nobody stands under this one";
     game.save("battle-under-buttons");
     const auto broadcast = [&](const char* words) {
         game.server().pushAll(110, 1, Value::object({{"channelId", 1}, {"msg", words}}));

@@ -71,7 +71,10 @@ double BattleFormation::playRate() const {
 }
 
 bool BattleFormation::showsSomethingIn(const Rect& area) const {
-    const auto isInside = [&](Cell cell) { return area.contains(getPos(cell.row, cell.column)); };
+    // A figure and its numbers reach about so far from the middle of their cell.
+    constexpr double ACROSS = 36, DOWN = 45;
+    const Rect near{area.x - ACROSS, area.y - DOWN, area.width + 2 * ACROSS, area.height + 2 * DOWN};
+    const auto isInside = [&](Cell cell) { return near.contains(getPos(cell.row, cell.column)); };
     return std::ranges::any_of(occupants, [&](const auto& one) { return isInside(one.first); }) ||
            std::ranges::any_of(highlights,
                                [&](const auto& one) { return one->isVisible() && isInside(one->cell()); });

@@ -92,6 +92,7 @@ private:
     Ref<BattleRoleAnimation> createFigure(const BattleActionData& data);
     BattleRoleAnimation* findOrLog(int tid, std::string_view complaint) const;
     void occupy(BattleRoleAnimation& unit, const Ref<BattleActionData>& data);
+    void showDownfall(Point feet);
     void vacate(int tid);
     void faceColumn(BattleRoleAnimation& unit, int column);
 

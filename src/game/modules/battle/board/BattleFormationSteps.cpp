@@ -154,6 +154,17 @@ BattleRoleAnimation* BattleFormation::buffAction(const Ref<BattleActionData>& da
     return unit;
 }
 
+// The blow that fells a general is the heaviest of the battle.
+void BattleFormation::showDownfall(Point feet) {
+    for (const double size : {1.6, 2.8})
+        ground->ring(feet, size);
+    air->sparks(feet, 0, 26, 900);
+    for (const int side : {-1, 1}) {
+        air->stones(feet, side);
+        air->dust(feet + Point{44.0 * side, 0}, 4, 16, 1.3, 200.0 * side);
+    }
+}
+
 BattleRoleAnimation* BattleFormation::deadAction(const Ref<BattleActionData>& data) {
     BattleRoleAnimation* unit = findAnimation(data->tid);
     if (!unit)
@@ -161,6 +172,8 @@ BattleRoleAnimation* BattleFormation::deadAction(const Ref<BattleActionData>& da
     Logger::log("tid:" + std::to_string(data->tid) + "已阵亡");
     if (data->action != ActionStatus::DISAPPEAR)
         unit->fall();
+    if (data->card_type == CardType::HERO)
+        showDownfall(unit->currPos() + Point{0, FighterBody::FEET});
     after(SECONDS_BEFORE_FADE / playRate(), unit, &BattleRoleAnimation::remove);
     units.erase(data->tid);
     vacate(data->tid);

@@ -16,7 +16,9 @@ constexpr Colour WAITING = 0x9A9A9A;
 
 class BattleCardDragAvatar : public CardDragAvatar {
 public:
-    BattleCardDragAvatar() : CardDragAvatar(BattleCard::WIDTH, BattleCard::HEIGHT, 0.5) {}
+    BattleCardDragAvatar() : CardDragAvatar(BattleCard::WIDTH, BattleCard::HEIGHT, 0.5) {
+        setPivot(width() / 2, height() / 2);
+    }
 };
 
 }  // namespace
@@ -52,7 +54,9 @@ void BattleCard::drag(Touch& touch) {
     validate();
     auto& avatar = single<BattleCardDragAvatar>();
     avatar.setSource(imgBackground->texture(), imgCard->texture(), imgBox->texture());
-    startDrag(this, touch, {{DRAG_FORMAT, data()}}, &avatar, {-WIDTH / 2, -HEIGHT / 2});
+    startDrag(this, touch, {{DRAG_FORMAT, data()}}, &avatar, {});
+    avatar.setScale(0.9);
+    scaleTo(&avatar, 1, 0.1, ease::out);
 }
 
 void BattleCard::updateFlicker() {

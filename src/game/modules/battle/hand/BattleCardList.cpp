@@ -31,10 +31,10 @@ BattleCardList::BattleCardList(double pilesX) {
 }
 
 void BattleCardList::addStrip() {
-    add(tiles("panel-middle", "battle"), 0, 14, 970, 166);
-    add(picture("panel-head", "battle"), 0, 8);
-    add(picture("panel-left", "battle"), 0, 6);
-    add(picture("panel-right", "battle"), 946, 6);
+    add(tiles("panel-middle", "battle"), 0, 20, 970, 160);
+    add(picture("panel-head", "battle"), 0, 14);
+    add(picture("panel-left", "battle"), 0, 12);
+    add(picture("panel-right", "battle"), 946, 12);
 }
 
 void BattleCardList::addPiles(double x) {

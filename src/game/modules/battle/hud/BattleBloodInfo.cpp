@@ -141,6 +141,7 @@ void BattleBloodInfo::updateHP() {
     hpLabel->setText(std::to_string(general->hp));
     hpLabel->place(bar->x() + (bar->width() - hpLabel->width()) / 2,
                    bar->y() + (bar->height() - hpLabel->height()) / 2);
+    bar->setGoal(general->hp);
     if (draining)
         draining->cancel();
     draining = tween(bar.get(), 1, ease::out);

@@ -159,8 +159,11 @@ TEST_F(ActionPlayer, ASpellIsPicturedByItsKindOfArea) {
         board.step(0.6);
     }
     punch = shipped;
-    EXPECT_EQ(LayerManager::battle()->count(), 3) << "one band and one name, over the screen";
+    EXPECT_EQ(LayerManager::battle()->count(), 2) << "one name, over the screen";
+    EXPECT_EQ(board.screen->count(), 4) << "one band";
+    EXPECT_EQ(board.screen->childAt(1)->name(), "skillBand") << "between the field and the fighters";
     board.step(1.2);
+    EXPECT_EQ(board.screen->count(), 3);
     EXPECT_EQ(LayerManager::battle()->count(), 1);
     EXPECT_EQ(board.effect->count(), 0);
 }

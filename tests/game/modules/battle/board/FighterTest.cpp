@@ -85,6 +85,21 @@ TEST_F(Fighter, NumbersTakeTheColourOfWhatHappenedLast) {
     EXPECT_EQ(board.label(unit, "attack")->text(), "0");
 }
 
+TEST_F(Fighter, LongNumbersStayInTheirCell) {
+    play(Act::ATTRIBUTE_CHANGE, {{"hp", 1888}, {"ak_demage", 888}});
+    const CustomLabel &attack = *board.label(unit, "attack"), &life = *board.label(unit, "hp");
+    EXPECT_LT(life.toStage({life.width(), 0}).x - attack.toStage({}).x, BattleFormation::CELL_WIDTH);
+}
+
+TEST_F(Fighter, ATintTurnsNobodyBlack) {
+    constexpr int CRAB = 208;
+    const Step crab = board.put(CRAB, Board::RIGHT, 1, 6);
+    board.play(Board::act(crab, Act::BUFF, {{"status_id", BURN}, {"status_round", 2}}));
+    board.step(0.5);
+    const Point shell = board.onStage(1, 6) + Point{0, 14};
+    EXPECT_GT(board.colourAt(shell.x, shell.y) >> 16, 0x60u);
+}
+
 TEST_F(Fighter, ASoldierIsGoneAfterHisFallAndAGeneralOnlyFades) {
     const Step general = board.put(0, Board::RIGHT, 0, 9);
     board.formation->setUserRoundTime(Board::RIGHT, 7);

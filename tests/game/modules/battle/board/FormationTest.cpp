@@ -165,13 +165,13 @@ TEST(Formation, ATapTellsOfUnitOrGeneralUntilTheBoardGoes) {
     board.step(0.5);
     board.tap(board.onStage(0, 9));
     board.step(0.5);
-    EXPECT_TRUE(board.isReadable("剩余卡牌"));
+    EXPECT_TRUE(board.isReadable("剩余牌数"));
 
     dynamic_cast<BattleUserAnimation&>(*board.figure(general)).talk("<b>看招</b>");
     board.effect->showSkillName("5101", {46, 52}, 1);
     board.effect->showNumberEffect(-5, {46, 52});
     board.close();
     board.step();
-    EXPECT_FALSE(board.isReadable("剩余卡牌"));
+    EXPECT_FALSE(board.isReadable("剩余牌数"));
     EXPECT_EQ(LayerManager::battle()->count(), 0) << "bubble and banner";
 }

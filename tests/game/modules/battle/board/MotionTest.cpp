@@ -1,6 +1,10 @@
 // How a battle looks and moves. The pictures are for the eye: build/pictures/battle-motion, -fields and -melee.
+#include "game/manager/ResourceManager.h"
+#include "game/manager/SoundManager.h"
 #include "game/modules/battle/board/Board.h"
 #include "game/modules/battle/board/Film.h"
+#include "game/records/common/SubCareerData.h"
+#include "support/Wave.h"
 
 using namespace game;
 using namespace game::battle;
@@ -17,12 +21,20 @@ TEST(BattleMotion, ContactIsOneFrame) {
     Board board;
     const Step tiger = board.put(TIGER, Board::LEFT, 1, 4), ox = board.put(OX, Board::RIGHT, 1, 5);
     const FighterBody& struck = *board.figure(ox)->body();
-    board.begin(Board::act(tiger, Act::ATTACK, {}, {Board::act(ox, Act::HIT, {{"hp", 28}})}));
+    const int troop = Value(DataManager::getCardByID(TIGER)->sub_career).toInt();
+    const std::string blow = DataManager::subCareerMap.at(troop)->sound + "hit";
+    ResourceManager::instance().addSound(blow, make<Sound>(quietWave(400), blow));
+    SoundManager::setIsEffect(1);
+    board.begin(
+        Board::act(tiger, Act::ATTACK, {}, {Board::act(ox, Act::HIT, {{"hp", 28}, {"ak_id", TIGER}})}));
     board.step(0.5 - Board::FRAME);
     EXPECT_FALSE(struck.filter());
     EXPECT_EQ(board.effect->count(), 0);
+    EXPECT_EQ(std::ranges::count(Sound::heardNow(), blow), 0);
 
     board.step();
+    SoundManager::setIsEffect(0);
+    EXPECT_EQ(std::ranges::count(Sound::heardNow(), blow), 1);
     EXPECT_TRUE(struck.filter());
     EXPECT_LT(struck.pose().forward, -10);
     EXPECT_NEAR(board.figure(tiger)->body()->pose().forward, 36, 1);
@@ -40,7 +52,7 @@ TEST(BattleMotion, ContactIsOneFrame) {
 TEST(BattleMotion, Strips) {
     Board board;
     board.load({"9304"});
-    Film film(300, 200, 8, 7);
+    Film film(300, 200, 8, 8);
     const auto strip = [&](const Step& action, double column, std::vector<double> times) {
         const Point middle = board.formation->toStage(BattleFormation::getPos(0.9, column));
         board.begin(action);
@@ -80,6 +92,9 @@ TEST(BattleMotion, Strips) {
     const Step dragon = board.put(DRAGON, Board::LEFT, 1, 3);
     leave(dragon);
     strip(dragon, 3, {0.05, 0.08, 0.12, 0.15, 0.17, 0.22, 0.28, 0.4});
+    const Step general = board.put(0, Board::RIGHT, 1, 5), horse = board.put(HORSE, Board::LEFT, 0, 4);
+    strip(Board::act(horse, Act::ATTACK, {}, {hit(general, 0)}), 4.8,
+          {0.42, 0.48, 0.5, 0.56, 0.66, 0.76, 0.9, 1.1});
     film.save("battle-motion");
 }
 
