@@ -92,6 +92,10 @@ Value breakThrough(Player& player, const Value& request) {
         return refused("该装备无需突破");
     if (piece.level() >= piece.kind->max_lv)
         return refused(AT_ITS_BEST);
+    // It brings the next level, and costs that level's silver on top of the copy or the gold.
+    const int silver = piece.priceOf(piece.level() + 1);
+    if (player.number("silver") < silver)
+        return refused("银币不足");
     Value spare;
     if (request["gold_safe"].toInt() == 1) {
         if (player.number("vip_lv") < VIP_FOR_GOLD)
@@ -104,6 +108,7 @@ Value breakThrough(Player& player, const Value& request) {
             return refused("背包中没有0级同名装备");
         Bag(player).takeFrom(spare);
     }
+    player.spend("silver", silver);
     piece.raise();
     return done({{"itemInfoArray", piece.entry},
                  {"nbreak", piece.level() / LEVELS_A_BREAKTHROUGH},

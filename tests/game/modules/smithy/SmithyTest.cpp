@@ -177,22 +177,32 @@ TEST_F(SmithyTest, ABreakthroughCostsWhatIsShownAndTakesAWornCopyLast) {
     Value helmet = give(HELMET, 1, 10);
     give(HELMET).set("is_on", 1);
     give(HELMET);
+    const auto kind = DataManager::getItemByID(HELMET);
+    const int price = DataManager::getItemStrengthByID(kind->equip_type, kind->quality, 11);
     for (const int copies : {2, 1}) {
         helmet.set("intensifyLv", 10);
         open("smithy");
         doubleTap(cell(0));
-        EXPECT_FALSE(isReadable("消耗银币"));
+        EXPECT_TRUE(isReadable("消耗银币") && isReadable(">" + std::to_string(price) + "<"));
         press("button_through");
         EXPECT_TRUE(isReadable(std::to_string(copies) + "</font>件"));
         press("withSpare");
         EXPECT_EQ(levelOf(helmet), 11);
         EXPECT_EQ(bag().worn(helmet["equip_type"].toInt()).isNone(), copies == 1);
-        EXPECT_TRUE(isReadable("消耗银币"));
         expectAgreement();
         ModuleManager::closeAllModule();
     }
-    EXPECT_EQ(player().number("silver"), 200000);
+    EXPECT_EQ(player().number("silver"), 200000 - 2 * price);
+
+    helmet.set("intensifyLv", 10);
+    give(HELMET);
+    player().set("silver", price - 1);
     open("smithy");
+    doubleTap(cell(0));
+    press("button_through");
+    press("withSpare");
+    EXPECT_TRUE(isReadable("银币不足"));
+    EXPECT_EQ(bag().count(HELMET), 2) << "the copy is not lost";
 }
 
 TEST_F(SmithyTest, ABreakthroughThatHeCannotPayLeadsToTheTopUp) {

@@ -108,7 +108,7 @@ void SmithyThrough::hold(Ref<EquipData> piece) {
 
 void SmithyThrough::showCosts() {
     const bool canRise = !strokeRefusal(working.get());
-    lblSilver->setVisible(canRise && !needsBreakthrough(*working));
+    lblSilver->setVisible(canRise);
     lblGold->setVisible(canRise && goldBreak->isSelected());
     if (!canRise)
         return;
