@@ -10,5 +10,6 @@ namespace localserver {
 
 /// The number in this line of his level's page; 0 where it has no such line, or he has no level.
 int privilege(const Player& player, std::string game::VipData::*line);
+int privilege(const Player& player, int game::VipData::*line);
 
 }  // namespace localserver

@@ -1,8 +1,9 @@
 // A stage that is won gives its yield again without a battle, for stamina and time.
-#include "game/manager/SweepTime.h"
 #include "game/net/cmd/MapCmd.h"
 #include "game/records/map/CampaignRules.h"
 #include "localserver/Calendar.h"
+#include "localserver/Kept.h"
+#include "localserver/Privileges.h"
 #include "localserver/battle/Battle.h"
 #include "localserver/campaign/Stages.h"
 
@@ -26,12 +27,19 @@ Value refusalFor(Player& player, int stage) {
     return Battle::refusalFor(player);
 }
 
+/// What a VIP gets on top of one sweep's silver.
+int extraSilver(const Player& player, int stage) {
+    return yieldOf(stage)["silver"].toInt() * privilege(player, &game::VipData::fight_perflop) / 100;
+}
+
 Value look(const Server& server, Player& player, int stage) {
     if (sweptStage(player))
         stage = sweptStage(player);
     else if (const Value refusal = refusalFor(player, stage); !refusal.isNone())
         return refusal;
-    return done({{"coldmop", sweepState(server, player)}, {"quickRewardListVO", yieldOf(stage)}});
+    const Value yield = yieldOf(stage);
+    addTo(yield, "silver", extraSilver(player, stage));
+    return done({{"coldmop", sweepState(server, player)}, {"quickRewardListVO", yield}});
 }
 
 Value start(const Server& server, Player& player, int stage, int count) {
@@ -46,7 +54,7 @@ Value start(const Server& server, Player& player, int stage, int count) {
     Value sweep = player.own("sweep");
     sweep.set("stage", stage);
     sweep.set("num", count);
-    sweep.set("end", secondsNow(server) + game::secondsToSweep(count, player.number("vip_lv")));
+    sweep.set("end", secondsNow(server) + count * Sweep::SECONDS);
     return result(1);
 }
 
@@ -62,6 +70,7 @@ Value collect(const Server& server, Player& player, bool pays) {
         return result(0, "您的元宝不足");
     Value sweep = player.own("sweep");
     giveYield(player, sweptStage(player), sweep["num"].toInt());
+    player.add("silver", extraSilver(player, sweptStage(player)) * sweep["num"].toInt());
     for (const char* field : {"stage", "num", "end"})
         sweep.remove(field);
     return result(1);

@@ -366,17 +366,19 @@ TEST_F(Sweeping, IsFinishedAtOnceForGoldAndPaidForOnce) {
     expectAgreement();
 }
 
-TEST_F(Sweeping, TakesAVipAFractionOfTheTime) {
-    player().set("vip_lv", 9);
-    pass(0.5);
-    EXPECT_TRUE(isReadable("总耗时：02:00"));
+TEST_F(Sweeping, BringsAVipTheSilverThatHisPagePromisesInTheSameTime) {
+    const int each = SILVER + SILVER / 2;
+    player().set("vip_lv", 10);
     chooseThree();
+    EXPECT_TRUE(isReadable("总耗时：01:30"));
     press("start");
-    pass(16);
-    EXPECT_FALSE(find<Control>("collect")->isEnabled());
-    pass(2);
+    restart();
+    enter();
+    openMap();
+    EXPECT_TRUE(isReadable(std::to_string(3 * each)));
+    ASSERT_TRUE(hurry([&] { return find<Control>("collect")->isEnabled(); }, 90));
     press("collect");
-    EXPECT_EQ(player().number("silver"), silver + 3 * SILVER);
+    EXPECT_EQ(player().number("silver"), silver + 3 * each);
 }
 
 // Coming back, the map selects the newest stage, which is not won yet.

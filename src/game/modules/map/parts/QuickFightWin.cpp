@@ -7,7 +7,6 @@
 #include "game/controls/items/RewardListTip.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/DataManager.h"
-#include "game/manager/SweepTime.h"
 #include "game/modules/map/items/MapAwardItemRenderer.h"
 #include "game/modules/map/parts/BuyOrderWin.h"
 #include "game/records/common/UserData.h"
@@ -23,12 +22,8 @@ std::string minutesAndSeconds(int seconds) {
     return time.substr(time.size() - std::string_view("mm:ss").size());
 }
 
-int secondsFor(int sweeps) {
-    return secondsToSweep(sweeps, DataManager::userData->vip_lv);
-}
-
 int listPrice(int sweeps) {
-    const auto row = DataManager::getWipeGoldNumByTime(secondsFor(sweeps));
+    const auto row = DataManager::getWipeGoldNumByTime(sweeps * Sweep::SECONDS);
     return row ? row->goldNum : 0;
 }
 
@@ -66,7 +61,6 @@ void QuickFightWin::initialize() {
     countdown->on("change", this, [this] { timeLeft->setText(minutesAndSeconds(countdown->secondsLeft())); });
     countdown->on("complete", this, [this] { enter(State::Ready); });
     confirmation->on(QuestionPopup::CONFIRM, this, &QuickFightWin::finish);
-    DataManager::userData->on("vip_lv", this, &QuickFightWin::onCount);
     // The next opening begins with what the server says.
     on("removedFromStage", this, [this] {
         confirmation->removeFromParent();
@@ -168,7 +162,7 @@ int QuickFightWin::sweeps() const {
 
 void QuickFightWin::onCount() {
     cost->setText(text("map_comsume") + std::to_string(sweeps() * Stamina::A_FIGHT));
-    duration->setText(text("map_comsumeTime") + minutesAndSeconds(secondsFor(sweeps())));
+    duration->setText(text("map_comsumeTime") + minutesAndSeconds(sweeps() * Sweep::SECONDS));
     showYield();
 }
 
@@ -185,7 +179,7 @@ bool QuickFightWin::start() {
         return false;
     }
     confirmedCount = sweeps();
-    run(secondsFor(sweeps()));
+    run(sweeps() * Sweep::SECONDS);
     dispatch("quickFightEvent", sweeps());
     return true;
 }
