@@ -36,7 +36,8 @@ public:
     int room() const;
     /// How many more places so many of a kind would take.
     int placesFor(int item, int number = 1) const;
-    /// Ask before he pays. A gift needs no room: it lies beyond the open places until he makes some.
+    /// Ask before he pays. A gift needs no room: Player::addItem() puts it in the mail or, when that is full
+    /// too, beyond the open places.
     bool hasRoomFor(int item, int number = 1) const;
 
     /// The entries that were made or have grown.

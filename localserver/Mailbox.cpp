@@ -31,13 +31,18 @@ void give(Player& player, const MailInfoData& mail) {
     if (mail.status == MailInfoData::ENERGY)
         player.add("order", mail.attachment_num);
     else if (mail.bringsItem())
-        player.addItem(mail.attachment_value, mail.attachment_num);
+        Bag(player).give(mail.attachment_value, mail.attachment_num);
     else if (mail.bringsCard())
         player.addCard(mail.attachment_value, mail.attachment_num);
     else if (kind == Attached::Experience)
         gainExperience(player, mail.attachment_num);
     else if (const std::string field = purseFor(kind); !field.empty())
         player.add(field, mail.attachment_num);
+}
+
+void lightBadge(Player& receiver) {
+    receiver.push(game::SceneCmd::PUSH_DEST, game::SceneCmd::NEW_NOTIFICATION,
+                  Value::object({{"type", NEW_MAIL}}));
 }
 
 }  // namespace
@@ -55,17 +60,8 @@ bool post(Server& server, Player& receiver, Letter letter, std::span<const Attac
         mailbox.add(letter);
     }
     server.players.save(receiver);
-    receiver.push(game::SceneCmd::PUSH_DEST, game::SceneCmd::NEW_NOTIFICATION,
-                  Value::object({{"type", NEW_MAIL}}));
+    lightBadge(receiver);
     return true;
-}
-
-void givePrize(Server& server, Player& winner, int item, int number) {
-    const Letter letter{.title = "战利品",
-                        .text = "主公的背包已满，战利品暂存于此。\\n请整理背包后领取。",
-                        .attachment = {Attached::Item, number, item}};
-    if (Bag(winner).hasRoomFor(item, number) || !post(server, winner, letter))
-        winner.addItem(item, number);
 }
 
 void postSamples(Server& server, Player& receiver, int count) {
@@ -107,6 +103,16 @@ void Mailbox::add(const Letter& letter) {
     for (std::size_t place = list.size() - 1; place > 0; --place)
         list.setItem(place, list[place - 1]);
     list.setItem(0, mail->toObject());
+}
+
+bool Mailbox::store(int item, int number) {
+    if (room() < 1)
+        return false;
+    add({.title = "背包已满",
+         .text = "主公的背包已满，所得物品暂存于此。\\n请整理背包后领取。",
+         .attachment = {Attached::Item, number, item}});
+    lightBadge(player);
+    return true;
 }
 
 void Mailbox::removeIf(const std::function<bool(const Value&)>& condition) {

@@ -52,9 +52,6 @@ bool post(Server& server, Player& receiver, const Letter& letter);
 /// A letter carries one attachment: this sends a copy for each, all of them or none.
 bool post(Server& server, Player& receiver, Letter letter, std::span<const Attachment> attachments);
 
-/// Items that he has won go into his bag, or wait in a letter while it is full.
-void givePrize(Server& server, Player& winner, int item, int number);
-
 /// For trying things out: so many letters, with each kind of attachment in its turn.
 void postSamples(Server& server, Player& receiver, int count);
 
@@ -72,6 +69,8 @@ public:
     int room() const { return CAPACITY - static_cast<int>(list.size()); }
 
     void add(const Letter& letter);
+    /// Items for which his bag has no room wait in a letter. False when there is none for that either.
+    bool store(int item, int number);
     void removeIf(const std::function<bool(const Value& letter)>& condition);
 
     static bool isUntaken(const Value& letter);

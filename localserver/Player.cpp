@@ -4,6 +4,7 @@
 #include "game/net/cmd/SceneCmd.h"
 #include "localserver/Bag.h"
 #include "localserver/Kept.h"
+#include "localserver/Mailbox.h"
 #include "localserver/Session.h"
 
 namespace localserver {
@@ -80,10 +81,10 @@ int Player::cards(int card) {
 
 void Player::addItem(int item, int number) {
     Bag bag(*this);
-    if (number > 0)
-        bag.give(item, number);
-    else
+    if (number <= 0)
         bag.take(item, std::min(-number, bag.count(item)));
+    else if (bag.hasRoomFor(item, number) || !Mailbox(*this).store(item, number))
+        bag.give(item, number);
 }
 
 int Player::items(int item) {

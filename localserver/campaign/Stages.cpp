@@ -8,7 +8,6 @@
 #include "game/records/map/CampaignRules.h"
 #include "localserver/Calendar.h"
 #include "localserver/Experience.h"
-#include "localserver/Mailbox.h"
 #include "localserver/battle/Fighters.h"
 
 namespace localserver {
@@ -30,14 +29,14 @@ int amountOf(int stage, std::string_view type) {
     return amount;
 }
 
-void giveFirstPrizes(Server& server, Player& player, int stage, Value& gains) {
+void giveFirstPrizes(Player& player, int stage, Value& gains) {
     Value cards = Value::array(), items = Value::array();
     for (const auto& award : awardsOf(stage))
         if (award->type == "card") {
             player.addCard(award->id, award->num);
             cards.append(Value::object({{"cid", award->id}}));
         } else if (award->type == "item") {
-            givePrize(server, player, award->id, award->num);
+            player.addItem(award->id, award->num);
             items.append(Value::object({{"equip_id", award->id}, {"num", award->num}}));
         }
     gains.set("card_info", cards);
@@ -87,13 +86,13 @@ void giveYield(Player& player, int stage, int times) {
     gainExperience(player, yield["exp"].toInt() * times);
 }
 
-Value winStage(Server& server, Player& player, int stage) {
+Value winStage(Player& player, int stage) {
     Value gains = yieldOf(stage);
     gains.set("win_flag", 1);
     if (!isBeaten(player, stage)) {
         player.own("campaign").set("beaten", stage);
         player.add("star_num", 1);
-        giveFirstPrizes(server, player, stage, gains);
+        giveFirstPrizes(player, stage, gains);
     }
     giveYield(player, stage, 1);
     return gains;

@@ -17,7 +17,7 @@ Fighter enemyOf(const game::NpcInfoData& stage);
 Value yieldOf(int stage);
 void giveYield(Player& player, int stage, int times);
 /// Gives all that a victory brings, with card and items the first time. The result is the push that tells of it.
-Value winStage(Server& server, Player& player, int stage);
+Value winStage(Player& player, int stage);
 
 /// The refusal for a player who has less; none when he has paid.
 Value payStamina(Player& player, int amount);

@@ -95,10 +95,10 @@ Value openStage(Server& server, Player& player, int id) {
           Value::array({Value::object({{"recent", recentVictories(server, player, *stage)}})})}});
 }
 
-void reward(Server& server, Player& player, int stage, bool won) {
+void reward(const Server& server, Player& player, int stage, bool won) {
     const bool meetsHero = won && stage == HERO_STAGE && !isBeaten(player, stage);
     player.push(game::BattleFinishCmd::DEST, game::BattleFinishCmd::FIGHT_NPC_FINISH,
-                won ? winStage(server, player, stage) : Value::object({{"win_flag", 0}}));
+                won ? winStage(player, stage) : Value::object({{"win_flag", 0}}));
     if (meetsHero) {
         player.own("campaign").set("heroLeaves", secondsNow(server) + HERO_WAITS);
         offerHero(server, player);

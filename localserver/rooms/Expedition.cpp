@@ -50,7 +50,7 @@ void reward(const Room& room) {
         if (const Ref<Player> owner = server.players.byId(room.owner()))
             owner->addItem(TREASURE_MAP, -1);
         for (const Ref<Player>& player : room.players())
-            rewardTreasure(server, *player, dungeon);
+            rewardTreasure(*player, dungeon);
         return;
     }
     const bool isTeam = room.guest().id > game::MILITIA_ID;

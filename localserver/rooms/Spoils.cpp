@@ -8,7 +8,6 @@
 #include "game/records/copy/DungeonRules.h"
 #include "localserver/Calendar.h"
 #include "localserver/Experience.h"
-#include "localserver/Mailbox.h"
 
 namespace localserver {
 
@@ -23,18 +22,17 @@ int dayOf(const Server& server) {
     return now - (server.minutesOfDay() - DAWN + DAY) % DAY;
 }
 
-Value give(Server& server, Player& player, int item, int number) {
-    givePrize(server, player, item, number);
+Value give(Player& player, int item, int number) {
+    player.addItem(item, number);
     return Value::object({{"equip_id", item}, {"num", number}});
 }
 
 // The table names it in words, such as "乌纱帽*1".
-Value giveFirstReward(Server& server, Player& player, const std::string& words) {
+Value giveFirstReward(Player& player, const std::string& words) {
     const std::size_t star = words.find('*');
     for (const auto& [id, item] : DataManager::itemMap)
         if (item->item_name == words.substr(0, star))
-            return Value::array(
-                {give(server, player, id, std::max(1, Value(words.substr(star + 1)).toInt()))});
+            return Value::array({give(player, id, std::max(1, Value(words.substr(star + 1)).toInt()))});
     return Value::array();
 }
 
@@ -92,13 +90,13 @@ void rewardDungeon(Server& server, Player& player, int dungeon, bool hadPartner)
     const bool isFirst = !cleared.has(std::to_string(dungeon));
     cleared.set(std::to_string(dungeon), true);
     pay(player, 50 * row.level, hadPartner ? teamSilverOf(dungeon) : 0, 5 * row.level,
-        isFirst ? giveFirstReward(server, player, row.firstReward) : Value::array());
+        isFirst ? giveFirstReward(player, row.firstReward) : Value::array());
 }
 
-void rewardTreasure(Server& server, Player& player, int map) {
+void rewardTreasure(Player& player, int map) {
     const Value all = treasuresOf(map), found = all[chance()() % all.size()];
     pay(player, 2000 * (gradeOf(map) + 1), 0, 0,
-        Value::array({give(server, player, found["item_id"].toInt(), found["item_num"].toInt())}));
+        Value::array({give(player, found["item_id"].toInt(), found["item_num"].toInt())}));
 }
 
 }  // namespace localserver

@@ -76,7 +76,7 @@ TEST(FirstSteps, PrizesThatFindTheBagFullWaitInTheMail) {
     for (const Value& entry : bag.entries())
         owed[entry["item_id"].toInt()] += entry["num"].toInt();
     for (const auto& [id, stage] : DataManager::npcInfoMap) {
-        const Value gains = localserver::winStage(game.server(), player, id);
+        const Value gains = localserver::winStage(player, id);
         for (const Value& prize : gains["item_info"])
             owed[prize["equip_id"].toInt()] += prize["num"].toInt();
     }
@@ -84,7 +84,7 @@ TEST(FirstSteps, PrizesThatFindTheBagFullWaitInTheMail) {
 
     localserver::Mailbox mailbox(player);
     for (const Value& letter : mailbox.letters())
-        if (letter["mtitle"].text() == "战利品")
+        if (letter["mtitle"].text() == "背包已满")
             mailbox.take(letter);
     for (const auto& [item, number] : owed)
         EXPECT_EQ(bag.count(item), number) << item;
