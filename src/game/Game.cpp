@@ -74,8 +74,8 @@ DisplayObject* findVisible(DisplayObject& object, Condition fits) {
 
 bool isCloseButton(DisplayObject& object) {
     const auto* button = dynamic_cast<Button*>(&object);
-    return button && button->isEnabled() && button->isTouchable() &&
-           (button->name() == "close" || button->styleName() == CustomButton::CLOSE);
+    // By name, not by look: the cross of a row deletes a friend or puts a guest out.
+    return button && button->isEnabled() && button->isTouchable() && button->name() == "close";
 }
 
 bool isLatePicture(DisplayObject& object) {
@@ -131,18 +131,17 @@ void Game::listenToSystem() {
     program->on("home", this, [] { log("按下HOME键！"); });
 }
 
-// Closes what lies on top as a finger would; where nothing can be closed it asks whether to quit.
+// Closes what lies on top as a finger would, if one could. Only where nothing lies on top it asks whether to quit.
 void Game::onEscape() {
     auto popUps = PopUps::all();
     // The window from which a battle began waits on its hidden layer.
     std::erase_if(popUps, [](const auto& popUp) { return !popUp->parent()->isVisible(); });
-    DisplayObject* top = popUps.empty() ? nullptr : popUps.back().get();
-    if (top && top->hasListener("escape"))
-        top->dispatch("escape");
-    else if (const Ref<DisplayObject> closer{top ? findVisible(*top, isCloseButton) : nullptr})
-        closer->dispatch("triggered");
-    else
+    if (popUps.empty())
         PlatformManager::Exit();
+    else if (popUps.back()->hasListener("escape"))
+        popUps.back()->dispatch("escape");
+    else if (const Ref<DisplayObject> closer{findVisible(*popUps.back(), isCloseButton)})
+        closer->dispatch("triggered");
 }
 
 void Game::onDeActivate() {

@@ -5,9 +5,14 @@
 #include "game/Played.h"
 #include "game/base/Hooks.h"
 #include "game/base/Model.h"
+#include "game/controls/Create.h"
+#include "game/controls/cards/SortWin.h"
 #include "game/controls/windows/CustomAlert.h"
+#include "game/controls/windows/CustomPopUpManager.h"
 #include "game/controls/windows/ErrorTip.h"
 #include "game/controls/windows/QuestionPopup.h"
+#include "game/controls/windows/TowerShopBuyWin.h"
+#include "game/controls/windows/WarnTipPopup.h"
 #include "game/controls/windows/Window.h"
 #include "game/manager/BuildSettings.h"
 #include "game/manager/DataManager.h"
@@ -121,7 +126,9 @@ TEST(Game, SaysSoWhenTheDiskTakesNothing) {
     played.tap("join");
     EXPECT_TRUE(played.reads("存储空间不足"));
     played.running().dispatch("escape");
-    EXPECT_TRUE(played.reads("确定要退出游戏吗？")) << "this question's cancel would end the game";
+    played.step(1);
+    EXPECT_TRUE(played.isReadable("存储空间不足")) << "this question's cancel would end the game";
+    EXPECT_FALSE(played.isReadable("确定要退出游戏吗？"));
 }
 
 TEST(Game, EscapeClosesTheTopmostWindowBeforeItAsksToQuit) {
@@ -141,6 +148,20 @@ TEST(Game, EscapeClosesTheTopmostWindowBeforeItAsksToQuit) {
     EXPECT_EQ(answer, CustomAlert::CANCEL);
     QuestionPopup::ask({.title = "买吗？"}, &gameEvents(), [] { ADD_FAILURE() << "Escape is no yes"; });
     EXPECT_TRUE(escapes());
+    for (const auto& crossless :
+         std::vector<Ref<Popup>>{make<SortWin>(), make<TowerShopBuyWin>(), make<WarnTipPopup>()}) {
+        CustomPopUpManager::show(crossless.get());
+        EXPECT_TRUE(escapes());
+    }
+
+    // Like a room, whose own cross is hidden while each seat has one.
+    const auto room = make<Control>();
+    room->add(button(CustomButton::CLOSE))->onTap(room.get(), [] { ADD_FAILURE() << "a guest is put out"; });
+    CustomPopUpManager::show(room.get());
+    played.running().dispatch("escape");
+    played.step(1);
+    EXPECT_EQ(kit::PopUps::all().size(), 1u);
+    room->dispose();
 
     played.running().dispatch("escape");
     EXPECT_TRUE(played.reads("确定要退出游戏吗？"));

@@ -13,8 +13,7 @@ KitChooser::KitChooser(Container* host, CardSetModel& model) : host(host), decks
     list->on("DeleteKit", this, &KitChooser::onDelete);
     list->on("ChangeKit", this, &KitChooser::onChange);
     naming->on("Confirm", this, &KitChooser::onName);
-    for (const char* event : {"Cancel", "escape"})
-        naming->on(event, this, [this] { naming->removeFromParent(); });
+    naming->on("Cancel", this, [this] { naming->removeFromParent(); });
     decks->on("UpdateKitList", this, [this] { list->setListSelectedItem(decks->selectedKit); });
     decks->on("CreateKitSucc", this, &KitChooser::close);
     host->on("removedFromStage", this, &KitChooser::close);

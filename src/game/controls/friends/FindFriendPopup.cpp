@@ -19,7 +19,6 @@ void FindFriendPopup::initialize() {
     _tpPlayerName->setName("playerName");
     joinInput(*_tpPlayerName, *_btnConfirm);
     createTextInput();
-    on("escape", this, &FindFriendPopup::leave);
 }
 
 void FindFriendPopup::createTextInput() {

@@ -20,6 +20,7 @@ protected:
     void showPrompt(std::string_view prompt);
     /// Leaves the screen, ready for the next time.
     void leave();
+    void onTapClose() override { leave(); }
 
     Ref<TextInput> _tpPlayerName;
     Ref<CustomButton> _btnConfirm;

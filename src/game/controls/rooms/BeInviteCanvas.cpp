@@ -65,8 +65,6 @@ void BeInviteCanvas::initialize() {
         dispatch("onDeleteAllInvite");
     });
     on("addedToStage", this, &BeInviteCanvas::showSetting);
-    // Else the key would find the cross of a row first, and refuse that invitation.
-    on("escape", this, [this] { onTapClose(); });
 }
 
 void BeInviteCanvas::showSetting() {

@@ -26,7 +26,6 @@ void CommonFindRoomWin::initialize() {
     onLockChanged();
     add(button("red48", text("quxiao")), 76, 208, 150, 60)->onTap(this, [this] { removeFromParent(); });
     add(button("blue48", text("queding")), 274, 208, 150, 60)->onTap(this, &CommonFindRoomWin::onConfirm);
-    on("escape", this, [this] { removeFromParent(); });
 
     setAllVisible(DataManager::hasPassward != 0, hasPassword, password);
     if (DataManager::hasPassward != 0) {

@@ -9,7 +9,6 @@ namespace game {
 
 void LookOtherCardsWin::initialize() {
     FullWindow::initialize();
-    closeButton->setName("close");
     const double left = (width() - 860) / 2;
     title = add(label({.size = 28, .bold = true, .align = Align::Centre}), left, 28, 860);
     add(panel(Panel::PANEL_FOURTEEN), left - 12, 84, 884, height() - 104);

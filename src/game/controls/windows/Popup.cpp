@@ -19,6 +19,8 @@ void Popup::initialize() {
     createImgBorder();
     if (isHasCloseButton)
         createCloseButton();
+    else
+        on("escape", this, &Popup::onTapClose);
 }
 
 void Popup::createImgBottom() {

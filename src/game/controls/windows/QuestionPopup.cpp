@@ -28,7 +28,6 @@ void QuestionPopup::initialize() {
     words = add(make<Container>());
     add(refuse)->onTap(this, &QuestionPopup::onTapClose)->setName("cancel");
     add(agree)->onTap(this, &QuestionPopup::onTapConfirm)->setName("confirm");
-    on("escape", this, &QuestionPopup::onTapClose);
 }
 
 void QuestionPopup::draw() {

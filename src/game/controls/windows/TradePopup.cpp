@@ -14,7 +14,6 @@ constexpr double LEFT = 44, WIDTH = 320;
 
 TradePopup::TradePopup() {
     setIsHasCloseButton(false);
-    on("escape", this, &TradePopup::onTapClose);
 }
 
 void TradePopup::initialize() {

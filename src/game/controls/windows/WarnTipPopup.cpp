@@ -16,7 +16,8 @@ void WarnTipPopup::initialize() {
     content->setWidth(280);
     content->setWrap(true);
     add(button(CustomButton::BLUE48, text("tower_operate")), 140, 210, 120, 60)
-        ->onTap(this, &WarnTipPopup::onTapClose);
+        ->onTap(this, &WarnTipPopup::onTapClose)
+        ->setName("close");
 }
 
 void WarnTipPopup::setData(const std::vector<std::string>& ways) {

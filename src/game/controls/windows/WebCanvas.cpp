@@ -58,6 +58,7 @@ void WebCanvas::initialize() {
     add(make<Quad>(width(), height() - band, 0x17110C), 0, band);
     address = add(label(20, 0xE5E5E5));
     closeButton = add(button(CustomButton::CLOSE))->onTap(this, &WebCanvas::removeWeb);
+    closeButton->setName("close");
     closeButton->setMinTouchWidth(100);
     closeButton->setMinTouchHeight(80);
     closeButton->validate();

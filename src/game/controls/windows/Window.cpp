@@ -65,6 +65,7 @@ void FullWindow::initialize() {
         return;
     closeButton = add(button(CustomButton::CLOSE), corner.x + 974, corner.y + 72)
                       ->onTap(this, &FullWindow::onTriggeredClose);
+    closeButton->setName("close");
     closeButton->setMinTouchWidth(100);
     closeButton->setMinTouchHeight(60);
 }

@@ -39,6 +39,7 @@ void AutoSizeAlert::initialize() {
 
     timeOut = after(SHOWN_SECONDS, this, &AutoSizeAlert::rise);
     stage()->on("touch", this, &AutoSizeAlert::onStageTouch);
+    on("escape", this, &AutoSizeAlert::close);
 }
 
 // The end of a touch that was down before means nothing.

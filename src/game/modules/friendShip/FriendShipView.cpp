@@ -28,8 +28,6 @@ void FriendShipView::initialize() {
     });
     on("TalkRequest", this, &FriendShipView::onTalk);
     on("PartRequest", this, &FriendShipView::onPart);
-    // Else the key would find the cross of a row first.
-    on("escape", this, &FriendShipView::onTriggeredClose);
     setFriendNumData();
     setShareReward(friends().silver);
 }

@@ -517,9 +517,8 @@ TEST(WholeBattle, WithoutAnAnswerToTakingItUpHeTriesAgainOrGivesUp) {
     };
     failToComeBack();
     game.running().dispatch("escape");
-    ASSERT_TRUE(game.reads("确定要退出游戏吗？")) << "Escape is no surrender";
-    game.tap("继续游戏");
     game.pass(1);
+    ASSERT_TRUE(game.isReadable("未能回到")) << "Escape is no surrender";
     game.tap("重试");
     EXPECT_TRUE(game.hurry(game.isOwnTurn, 10));
 

@@ -19,7 +19,9 @@ BattleShuffleCardConfirm::BattleShuffleCardConfirm()
     confirm = add(button("blue48", text("confirm")), 265, 120, 120, 60)->onTap(this, [this] {
         dispatch("Confirm");
     });
-    add(button("red48", text("cancel")), 65, 120, 120, 60)->onTap(this, [this] { endOffer("Cancel"); });
+    add(button("red48", text("cancel")), 65, 120, 120, 60)
+        ->onTap(this, [this] { endOffer("Cancel"); })
+        ->setName("close");
     once("addedToStage", this, [this] { timer->start(); });
 }
 

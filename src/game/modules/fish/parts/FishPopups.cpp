@@ -16,7 +16,6 @@ void BuyFodderPopup::setCountCost(std::int64_t sum) {
 void BuyFodderPopup::initialize() {
     Popup::initialize();
     setSize(450, 310);
-    on("escape", this, &BuyFodderPopup::onTapClose);
     addCentred(label("font32_bold", text("fish_goumaisiliao")), 26);
     add(picture("copy/light-line", "modulesUI"), 40, 76, 370);
     description = add(iconText({.align = Align::Centre}), 40, 94, 370);
