@@ -9,10 +9,21 @@ namespace {
 
 constexpr double ICON_SIZE = 34;
 
+/// The plain label leaves the words before a row's first picture on the row's foot.
+class CentredIconText : public AddImageLabel {
+public:
+    CentredIconText() : AddImageLabel(IMAGE_TILED_AND_TEXT_CENTER) {}
+
+protected:
+    void textHeightCenter(DisplayObject& element, const Place*, double top, double height) override {
+        element.setY(top + (height - element.height()) / 2);
+    }
+};
+
 }  // namespace
 
 Ref<AddImageLabel> iconText(const FontLook& look, std::string_view text) {
-    auto label = make<AddImageLabel>(AddImageLabel::IMAGE_TILED_AND_TEXT_CENTER);
+    auto label = make<CentredIconText>();
     label->setTextFormat(ResourceManager::instance().createTextFormat(
         look.size, look.colour, look.bold, look.align, false, false, look.leading));
     label->setText(text);

@@ -153,6 +153,8 @@ TEST_P(SharedPieces, PartsLayThemselvesOutInAnySize) {
     const auto all = centreIn(page().add(iconText({.size = 22}, prices)), {0, 500, 960, 100});
     EXPECT_NEAR(all->x() + all->width() / 2, 480, 1);
     EXPECT_NEAR(all->y() + all->height() / 2, 550, 1);
+    for (const auto& part : all->children())
+        EXPECT_NEAR(part->bounds().centre().y, all->height() / 2, 0.5);
     save("any-size");
     EXPECT_FALSE(screen.isReadable("#!"));
     for (const Currency& currency : currencies())
