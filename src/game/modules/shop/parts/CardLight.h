@@ -1,6 +1,7 @@
 // The light of drawn cards. It decides nothing and takes no touches: without it the screen is still right.
 #pragma once
 
+#include "engine/time/Progress.h"
 #include "game/controls/Lights.h"
 
 namespace game::shop {
@@ -13,7 +14,7 @@ using Lights = Additive<Container>;
 
 /// How much of a phase has passed, from 0 to 1.
 inline double phase(double time, double from, double to) {
-    return std::clamp((time - from) / (to - from), 0.0, 1.0);
+    return engine::progressAt(time, from, to - from);
 }
 
 /// Gives a light another size.

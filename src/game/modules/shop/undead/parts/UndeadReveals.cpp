@@ -28,8 +28,8 @@ struct FanPlace {
     Point foot;
     double angle;
 };
-constexpr FanPlace FAN[] = {{{272, 470}, -21}, {{347, 450}, -11}, {{422, 430}, -5},
-                            {{497, 430}, 5},   {{572, 450}, 13},  {{647, 470}, 21}};
+constexpr FanPlace FAN[] = {{{272, 490}, -21}, {{347, 470}, -11}, {{422, 450}, -5},
+                            {{497, 450}, 5},   {{572, 470}, 13},  {{647, 490}, 21}};
 
 }  // namespace
 
@@ -41,6 +41,7 @@ void UndeadCanvas::initialize() {
     scene->setClip(BACKDROP);
     moving->setClip(BACKDROP);
     add(ledge(89), -11, BACKDROP.bottom());
+    cardArea = add(make<Container>());
     add(panel(Panel::PANEL_EIGHTTEEN), 185, FOOT, 600, 60);
     back = add(button("blue48", text("shop_back")), 10, FOOT + 2, 160, 56)->onTap(this, [this] {
         bubble(BACK);
@@ -132,7 +133,7 @@ void TearUndeadPackageOutputCanvas::showTearEffect(Cards drawn) {
 // Flat and wide, so that its seam stays hidden behind the fan.
 void TearUndeadPackageOutputCanvas::addBacklight(int quality) {
     const auto backlight = scene->addAt(make<CardLight>(quality), 0);
-    backlight->place(460, 245);
+    backlight->place(460, 265);
     backlight->setScaleX(1.3);
     backlight->setScaleY(0.85);
 }
@@ -142,7 +143,7 @@ std::vector<Ref<Container>> TearUndeadPackageOutputCanvas::createCards() {
     std::vector<Ref<Container>> fan;
     for (const auto& card : arrCards | std::views::take(std::size(FAN))) {
         const FanPlace& place = FAN[fan.size()];
-        const auto held = fan.emplace_back(scene->add(make<Container>(), place.foot.x, place.foot.y));
+        const auto held = fan.emplace_back(cardArea->add(make<Container>(), place.foot.x, place.foot.y));
         held->setRotation(place.angle);
         const auto standing = held->add(make<Lights>(), 0, -184.5);
         if (card == arrCards.back())
@@ -163,7 +164,7 @@ void TearUndeadPackageOutputCanvas::createCardsByEffect() {
     const auto fan = createCards();
     for (std::size_t i = 0; i < fan.size(); ++i) {
         Container* held = fan[i].get();
-        held->place(460, 470);
+        held->place(460, 490);
         held->setRotation(0);
         held->setVisible(false);
         after(0.3 * static_cast<double>(i), held, [held, place = FAN[i]] {
@@ -181,6 +182,7 @@ void TearUndeadPackageOutputCanvas::createCardsByEffect() {
 
 void TearUndeadPackageOutputCanvas::hideCards() {
     scene->clear();
+    cardArea->clear();
     moving->clear();
 }
 

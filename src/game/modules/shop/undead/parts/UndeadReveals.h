@@ -37,6 +37,8 @@ protected:
     /// Between the backdrop and the foot, and in front of that whatever moves. What is waited for belongs to
     /// something in `moving`, and ends when that is cleared.
     Ref<Container> scene, moving;
+    /// In front of the ledge, over which the outer cards of a fan reach.
+    Ref<Container> cardArea;
     Ref<CustomButton> back;
     Ref<ShareButton> share;
 };
