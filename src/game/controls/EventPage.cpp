@@ -72,7 +72,7 @@ void EventPageModel::addOpen(std::string_view name, int dest, int cmd, ServiceOp
     openName = name;
     const auto onReply = [this](const Reply& reply) {
         if (reply.accepted())
-            dispatch(OPENED, reply.value);
+            dispatch(opened, reply.value);
     };
     addService(name, dest, cmd, onReply, options);
 }
@@ -82,7 +82,7 @@ void EventPageModel::addOpenAloud(std::string_view name, int dest, int cmd, Serv
     const auto onReply = [this](const Reply& reply) {
         sayIfUnanswered(reply);
         if (reply.succeeded())
-            dispatch(OPENED, reply.value);
+            dispatch(opened, reply.value);
     };
     addService(name, dest, cmd, onReply, options);
 }
@@ -106,7 +106,7 @@ void EventPageController::initialize() {
     view()->on("addedToStage", this, &EventPageController::refreshIfShown);
     gameEvents().on("BackInGame", this, &EventPageController::refreshIfShown);
     gameEvents().on("PaymentArrived", this, &EventPageController::refreshIfShown);
-    model()->on(EventPageModel::OPENED, this,
+    model()->on(model<EventPageModel>()->opened, this,
                 [this](Event& event) { view<EventPage>()->setData(event.data); });
     for (const std::string& claim : model<EventPageModel>()->claims())
         requestOn(claim, claim);

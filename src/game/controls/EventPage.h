@@ -58,10 +58,14 @@ private:
     Ref<CustomLabel> period;
 };
 
-/// Raises OPENED with the value of every good reply to its opening request.
+/// Raises `opened` with the value of every good reply to its opening request.
 class EventPageModel : public Model {
 public:
     static constexpr const char* OPENED = "pageOpened";
+
+    explicit EventPageModel(const char* opened = OPENED) : opened(opened) {}
+
+    const char* const opened;
 
     /// Sends the opening request, if there is one.
     virtual void refresh();

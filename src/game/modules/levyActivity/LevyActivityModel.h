@@ -7,6 +7,7 @@ namespace game::levyActivity {
 
 class LevyActivityModel : public EventPageModel {
 public:
+    LevyActivityModel() : EventPageModel("openLevyActivityResult") {}
     void initialize() override;
 };
 

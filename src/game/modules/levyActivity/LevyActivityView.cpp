@@ -60,7 +60,7 @@ void LevyActivityView::addLadder() {
     centreIn(add(picture("levyActivity/packs", "modulesUI")), frame->bounds());
     packs = add(label({.size = 20, .colour = Ink::PLAIN, .align = Align::Centre}), 770, 284, 140);
     add(button("red48", text("levyActivity_openPacks")), 772, 330, 136, 60)->onTap(this, [this] {
-        dispatch("openCollPackage");
+        dispatch("openPacks");
     });
 }
 

@@ -10,7 +10,7 @@ namespace game::levyActivity {
 /// The share of the ladder that is climbed: one step for each tier up to the first that is not reached.
 double climbed(const Value& tiers, int shakes);
 
-/// Raises "openCollPackage".
+/// Raises "openPacks".
 class LevyActivityView : public EventPage {
 protected:
     void initialize() override;

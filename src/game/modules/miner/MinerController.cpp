@@ -12,6 +12,7 @@ namespace game::miner {
 void MinerController::initialize() {
     EventPageController::initialize();
     view()->on("hireLordRequest", this, &MinerController::onHire);
+    requestOn("getLordRewardRequest", "getLordReward");
     model()->on("getLordRewardResult", this, &MinerController::onCollected);
 }
 

@@ -11,14 +11,14 @@ void MinerModel::initialize() {
     addClaim("getLordReward", AdventureCmd::DEST, AdventureCmd::GET_LORD_REWARD,
              {this, [this](const Reply&) { dispatch("getLordRewardResult"); }});
     addService("hireLord", AdventureCmd::DEST, AdventureCmd::HIRE_LORD, &MinerModel::onHired, {.once = true});
-    on(OPENED, this, [this](Event& event) { minerData = event.data.to<MinerData>(); });
+    on(opened, this, [this](Event& event) { minerData = event.data.to<MinerData>(); });
 }
 
 // The reply is the new state. Without one he may be at work all the same.
 void MinerModel::onHired(const Reply& reply) {
     sayIfUnanswered(reply);
     if (reply.succeeded())
-        dispatch(OPENED, reply.value);
+        dispatch(opened, reply.value);
     else if (reply.value.isNone())
         refresh();
 }

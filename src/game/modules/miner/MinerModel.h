@@ -9,6 +9,7 @@ namespace game::miner {
 /// Raises "getLordRewardResult" while `minerData` still tells what was collected.
 class MinerModel : public EventPageModel {
 public:
+    MinerModel() : EventPageModel("openLordMineResult") {}
     void initialize() override;
 
     /// The last good state; null before the first.

@@ -1,56 +1,18 @@
 #include "game/modules/miner/MinerView.h"
 
-#include <cmath>
-
 #include "game/controls/Currency.h"
 #include "game/controls/Ink.h"
 #include "game/controls/items/WishingWellRewardLsitTip.h"
 #include "game/manager/Atlases.h"
 #include "game/manager/EffectManager.h"
-#include "game/modules/miner/parts/AnnouncementLog.h"
-#include "game/modules/miner/parts/MinerCanvas.h"
 
 namespace game::miner {
-
-namespace {
-
-constexpr double INFO_MIDDLE = 339;
-
-std::string inYellow(int amount) {
-    return coloured("#ffd800", std::to_string(amount));
-}
-
-std::string iconOf(std::string_view currency) {
-    return currency == "S" ? "s" : "g";
-}
-
-}  // namespace
-
-MinerView::MinerView() = default;
-MinerView::~MinerView() = default;
 
 void MinerView::initialize() {
     Atlases::keepFor(this, "miner");
     Atlases::keepFor(this, "lights");
-    cave = add(make<MinerCanvas>(), 11, -9);
+    add(minerCanvas);
     period = addPeriod(370, 4);
-    add(label(22, Ink::ACCENT, text("onlineAct_content")), 370, 38);
-    add(paragraph({.size = 20, .colour = Ink::PLAIN}, text("miner_desc")), 480, 40, 450);
-    add(panel(Panel::PANEL_THREE), 368, 108, 562, 196);
-    log = add(make<AnnouncementLog>(), 384, 118, 534, 176);
-    add(panel(Panel::PANEL_THREE), 368, 312, 562, 54);
-    info = add(iconText({.size = 22}, text("miner_canMinerMoney", "", "", "g", "g")), 384, 322);
-    hire = add(button("red48", text("miner_guyong")), 380, 380, 170, 64)->onTap(this, [this] {
-        dispatch("hireLordRequest");
-    });
-    collect = add(button("blue48", text("miner_lingqu")), 380, 380, 170, 64)->onTap(this, [this] {
-        dispatch("getLordReward");
-    });
-    hire->setName("hire");
-    collect->setName("collect");
-    collect->setVisible(false);
-    hiresLeft =
-        add(paragraph({.size = 22, .colour = Ink::PLAIN}, text("miner_shengyuguyong", "")), 570, 396, 260);
     eventTime->on("complete", this, &MinerView::showEnd);
 }
 
@@ -63,7 +25,7 @@ void MinerView::commitData() {
     const auto state = data().to<MinerData>();
     if (!state)
         return;
-    log->take(state->announce_list);
+    minerCanvas->setData(*state);
     eventTime->stop();
     if (state->act_left_time <= 0)
         showEnd();
@@ -72,29 +34,6 @@ void MinerView::commitData() {
     // The event has begun anew: its period comes back.
     if (eventTime->isRunning() && std::exchange(isOver, false))
         after(0, this, [this] { invalidate(Flag::Selected); });
-    showOffer(*state);
-    hiresLeft->setText(text("miner_shengyuguyong", coloured("#ff4040", std::to_string(state->lord_time))));
-    cave->show(*state);
-}
-
-void MinerView::showOffer(const MinerData& state) {
-    const bool isHired = state.status != 0;
-    hire->setVisible(!isHired);
-    hire->setEnabled(state.lord_time > 0);
-    collect->setVisible(isHired);
-    collect->setEnabled(state.flag != 0);
-    if (state.lord_time <= 0)
-        info->setText("");
-    else if (!isHired)
-        info->setText(text("miner_canMinerMoney", inYellow(state.lord_consume), inYellow(state.lord_get),
-                           iconOf(state.lord_consume_type), iconOf(state.lord_get_type)));
-    else if (state.flag != 0)
-        info->setText(text("miner_gongxini", inYellow(state.give_gold), iconOf(state.lord_get_type)));
-    else
-        info->setText(text("miner_dengdai"));
-    // A line with icons is higher than one without.
-    info->validate();
-    info->setY(std::floor(INFO_MIDDLE - info->height() / 2));
 }
 
 void MinerView::showEnd() {

@@ -1,24 +1,18 @@
-// The page of the gem mine.
+// The page of the gem mine, which keeps the time of its event.
 #pragma once
 
 #include "game/controls/Countdown.h"
 #include "game/controls/EventPage.h"
-#include "game/controls/IconText.h"
-#include "game/records/miner/MinerData.h"
+#include "game/modules/miner/parts/MinerCanvas.h"
 
 namespace game::miner {
 
-class AnnouncementLog;
-class MinerCanvas;
-
-/// Raises "hireLordRequest" and "getLordReward".
 class MinerView : public EventPage {
 public:
-    MinerView();
-    ~MinerView() override;
-
     /// Shows what the dig of this state has cost and brought.
     void effectReward(const MinerData& dug);
+
+    const Ref<MinerCanvas> minerCanvas = make<MinerCanvas>();
 
 protected:
     void initialize() override;
@@ -27,16 +21,11 @@ protected:
     void onDispose() override;
 
 private:
-    void showOffer(const MinerData& state);
     void showEnd();
 
     const Ref<Countdown> eventTime = make<Countdown>();
     bool isOver = false;
-    Ref<MinerCanvas> cave;
-    Ref<AnnouncementLog> log;
-    Ref<CustomLabel> period, hiresLeft;
-    Ref<AddImageLabel> info;
-    Ref<CustomButton> hire, collect;
+    Ref<CustomLabel> period;
 };
 
 }  // namespace game::miner

@@ -7,6 +7,7 @@ namespace game::tradeConversion {
 
 class TradeConversionModel : public EventPageModel {
 public:
+    TradeConversionModel() : EventPageModel("openTradeConversionResult") {}
     void initialize() override;
 };
 

@@ -1,60 +1,17 @@
 #include "game/modules/tradeConversion/TradeConversionView.h"
 
-#include "game/controls/Create.h"
-#include "game/controls/Doors.h"
-#include "game/controls/Ink.h"
-#include "game/controls/items/BaseAwardItemRenderer.h"
-#include "game/manager/DataManager.h"
-#include "game/records/common/UserData.h"
-#include "game/records/trade/TradeStateData.h"
-
 namespace game::tradeConversion {
-
-namespace {
-
-const std::string ORANGE = "<font color='#FF9B30'>", MAGENTA = "<font color='#FF7AE8'>",
-                  RED = "<font color='#FF7A6A'>", END = "</font>";
-
-std::string withLineBreaks(std::string words) {
-    for (std::size_t at; (at = words.find("\\n")) != std::string::npos;)
-        words.replace(at, 2, "<br>");
-    return words;
-}
-
-}  // namespace
 
 void TradeConversionView::initialize() {
     addBackdrop();
     addPeriod(330, 28, text("tarde_yongjiukaifang"));
     add(picture("goddess/girl", "modulesUI3"), 50, 45);
-    add(panel(Panel::PANEL_EIGHTTEEN), 330, 70, 576, 184);
-    points = add(paragraph({.size = 22, .colour = Ink::PLAIN, .leading = 4}), 348, 82, 540);
-    reward = add(paragraph({.size = 22, .colour = Ink::PLAIN}), 348, 208, 540);
-    add(panel(Panel::PANEL_TWO), 330, 266, 576, 156);
-    add(make<BaseAwardItemRenderer>(104, 104), 370, 292)
-        ->setData(Value::object({{"type", "BE"}, {"id", 1111090}, {"num", 1}}));
-    price = add(label({.size = 20, .colour = Ink::ACCENT, .align = Align::Centre}), 520, 298, 150);
-    add(button("red48", text("map_starState1")), 520, 332, 150, 60)->onTap(this, [this] {
-        dispatch("GET_POINT_AWARD");
-    });
-    toCaravans = add(button("blue48", text("tarde_qianwangxingshang")), 716, 332, 150, 60)->onTap(this, [] {
-        openFeature("trade");
-    });
-    toCaravans->setName("toCaravans");
-    toCaravans->setEnabled(false);
+    add(tradeConversionCanvas);
 }
 
 void TradeConversionView::commitData() {
-    const auto state = data().to<TradePointData>();
-    if (!state)
-        return;
-    toCaravans->setEnabled(DataManager::userData->level >= state->lv_limit);
-    setAllVisible(state->point_consume_list.size() >= 5, points, reward, price);
-    const auto figure = [&](int place) { return std::to_string(state->point_consume_list[place].toInt()); };
-    points->setText(withLineBreaks(
-        text("tarde_TradePoint", ORANGE, END, MAGENTA, END, figure(0), figure(1), figure(2), figure(3))));
-    reward->setText(text("tarde_TradeReward", ORANGE, END, RED, END, " " + RED, END, RED + figure(4) + END));
-    price->setText(text("map_cost") + figure(4));
+    if (const auto state = data().to<TradePointData>())
+        tradeConversionCanvas->setData(*state);
 }
 
 }  // namespace game::tradeConversion

@@ -1,24 +1,21 @@
-// What caravans earn in points, what those buy, and the way to the caravans.
+// The page of the caravans' points.
 #pragma once
 
-#include "game/controls/CustomButton.h"
 #include "game/controls/EventPage.h"
+#include "game/modules/tradeConversion/parts/TradeConversionCanvas.h"
 
 namespace game::tradeConversion {
 
-/// Raises "GET_POINT_AWARD".
 class TradeConversionView : public EventPage {
 public:
     /// The page is open for good, whatever period the server names.
     void setSelectedData(Ref<ActivityListData>) override {}
 
+    const Ref<TradeConversionCanvas> tradeConversionCanvas = make<TradeConversionCanvas>();
+
 protected:
     void initialize() override;
     void commitData() override;
-
-private:
-    Ref<CustomLabel> points, reward, price;
-    Ref<CustomButton> toCaravans;
 };
 
 }  // namespace game::tradeConversion

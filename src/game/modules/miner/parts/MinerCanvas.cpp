@@ -1,43 +1,71 @@
 #include "game/modules/miner/parts/MinerCanvas.h"
 
-#include "game/controls/Lights.h"
+#include <cmath>
+
+#include "game/controls/Ink.h"
 
 namespace game::miner {
 
 namespace {
 
-constexpr int STARS = 8;
-constexpr std::size_t STEPS_A_SECOND = 4;
-constexpr double FLICKER[] = {1, 0.85, 0.95, 0.8, 0.9, 1, 0.88};
+constexpr double INFO_MIDDLE = 339;
+
+std::string inYellow(int amount) {
+    return coloured("#ffd800", std::to_string(amount));
+}
+
+std::string iconOf(std::string_view currency) {
+    return currency == "S" ? "s" : "g";
+}
 
 }  // namespace
 
 void MinerCanvas::initialize() {
-    setTouchable(false);
-    add(picture("miner/miner-man", "miner"));
-    lantern = add(light("glow", {130, 130}, 0x905020, 1), 63, 102);
-    spark = add(light("spark", {70, 70}, 0xFFF0C0, 1), 283, 233);
-    spark->setVisible(false);
-    add(picture("miner/minerLevel", "miner"), 104, 372);
-    add(picture("miner/star-bg", "miner"), 28, 412);
-    stars = add(make<Container>(), 41, 417);
-    stars->setName("minerStars");
-    for (int star = 0; star < STARS; ++star)
-        stars->add(picture("miner/star", "miner"), star * 32, 0)->setVisible(false);
-    scenery = make<SceneryClock>(this, STEPS_A_SECOND);
-    scenery->onStep(this, [this](double) { onStep(); });
+    cave = add(make<Cave>(), 11, -9);
+    add(label(22, Ink::ACCENT, text("onlineAct_content")), 370, 38);
+    add(paragraph({.size = 20, .colour = Ink::PLAIN}, text("miner_desc")), 480, 40, 450);
+    add(panel(Panel::PANEL_THREE), 368, 108, 562, 196);
+    log = add(make<AnnouncementLog>(), 384, 118, 534, 176);
+    add(panel(Panel::PANEL_THREE), 368, 312, 562, 54);
+    info = add(iconText({.size = 22}, text("miner_canMinerMoney", "", "", "g", "g")), 384, 322);
+    hire = add(button("red48", text("miner_guyong")), 380, 380, 170, 64)->onTap(this, [this] {
+        bubble("hireLordRequest");
+    });
+    collect = add(button("blue48", text("miner_lingqu")), 380, 380, 170, 64)->onTap(this, [this] {
+        bubble("getLordRewardRequest");
+    });
+    hire->setName("hire");
+    collect->setName("collect");
+    collect->setVisible(false);
+    hiresLeft =
+        add(paragraph({.size = 22, .colour = Ink::PLAIN}, text("miner_shengyuguyong", "")), 570, 396, 260);
 }
 
-void MinerCanvas::show(const MinerData& state) {
-    isDigging = state.status != 0 && state.flag == 0;
-    for (int star = 0; star < STARS; ++star)
-        stars->childAt(star)->setVisible(state.lord_time <= STARS - star);
+void MinerCanvas::setData(const MinerData& state) {
+    log->take(state.announce_list);
+    showOffer(state);
+    hiresLeft->setText(text("miner_shengyuguyong", coloured("#ff4040", std::to_string(state.lord_time))));
+    cave->show(state);
 }
 
-void MinerCanvas::onStep() {
-    ++steps;
-    lantern->setAlpha(FLICKER[steps % std::size(FLICKER)]);
-    spark->setVisible(isDigging && steps % STEPS_A_SECOND == 0);
+void MinerCanvas::showOffer(const MinerData& state) {
+    const bool isHired = state.status != 0;
+    hire->setVisible(!isHired);
+    hire->setEnabled(state.lord_time > 0);
+    collect->setVisible(isHired);
+    collect->setEnabled(state.flag != 0);
+    if (state.lord_time <= 0)
+        info->setText("");
+    else if (!isHired)
+        info->setText(text("miner_canMinerMoney", inYellow(state.lord_consume), inYellow(state.lord_get),
+                           iconOf(state.lord_consume_type), iconOf(state.lord_get_type)));
+    else if (state.flag != 0)
+        info->setText(text("miner_gongxini", inYellow(state.give_gold), iconOf(state.lord_get_type)));
+    else
+        info->setText(text("miner_dengdai"));
+    // A line with icons is higher than one without.
+    info->validate();
+    info->setY(std::floor(INFO_MIDDLE - info->height() / 2));
 }
 
 }  // namespace game::miner

@@ -1,27 +1,28 @@
-// The miner in his cave, and the stars that he earns as the hires run down.
+// What the mine's page shows of a state: the cave, the finds of others, and the offer with its buttons.
 #pragma once
 
-#include "game/controls/Create.h"
-#include "game/controls/SceneryClock.h"
-#include "game/records/miner/MinerData.h"
+#include "game/controls/IconText.h"
+#include "game/modules/miner/parts/AnnouncementLog.h"
+#include "game/modules/miner/parts/Cave.h"
 
 namespace game::miner {
 
+/// Bubbles "hireLordRequest" and "getLordRewardRequest".
 class MinerCanvas : public Control {
 public:
-    void show(const MinerData& state);
+    void setData(const MinerData& state);
 
 protected:
     void initialize() override;
 
 private:
-    void onStep();
+    void showOffer(const MinerData& state);
 
-    Ref<SceneryClock> scenery;
-    Ref<Image> lantern, spark;
-    Ref<Container> stars;
-    bool isDigging = false;
-    std::size_t steps = 0;
+    Ref<Cave> cave;
+    Ref<AnnouncementLog> log;
+    Ref<CustomLabel> hiresLeft;
+    Ref<AddImageLabel> info;
+    Ref<CustomButton> hire, collect;
 };
 
 }  // namespace game::miner

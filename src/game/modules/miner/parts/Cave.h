@@ -1,0 +1,27 @@
+// The miner in his cave, and the stars that he earns as the hires run down.
+#pragma once
+
+#include "game/controls/Create.h"
+#include "game/controls/SceneryClock.h"
+#include "game/records/miner/MinerData.h"
+
+namespace game::miner {
+
+class Cave : public Control {
+public:
+    void show(const MinerData& state);
+
+protected:
+    void initialize() override;
+
+private:
+    void onStep();
+
+    Ref<SceneryClock> scenery;
+    Ref<Image> lantern, spark;
+    Ref<Container> stars;
+    bool isDigging = false;
+    std::size_t steps = 0;
+};
+
+}  // namespace game::miner

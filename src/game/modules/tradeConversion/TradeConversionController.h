@@ -1,0 +1,16 @@
+// Joins the points page and its model.
+#pragma once
+
+#include "game/controls/EventPage.h"
+
+namespace game::tradeConversion {
+
+class TradeConversionController : public EventPageController {
+protected:
+    void initialize() override {
+        EventPageController::initialize();
+        requestOn("getPointAwardRequest", "GET_POINT_AWARD");
+    }
+};
+
+}  // namespace game::tradeConversion
