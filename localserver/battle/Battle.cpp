@@ -49,6 +49,8 @@ Value Battle::refusalFor(Player& player) {
 
 // Whoever still fights shall not lose by it: the computer takes the seat.
 void Battle::abandon(Player& player) {
+    if (plan.abandoned)
+        plan.abandoned(player);
     if (std::ranges::none_of(
             seats, [&](const auto& seat) { return seat.second.isPresent && !isAway(seat.first); })) {
         surrender(player);

@@ -44,11 +44,14 @@ struct BattlePlan {
     std::function<void(const BattleOutcome& outcome)> decided = {};
     /// Called for each player, also for one who is away, before he sees the end: the place to push his reward.
     std::function<void(Player& player, bool won)> reward = {};
+    /// Called for a player who never came back to it and has turned to something else.
+    std::function<void(Player& player)> abandoned = {};
 };
 
 class Battle : public Object {
 public:
     /// The reply that turns away a player who fights already or has no cards to fight with; else none.
+    /// Only for his own wishes: by asking he gives up a battle that he has not come back to.
     static Value refusalFor(Player& player);
     static Ref<Battle> start(Server& server, BattlePlan plan);
     /// For start().

@@ -29,7 +29,7 @@ struct Fighter {
     int hp = 60;
     int career = 51;
     int sex = 1;
-    /// The general's picture: a folder of the atlas "hero", or the number of a card's pictures.
+    /// The general's picture: a folder of the atlas "hero", or the number of an atlas of his own.
     std::string picture = "0";
     /// Card ids.
     std::vector<int> deck = {};

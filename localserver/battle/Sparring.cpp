@@ -27,7 +27,8 @@ void spar(Server& server, Player& player, int stage) {
     const auto npc = game::DataManager::getNpcInfoByID(stage);
     if (!npc || !Battle::refusalFor(player).isNone())
         return;
-    const Fighter enemy = computer(npc->name, npc->typeLevelArr.empty() ? 1 : npc->typeLevelArr.front());
+    Fighter enemy = computer(npc->name, npc->typeLevelArr.empty() ? 1 : npc->typeLevelArr.front());
+    enemy.picture = std::to_string(stage);
     Battle::start(server, {.key = "BTMAP",
                            .attackers = {fighterOf(player)},
                            .defenders = {enemy},
@@ -39,8 +40,8 @@ void spar(Server& server, Player& player, int stage) {
 
 void sparWithOther(Server& server, Player& player, bool isAlly) {
     for (const Ref<Player>& other : server.players.all()) {
-        if (other.get() == &player || !other->isOnline() || !Battle::refusalFor(*other).isNone() ||
-            !Battle::refusalFor(player).isNone())
+        if (other.get() == &player || !other->isOnline() || other->engaged ||
+            !Battle::refusalFor(*other).isNone() || !Battle::refusalFor(player).isNone())
             continue;
         BattlePlan plan{
             .key = isAlly ? "BTFUBEN" : "BTROOM", .attackers = {fighterOf(player)}, .defenders = {}};

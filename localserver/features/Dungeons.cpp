@@ -107,6 +107,8 @@ Refusal inviteInto(Room& room, Player& player, const Value& request) {
 }
 
 Refusal getReady(Room& room, Player& player, const Value&) {
+    if (room.isFighting())
+        return "您正在战斗中";
     if (const Value refusal = Battle::refusalFor(player); !refusal.isNone())
         return refusal["msg"].toText();
     const Refusal refusal = refusalToEnter(room.server, player.id, room.dungeon());

@@ -5,6 +5,7 @@
 #include "game/records/copy/DungeonRules.h"
 #include "localserver/battle/Battle.h"
 #include "localserver/rooms/CardDraw.h"
+#include "localserver/rooms/Rooms.h"
 #include "localserver/rooms/Spoils.h"
 
 namespace localserver {
@@ -43,25 +44,30 @@ Fighter fighterFor(Server& server, int person) {
     return other ? computer(*other) : computer("义军", game::MILITIA_LEVEL);
 }
 
-void reward(const Room& room) {
+// The party as it set out. Whoever leaves on the way takes nothing from the one who fights on.
+struct Party {
+    int leader;
+    bool isTeam;
+};
+
+void reward(const Room& room, const Party& party) {
     Server& server = room.server;
     const int dungeon = room.dungeon();
     if (isTreasure(dungeon)) {
-        if (const Ref<Player> owner = server.players.byId(room.owner()))
-            owner->addItem(TREASURE_MAP, -1);
+        if (const Ref<Player> leader = server.players.byId(party.leader))
+            leader->addItem(TREASURE_MAP, -1);
         for (const Ref<Player>& player : room.players())
             rewardTreasure(*player, dungeon);
         return;
     }
-    const bool isTeam = room.guest().id > game::MILITIA_ID;
     DrawPlan draw{.drops = DataManager::copyMap.at(dungeon)->rewards,
-                  .extraSilver = isTeam ? teamSilverOf(dungeon) : 0};
+                  .extraSilver = party.isTeam ? teamSilverOf(dungeon) : 0};
     for (const int person : room.people()) {
         const Ref<Player> player = server.players.byId(person);
         if (person != game::MILITIA_ID)
             draw.hands.push_back({person, game::freeFlipsAfter(player ? runsToday(server, *player) : 0)});
         if (player)
-            rewardDungeon(server, *player, dungeon, isTeam);
+            rewardDungeon(server, *player, dungeon, party.isTeam);
     }
     dealCards(server, draw);
 }
@@ -73,6 +79,7 @@ Fighter guardianOf(int dungeon) {
     const int level = isTreasure(dungeon) ? 10 + 3 * (dungeon % 1000) : row->level;
     Fighter guardian = computer(row->name + "守将", level);
     guardian.hp *= 2;
+    guardian.picture = std::to_string(dungeon);
     return guardian;
 }
 
@@ -87,11 +94,13 @@ Refusal setOut(Room& room) {
                     .flag = isMap ? game::IN_TREASURE_BATTLE : game::IN_DUNGEON_BATTLE};
     for (const int person : room.people())
         plan.attackers.push_back(fighterFor(room.server, person));
-    plan.decided = [room = Ref<Room>(&room)](const BattleOutcome& outcome) {
+    const Party party{room.owner(), room.guest().id > game::MILITIA_ID};
+    plan.decided = [room = Ref<Room>(&room), party](const BattleOutcome& outcome) {
         if (outcome.winner == PARTY)
-            reward(*room);
+            reward(*room, party);
         room->endBattle();
     };
+    plan.abandoned = [&server = room.server](Player& player) { Rooms::of(server).leave(player.id, false); };
     room.beginBattle();
     Battle::start(room.server, std::move(plan));
     return "";

@@ -336,6 +336,43 @@ TEST(DungeonRoom, ATreasureMapIsUsedUpByItsVictoryAndHasNoDraw) {
     EXPECT_FALSE(game.window().isOnStage());
 }
 
+using LeftFight = testing::TestWithParam<int>;
+INSTANTIATE_TEST_SUITE_P(DungeonAndTreasure, LeftFight, testing::Values(170002, 171001));
+
+TEST_P(LeftFight, TakesHimOutOfTheRoomAndCostsHisPartnerNothing) {
+    const int dungeon = GetParam();
+    InDungeons game;
+    localserver::Player &leaver = game.mate().player(), &stayer = game.player();
+    for (localserver::Player* one : {&leaver, &stayer})
+        one->addItem(localserver::TREASURE_MAP, 1);
+    const int maps = stayer.items(localserver::TREASURE_MAP), silver = leaver.number("silver");
+    game.mate().send(CopyCmd::DEST, CopyCmd::COPY_MAKE_ROOM, Value::object({{"copy_id", dungeon}}));
+    game.settle();
+    game.openHall();
+    const auto room = game.serverRooms().roomOf(leaver.id);
+    ASSERT_EQ(game.serverRooms().join(*room, stayer.id), "");
+    stayer.push(CopyCmd::PUSHDEST, CopyCmd::COPY_PUSH_ROOM_JOIN, room->describe(stayer.id));
+    game.settle();
+    game.press("main");
+    game.mateAsks(CopyCmd::COPY_MATCH_ROOM);
+    ASSERT_TRUE(game.awaitBattle());
+
+    game.mate().connect();
+    game.settle();
+    game.mateAsks(CopyCmd::COPY_ROOM_READY);
+    ASSERT_TRUE(room->posOf(leaver.id)) << "he may still take it up";
+    ASSERT_TRUE(localserver::Battle::refusalFor(leaver).isNone());
+    game.decide(WON);
+    EXPECT_FALSE(game.serverRooms().roomOf(leaver.id));
+    EXPECT_TRUE(game.mate().roll.isNone());
+    EXPECT_EQ(leaver.number("silver"), silver);
+    EXPECT_EQ(stayer.items(localserver::TREASURE_MAP), maps) << "the map was the other's";
+    EXPECT_EQ(seatsOf(*game.rooms().session), seatsOf(room, stayer.id));
+    if (!isTreasure(dungeon)) {
+        EXPECT_TRUE(game.awaitDrawEnd());
+    }
+}
+
 TEST(DungeonRoom, ALostLineFreesTheSeatButABattleIsTakenUpAgain) {
     InDungeons game;
     game.makeRoom();

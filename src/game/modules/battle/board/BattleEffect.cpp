@@ -15,7 +15,7 @@ namespace {
 
 constexpr const char* ATLAS = "battleEffect";
 constexpr double TRACK_SPEED = 900;
-constexpr double SHAKE = 15;
+constexpr double NUMBER_LINE = 38;
 
 double scaled(double seconds) {
     return seconds / BattleModel::playRate;
@@ -123,7 +123,13 @@ Animation* BattleEffect::showTrackEffect(const std::string& res, Point startPos,
     return track;
 }
 
+// Numbers that spring from one place in the same frame stand above one another.
 void BattleEffect::showNumberEffect(int num, Point pos, int dir, std::string_view color, bool isCrit) {
+    const auto isThere = [&](const Ref<DisplayObject>& child) {
+        return dynamic_cast<BattleDamageNumber*>(child.get()) && Point{child->x(), child->y()} == pos;
+    };
+    while (std::ranges::any_of(children(), isThere))
+        pos.y -= NUMBER_LINE;
     BattleDamageNumber::fromPool(num, color, isCrit)->show(*this, pos, dir);
 }
 
@@ -132,8 +138,8 @@ void BattleEffect::showNumberEffect(int num, Point pos, int dir, std::string_vie
 void BattleEffect::showShake(int dir) {
     if (!parent() || (shaking && !shaking->isDone()))
         return;
-    shakeTo(-SHAKE * dir, 0.05)->onComplete(this, [this, dir] {
-        shakeTo(SHAKE * dir, 0.08)->onComplete(this, [this] { shakeTo(0, 0.05); });
+    shakeTo(-15 * dir, 0.05)->onComplete(this, [this, dir] {
+        shakeTo(15 * dir, 0.08)->onComplete(this, [this] { shakeTo(0, 0.05); });
     });
 }
 
@@ -166,7 +172,11 @@ void BattleEffect::showSkillName(const std::string& res, Point pos, int dir) {
 void BattleEffect::showBanner(const Ref<Texture>& picture, int dir) {
     removeBanner();
     const double wide = GameConfig::gameWidth;
-    addBand();
+    band = LayerManager::battle()->add(make<Quad>(wide, 100, 0x000000, 0.75), 0, 70).get();
+    band->setTouchable(false);
+    band->setName("skillBand");
+    fadeAway(band.get(), scaled(1.34), scaled(0.34), ease::in);
+
     const Ref<Image> name = LayerManager::battle()->add(namePicture(picture));
     const double left = -name->width();
     bigName = name.get();
@@ -174,19 +184,6 @@ void BattleEffect::showBanner(const Ref<Texture>& picture, int dir) {
     moveTo(name.get(), std::floor((wide + left) / 2), 95, scaled(0.34), ease::out);
     fadeAway(name.get(), scaled(1.34), scaled(0.34), ease::in)
         ->animate(&DisplayObject::x, &DisplayObject::setX, dir == 1 ? wide : left);
-}
-
-// It darkens the field alone: what the spell does to the top row and to the life bars happens in front of it.
-void BattleEffect::addBand() {
-    if (!parent())
-        return;
-    const auto strip = parent()->addAt(make<Quad>(GameConfig::gameWidth + 2 * SHAKE, 100, 0x000000, 0.75),
-                                       still ? parent()->indexOf(still.get()) + 1 : 0);
-    strip->place(-SHAKE, 70);
-    strip->setTouchable(false);
-    strip->setName("skillBand");
-    band = strip.get();
-    fadeAway(band.get(), scaled(1.34), scaled(0.34), ease::in);
 }
 
 void BattleEffect::removeBanner() {

@@ -50,7 +50,6 @@ private:
     Animation* playOnce(const Clip& clip, Point pos);
     static Animation* dieAway(Animation* clip);
     void showBanner(const Ref<Texture>& name, int dir);
-    void addBand();
     void removeBanner();
     Ref<Tween> shakeTo(double x, double seconds);
 

@@ -26,13 +26,11 @@ BattleBloodControls::BattleBloodControls() {
     light->setPivot(light->width() / 2, light->height() / 2);
     infinity = addCentred(picture("infinity-timer", "battle"), 0);
     infinity->setY(middle - infinity->height() / 2);
-    swords = addCentred(picture("timer-swords", "battle"), 0);
-    swords->setY(middle - swords->height() / 2);
     count = add(label({.size = 24, .bold = true, .align = Align::Centre}, "00"), dial->x(), 0, dial->width());
     count->validate();
     count->setY(std::round(middle - count->height() / 2));
     light->setX(dial->x());
-    setAllVisible(false, light, count, swords);
+    setAllVisible(false, light, count);
 }
 
 BattleBloodControls::~BattleBloodControls() = default;
@@ -54,7 +52,7 @@ void BattleBloodControls::updateUserHP(int tid, int value) {
 }
 
 void BattleBloodControls::updateTimer(int seconds) {
-    setAllVisible(false, infinity, swords);
+    infinity->setVisible(false);
     count->setVisible(true);
     count->setText((seconds >= 0 && seconds < 10 ? "0" : "") + std::to_string(seconds));
     if (seconds == HURRY_SECONDS)
@@ -63,7 +61,6 @@ void BattleBloodControls::updateTimer(int seconds) {
 
 void BattleBloodControls::hideTimer() {
     count->setVisible(false);
-    swords->setVisible(!infinity->isVisible());
 }
 
 void BattleBloodControls::showLight(int side) {

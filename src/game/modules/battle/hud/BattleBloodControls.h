@@ -38,8 +38,6 @@ private:
     Ref<Image> light;
     Ref<Image> dial;
     Ref<Image> infinity;
-    /// Stands on the dial while the armies fight.
-    Ref<Image> swords;
     Ref<CustomLabel> count;
     Ref<Tween> pulsing;
 };

@@ -141,6 +141,20 @@ TEST_F(ActionPlayer, NumbersSayWhatChanged) {
     }
 }
 
+TEST_F(ActionPlayer, TwoHealsAtOnceCanBothBeRead) {
+    board.begin(
+        Board::act(hero, Act::AUTO_SKILL, {}, {hit(enemy, 45, Act::TREAT), hit(enemy, 52, Act::TREAT)}));
+    for (int frame = 0; frame < 120 && numbers().empty(); ++frame)
+        board.step();
+    board.step(0.3);
+    std::vector<double> heights;
+    for (const auto& child : board.effect->children())
+        if (dynamic_cast<BattleDamageNumber*>(child.get()))
+            heights.push_back(child->y());
+    ASSERT_EQ(heights.size(), 2u);
+    EXPECT_GT(heights[0] - heights[1], 30);
+}
+
 TEST_F(ActionPlayer, ASpellIsPicturedByItsKindOfArea) {
     ActiveSkillData& punch = *DataManager::getActiveSkillDataByID(PUNCH);
     const ActiveSkillData shipped = punch;
@@ -159,11 +173,8 @@ TEST_F(ActionPlayer, ASpellIsPicturedByItsKindOfArea) {
         board.step(0.6);
     }
     punch = shipped;
-    EXPECT_EQ(LayerManager::battle()->count(), 2) << "one name, over the screen";
-    EXPECT_EQ(board.screen->count(), 4) << "one band";
-    EXPECT_EQ(board.screen->childAt(1)->name(), "skillBand") << "between the field and the fighters";
+    EXPECT_EQ(LayerManager::battle()->count(), 3) << "one band and one name, over the screen";
     board.step(1.2);
-    EXPECT_EQ(board.screen->count(), 3);
     EXPECT_EQ(LayerManager::battle()->count(), 1);
     EXPECT_EQ(board.effect->count(), 0);
 }
