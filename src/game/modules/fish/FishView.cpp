@@ -29,6 +29,8 @@ void FishView::initialize() {
     fishButtomCanvas = add(make<FishButtomCanvas>(model<FishModel>()->allBaseFishCollection), 35, 490);
     add(make<FishUserResCanvas>(), 26, 16);
     addButtons();
+    // Every visit begins with the first kind.
+    on("removedFromStage", this, [this] { fishButtomCanvas->lstFishFry()->setSelectedIndex(-1); });
 
     fodderPopup = make<BuyFodderPopup>();
     fodderPopup->on("FishSpeedUpRequest", this,

@@ -131,7 +131,8 @@ TEST(ShopTabs, TheSaleCoolsDownRowByRow) {
     played.press("道具");
     played.press("限时抢购");
     EXPECT_TRUE(played.isReadable("敬请期待!") && !played.isReadable("刷新倒计时"));
-    EXPECT_FALSE(played.button("购买"));
+    played.pass(2);
+    played.save("shop-sale-over");
 }
 
 TEST(ShopTabs, TheSaleSellsOnePieceForADoubledTap) {

@@ -121,6 +121,10 @@ TEST_F(Aquarium, RefusalsLostRepliesAndANightAwayLoseNoFish) {
     server().switches.statusNext = 1;
     buy(1);
     EXPECT_EQ(find<List>("lstFishFry")->selectedIndex(), 1) << "his second try is for the same kind";
+    dismiss();
+    closeWindow();
+    open("Fish");
+    EXPECT_EQ(find<List>("lstFishFry")->selectedIndex(), 0);
 
     beAway(24);
     press("历练");

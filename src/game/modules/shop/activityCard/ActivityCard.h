@@ -26,7 +26,7 @@ protected:
 private:
     void onfinashCreateList();
 
-    Ref<CustomLabel> nothingToSell;
+    Ref<DisplayObject> nothingToSell;
 };
 
 class ActivityCardController : public ArticleShopController {

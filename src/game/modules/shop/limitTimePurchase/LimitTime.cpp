@@ -65,7 +65,7 @@ CellFactory LimitTimeView::itemRendererFactory() {
 }
 
 void LimitTimeView::setSaleOn(bool isOn) {
-    setAllVisible(isOn, articles, pnlPage, lblPage, balance, clock);
+    setAllVisible(isOn, balance, clock);
     comingSoon->setVisible(!isOn);
 }
 

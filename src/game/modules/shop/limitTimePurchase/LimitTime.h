@@ -30,7 +30,7 @@ private:
 
     const Ref<Countdown> remaining = make<Countdown>();
     Ref<Panel> clock;
-    Ref<CustomLabel> comingSoon;
+    Ref<DisplayObject> comingSoon;
 };
 
 class LimitTimeController : public Controller {

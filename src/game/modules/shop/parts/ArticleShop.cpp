@@ -62,8 +62,10 @@ void ArticleShopView::initialize() {
     articles->setDataProvider(model<ArticleShopModel>()->allShopItemCollection);
 }
 
-Ref<CustomLabel> ArticleShopView::addNotice(std::string_view key) {
-    const auto notice = centreOn(add(label("font48_bold", text(key))), {450, 250});
+// On a plate, since the rows of a sale that has ended may still lie under it.
+Ref<DisplayObject> ArticleShopView::addNotice(std::string_view key) {
+    const auto notice = add(panel(Panel::PANEL_TWENTYONE), 270, 190, 360, 120);
+    centreOn(notice->add(label("font48_bold", text(key))), {180, 60});
     notice->setTouchable(false);
     return notice;
 }

@@ -35,7 +35,7 @@ protected:
 
     void initialize() override;
     /// Large words in the middle, for a page without articles.
-    Ref<CustomLabel> addNotice(std::string_view key);
+    Ref<DisplayObject> addNotice(std::string_view key);
 
     Ref<Balance> balance;
 
