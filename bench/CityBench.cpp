@@ -16,6 +16,7 @@
 #include "game/manager/ModuleManager.h"
 #include "kit/Button.h"
 #include "kit/List.h"
+#include "kit/PopUps.h"
 #include "kit/TextInput.h"
 #include "localserver/Server.h"
 
@@ -86,7 +87,10 @@ public:
         await("join");
         find<kit::Button>("join")->dispatch("triggered");
         until([] { return ModuleManager::getModuleByName("scene"); });
-        stay(3);
+        stay(2);
+        // Behind the welcome notice the city would rest.
+        kit::PopUps::hideAll();
+        stay(1);
     }
 
     int drawn = 0;

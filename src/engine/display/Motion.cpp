@@ -27,10 +27,10 @@ Ref<Tween> rotateTo(DisplayObject* object, double degrees, double seconds, Easin
     return motion;
 }
 
-Ref<Tween> pulse(DisplayObject* object, double scale, double seconds) {
+Ref<Tween> pulse(DisplayObject* object, double scale, double seconds, Clock& clock) {
     auto tween = make<Tween>(object, seconds);
     tween->animate(&DisplayObject::scale, &DisplayObject::setScale, scale)->setRepeat(0)->setReverse();
-    Clock::calm().add(tween.get());
+    clock.add(tween.get());
     return tween;
 }
 

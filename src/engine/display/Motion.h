@@ -12,7 +12,7 @@ Ref<Tween> moveTo(DisplayObject* object, double x, double y, double seconds, Eas
 Ref<Tween> fadeTo(DisplayObject* object, double alpha, double seconds);
 Ref<Tween> scaleTo(DisplayObject* object, double scale, double seconds, Easing easing = ease::linear);
 Ref<Tween> rotateTo(DisplayObject* object, double degrees, double seconds, Easing easing = ease::linear);
-/// Grows or shrinks to a scale and back, for ever, on the calm clock.
-Ref<Tween> pulse(DisplayObject* object, double scale, double seconds);
+/// Grows or shrinks to a scale and back, for ever.
+Ref<Tween> pulse(DisplayObject* object, double scale, double seconds, Clock& clock = Clock::calm());
 
 }  // namespace engine

@@ -1,6 +1,7 @@
 #include "game/controls/ButtonGlow.h"
 
 #include "game/controls/Create.h"
+#include "game/controls/IdleClock.h"
 
 namespace game {
 
@@ -16,16 +17,13 @@ ButtonGlow::ButtonGlow(const Control* button, Point offset)
     setVisible(false);
     setWidth(SIZE);
     setHeight(SIZE);
+    make<IdleClock>(this)->add(motion());
     if (button)
         stayAround(*button, offset);
 }
 
 void ButtonGlow::setOn(bool isOn) {
     setVisible(isOn);
-    if (isOn)
-        Clock::calm().add(motion());
-    else
-        Clock::calm().remove(motion());
 }
 
 void ButtonGlow::stayAround(const Control& button, Point offset) {

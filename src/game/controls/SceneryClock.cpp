@@ -1,11 +1,20 @@
 #include "game/controls/SceneryClock.h"
 
+#include "engine/render/Gpu.h"
+
 namespace game {
 
 using namespace engine;
 
+namespace {
+
+// There each frame costs some milliseconds, however little has moved.
+constexpr double MOST_WITHOUT_GPU = 20;
+
+}  // namespace
+
 SceneryClock::SceneryClock(DisplayObject* shown, double stepsASecond)
-    : window(shown), step(1 / stepsASecond) {
+    : window(shown), step(1 / (gpu::isSlow() ? std::min(stepsASecond, MOST_WITHOUT_GPU) : stepsASecond)) {
     shown->on("addedToStage", this, [this] { Clock::main().add(this); });
     shown->on("removedFromStage", this, [this] { Clock::main().remove(this); });
     if (shown->isOnStage())

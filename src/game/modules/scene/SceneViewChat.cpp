@@ -3,6 +3,7 @@
 #include "engine/display/Motion.h"
 #include "engine/display/Touch.h"
 #include "game/controls/Create.h"
+#include "game/controls/IdleClock.h"
 #include "game/manager/LayerManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/modules/chat/ChatModule.h"
@@ -34,7 +35,7 @@ void SceneView::createChat() {
     icon->setPivot(0, icon->height());
     icon->place(5, height() - 4);
     icon->setScale(ICON_SCALE);
-    pulse(icon.get(), ICON_SCALE + PULSE / icon->width(), 0.3);
+    pulse(icon.get(), ICON_SCALE + PULSE / icon->width(), 0.3, *make<IdleClock>(icon.get()));
 
     for (const Ref<DisplayObject>& door : {Ref<DisplayObject>(ChatPanel), Ref<DisplayObject>(icon)})
         door->on("touch", this, [this, door = door.get()](Event& event) {

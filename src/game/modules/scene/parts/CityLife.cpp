@@ -39,7 +39,7 @@ void CityLife::addCloud(double start, double y, double scale, double seconds) {
     const auto drift = make<Tween>(shown, seconds);
     drift->animate([from] { return from; }, [shown](double x) { writeX(shown, x); }, CITY_WIDTH)
         ->setRepeat(0);
-    Clock::calm().add(drift.get());
+    idle->add(drift.get());
     drift->advance(seconds * (start - from) / (CITY_WIDTH - from));
 }
 
@@ -61,7 +61,7 @@ void CityLife::ride() {
     way->animate(&DisplayObject::x, &DisplayObject::setX, to.x);
     way->animate(&DisplayObject::y, &DisplayObject::setY, to.y);
     way->setDelay(from.rest)->onComplete(this, &CityLife::ride);
-    Clock::calm().add(way.get());
+    idle->add(way.get());
 }
 
 }  // namespace game::scene

@@ -4,6 +4,7 @@
 #include "engine/display/Container.h"
 #include "engine/display/Image.h"
 #include "engine/time/Tween.h"
+#include "game/controls/IdleClock.h"
 
 namespace game::scene {
 
@@ -17,6 +18,7 @@ private:
     void addRider();
     void ride();
 
+    const engine::Ref<IdleClock> idle = engine::make<IdleClock>(this);
     engine::Ref<engine::FrameClip> rider;
     std::size_t stop = 0;
 };

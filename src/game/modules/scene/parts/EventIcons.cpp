@@ -89,7 +89,7 @@ void EventIcons::pushAcitivity(Icon& icon) {
     button.setPivot(button.width() / 2, button.height() / 2);
     placeAfter(last, button);
     button.onTap(this, [this, &icon] { onTap(icon); });
-    icon.beat = pulse(&button, 0.85, 0.4);
+    icon.beat = pulse(&button, 0.85, 0.4, *idle);
 }
 
 void EventIcons::deleteActivity(Icon& icon) {

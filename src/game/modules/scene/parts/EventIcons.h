@@ -5,6 +5,7 @@
 
 #include "engine/time/Tween.h"
 #include "game/controls/CustomButton.h"
+#include "game/controls/IdleClock.h"
 
 namespace game::scene {
 
@@ -34,6 +35,7 @@ private:
     void onTap(Icon& icon);
 
     std::array<Icon, 3> icons;
+    const Ref<IdleClock> idle = make<IdleClock>(this);
 };
 
 }  // namespace game::scene

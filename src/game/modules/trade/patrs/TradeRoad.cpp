@@ -9,7 +9,8 @@ namespace game::trade {
 
 namespace {
 
-constexpr double WIDTH = 938, CAR_WIDTH = 104;
+constexpr double WIDTH = 938, HEIGHT = 252, UNDER_PANELS = 168, CAR_WIDTH = 104;
+constexpr int NEAR_LAND = 131;
 constexpr Rect BAR{50, 212, 620, 24};
 /// Longer trips fill the bar only towards their end.
 constexpr int LONGEST = 1801;
@@ -17,7 +18,7 @@ constexpr int LONGEST = 1801;
 }  // namespace
 
 void TradeRoad::initialize() {
-    setSize(WIDTH, 252);
+    setSize(WIDTH, HEIGHT);
     addLand();
     addTravelArea();
     scenery = make<SceneryClock>(this, 8);
@@ -25,12 +26,16 @@ void TradeRoad::initialize() {
 }
 
 void TradeRoad::addLand() {
+    // Under the panels the sand lies still: they would have to be drawn again with each of its steps.
+    const auto sand = add(picture("trade/land-near", "caravan"), 0, NEAR_LAND);
+    sand->setClip(Rect{0, HEIGHT - NEAR_LAND, WIDTH, UNDER_PANELS});
+    sand->setTouchable(false);
     const auto view = add(make<Container>());
-    view->setClip(Rect{0, 0, WIDTH, 420});
+    view->setClip(Rect{0, 0, WIDTH, HEIGHT});
     view->setTouchable(false);
     for (const auto& [name, y, speed] : {std::tuple("trade/land-far", 1, 1.0),
                                          {"trade/land-middle", 41, 3.0},
-                                         {"trade/land-near", 131, 8.0}}) {
+                                         {"trade/land-near", NEAR_LAND, 8.0}}) {
         strips.push_back({view->add(make<Container>(), 0, y), speed});
         for (const double x : {0.0, WIDTH})
             strips.back().land->add(picture(name, "caravan"), x, 0);
