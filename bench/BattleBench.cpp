@@ -188,9 +188,13 @@ private:
     std::size_t shown = 0, pictures = 0;
 };
 
-// Ours also moves everything and lays it out; the other only draws.
+// Ours also moves everything and lays it out; the other only draws. Without a GPU ours works harder to spare the
+// driver pixels, so what its own thread costs a phone is measured with that switched off.
+template <class Clock>
 void fullBoard(benchmark::State& state) {
     const Ref<Program> program = startLoadedGame();
+    if (std::is_same_v<Clock, ThreadTime>)
+        program->paintFor(false);
     const auto makeCurrent = [window = SDL_GL_GetCurrentWindow(), context = SDL_GL_GetCurrentContext()] {
         SDL_GL_MakeCurrent(window, context);
     };
@@ -205,7 +209,7 @@ void fullBoard(benchmark::State& state) {
             ours();
             other.note(program->stage());
         }
-        compare<ThreadTime>(state, ours, [&] { other.drawFrame(); });
+        compare<Clock>(state, ours, [&] { other.drawFrame(); });
         state.counters["pictures"] = other.picturesAFrame();
     }
     makeCurrent();
@@ -219,8 +223,12 @@ void loadBattle(benchmark::State& state) {
 
 }  // namespace
 
-BENCHMARK(fullBoard)
-    ->Name("a frame of a full board, against SDL's renderer")
+BENCHMARK(fullBoard<ThreadTime>)
+    ->Name("a frame of a full board, own thread, batched for a real GPU, against SDL's renderer")
+    ->Iterations(6 * ROUND)
+    ->UseManualTime();
+BENCHMARK(fullBoard<std::chrono::steady_clock>)
+    ->Name("a frame of a full board until its last pixel, against SDL's renderer")
     ->Iterations(6 * ROUND)
     ->UseManualTime();
 BENCHMARK(loadBattle)

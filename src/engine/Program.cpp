@@ -57,6 +57,9 @@ void openWindow(const std::string& title, int width, int height) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    for (const SDL_GLattr channel : {SDL_GL_RED_SIZE, SDL_GL_GREEN_SIZE, SDL_GL_BLUE_SIZE})
+        SDL_GL_SetAttribute(channel, 8);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
     const unsigned flags = SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI |
                            (isPhone() ? SDL_WINDOW_FULLSCREEN : SDL_WINDOW_RESIZABLE);
     window =
@@ -157,9 +160,8 @@ const char* phoneKey(int key) {
 Program::Program(const std::string& title, int windowWidth, int windowHeight) {
     openWindow(title, windowWidth, windowHeight);
     runningProgram = this;
-    painter = std::make_unique<GlPainter>();
     ownStage = make<Stage>(pixelSize().x, pixelSize().y);
-    DisplayObject::requestFrame();
+    paintFor(gpu::isSlow());
 }
 
 Program::~Program() {
@@ -356,7 +358,11 @@ void Program::setActive(bool value) {
 void Program::restoreGpu() {
     log("the GPU has lost its memory, all pictures are sent again");
     gpu::started();
-    painter = std::make_unique<GlPainter>();
+    paintFor(gpu::isSlow());
+}
+
+void Program::paintFor(bool isSlowGpu) {
+    painter = std::make_unique<GlPainter>(isSlowGpu);
     DisplayObject::requestFrame();
 }
 

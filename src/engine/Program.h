@@ -40,6 +40,8 @@ public:
     void setKeepAwake(bool awake);
     /// The stage as it looks now, one pixel for each of its units.
     Picture picture();
+    /// It starts with the way that suits the GPU; tests and measurements try the other.
+    void paintFor(bool isSlowGpu);
     /// From the stage to where the system counts its touches and windows.
     Rect toWindow(const Rect& onStage) const;
 

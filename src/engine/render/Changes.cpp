@@ -1,12 +1,13 @@
 #include "engine/render/Changes.h"
 
 #include <algorithm>
+#include <numeric>
 
 namespace engine {
 
 namespace {
 
-constexpr std::size_t MOST_PLACES = 8;
+constexpr std::size_t MOST_PLACES = 16;
 // How far to look for the parts that follow on what was added or taken away.
 constexpr std::size_t LOOK_AHEAD = 200;
 
@@ -35,65 +36,35 @@ double area(const Rect& rect) {
 
 }  // namespace
 
-std::optional<std::vector<Change>> Changes::take(const Pass& pass, const std::vector<Vertex>& vertices) {
-    Frame now = read(pass, vertices);
+std::optional<std::vector<Rect>> Changes::take(const Pass& pass, const std::vector<Vertex>& vertices,
+                                               const Sight& sight) {
+    Frame now = read(pass, vertices, sight);
     const bool isFirst = last.empty();
+    const double tooMuch = area(pass.region) / 2;
     places.clear();
     if (!isFirst)
-        compare(now);
+        compare(now, tooMuch);
     last = std::move(now);
-
-    double changed = 0;
-    for (Rect& place : places) {
-        place = place.intersected(pass.region);
-        changed += area(place);
-    }
-    if (isFirst || changed > area(pass.region) / 2)
+    if (isFirst || changedArea() > tooMuch)
         return {};
-    std::vector<Change> changes;
-    for (const Rect& place : places)
-        if (!place.isEmpty())
-            changes.push_back({place, batchesAt(place, pass)});
-    return changes;
+    for (Rect& place : places)
+        place = place.intersected(pass.region);
+    return places;
 }
 
-// A batch costs the driver much, however little of it is seen.
-std::vector<Batch> Changes::batchesAt(const Rect& place, const Pass& pass) const {
-    std::vector<Batch> touching;
-    auto quad = last.begin();
-    for (const Batch& batch : pass.batches) {
-        int first = batch.quads, end = 0;
-        for (int i = 0; i < batch.quads; ++i, ++quad)
-            if (!quad->place.intersected(place).isEmpty()) {
-                first = std::min(first, i);
-                end = i + 1;
-            }
-        if (first >= end)
-            continue;
-        touching.push_back(batch);
-        touching.back().firstQuad += first;
-        touching.back().quads = end - first;
-    }
-    return touching;
-}
-
-Changes::Frame Changes::read(const Pass& pass, const std::vector<Vertex>& vertices) {
+Changes::Frame Changes::read(const Pass& pass, const std::vector<Vertex>& vertices, const Sight& sight) {
     Frame frame;
     for (const Batch& batch : pass.batches) {
         const std::uint64_t look = lookOf(batch);
-        const Vertex* corner = vertices.data() + std::ptrdiff_t(batch.firstQuad) * 4;
-        for (int i = 0; i < batch.quads; ++i, corner += 4) {
-            std::uint64_t hash = mix(look, batch.textures[corner->unit]);
-            float left = corner->x, right = left, top = corner->y, bottom = top;
-            for (const Vertex* at = corner; at < corner + 4; ++at) {
+        for (int quad = batch.firstQuad; quad < batch.firstQuad + batch.quads; ++quad) {
+            if (sight.placeOf(quad).isEmpty())
+                continue;
+            const Vertex* corners = &vertices[std::size_t(quad) * 4];
+            std::uint64_t hash = mix(look, batch.textures[corners->unit]);
+            for (const Vertex* at = corners; at < corners + 4; ++at)
                 hash = mix(mix(hash, bits(at->x, at->y)),
                            std::uint64_t(at->u) << 48 | std::uint64_t(at->v) << 32 | at->tint);
-                left = std::min(left, at->x);
-                right = std::max(right, at->x);
-                top = std::min(top, at->y);
-                bottom = std::max(bottom, at->y);
-            }
-            frame.push_back({hash, {left, top, right - left, bottom - top}});
+            frame.push_back({hash, sight.placeOf(quad)});
         }
     }
     return frame;
@@ -101,7 +72,7 @@ Changes::Frame Changes::read(const Pass& pass, const std::vector<Vertex>& vertic
 
 // Walks along both frames. What is in both, in the same order, looks the same wherever nothing else has
 // changed.
-void Changes::compare(const Frame& now) {
+void Changes::compare(const Frame& now, double tooMuch) {
     std::size_t i = 0, j = 0;
     while (i < last.size() && j < now.size()) {
         if (last[i].look == now[j].look) {
@@ -109,6 +80,8 @@ void Changes::compare(const Frame& now) {
             ++j;
             continue;
         }
+        if (changedArea() > tooMuch)
+            return;
         // The nearest part that both have in common, counted from here.
         std::size_t gone = last.size() - i, come = now.size() - j;
         for (std::size_t steps = 1; steps < LOOK_AHEAD && gone + come > steps; ++steps)
@@ -127,6 +100,10 @@ void Changes::compare(const Frame& now) {
         add(last[i].place);
     for (; j < now.size(); ++j)
         add(now[j].place);
+}
+
+double Changes::changedArea() const {
+    return std::transform_reduce(places.begin(), places.end(), 0.0, std::plus(), area);
 }
 
 // Joins it to the place that grows least by it, unless it lies apart and there is room for one more.

@@ -1,7 +1,7 @@
 // Dirty rectangles: finds where a frame differs from the last one, so that only those are redrawn.
 #pragma once
 
-#include "engine/render/Drawing.h"
+#include "engine/render/Sight.h"
 
 namespace engine {
 
@@ -11,7 +11,8 @@ public:
     static constexpr int MOST_QUADS = 3000;
 
     /// The places on the stage that look different now; nothing when it is better to draw everything.
-    std::optional<std::vector<Change>> take(const Pass& pass, const std::vector<Vertex>& vertices);
+    std::optional<std::vector<Rect>> take(const Pass& pass, const std::vector<Vertex>& vertices,
+                                          const Sight& sight);
     /// The last frame is lost: the next one is drawn whole.
     void forget() { last.clear(); }
 
@@ -22,10 +23,10 @@ private:
     };
     using Frame = std::vector<Quad>;
 
-    static Frame read(const Pass& pass, const std::vector<Vertex>& vertices);
-    void compare(const Frame& now);
+    static Frame read(const Pass& pass, const std::vector<Vertex>& vertices, const Sight& sight);
+    void compare(const Frame& now, double tooMuch);
+    double changedArea() const;
     void add(const Rect& place);
-    std::vector<Batch> batchesAt(const Rect& place, const Pass& pass) const;
 
     Frame last;
     std::vector<Rect> places;

@@ -1,6 +1,7 @@
 // A frame as the GPU gets it: quads, cut into batches that need no change of state.
 #pragma once
 
+#include <algorithm>
 #include <array>
 #include <cstdint>
 #include <optional>
@@ -20,7 +21,18 @@ struct Vertex {
     std::uint32_t unit;
 };
 
-enum class Shader : std::uint8_t { Plain, Colours, BlurAcross, Glow };
+constexpr std::uint32_t UNTINTED = 0xFFFFFFFF;
+
+/// The four vertices of a quad, to be written; the list grows if need be.
+inline Vertex* cornersOf(int quad, std::vector<Vertex>& vertices) {
+    const std::size_t first = static_cast<std::size_t>(quad) * 4;
+    if (first + 4 > vertices.size())
+        vertices.resize(std::max<std::size_t>(4096, 2 * vertices.size()));
+    return &vertices[first];
+}
+
+/// Bare and Tinted are for software renderers, which have a fast path for one texture with one tint.
+enum class Shader : std::uint8_t { Plain, Bare, Tinted, Colours, BlurAcross, Glow };
 
 struct Batch {
     /// More texture units would save few batches and slow the fragment shader.
@@ -32,12 +44,28 @@ struct Batch {
     int textureCount = 0;
     std::array<unsigned, MOST_TEXTURES> textures{};
     /// On the stage; empty for all.
-    Rect scissor;
+    Rect scissor = {};
+    /// For Shader::Tinted: that of all its vertices.
+    std::uint32_t tint = 0;
     /// For Shader::Colours.
     const ColourMatrix* colours = nullptr;
     /// For blurs: the way from one sample to the next on the texture, and how strong the result is.
     float step = 0;
     float strength = 1;
+
+    /// The texture's number in the batch; the next free one for a stranger.
+    int unitOf(unsigned texture) const {
+        return int(std::find(textures.begin(), textures.begin() + textureCount, texture) - textures.begin());
+    }
+    bool hasRoomFor(unsigned texture) const { return unitOf(texture) < MOST_TEXTURES; }
+    /// Counts one more quad, for whose texture there is room, and gives that texture's number.
+    std::uint8_t take(unsigned texture) {
+        const int unit = unitOf(texture);
+        textures[std::size_t(unit)] = texture;
+        textureCount = std::max(textureCount, unit + 1);
+        ++quads;
+        return std::uint8_t(unit);
+    }
 };
 
 /// A render target: the screen, or a texture that later batches sample.
@@ -48,10 +76,20 @@ struct Target {
     int height = 0;
 };
 
-/// A dirty rectangle, and what can be seen in it.
-struct Change {
+/// A part of the stage that is drawn by itself, and what can be seen in it.
+struct Patch {
     Rect place;
-    std::vector<Batch> batches;
+    /// Nothing before this quad can be seen there.
+    int firstQuad = 0;
+    /// That quad hides whatever was there.
+    bool isFilled = false;
+    std::vector<Batch> batches = {};
+};
+
+/// Where on the stage a quad lets nothing through.
+struct Solid {
+    int quad = 0;
+    Rect place;
 };
 
 struct Pass {
@@ -62,8 +100,14 @@ struct Pass {
     /// Cleared to black; otherwise to transparent.
     bool opaque = false;
     std::vector<Batch> batches;
-    /// Only these places are drawn; what lies elsewhere is still right.
-    std::optional<std::vector<Change>> changes = {};
+    /// In the order of their quads.
+    std::vector<Solid> solids = {};
+    /// Drawn in place of the batches.
+    std::optional<std::vector<Patch>> patches = {};
+    /// The target is not cleared: what lies outside the patches is still right.
+    bool isKept = false;
+    /// What is drawn takes the place of what was there, and is not blended with it.
+    bool replaces = false;
 };
 
 }  // namespace engine

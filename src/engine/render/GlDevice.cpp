@@ -3,6 +3,7 @@
 #include <GLES3/gl3.h>
 
 #include <cstddef>
+#include <utility>
 
 #include "engine/core/Log.h"
 #include "engine/render/Gpu.h"
@@ -23,32 +24,45 @@ uniform vec4 projection;
 out highp vec2 at;
 out mediump vec4 colour;
 #if PAGES > 1
-flat out mediump int unit;
+out mediump float unit;
 #endif
 void main() {
     gl_Position = vec4(place * projection.xy + projection.zw, 0.0, 1.0);
     at = spot;
     colour = tint;
 #if PAGES > 1
-    unit = int(source);
+    unit = source;
 #endif
 }
 )";
 
 constexpr char FRAGMENT_START[] = R"(
-uniform mediump sampler2D pages[PAGES];
+uniform PRECISION sampler2D pages[PAGES];
 in highp vec2 at;
 in mediump vec4 colour;
 #if PAGES > 1
-flat in mediump int unit;
+in mediump float unit;
 #endif
-out mediump vec4 result;
+out PRECISION vec4 result;
 )";
 
 // Colours come in multiplied by alpha.
 constexpr char PLAIN[] = R"(
 void main() {
     result = texel() * colour;
+}
+)";
+
+constexpr char BARE[] = R"(
+void main() {
+    result = texture(pages[0], at);
+}
+)";
+
+constexpr char TINTED[] = R"(
+uniform PRECISION vec4 batchTint;
+void main() {
+    result = texture(pages[0], at) * batchTint;
 }
 )";
 
@@ -94,16 +108,22 @@ void main() {
 std::string texelFunction(int textures) {
     std::string code = "mediump vec4 texel() {\n";
     for (int i = 0; i + 1 < textures; ++i)
-        code += "    if (unit == " + std::to_string(i) + ") return texture(pages[" + std::to_string(i) +
+        code += "    if (unit < " + std::to_string(i) + ".5) return texture(pages[" + std::to_string(i) +
                 "], at);\n";
     return code + "    return texture(pages[" + std::to_string(textures - 1) + "], at);\n}\n";
 }
 
 std::string fragmentShader(Shader shader, int textures) {
-    std::string code = FRAGMENT_START;
+    // The fast path of a software renderer knows no half precision.
+    const bool isExact = shader == Shader::Bare || shader == Shader::Tinted;
+    std::string code = std::string("#define PRECISION ") + (isExact ? "highp" : "mediump") + FRAGMENT_START;
     switch (shader) {
         case Shader::Plain:
             return code.append(texelFunction(textures)).append(PLAIN);
+        case Shader::Bare:
+            return code.append(BARE);
+        case Shader::Tinted:
+            return code.append(TINTED);
         case Shader::Colours:
             return code.append(texelFunction(textures)).append(COLOURS);
         case Shader::BlurAcross:
@@ -146,11 +166,11 @@ void describe(unsigned index, int count, unsigned type, bool normalized, std::si
     glVertexAttribPointer(index, count, type, normalized, sizeof(Vertex), reinterpret_cast<void*>(offset));
 }
 
-Target makeTarget(int width, int height) {
+Target makeTarget(int width, int height, unsigned format) {
     Target target{0, 0, width, height};
     glGenTextures(1, &target.texture);
     glBindTexture(GL_TEXTURE_2D, target.texture);
-    glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA8, width, height);
+    glTexImage2D(GL_TEXTURE_2D, 0, GLint(format), width, height, 0, format, GL_UNSIGNED_BYTE, nullptr);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
@@ -172,9 +192,6 @@ GlDevice::GlDevice() : generation(gpu::generation()) {
     int framebuffer = 0;
     glGetIntegerv(GL_FRAMEBUFFER_BINDING, &framebuffer);
     windowFramebuffer = static_cast<unsigned>(framebuffer);
-    const std::string_view name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
-    for (const char* software : {"llvmpipe", "softpipe", "SwiftShader"})
-        slow = slow || name.find(software) != name.npos;
 
     glGenVertexArrays(1, &array);
     glBindVertexArray(array);
@@ -194,8 +211,7 @@ GlDevice::~GlDevice() {
         return;
     idle.insert(idle.end(), borrowed.begin(), borrowed.end());
     std::for_each(idle.begin(), idle.end(), freeTarget);
-    glDeleteFramebuffers(1, &lasting.framebuffer);
-    glDeleteRenderbuffers(1, &lastingPixels);
+    freeTarget(lasting);
     for (const auto& [key, program] : programs)
         glDeleteProgram(program.name);
     glDeleteBuffers(1, &vertexBuffer);
@@ -210,40 +226,22 @@ Target GlDevice::borrow(int width, int height) {
     const auto fitting = std::find_if(idle.begin(), idle.end(), [&](const Target& target) {
         return target.width == width && target.height == height;
     });
-    const Target target = fitting == idle.end() ? makeTarget(width, height) : *fitting;
+    const Target target = fitting == idle.end() ? makeTarget(width, height, GL_RGBA) : *fitting;
     if (fitting != idle.end())
         idle.erase(fitting);
     borrowed.push_back(target);
     return target;
 }
 
-// It has no texture, so it is bottom-up like the screen.
 Target GlDevice::lastingScreen(int width, int height) {
-    if (lasting.width == width && lasting.height == height)
-        return lasting;
-    if (!lasting.framebuffer) {
-        glGenFramebuffers(1, &lasting.framebuffer);
-        glGenRenderbuffers(1, &lastingPixels);
+    if (lasting.width != width || lasting.height != height) {
+        freeTarget(lasting);
+        lasting = makeTarget(width, height, gpu::isBlueFirst() ? gpu::BGRA : GL_RGBA);
     }
-    lasting.width = width;
-    lasting.height = height;
-    glBindRenderbuffer(GL_RENDERBUFFER, lastingPixels);
-    glRenderbufferStorage(GL_RENDERBUFFER, GL_RGBA8, width, height);
-    glBindFramebuffer(GL_FRAMEBUFFER, lasting.framebuffer);
-    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, lastingPixels);
     return lasting;
 }
 
-void GlDevice::show(const Target& from) {
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, from.framebuffer);
-    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, windowFramebuffer);
-    glBlitFramebuffer(0, 0, from.width, from.height, 0, 0, from.width, from.height, GL_COLOR_BUFFER_BIT,
-                      GL_NEAREST);
-}
-
 const GlDevice::Program& GlDevice::program(Shader shader, int textures) {
-    // Two pages side by side are rare enough to be drawn like four.
-    textures = textures <= 1 ? 1 : Batch::MOST_TEXTURES;
     const auto [found, isNew] = programs.try_emplace(static_cast<int>(shader) * 100 + textures);
     Program& program = found->second;
     if (isNew) {
@@ -255,8 +253,8 @@ const GlDevice::Program& GlDevice::program(Shader shader, int textures) {
         program.colours = glGetUniformLocation(program.name, "colours");
         program.offset = glGetUniformLocation(program.name, "offset");
         program.effect = glGetUniformLocation(program.name, "effect");
+        program.tint = glGetUniformLocation(program.name, "batchTint");
     }
-    glUseProgram(program.name);
     return program;
 }
 
@@ -279,16 +277,15 @@ void GlDevice::play(const std::vector<Pass>& passes, const Vertex* vertices, int
     reserveIndices(quads);
     glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(sizeof(Vertex)) * 4 * quads, vertices,
                  GL_STREAM_DRAW);
-    glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     for (const Pass& pass : passes) {
         begin(pass);
-        if (!pass.changes)
+        if (!pass.patches)
             for (const Batch& batch : pass.batches)
                 draw(batch, pass, batch.scissor);
         else
-            for (const Change& change : *pass.changes)
-                draw(change, pass);
+            for (const Patch& patch : *pass.patches)
+                draw(patch, pass);
     }
     glDisable(GL_SCISSOR_TEST);
     gpu::frameDrawn();
@@ -303,9 +300,11 @@ void GlDevice::play(const std::vector<Pass>& passes, const Vertex* vertices, int
 void GlDevice::begin(const Pass& pass) {
     glBindFramebuffer(GL_FRAMEBUFFER, pass.target.framebuffer);
     glDisable(GL_SCISSOR_TEST);
+    state = {};
+    pass.replaces ? glDisable(GL_BLEND) : glEnable(GL_BLEND);
     const bool isScreen = !pass.target.texture;
     glClearColor(0, 0, 0, pass.opaque ? 1 : 0);
-    if (!pass.changes)
+    if (!pass.isKept)
         glClear(GL_COLOR_BUFFER_BIT);
     const Rect& view = pass.viewport;
     const int x = static_cast<int>(std::lround(view.x)), right = static_cast<int>(std::lround(view.right()));
@@ -314,25 +313,42 @@ void GlDevice::begin(const Pass& pass) {
     glViewport(x, isScreen ? pass.target.height - bottom : y, right - x, bottom - y);
 }
 
-void GlDevice::draw(const Change& change, const Pass& pass) {
-    cut(change.place, pass);
-    glClear(GL_COLOR_BUFFER_BIT);
-    for (const Batch& batch : change.batches) {
-        const Rect seen = batch.scissor.isEmpty() ? change.place : batch.scissor.intersected(change.place);
+void GlDevice::draw(const Patch& patch, const Pass& pass) {
+    if (pass.isKept && !patch.isFilled) {
+        cut(patch.place, pass);
+        glClear(GL_COLOR_BUFFER_BIT);
+    }
+    for (const Batch& batch : patch.batches) {
+        const Rect seen = batch.scissor.isEmpty() ? patch.place : batch.scissor.intersected(patch.place);
         if (!seen.isEmpty())
             draw(batch, pass, seen);
     }
 }
 
-// Targets that become textures are top-down; the screen is bottom-up.
 void GlDevice::draw(const Batch& batch, const Pass& pass, const Rect& scissor) {
+    use(batch, pass);
+    bind(batch);
+    cut(scissor, pass);
+    glDrawElements(GL_TRIANGLES, batch.quads * 6, GL_UNSIGNED_INT,
+                   reinterpret_cast<void*>(std::size_t(batch.firstQuad) * 6 * sizeof(std::uint32_t)));
+}
+
+// Targets that become textures are top-down; the screen is bottom-up.
+void GlDevice::use(const Batch& batch, const Pass& pass) {
     const Program& shader = program(batch.shader, batch.textureCount);
-    const float up = pass.target.texture ? 1 : -1;
-    const auto scaleX = static_cast<float>(2 / pass.region.width);
-    const auto scaleY = static_cast<float>(2 / pass.region.height) * up;
-    glUniform4f(shader.projection, scaleX, scaleY, -1 - static_cast<float>(pass.region.x) * scaleX,
-                -up - static_cast<float>(pass.region.y) * scaleY);
-    glUniform4f(shader.effect, batch.step, batch.strength, 0, 0);
+    if (std::exchange(state.program, &shader) != &shader) {
+        const float up = pass.target.texture ? 1 : -1;
+        const auto scaleX = static_cast<float>(2 / pass.region.width);
+        const auto scaleY = static_cast<float>(2 / pass.region.height) * up;
+        glUseProgram(shader.name);
+        glUniform4f(shader.projection, scaleX, scaleY, -1 - static_cast<float>(pass.region.x) * scaleX,
+                    -up - static_cast<float>(pass.region.y) * scaleY);
+    }
+    const auto share = [&](unsigned shift) { return float(batch.tint >> shift & 0xFF) / 255; };
+    if (batch.shader == Shader::Tinted)
+        glUniform4f(shader.tint, share(0), share(8), share(16), share(24));
+    if (shader.effect >= 0)
+        glUniform4f(shader.effect, batch.step, batch.strength, 0, 0);
     if (batch.colours) {
         const ColourMatrix& m = *batch.colours;
         const float columns[] = {m[0], m[5], m[10], m[15], m[1], m[6], m[11], m[16],
@@ -340,17 +356,20 @@ void GlDevice::draw(const Batch& batch, const Pass& pass, const Rect& scissor) {
         glUniformMatrix4fv(shader.colours, 1, false, columns);
         glUniform4f(shader.offset, m[4], m[9], m[14], m[19]);
     }
-    for (int i = 0; i < batch.textureCount; ++i) {
-        glActiveTexture(GL_TEXTURE0 + static_cast<unsigned>(i));
-        glBindTexture(GL_TEXTURE_2D, batch.textures[static_cast<std::size_t>(i)]);
+}
+
+void GlDevice::bind(const Batch& batch) {
+    // Downward, so that the first unit is left active for uploads.
+    for (auto unit = static_cast<unsigned>(batch.textureCount); unit-- > 0;) {
+        glActiveTexture(GL_TEXTURE0 + unit);
+        if (std::exchange(state.textures[unit], batch.textures[unit]) != batch.textures[unit])
+            glBindTexture(GL_TEXTURE_2D, batch.textures[unit]);
     }
-    glActiveTexture(GL_TEXTURE0);
-    cut(scissor, pass);
-    glDrawElements(GL_TRIANGLES, batch.quads * 6, GL_UNSIGNED_INT,
-                   reinterpret_cast<void*>(std::size_t(batch.firstQuad) * 6 * sizeof(std::uint32_t)));
 }
 
 void GlDevice::cut(const Rect& scissor, const Pass& pass) {
+    if (std::exchange(state.scissor, scissor) == scissor)
+        return;
     if (scissor.isEmpty()) {
         glDisable(GL_SCISSOR_TEST);
         return;

@@ -17,11 +17,8 @@ public:
 
     /// What the window shows.
     Target screen(int width, int height) const { return {windowFramebuffer, 0, width, height}; }
-    /// Whether the driver renders in software.
-    bool isSlow() const { return slow; }
     /// A copy of the screen that lasts from frame to frame; another one when the size has changed.
     Target lastingScreen(int width, int height);
-    void show(const Target& lasting);
     /// A pooled render target of at least this size, reserved until the frame is drawn.
     Target borrow(int width, int height);
 
@@ -31,25 +28,33 @@ public:
 private:
     struct Program {
         unsigned name;
-        int projection, colours, offset, effect;
+        int projection, colours, offset, effect, tint;
+    };
+
+    /// What the last batch has left set: saying it again would make the driver check all of it again.
+    struct State {
+        const Program* program = nullptr;
+        std::array<unsigned, Batch::MOST_TEXTURES> textures{};
+        Rect scissor;
     };
 
     const Program& program(Shader shader, int textures);
     void reserveIndices(int quads);
     void begin(const Pass& pass);
-    void draw(const Change& change, const Pass& pass);
+    void draw(const Patch& patch, const Pass& pass);
     void draw(const Batch& batch, const Pass& pass, const Rect& scissor);
+    void use(const Batch& batch, const Pass& pass);
+    void bind(const Batch& batch);
     void cut(const Rect& scissor, const Pass& pass);
 
     const unsigned generation;
-    bool slow = false;
     unsigned windowFramebuffer = 0;
     Target lasting;
-    unsigned lastingPixels = 0;
     unsigned array = 0;
     unsigned vertexBuffer = 0;
     unsigned indexBuffer = 0;
     int indexedQuads = 0;
+    State state;
     std::map<int, Program> programs;
     std::vector<Target> idle;
     std::vector<Target> borrowed;

@@ -13,6 +13,9 @@ namespace engine {
 
 namespace {
 
+// A smaller picture hides too little to be worth a look at its pixels.
+constexpr double SMALLEST_SOLID = 100 * 100;
+
 // Such a matrix gives the same whether it is applied to each picture or to all of them together.
 bool keepsAlpha(const ColourMatrix& m) {
     return m[3] == 0 && m[8] == 0 && m[13] == 0 && m[15] == 0 && m[16] == 0 && m[17] == 0 && m[18] == 1 &&
@@ -40,15 +43,33 @@ void cut(double& start, double& length, double& from, double& to, double low, do
     length = last - first;
 }
 
+// The pixels of the target whose middles lie well within the place.
+Rect wholePixelsOf(const Rect& place, const Pass& pass) {
+    const auto up = [](double edge, double scale) { return std::ceil(edge * scale - 0.25) / scale; };
+    const auto down = [](double edge, double scale) { return std::floor(edge * scale + 0.25) / scale; };
+    const double scaleX = pass.viewport.width / pass.region.width;
+    const double scaleY = pass.viewport.height / pass.region.height;
+    const double left = up(place.x, scaleX), top = up(place.y, scaleY);
+    return {left, top, down(place.right(), scaleX) - left, down(place.bottom(), scaleY) - top};
+}
+
 }  // namespace
 
 /// What a quad shows: a part of a texture, as shares of its sides.
 struct GlPainter::Source {
     unsigned texture = 0;
     double left = 0, top = 0, right = 1, bottom = 1;
+    /// None for what was drawn aside.
+    const TexturePage* page = nullptr;
+
+    /// In pixels of the page.
+    Rect part() const {
+        return {left * page->width(), top * page->height(), (right - left) * page->width(),
+                (bottom - top) * page->height()};
+    }
 };
 
-GlPainter::GlPainter() {
+GlPainter::GlPainter(bool isSlow) : isSlow(isSlow) {
     Picture pixel(1, 1);
     pixel.pixels.assign(4, 255);
     white = make<TexturePage>(std::move(pixel));
@@ -58,33 +79,10 @@ GlPainter::~GlPainter() = default;
 
 void GlPainter::paint(const Stage& stage, const Rect& viewport, int windowWidth, int windowHeight) {
     const Rect region{0, 0, stage.width(), stage.height()};
-    const Pass pass{device.screen(windowWidth, windowHeight), region, viewport, true, {}};
-    if (device.isSlow())
-        return paintChanges(stage, pass);
-    record(stage, pass);
+    record(stage, {device.screen(windowWidth, windowHeight), region, viewport, true, {}});
+    if (isSlow)
+        quads = thrift.cutDown(finished, vertices, quads, device);
     device.play(finished, vertices.data(), quads);
-}
-
-void GlPainter::paintChanges(const Stage& stage, Pass pass) {
-    record(stage, pass);
-    if (quads > Changes::MOST_QUADS) {
-        changes.forget();
-        return device.play(finished, vertices.data(), quads);
-    }
-    pass.target = finished.back().target = device.lastingScreen(pass.target.width, pass.target.height);
-    // What a filter draws aside can't be compared.
-    const Rect window{0, 0, double(pass.target.width), double(pass.target.height)};
-    const bool isComparable = finished.size() == 1 && lastWindow == window && lastViewport == pass.viewport &&
-                              lastUploads == gpu::uploads();
-    lastWindow = window;
-    lastViewport = pass.viewport;
-    lastUploads = gpu::uploads();
-    if (!isComparable)
-        changes.forget();
-    if (finished.size() == 1)
-        finished.back().changes = changes.take(finished.back(), vertices);
-    device.play(finished, vertices.data(), quads);
-    device.show(pass.target);
 }
 
 Picture GlPainter::picture(const Stage& stage, int width, int height) {
@@ -125,13 +123,14 @@ void GlPainter::image(const Texture& texture, const Rect& part, const Rect& targ
     quad({target.x + (filled.x - part.x) * scaleX, target.y + (filled.y - part.y) * scaleY,
           filled.width * scaleX, filled.height * scaleY},
          {handle, (left + insetX) / page->width(), (top + insetY) / page->height(),
-          (left + filled.width - insetX) / page->width(), (top + filled.height - insetY) / page->height()},
+          (left + filled.width - insetX) / page->width(), (top + filled.height - insetY) / page->height(),
+          page},
          premultiplied(tint));
 }
 
 void GlPainter::fill(const Rect& target, Colour colour) {
     if (!target.isEmpty())
-        quad(target, {white->prepare()}, premultiplied(colour));
+        quad(target, {.texture = white->prepare(), .page = white.get()}, premultiplied(colour));
 }
 
 std::uint32_t GlPainter::premultiplied(Colour colour) const {
@@ -157,8 +156,8 @@ void GlPainter::quad(const Rect& target, const Source& source, std::uint32_t tin
 
     Source shown = source;
     Rect scissor;
+    const bool isUpright = matrix.b == 0 && matrix.c == 0;
     if (left < clip.x || right > clip.right() || top < clip.y || bottom > clip.bottom()) {
-        const bool isUpright = matrix.b == 0 && matrix.c == 0;
         if (isUpright) {
             cut(start.x, across.x, shown.left, shown.right, clip.x, clip.right());
             cut(start.y, down.y, shown.top, shown.bottom, clip.y, clip.bottom());
@@ -167,15 +166,30 @@ void GlPainter::quad(const Rect& target, const Source& source, std::uint32_t tin
         }
     }
 
+    if (isSlow && isUpright && open.size() == 1 && tint >> 24 == 255 &&
+        std::abs(across.x * down.y) >= SMALLEST_SOLID)
+        noteSolid({start.x, start.y, across.x, down.y}, shown);
     write(start, across, down, shown, tint, join(source.texture, scissor));
+}
+
+// Of a picture with round corners or a soft edge, the inside may still be solid. A mirrored one has a negative
+// size.
+void GlPainter::noteSolid(const Rect& place, const Source& source) {
+    const Rect part = source.part();
+    for (const double edge : {0, 1, 4, 12, 32}) {
+        if (!source.page->opaquePixels().fill(part.grownBy(-edge)))
+            continue;
+        const double keptX = edge > 0 ? 1 - 2 * edge / part.width : 1;
+        const double keptY = edge > 0 ? 1 - 2 * edge / part.height : 1;
+        const double wide = std::abs(place.width) * keptX, high = std::abs(place.height) * keptY;
+        const Rect solid{place.centre().x - wide / 2, place.centre().y - high / 2, wide, high};
+        return open.back().solids.push_back({quads, wholePixelsOf(solid, open.back())});
+    }
 }
 
 void GlPainter::write(Point start, Point across, Point down, const Source& source, std::uint32_t tint,
                       std::uint8_t unit) {
-    const std::size_t first = static_cast<std::size_t>(quads++) * 4;
-    if (first + 4 > vertices.size())
-        vertices.resize(std::max<std::size_t>(4096, 2 * vertices.size()));
-    Vertex* corner = vertices.data() + first;
+    Vertex* corner = cornersOf(quads++, vertices);
     const std::uint16_t u0 = spot(source.left), u1 = spot(source.right);
     const std::uint16_t v0 = spot(source.top), v1 = spot(source.bottom);
     const auto x = static_cast<float>(start.x), y = static_cast<float>(start.y);
@@ -193,32 +207,11 @@ std::uint8_t GlPainter::join(unsigned texture, const Rect& scissor) {
     const Shader shader = colours ? Shader::Colours : Shader::Plain;
     const auto isUsable = [&](const Batch& batch) {
         return batch.firstQuad + batch.quads == quads && batch.shader == shader && batch.colours == colours &&
-               batch.scissor == scissor;
+               batch.scissor == scissor && batch.hasRoomFor(texture);
     };
-    if (!batches.empty() && isUsable(batches.back())) {
-        Batch& batch = batches.back();
-        // A software renderer samples all textures of a batch for each pixel.
-        const int most = device.isSlow() ? 2 : Batch::MOST_TEXTURES;
-        int unit = 0;
-        while (unit < batch.textureCount && batch.textures[static_cast<std::size_t>(unit)] != texture)
-            ++unit;
-        if (unit < most) {
-            if (unit == batch.textureCount)
-                batch.textures[static_cast<std::size_t>(batch.textureCount++)] = texture;
-            ++batch.quads;
-            return static_cast<std::uint8_t>(unit);
-        }
-    }
-    Batch batch;
-    batch.shader = shader;
-    batch.firstQuad = quads;
-    batch.quads = 1;
-    batch.textures[0] = texture;
-    batch.textureCount = 1;
-    batch.scissor = scissor;
-    batch.colours = colours;
-    batches.push_back(batch);
-    return 0;
+    if (batches.empty() || !isUsable(batches.back()))
+        batches.push_back({.shader = shader, .firstQuad = quads, .scissor = scissor, .colours = colours});
+    return batches.back().take(texture);
 }
 
 void GlPainter::renderFiltered(const DisplayObject& object, const Filter& filter) {
@@ -240,7 +233,7 @@ void GlPainter::renderColours(const DisplayObject& object, const ColourMatrix& o
                !region.isEmpty()) {
         const Aside aside = drawAside(object, region, pixelsPerUnit);
         colours = both;
-        cover(region, aside, 0xFFFFFFFF, Shader::Colours);
+        cover(region, aside, UNTINTED, Shader::Colours);
     }
     colours = outer;
 }
@@ -254,7 +247,7 @@ void GlPainter::renderGlow(const DisplayObject& object, const GlowFilter& glow) 
         const double step = glow.blur() / 6 * scale;
         const Aside sharp = drawAside(object, region, scale);
         const Aside across = beginAside(region, scale);
-        cover(region, sharp, 0xFFFFFFFF, Shader::BlurAcross, step / sharp.target.width);
+        cover(region, sharp, UNTINTED, Shader::BlurAcross, step / sharp.target.width);
         endAside();
         cover(region, across, premultiplied(glow.colour()), Shader::Glow, step / across.target.height,
               glow.strength());

@@ -4,8 +4,7 @@
 #include <deque>
 
 #include "engine/display/Painter.h"
-#include "engine/render/Changes.h"
-#include "engine/render/GlDevice.h"
+#include "engine/render/Thrift.h"
 
 namespace engine {
 
@@ -16,7 +15,8 @@ class TexturePage;
 /// Lives until the GL context is lost.
 class GlPainter : public Painter {
 public:
-    GlPainter();
+    /// For a slow GPU it does more work itself, to spare it pixels.
+    explicit GlPainter(bool isSlow);
     ~GlPainter() override;
 
     /// Draws the stage over the viewport, which is given in pixels of the window. What lies around is black.
@@ -35,7 +35,6 @@ private:
     struct Source;
 
     void record(const DisplayObject& object, const Pass& pass);
-    void paintChanges(const Stage& stage, Pass pass);
     void renderColours(const DisplayObject& object, const ColourMatrix& matrix);
     void renderGlow(const DisplayObject& object, const GlowFilter& glow);
 
@@ -51,18 +50,18 @@ private:
                double strength = 1);
 
     void quad(const Rect& target, const Source& source, std::uint32_t tint);
+    void noteSolid(const Rect& place, const Source& source);
     std::uint32_t premultiplied(Colour colour) const;
     std::uint8_t join(unsigned texture, const Rect& scissor);
     void write(Point start, Point across, Point down, const Source& source, std::uint32_t tint,
                std::uint8_t unit);
 
+    const bool isSlow;
     GlDevice device;
     // A white texel for plain colours, so that they batch with textured quads.
     Ref<TexturePage> white;
     double pixelsPerUnit = 1;
-    Changes changes;
-    Rect lastViewport, lastWindow;
-    unsigned lastUploads = 0;
+    Thrift thrift;
 
     // The frame as far as it is recorded. Passes that are begun wait on a stack, finished ones are drawn
     // first.

@@ -2,6 +2,7 @@
 
 #include <GLES3/gl3.h>
 
+#include <string_view>
 #include <vector>
 
 namespace engine::gpu {
@@ -13,10 +14,23 @@ bool running = false;
 unsigned sent = 0;
 std::vector<GLuint> dropped;
 
+bool says(GLenum question, std::string_view word) {
+    const auto* answer = running ? reinterpret_cast<const char*>(glGetString(question)) : nullptr;
+    return answer && std::string_view(answer).find(word) != std::string_view::npos;
+}
+
 }  // namespace
 
 unsigned generation() {
     return running ? lives : 0;
+}
+
+bool isSlow() {
+    return says(GL_RENDERER, "llvmpipe") || says(GL_RENDERER, "softpipe") || says(GL_RENDERER, "SwiftShader");
+}
+
+bool isBlueFirst() {
+    return isSlow() && says(GL_EXTENSIONS, "GL_EXT_texture_format_BGRA8888");
 }
 
 void started() {

@@ -5,6 +5,11 @@ namespace engine::gpu {
 
 /// The generation of the GL context; 0 without one. A new number means that all textures are lost.
 unsigned generation();
+/// Whether the driver renders in software, where every pixel is dear.
+bool isSlow();
+/// Whether textures and targets are kept as BGRA: a software renderer's fast path takes nothing else.
+bool isBlueFirst();
+constexpr unsigned BGRA = 0x80E1;
 void started();
 void stopped();
 

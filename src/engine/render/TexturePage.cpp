@@ -2,6 +2,9 @@
 
 #include <GLES3/gl3.h>
 
+#include <bit>
+#include <cstring>
+
 #include "engine/core/Log.h"
 #include "engine/render/Gpu.h"
 
@@ -20,6 +23,31 @@ void uploadCompressed(const Picture& picture) {
     log("the GPU refuses compressed pixels of format " + std::to_string(picture.compression));
     const std::uint32_t transparent = 0;
     glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, 1, 1, 0, GL_RGBA, GL_UNSIGNED_BYTE, &transparent);
+}
+
+// Into the bound texture, which has its size already. A strip at a time, so that no second copy is needed.
+void sendRows(const Picture& picture, int first, int end) {
+    constexpr int STRIP = 32;
+    const auto row = [&](int y) { return picture.pixels.data() + std::ptrdiff_t(y) * picture.width * 4; };
+    if (!gpu::isBlueFirst())
+        return glTexSubImage2D(GL_TEXTURE_2D, 0, 0, first, picture.width, end - first, GL_RGBA,
+                               GL_UNSIGNED_BYTE, row(first));
+    std::vector<std::uint32_t> strip(std::size_t(picture.width) * STRIP);
+    for (int y = first; y < end; y += STRIP) {
+        const int rows = std::min(STRIP, end - y);
+        std::memcpy(strip.data(), row(y), std::size_t(row(y + rows) - row(y)));
+        for (std::uint32_t& pixel : strip)
+            pixel = (pixel & 0xFF00FF00) | std::rotl(pixel & 0x00FF00FF, 16);
+        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, y, picture.width, rows, gpu::BGRA, GL_UNSIGNED_BYTE,
+                        strip.data());
+    }
+}
+
+void uploadPlain(const Picture& picture) {
+    const unsigned format = gpu::isBlueFirst() ? gpu::BGRA : GL_RGBA;
+    glTexImage2D(GL_TEXTURE_2D, 0, GLint(format), picture.width, picture.height, 0, format, GL_UNSIGNED_BYTE,
+                 nullptr);
+    sendRows(picture, 0, picture.height);
 }
 
 }  // namespace
@@ -83,17 +111,18 @@ void TexturePage::upload() const {
     if (picture.compression)
         uploadCompressed(picture);
     else
-        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, picture.width, picture.height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
-                     picture.pixels.data());
+        uploadPlain(picture);
+    if (gpu::isSlow())
+        opaque = OpaquePixels(picture);
     if (source)
         picture = {};
 }
 
 void TexturePage::uploadRows() const {
+    opaque = {};
     gpu::uploaded();
     glBindTexture(GL_TEXTURE_2D, handle);
-    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, firstChanged, size[0], lastChanged - firstChanged + 1, GL_RGBA,
-                    GL_UNSIGNED_BYTE, picture.pixels.data() + std::ptrdiff_t(firstChanged) * size[0] * 4);
+    sendRows(picture, firstChanged, lastChanged + 1);
     lastChanged = firstChanged - 1;
 }
 
@@ -102,6 +131,7 @@ void TexturePage::release() {
         gpu::dropTexture(handle);
     handle = 0;
     picture = {};
+    opaque = {};
 }
 
 void TexturePage::onDispose() {

@@ -4,7 +4,7 @@
 #include <functional>
 
 #include "engine/core/Object.h"
-#include "engine/render/Picture.h"
+#include "engine/render/OpaquePixels.h"
 
 namespace engine {
 
@@ -25,6 +25,9 @@ public:
     /// Replaces some pixels, such as by a new glyph. Only for pages that keep their copy.
     void update(int x, int y, const Picture& part);
 
+    /// Known once the page is prepared, and only where the GPU is slow.
+    const OpaquePixels& opaquePixels() const { return opaque; }
+
     /// Sends waiting pixels to the GPU, if there is one, and gives the page's number there; 0 for none.
     unsigned prepare() const;
     /// Frees the pixels until the page is drawn again. Only a page with a source can.
@@ -40,6 +43,7 @@ private:
 
     int size[2];
     mutable Picture picture;
+    mutable OpaquePixels opaque;
     std::function<Picture()> source;
     mutable unsigned handle = 0;
     // The generation of the GL context that the handle belongs to.

@@ -4,6 +4,7 @@
 #include <random>
 
 #include "engine/display/Image.h"
+#include "engine/render/GlPainter.h"
 #include "engine/render/TexturePage.h"
 #include "support/Screen.h"
 
@@ -13,15 +14,47 @@ namespace {
 
 constexpr int SIDE = 64;
 
-/// What stands in the window, first row first.
-Picture window(const Program& program) {
-    Picture picture(program.screenWidth(), program.screenHeight());
-    glBindFramebuffer(GL_FRAMEBUFFER, 0);
-    for (int y = 0; y < picture.height; ++y)
-        glReadPixels(0, picture.height - 1 - y, picture.width, 1, GL_RGBA, GL_UNSIGNED_BYTE,
-                     &picture.pixels[std::size_t(y) * std::size_t(picture.width) * 4]);
+/// What stands in a framebuffer, first row first.
+Picture contentsOf(unsigned framebuffer, int width, int height) {
+    Picture picture(width, height);
+    glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
+    for (int y = 0; y < height; ++y)
+        glReadPixels(0, height - 1 - y, width, 1, GL_RGBA, GL_UNSIGNED_BYTE,
+                     &picture.pixels[std::size_t(y) * std::size_t(width) * 4]);
     return picture;
 }
+
+Picture window(const Program& program) {
+    return contentsOf(0, program.screenWidth(), program.screenHeight());
+}
+
+/// The tests' own window is tiny: this one has the size of a phone's.
+class LargeWindow {
+public:
+    explicit LargeWindow(bool isSlow) {
+        glGenRenderbuffers(1, &pixels);
+        glBindRenderbuffer(GL_RENDERBUFFER, pixels);
+        glRenderbufferStorage(GL_RENDERBUFFER, GL_RGBA8, WIDTH, HEIGHT);
+        glGenFramebuffers(1, &framebuffer);
+        glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
+        glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, pixels);
+        painter.emplace(isSlow);
+    }
+    ~LargeWindow() {
+        glDeleteFramebuffers(1, &framebuffer);
+        glDeleteRenderbuffers(1, &pixels);
+    }
+
+    Picture show(const Stage& stage, const Rect& viewport) {
+        painter->paint(stage, viewport, WIDTH, HEIGHT);
+        return contentsOf(framebuffer, WIDTH, HEIGHT);
+    }
+
+private:
+    static constexpr int WIDTH = 960, HEIGHT = 640;
+    unsigned pixels = 0, framebuffer = 0;
+    std::optional<GlPainter> painter;
+};
 
 class Dice {
 public:
@@ -42,6 +75,34 @@ Ref<Texture> quarters() {
             face.pixels[i * 4 + channel] = channels[channel] ? 255 : 0;
     }
     return make<Texture>(make<TexturePage>(std::move(face)));
+}
+
+/// Of one colour that shades off gently, with the corners cut off so far, and a hole in the middle if asked.
+Ref<Texture> sheet(Dice& roll, int corners, bool hasHole) {
+    constexpr int WIDE = 300, HIGH = 260;
+    Picture face(WIDE, HIGH);
+    const int red = roll(256), green = roll(156);
+    for (int y = 0; y < HIGH; ++y)
+        for (int x = 0; x < WIDE; ++x) {
+            const bool isCut = std::min(x, WIDE - 1 - x) + std::min(y, HIGH - 1 - y) < corners;
+            const std::uint8_t pixel[] = {std::uint8_t(red), std::uint8_t(green + x / 3), std::uint8_t(y / 2),
+                                          255};
+            if (!isCut && !(hasHole && x / 8 == 16 && y / 8 == 20))
+                std::copy_n(pixel, 4, &face.pixels[std::size_t(y * WIDE + x) * 4]);
+        }
+    return make<Texture>(make<TexturePage>(std::move(face)));
+}
+
+/// A software renderer's fast path for large pictures reckons in bytes, and so rounds a little differently.
+int pixelsThatDiffer(const Picture& one, const Picture& other) {
+    int count = 0;
+    for (std::size_t at = 0; at < one.pixels.size(); at += 4) {
+        const auto differs = [&](std::size_t i) {
+            return std::abs(one.pixels[at + i] - other.pixels[at + i]) > 4;
+        };
+        count += differs(0) || differs(1) || differs(2);
+    }
+    return count;
 }
 
 }  // namespace
@@ -112,6 +173,30 @@ TEST(Changes, TurnedFadedAndCrowdedTheWindowStillShowsTheWhole) {
             any()->removeFromParent();
         program.draw();
         const Picture seen = window(program);
-        ASSERT_EQ(seen.pixels, screen.picture().pixels) << frame;
+        ASSERT_EQ(pixelsThatDiffer(seen, screen.picture()), 0) << frame;
+    }
+}
+
+TEST(Changes, WhatLiesBehindWindowsIsLeftOutAndNothingElse) {
+    for (const Rect viewport : {Rect{0, 0, 960, 640}, Rect{71, 40, 813, 542}}) {
+        Screen screen(960, 640);
+        LargeWindow thrifty(true), plain(false);
+        Dice roll(3);
+        Stage& stage = screen.stage();
+        for (int i = 0; i < 9; ++i) {
+            stage.add(make<Image>(sheet(roll, i % 3 * 10, i % 4 == 3)), roll(500), roll(300));
+            stage.add(make<Quad>(i % 2 ? 30 : 250, 220, Colour(roll(0xFFFFFF))), roll(600), roll(300));
+        }
+        for (int frame = 0; frame < 24; ++frame) {
+            DisplayObject* any = stage.childAt(roll(stage.count()));
+            any->setX(any->x() + roll(40) - 20);
+            any->setScaleX(roll(5) ? 1 : -1);
+            any->setAlpha(roll(4) ? 1 : 0.5);
+            // For a while everything moves, and then it calms down again.
+            for (int i = 0; frame >= 8 && frame < 14 && i < stage.count(); ++i)
+                stage.childAt(i)->setY(roll(400));
+            ASSERT_EQ(pixelsThatDiffer(thrifty.show(stage, viewport), plain.show(stage, viewport)), 0)
+                << "frame " << frame << ", " << viewport.width << " wide";
+        }
     }
 }
