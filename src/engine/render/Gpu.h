@@ -13,7 +13,7 @@ constexpr unsigned BGRA = 0x80E1;
 void started();
 void stopped();
 
-/// Counts texture uploads: after one, the same quads may look different.
+/// Counts the uploads of whole pages: after one, the same quads may look different.
 unsigned uploads();
 void uploaded();
 

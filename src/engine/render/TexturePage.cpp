@@ -120,7 +120,6 @@ void TexturePage::upload() const {
 
 void TexturePage::uploadRows() const {
     opaque = {};
-    gpu::uploaded();
     glBindTexture(GL_TEXTURE_2D, handle);
     sendRows(picture, firstChanged, lastChanged + 1);
     lastChanged = firstChanged - 1;

@@ -22,7 +22,7 @@ public:
 
     /// Its own copy; empty when it keeps none.
     const Picture& pixels() const { return picture; }
-    /// Replaces some pixels, such as by a new glyph. Only for pages that keep their copy.
+    /// Fills pixels that nothing shows yet, such as with a new glyph. Only for pages that keep their copy.
     void update(int x, int y, const Picture& part);
 
     /// Known once the page is prepared, and only where the GPU is slow.
