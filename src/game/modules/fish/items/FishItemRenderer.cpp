@@ -53,7 +53,9 @@ void FishItemRenderer::initialize() {
     if (dataVO->ctime <= 0)
         return ripen();
     growth->start(dataVO->ctime);
-    growth->on("change", this, &FishItemRenderer::showTime);
+    showTime();
+    // With the swimming, so that the seconds of ten fish ask for no frames of their own.
+    scenery->onStep(this, [this](double) { showTime(); });
     growth->on("complete", this, &FishItemRenderer::ripen);
 }
 
@@ -104,6 +106,8 @@ void FishItemRenderer::setIntTime(int seconds) {
 }
 
 void FishItemRenderer::showTime() {
+    if (!growth->isRunning() || std::exchange(shownTime, intTime()) == intTime())
+        return;
     const std::string clock = growth->text();
     time->setText(clock.starts_with("00:") ? clock.substr(3) : clock);
     centreOn(time, {width() / 2, 7});

@@ -39,6 +39,7 @@ private:
     void dropSpark();
 
     const Ref<SceneryClock> scenery;
+    int shownTime = -1;
     const Ref<Countdown> growth = make<Countdown>();
     /// Turns the fish and its glow to where it swims.
     Ref<Container> body;
