@@ -30,7 +30,10 @@ void FishView::initialize() {
     add(make<FishUserResCanvas>(), 26, 16);
     addButtons();
     // Every visit begins with the first kind.
-    on("removedFromStage", this, [this] { fishButtomCanvas->lstFishFry()->setSelectedIndex(-1); });
+    on("addedToStage", this, [this] {
+        fishButtomCanvas->lstFishFry()->setSelectedIndex(-1);
+        selectFirstKind();
+    });
 
     fodderPopup = make<BuyFodderPopup>();
     fodderPopup->on("FishSpeedUpRequest", this,

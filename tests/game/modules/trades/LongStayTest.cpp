@@ -37,7 +37,7 @@ struct LongStay : Trading {
         const std::int64_t bytesBefore = bytes();
         pass(50);
         EXPECT_LE(things(), thingsBefore + 10) << where << ": only a few bubbles may be under way";
-        EXPECT_LE(bytes() - bytesBefore, 50'000) << where << ": the server remembers the heartbeats";
+        EXPECT_LE(bytes() - bytesBefore, 50'000) << where;
         EXPECT_TRUE(ModuleManager::showingWindow()) << where;
         dismiss();
     }
@@ -46,6 +46,8 @@ struct LongStay : Trading {
 }  // namespace
 
 TEST_F(LongStay, AnHourInEachWindowLeavesNothingBehind) {
+    // What keeps its last so many entries takes two hours to fill up.
+    pass(120);
     setPurse(5000, 100'000);
     open("Fish");
     for (int fish = 0; fish < 10; ++fish) {
