@@ -25,7 +25,7 @@ constexpr const char* COMPUTER_CAREER = "50";
 }  // namespace
 
 const BattleBloodInfo::Look BattleBloodInfo::LARGE{.size = {453, 80},
-                                                   .head = {0, 2, 80, 80},
+                                                   .head = {0, 5, 74, 74},
                                                    .bar = {72, 37, 370, 18},
                                                    .frame = {69, 34, 376, 24},
                                                    .name = {86, 10, 190, 24},
@@ -40,7 +40,7 @@ const BattleBloodInfo::Look BattleBloodInfo::LARGE{.size = {453, 80},
                                                    .leastFill = 10};
 
 const BattleBloodInfo::Look BattleBloodInfo::SMALL{.size = {293, 53},
-                                                   .head = {0, 3, 50, 50},
+                                                   .head = {0, 5, 44, 44},
                                                    .bar = {40, 30, 253, 15},
                                                    .frame = {37, 27, 259, 21},
                                                    .name = {54, 7, 124, 20},
