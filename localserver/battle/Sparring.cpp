@@ -1,9 +1,8 @@
 #include "localserver/battle/Sparring.h"
 
-#include "game/manager/DataManager.h"
 #include "game/net/cmd/BattleFinishCmd.h"
-#include "game/records/common/NpcInfoData.h"
 #include "localserver/battle/Battle.h"
+#include "localserver/campaign/Stages.h"
 
 namespace localserver {
 
@@ -24,11 +23,10 @@ void reward(Player& player, int card, bool won) {
 }  // namespace
 
 void spar(Server& server, Player& player, int stage) {
-    const auto npc = game::DataManager::getNpcInfoByID(stage);
+    const auto npc = stageOf(stage);
     if (!npc || !Battle::refusalFor(player).isNone())
         return;
-    Fighter enemy = computer(npc->name, npc->typeLevelArr.empty() ? 1 : npc->typeLevelArr.front());
-    enemy.picture = std::to_string(stage);
+    const Fighter enemy = enemyOf(*npc);
     Battle::start(server, {.key = "BTMAP",
                            .attackers = {fighterOf(player)},
                            .defenders = {enemy},

@@ -5,12 +5,14 @@
 #include "game/controls/Create.h"
 #include "game/manager/Atlases.h"
 #include "game/manager/LayerManager.h"
+#include "game/modules/battle/BattleModel.h"
 #include "game/support/GameScreen.h"
 
 class BattleScreen : public GameScreen {
 public:
     explicit BattleScreen(int width = 960) : GameScreen(width) {
         loadTables();
+        game::battle::BattleModel::playRate = 1;
         field = game::LayerManager::battle()->add(engine::make<kit::Control>(), 0, 0, width, 640);
         for (const char* atlas : {"battle", "battleHD", "scene-3101"})
             game::Atlases::keepFor(field.get(), atlas);
