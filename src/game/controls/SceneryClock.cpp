@@ -9,7 +9,7 @@ using namespace engine;
 namespace {
 
 // There each frame costs some milliseconds, however little has moved.
-constexpr double MOST_WITHOUT_GPU = 20;
+constexpr double MOST_WITHOUT_GPU = 15;
 
 }  // namespace
 
