@@ -40,7 +40,7 @@ public:
     void setKeepAwake(bool awake);
     /// The stage as it looks now, one pixel for each of its units.
     Picture picture();
-    /// It starts with the way that suits the GPU; tests and measurements try the other.
+    /// It starts with the way that suits the GPU; measurements also try the other.
     void paintFor(bool isSlowGpu);
     /// From the stage to where the system counts its touches and windows.
     Rect toWindow(const Rect& onStage) const;

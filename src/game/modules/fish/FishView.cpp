@@ -30,10 +30,7 @@ void FishView::initialize() {
     add(make<FishUserResCanvas>(), 26, 16);
     addButtons();
     // Every visit begins with the first kind.
-    on("addedToStage", this, [this] {
-        fishButtomCanvas->lstFishFry()->setSelectedIndex(-1);
-        selectFirstKind();
-    });
+    on("addedToStage", this, [this] { fishButtomCanvas->lstFishFry()->setSelectedIndex(0); });
 
     fodderPopup = make<BuyFodderPopup>();
     fodderPopup->on("FishSpeedUpRequest", this,

@@ -17,7 +17,6 @@ constexpr int SPARKS = 16;
 // Where the numbers stand on a large card.
 constexpr Point GRADE{240, 56}, DAMAGE{95, 342}, LIFE{226, 342};
 
-// How much of a phase has passed, from 0 to 1.
 // Up from 0 to 1 and down again.
 double flare(double share) {
     return std::sin(share * std::numbers::pi);
