@@ -85,3 +85,21 @@ TEST(CityLife, AnHourOfItLeaksNothing) {
     EXPECT_LT(memoryInUse(), before + SPARE);
     life.save("city-after-an-hour");
 }
+
+TEST(CityLife, RestsBehindAWindowAndGoesOnAfterIt) {
+    Life life;
+    const auto moves = [&] {
+        const DisplayObject* icon = life.find("chatIcon");
+        const double before = icon->scale();
+        life.step(0.2);
+        return icon->scale() != before;
+    };
+    life.step(1);
+    EXPECT_TRUE(moves());
+    life.tap("历练");
+    life.step(1);
+    EXPECT_FALSE(moves());
+    ModuleManager::closeAllModule();
+    life.step(1);
+    EXPECT_TRUE(moves());
+}
