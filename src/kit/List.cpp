@@ -79,7 +79,10 @@ void List::entryUpdated(engine::Event& event) {
     markStale();
 }
 
+// The records may be the same ones with other values in them.
 void List::entriesReplaced() {
+    for (const auto& [place, cell] : shown)
+        cell->invalidate(Flag::Data);
     markStale();
     if (selected >= collection->size())
         select(-1);

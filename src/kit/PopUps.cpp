@@ -2,26 +2,27 @@
 
 #include "engine/core/Event.h"
 #include "engine/core/Log.h"
+#include "engine/display/FindShown.h"
 #include "engine/display/Image.h"
 #include "engine/display/Stage.h"
+#include "kit/DoubleClick.h"
 
 namespace kit {
 
 namespace {
 
-// Longer than a double click, shorter than it takes to read a button.
-constexpr double OPENING_SECONDS = 0.3;
-
 struct Shown {
     Ref<DisplayObject> popUp;
     /// Null for those that are not modal.
     Ref<DisplayObject> overlay;
+    bool debounced = true;
 };
 
 class Stack : public engine::Object {
 public:
-    void push(DisplayObject* popUp, Ref<DisplayObject> overlay) {
-        entries.push_back({popUp, std::move(overlay)});
+    void push(const Shown& shown) {
+        entries.push_back(shown);
+        DisplayObject* popUp = shown.popUp.get();
         popUp->on("removedFromStage", this, &Stack::onLeft);
         popUp->stage()->on("resize", this, &Stack::fitOverlays);
         fitOverlays();
@@ -42,14 +43,28 @@ public:
         return std::find_if(entries.begin(), entries.end(), [&](const Shown& s) { return s.popUp == popUp; });
     }
 
-    // A stage that ends takes its pop-ups along without a word.
+    // A stage that ends takes its pop-ups along without a word. Others may have been brought to the front.
     std::vector<Shown>& all() {
-        std::erase_if(entries, [](const Shown& shown) { return !shown.popUp->isOnStage(); });
+        std::erase_if(entries, [](const Shown& shown) {
+            const bool isGone = !shown.popUp->isOnStage();
+            if (isGone && shown.overlay)
+                shown.overlay->dispose();
+            return isGone;
+        });
+        std::ranges::stable_sort(entries, [](const Shown& lower, const Shown& upper) {
+            return isDrawnOver(*upper.popUp, *lower.popUp);
+        });
         return entries;
     }
 
 private:
-    void onLeft(engine::Event& event) { drop(static_cast<DisplayObject*>(event.currentTarget())); }
+    void onLeft(engine::Event& event) {
+        auto* popUp = static_cast<DisplayObject*>(event.currentTarget());
+        const auto gone = find(popUp);
+        if (gone != entries.end() && gone->overlay && gone->debounced)
+            ignoreDoubleClick(gone->overlay->stage());
+        drop(popUp);
+    }
 
     void fitOverlays() {
         for (const Shown& shown : all())
@@ -99,9 +114,8 @@ void PopUps::show(DisplayObject* popUp, PopUpPlace place) {
     }
     if (isOpening && place.debounced)
         for (DisplayObject* part : {popUp, place.overlay.get()})
-            if (part)
-                popUp->stage()->debounce(part, OPENING_SECONDS);
-    stack().push(popUp, std::move(place.overlay));
+            ignoreDoubleClick(part);
+    stack().push({popUp, std::move(place.overlay), place.debounced});
     if (place.centred)
         centre(popUp);
 }
@@ -133,8 +147,7 @@ std::vector<Ref<DisplayObject>> PopUps::all() {
 bool PopUps::isCovered(const DisplayObject* object) {
     const std::vector<Shown>& all = stack().all();
     for (auto shown = all.rbegin(); shown != all.rend(); ++shown) {
-        const auto* container = dynamic_cast<const Container*>(shown->popUp.get());
-        if (shown->popUp == object || (container && container->contains(object)))
+        if (!isDrawnOver(*shown->popUp, *object))
             return false;
         // A window on a hidden layer covers nothing of what is shown in its stead.
         if (shown->overlay && (isSeen(shown->popUp.get()) || !isSeen(object)))

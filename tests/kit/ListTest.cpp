@@ -231,6 +231,14 @@ TEST_F(ListTest, ANewCollectionForgetsTheSelectionNewContentKeepsIt) {
     EXPECT_TRUE(list->selectedItem().isNone());
 }
 
+TEST_F(ListTest, NewContentIsDrawnAlsoWhereTheRecordsAreTheSame) {
+    auto list = show(Column{});
+    friends->at<Friend>(0)->height = 80;
+    friends->replaceAll(friends->items());
+    frames();
+    EXPECT_EQ(list->cellAt(0)->height(), 80);
+}
+
 TEST_F(ListTest, ASelectionMayBeClearedWhileItIsTold) {
     auto list = show(Column{});
     std::string heard;

@@ -125,3 +125,32 @@ TEST_F(PopUpTest, ADoubleClickNeitherPressesNorClosesWhatItOpened) {
         menu->dispose();
     }
 }
+
+TEST_F(PopUpTest, ADoubleClickPressesNothingThatItUncovered) {
+    const auto beneath = screen.stage().add(popUp());
+    int touched = 0;
+    beneath->on("touch", beneath.get(), [&] { ++touched; });
+    for (const bool isBusyCover : {false, true}) {
+        auto question = popUp();
+        PopUps::show(question.get(), {.overlay = PopUps::overlay(), .debounced = !isBusyCover});
+        screen.step(0.5);
+        question->dispose();
+        screen.tapAtOnce(beneath);
+        EXPECT_EQ(touched, isBusyCover ? 2 : 0);
+    }
+    screen.step(0.4);
+    screen.tapAtOnce(beneath);
+    EXPECT_EQ(touched, 4);
+}
+
+TEST_F(PopUpTest, WhatIsDrawnAboveCoversWhateverWasOpenedLater) {
+    const auto lowLayer = screen.stage().add(make<engine::Container>());
+    const auto highLayer = screen.stage().add(make<engine::Container>());
+    const auto strip = popUp(), window = popUp();
+    PopUps::show(strip.get(), {highLayer.get(), PopUps::overlay()});
+    PopUps::show(window.get(), {lowLayer.get(), PopUps::overlay()});
+    EXPECT_EQ(PopUps::all().back(), strip);
+    EXPECT_TRUE(PopUps::isCovered(window.get()));
+    EXPECT_FALSE(PopUps::isCovered(strip.get()))
+        << "no tap would close it, and it keeps all taps from the window";
+}

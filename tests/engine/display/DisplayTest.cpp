@@ -2,6 +2,8 @@
 
 #include "engine/core/Event.h"
 #include "engine/core/Guard.h"
+#include "engine/display/FindShown.h"
+#include "engine/display/Image.h"
 #include "engine/display/Motion.h"
 #include "engine/display/Stage.h"
 #include "support/Logged.h"
@@ -67,6 +69,28 @@ TEST(Display, AParentEndsAlsoWithAChildThatHadEndedBefore) {
     parent->add(child);
     parent->dispose();
     EXPECT_EQ(child->parent(), nullptr);
+}
+
+TEST(Display, APathOfNamesFindsWhatThePlayerSees) {
+    const auto stage = make<Stage>(960, 640);
+    const auto window = [&](const char* name) {
+        const auto frame = make<Container>();
+        frame->setName(name);
+        const auto button = frame->add(make<Container>())->add(make<Quad>(40, 40, 0xFFFFFF));
+        button->setName("close");
+        stage->add(frame);
+        return button;
+    };
+    const auto lower = window("role"), upper = window("shop"), hidden = window("role");
+    hidden->parent()->setVisible(false);
+    EXPECT_EQ(findShown("close"), upper.get());
+    EXPECT_EQ(findShown("role/close"), lower.get()) << "a hidden window of that name lies on top";
+    EXPECT_EQ(findShown("role/shop/close"), nullptr);
+    EXPECT_TRUE(isDrawnOver(*upper, *lower));
+    EXPECT_FALSE(isDrawnOver(*lower, *upper));
+    EXPECT_TRUE(isDrawnOver(*lower, *lower->parent())) << "what a window holds lies over it";
+    stage->bringToFront(lower->parent()->parent());
+    EXPECT_EQ(findShown("close"), lower.get());
 }
 
 TEST(Touch, BelongsToWhereItBeganAndBubblesToTheStage) {

@@ -2,6 +2,7 @@
 
 #include "engine/core/Event.h"
 #include "game/base/Hooks.h"
+#include "game/base/PassOn.h"
 #include "game/controls/Create.h"
 #include "game/controls/Doors.h"
 #include "game/controls/cards/CardTip.h"
@@ -43,8 +44,7 @@ void ChatController::initialize() {
     };
     view()->on("talking", this, talk);
     owner()->on("talking", this, talk);
-    for (const char* news : {"updateChatText", "updateCenterBroadCastText"})
-        model()->on(news, this, [this](Event& event) { owner()->dispatch(event.type, event.data); });
+    passOn(model(), {"updateChatText", "updateCenterBroadCastText"}, *owner());
     owner()->on("SetOpenType", this, [](Event& event) { ChatModel::open_type = event.data.toInt(); });
     owner()->on("SetPrivateChatName", this, [this](Event& event) {
         model<ChatModel>()->setPrivateChat(event.data["nick_name"].toText(), event.data["msg_id"].toInt());

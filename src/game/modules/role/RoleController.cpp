@@ -1,6 +1,7 @@
 #include "game/modules/role/RoleController.h"
 
 #include "engine/core/Event.h"
+#include "game/base/PassOn.h"
 #include "game/controls/Create.h"
 #include "game/controls/Doors.h"
 #include "game/controls/cards/CardTip.h"
@@ -50,8 +51,7 @@ void RoleController::initialize() {
     model()->on("CardCombined", this, &RoleController::showCombinedCard);
     owner()->on("RandomProgression", this,
                 [this] { view<RoleView>()->roleChangeProfession->randomProgression(); });
-    for (const char* news : {"Piece", "ChangeProfessionSucc"})
-        model()->on(news, this, [this, news](Event& event) { owner()->dispatch(news, event.data); });
+    passOn(model(), {"Piece", "ChangeProfessionSucc"}, *owner());
     serveCity();
 }
 

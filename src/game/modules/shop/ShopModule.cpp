@@ -1,6 +1,7 @@
 #include "game/modules/shop/ShopModule.h"
 
 #include "engine/core/Event.h"
+#include "game/base/PassOn.h"
 #include "game/manager/ModuleManager.h"
 #include "game/modules/shop/ShopController.h"
 #include "game/modules/shop/ShopModel.h"
@@ -40,7 +41,7 @@ void ShopModule::serveWindow() {
     TearPackageView* tab = view<ShopView>()->tearPackageView.get();
     on("ShareMicroBlog", tab, [tab](Event& event) { tab->onShareMicroBlog(event.data.toInt()); });
     answer("listPackage", [tab] { return Value(tab->listPackage()); });
-    tab->on("hasFinishTearPack", this, [this] { dispatch("hasFinishTearPack"); });
+    passOn(tab, {"hasFinishTearPack"}, *this);
 }
 
 void ShopModule::servePacks() {
@@ -52,8 +53,7 @@ void ShopModule::servePacks() {
         packs->dispatch("returnTearPackageCardData", packs->getOneCardData(cardsOf(event.data)));
     });
     answer("hasFreePack", [packs] { return packs->freeCount > 0 || packs->signCount > 0; });
-    for (const char* news : {"openTearPackageResult", "returnTearPackageCardData"})
-        packs->on(news, this, [this](Event& event) { dispatch(event.type, event.data); });
+    passOn(packs, {"openTearPackageResult", "returnTearPackageCardData"}, *this);
 }
 
 void ActivityCardModule::initialize() {

@@ -2,7 +2,6 @@
 
 #include <sstream>
 
-#include "engine/display/Stage.h"
 #include "game/manager/DataManager.h"
 
 namespace game::shop {
@@ -10,7 +9,6 @@ namespace game::shop {
 namespace {
 
 constexpr double SECONDS_A_CARD = 0.05;
-constexpr double DOUBLE_CLICK_SECONDS = 0.3;
 
 }  // namespace
 
@@ -32,11 +30,6 @@ Cards ordered(Cards cards, Order order) {
             if (order == Order::BestFirst ? rank(one) > rank(other) : rank(one) < rank(other))
                 std::swap(one, other);
     return cards;
-}
-
-void guardAgainstDoubleClick(DisplayObject& reveal) {
-    if (Stage* stage = reveal.stage())
-        stage->debounce(&reveal, DOUBLE_CLICK_SECONDS);
 }
 
 void CardDealer::expect() {

@@ -18,9 +18,6 @@ enum class Order { BestFirst, BestLast };
 /// By quality, then by kind of hero.
 Cards ordered(Cards cards, Order order);
 
-/// Cards that show at once may be there before a double click is over: its second half must buy no more.
-void guardAgainstDoubleClick(DisplayObject& reveal);
-
 /// Fills a list card by card, once the cards have come and the stage is ready for them, whichever is later.
 /// Raises "almostDealt" when one card is left.
 class CardDealer : public Object {

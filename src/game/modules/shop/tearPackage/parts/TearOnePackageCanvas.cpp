@@ -8,6 +8,7 @@
 #include "game/manager/DataManager.h"
 #include "game/modules/shop/tearPackage/TearPackageModel.h"
 #include "game/records/common/SettingData.h"
+#include "kit/DoubleClick.h"
 
 namespace game::shop {
 
@@ -80,7 +81,7 @@ void TearOnePackageCanvas::showTearEffect(std::vector<Ref<NewCardData>> drawn) {
     if (!std::exchange(isTearFromAgain, false) || DataManager::settingData->isShowTearEffect)
         createCardsByEffect();
     else
-        guardAgainstDoubleClick(*this);
+        kit::ignoreDoubleClick(this);
 }
 
 void TearOnePackageCanvas::createCards() {

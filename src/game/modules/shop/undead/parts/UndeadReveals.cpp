@@ -14,6 +14,7 @@
 #include "game/modules/shop/parts/Ledge.h"
 #include "game/modules/shop/undead/UndeadTearPackageModel.h"
 #include "game/records/common/SettingData.h"
+#include "kit/DoubleClick.h"
 
 namespace game::shop {
 
@@ -122,7 +123,7 @@ void TearUndeadPackageOutputCanvas::showTearEffect(Cards drawn) {
     setBuyButtonEnable(isAtOnce);
     if (isAtOnce) {
         createCards();
-        return guardAgainstDoubleClick(*this);
+        return kit::ignoreDoubleClick(this);
     }
     TornPack* closed = addPack((width() - PACK_WIDTH) / 2).get();
     after(0.5, closed, [this, closed] {
