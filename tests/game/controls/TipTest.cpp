@@ -5,7 +5,7 @@
 #include "game/controls/cards/CardTip.h"
 #include "game/controls/items/ItemTip.h"
 #include "game/controls/items/RewardListTip.h"
-#include "game/controls/windows/TowerShopWin.h"
+#include "game/controls/shops/TowerShopWin.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/LayerManager.h"
 #include "game/records/common/UserData.h"
@@ -177,6 +177,7 @@ TEST_F(Tips, TheRewardStripShowsAllThatCameAndGoesWithTheNextTap) {
 TEST_F(Tips, AShopAsksTwiceBeforeALargeSum) {
     auto shop = make<TowerShopWin>();
     LayerManager::window()->add(shop);
+    shop->buyWinState()->setCurrency("通天塔币");
     std::string bought;
     shop->on("buyShopItem", shop.get(), [&](Event& event) { bought += event.data["num"].toText() + " "; });
     const auto choose = [&](int price) {
@@ -193,13 +194,12 @@ TEST_F(Tips, AShopAsksTwiceBeforeALargeSum) {
     EXPECT_EQ(bought, "99 ");
     screen.tap("关闭");
     EXPECT_TRUE(PopUps::isShown(shop->buyWinState())) << "only the question goes";
+    EXPECT_TRUE(screen.isReadable("5940 通天塔币")) << "what has no picture is named";
     screen.tap("确定");
     screen.tap("确定购买");
     EXPECT_EQ(bought, "99 99 ");
     shop->comfirmRemove();
     EXPECT_TRUE(PopUps::all().empty());
-    EXPECT_EQ(currencyIcon(Value::object({{"isBadge", true}, {"isArena", true}})),
-              texture("rong-icon", "sceneIcons"));
 }
 
 TEST_F(Tips, AmountsAreWrittenByTheRuleOfTheirPlace) {

@@ -1,8 +1,8 @@
 // The shop in which chips pay, with its rows and its question for the quantity.
 #pragma once
 
-#include "game/controls/items/ShopItemRenderer.h"
-#include "game/controls/windows/TowerShopWin.h"
+#include "game/controls/shops/ShopItemRenderer.h"
+#include "game/controls/shops/TowerShopWin.h"
 
 namespace game::astrology {
 

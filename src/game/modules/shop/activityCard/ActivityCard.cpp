@@ -2,7 +2,7 @@
 
 #include "game/base/Unanswered.h"
 #include "game/controls/Create.h"
-#include "game/modules/shop/parts/Prices.h"
+#include "game/controls/shops/Prices.h"
 #include "game/net/cmd/CardSetCmd.h"
 #include "game/records/shop/ActCardItemData.h"
 
@@ -26,8 +26,10 @@ Ref<TowerShopItemData> readArticle(const Value& entry) {
 void ActivityCardModel::initialize() {
     addService("actCardShop", CardSetCmd::DEST, CardSetCmd::ACTIVITY_CARD_SHOP, [this](const Reply& reply) {
         sayIfUnanswered(reply);
-        if (reply.succeeded())
-            showArticles(reply.value["shopPackageListVO"], readArticle);
+        if (!reply.succeeded())
+            return;
+        showArticles(reply.value["shopPackageListVO"], readArticle);
+        dispatch("actCardShopResult");
     });
     addService("actCardBuyShop", CardSetCmd::DEST, CardSetCmd::ACTIVITY_CARD_BUY,
                &ActivityCardModel::onBought, {.once = true});

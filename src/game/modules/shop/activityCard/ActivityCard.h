@@ -1,10 +1,11 @@
 // The page that sells single cards for gold.
 #pragma once
 
-#include "game/modules/shop/parts/ArticleShop.h"
+#include "game/controls/shops/ArticleShop.h"
 
 namespace game::shop {
 
+/// Raises "actCardShopResult" when the articles have come.
 class ActivityCardModel : public ArticleShopModel {
 public:
     void initialize() override;

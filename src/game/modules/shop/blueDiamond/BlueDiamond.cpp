@@ -3,8 +3,8 @@
 #include "game/base/Unanswered.h"
 #include "game/controls/Create.h"
 #include "game/controls/Doors.h"
+#include "game/controls/shops/Prices.h"
 #include "game/controls/windows/CustomAlert.h"
-#include "game/modules/shop/parts/Prices.h"
 #include "game/net/cmd/CardSetCmd.h"
 
 namespace game::shop {
@@ -37,14 +37,6 @@ void BlueDiamondModel::initialize() {
                {.result = ResultAt::None});
     addService("buleBuyShop", CardSetCmd::DEST, CardSetCmd::BLUE_BUY_SHOP, &BlueDiamondModel::onBought,
                {.result = ResultAt::TopLevel, .once = true});
-}
-
-void BlueShopItemRenderer::confirmBuyItemHandler(Event&) {
-    if (!dataVO())
-        return;
-    Value article = purchase();
-    article.set("isDiamand", true);
-    bubble("confirmBuyItem", article);
 }
 
 void BlueDiamondView::initialize() {

@@ -1,7 +1,7 @@
 // The tab that sells items and cards for blue diamonds.
 #pragma once
 
-#include "game/modules/shop/parts/ArticleShop.h"
+#include "game/controls/shops/ArticleShop.h"
 
 namespace game::shop {
 
@@ -13,9 +13,6 @@ public:
 class BlueShopItemRenderer : public PricedItemRenderer {
 public:
     BlueShopItemRenderer() : PricedItemRenderer("gold_ticket") {}
-
-protected:
-    void confirmBuyItemHandler(Event& event) override;
 };
 
 class BlueDiamondView : public ArticleShopView {

@@ -4,13 +4,13 @@
 #include "game/controls/Create.h"
 #include "game/controls/Ink.h"
 #include "game/controls/cards/CardTip.h"
+#include "game/controls/shops/Prices.h"
 #include "game/manager/Atlases.h"
 #include "game/manager/DataManager.h"
 #include "game/modules/shop/creditsExchange/CreditsExchangeModel.h"
 #include "game/modules/shop/creditsExchange/parts/SlotMachine.h"
 #include "game/modules/shop/parts/CardLight.h"
 #include "game/modules/shop/parts/Ledge.h"
-#include "game/modules/shop/parts/Prices.h"
 
 namespace game::shop {
 

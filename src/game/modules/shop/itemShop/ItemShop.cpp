@@ -1,7 +1,7 @@
 #include "game/modules/shop/itemShop/ItemShop.h"
 
 #include "game/base/Unanswered.h"
-#include "game/modules/shop/parts/Prices.h"
+#include "game/controls/shops/Prices.h"
 #include "game/net/cmd/SmithyCmd.h"
 #include "game/records/shop/ActCardItemData.h"
 

@@ -1,7 +1,7 @@
 // The tab that sells items for gold.
 #pragma once
 
-#include "game/modules/shop/parts/ArticleShop.h"
+#include "game/controls/shops/ArticleShop.h"
 
 namespace game::shop {
 

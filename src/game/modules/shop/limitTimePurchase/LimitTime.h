@@ -2,7 +2,7 @@
 #pragma once
 
 #include "game/controls/Countdown.h"
-#include "game/modules/shop/parts/ArticleShop.h"
+#include "game/controls/shops/ArticleShop.h"
 
 namespace game::shop {
 

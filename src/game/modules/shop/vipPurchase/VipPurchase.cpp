@@ -4,8 +4,8 @@
 #include "game/base/Unanswered.h"
 #include "game/controls/Create.h"
 #include "game/controls/Doors.h"
+#include "game/controls/shops/Balance.h"
 #include "game/controls/windows/CustomPopUpManager.h"
-#include "game/modules/shop/parts/Balance.h"
 #include "game/modules/shop/vipPurchase/parts/VipPackParts.h"
 #include "game/net/cmd/VipCmd.h"
 

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "game/controls/Countdown.h"
-#include "game/controls/items/ShopItemRenderer.h"
+#include "game/controls/shops/ShopItemRenderer.h"
 #include "game/records/shop/LimitTimeItemData.h"
 
 namespace game::shop {

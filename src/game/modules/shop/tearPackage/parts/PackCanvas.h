@@ -2,7 +2,7 @@
 #pragma once
 
 #include "game/controls/CustomButton.h"
-#include "game/modules/shop/parts/Balance.h"
+#include "game/controls/shops/Balance.h"
 #include "game/modules/shop/parts/ShareButton.h"
 #include "game/records/common/TearPackageData.h"
 

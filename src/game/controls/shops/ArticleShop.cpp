@@ -1,4 +1,4 @@
-#include "game/modules/shop/parts/ArticleShop.h"
+#include "game/controls/shops/ArticleShop.h"
 
 #include "engine/core/Event.h"
 #include "game/base/Unanswered.h"
@@ -6,12 +6,12 @@
 #include "game/controls/Centre.h"
 #include "game/controls/Create.h"
 #include "game/controls/cards/CardFace.h"
+#include "game/controls/shops/Prices.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/DataManager.h"
-#include "game/modules/shop/parts/Prices.h"
 #include "game/records/shop/ActCardItemData.h"
 
-namespace game::shop {
+namespace game {
 
 namespace {
 
@@ -28,7 +28,13 @@ void ArticleShopModel::showArticles(const Value& entries, Reader read) {
     for (const Value& entry : entries)
         articles.push_back(read(entry));
     allShopItemCollection->replaceAll(articles);
-    dispatch("actCardShopResult");
+}
+
+void ArticleShopModel::buy(std::string_view service, const Value& purchase, std::int64_t total) {
+    if (isWaiting(service))
+        return;
+    itemPrice = total;
+    request(service, purchase);
 }
 
 void ArticleShopModel::onBought(const Reply& reply) {
@@ -57,6 +63,7 @@ void ArticleShopView::initialize() {
     setAllVisible(false, closeButton(), border(), clTowerGoldDesc, clbDesc, amount);
     if (background())
         background()->setVisible(false);
+    buyWin->setCurrency(currency);
     balance = add(make<Balance>(currency), 720, 492);
     articles->setName("shopList");
     articles->setDataProvider(model<ArticleShopModel>()->allShopItemCollection);
@@ -81,7 +88,7 @@ void PricedItemRenderer::initialize() {
     ShopItemRenderer::initialize();
     clGoodsCost->setVisible(false);
     add(label(20, 0xFFFFFF, text("tower_cost") + "："), 122, 58);
-    centreOn(add(currencyIcon(std::string_view(currency))), {192, 72});
+    centreOn(add(currencyIcon(currency)), {192, 72});
     price = add(label(20, 0xFFFFFF), 210, 58);
     badge = add(make<Image>(), 0, 0);
     badge->setTouchable(false);
@@ -100,4 +107,4 @@ void PricedItemRenderer::commitData() {
         showPicture(*badge, "shop/discount" + std::to_string(percent), "modulesUI3");
 }
 
-}  // namespace game::shop
+}  // namespace game

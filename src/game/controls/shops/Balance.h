@@ -4,7 +4,7 @@
 #include "game/base/View.h"
 #include "game/controls/CustomLabel.h"
 
-namespace game::shop {
+namespace game {
 
 class Balance : public Control {
 public:
@@ -24,4 +24,4 @@ private:
     Ref<CustomLabel> number;
 };
 
-}  // namespace game::shop
+}  // namespace game

@@ -5,7 +5,7 @@
 
 #include "engine/core/Conversions.h"
 
-namespace game::shop {
+namespace game {
 
 /// A product as people reckon it: in binary, 100 times 0.55 is a little more than 55.
 inline double decimalProduct(double a, double b) {
@@ -16,4 +16,4 @@ inline int roundedUp(double price) {
     return engine::clampToInt(engine::cut(std::ceil(price)));
 }
 
-}  // namespace game::shop
+}  // namespace game

@@ -1,9 +1,9 @@
-#include "game/controls/windows/TowerShopWin.h"
+#include "game/controls/shops/TowerShopWin.h"
 
 #include "engine/core/Event.h"
 #include "game/controls/Create.h"
 #include "game/controls/cards/CardTip.h"
-#include "game/controls/items/ShopItemRenderer.h"
+#include "game/controls/shops/ShopItemRenderer.h"
 #include "game/controls/windows/CustomPopUpManager.h"
 
 namespace game {

@@ -4,15 +4,18 @@
 #include "game/base/Controller.h"
 #include "game/base/Model.h"
 #include "game/controls/IconText.h"
-#include "game/controls/items/ShopItemRenderer.h"
-#include "game/controls/windows/TowerShopWin.h"
-#include "game/modules/shop/parts/Balance.h"
+#include "game/controls/shops/Balance.h"
+#include "game/controls/shops/ShopItemRenderer.h"
+#include "game/controls/shops/TowerShopWin.h"
 
-namespace game::shop {
+namespace game {
 
-/// Raises "actCardShopResult" when there are new articles, and "closeComfirm" when a purchase is answered.
+/// Raises "closeComfirm" when a purchase is answered.
 class ArticleShopModel : public Model {
 public:
+    /// Asks for a purchase by a service that takes one at a time, and keeps its total for the answer.
+    void buy(std::string_view service, const Value& purchase, std::int64_t total);
+
     const Ref<ListCollection> allShopItemCollection = make<ListCollection>();
 
 protected:
@@ -22,6 +25,9 @@ protected:
     void showArticles(const Value& entries, Reader read);
     /// Done or not, the player reads what the server says.
     void onBought(const Reply& reply);
+
+    /// What the purchase costs that is being answered, where the server does not tell what is left.
+    std::int64_t itemPrice = 0;
 };
 
 /// Makes an article stand for an item, or for a card.
@@ -30,7 +36,7 @@ void offerCard(TowerShopItemData& article, int id);
 
 class ArticleShopView : public TowerShopWin {
 protected:
-    /// By its field in the player's record.
+    /// By its field in the player's record, such as "medal".
     explicit ArticleShopView(std::string currency) : currency(std::move(currency)) {}
 
     void initialize() override;
@@ -49,7 +55,7 @@ protected:
     void initialize() override;
 
     virtual void open() = 0;
-    /// `purchase` has item_id, num, shop_type and sid.
+    /// `purchase` has item_id, num, shop_type and sid, and goes out as it is.
     virtual void buy(const Value& purchase) = 0;
 };
 
@@ -67,4 +73,4 @@ private:
     Ref<Image> badge;
 };
 
-}  // namespace game::shop
+}  // namespace game

@@ -8,7 +8,7 @@
 #pragma once
 
 #include "game/controls/StyleLabel.h"
-#include "game/controls/windows/TowerShopBuyWin.h"
+#include "game/controls/shops/TowerShopBuyWin.h"
 #include "game/controls/windows/Window.h"
 #include "kit/List.h"
 

@@ -1,4 +1,4 @@
-#include "game/modules/shop/parts/Balance.h"
+#include "game/controls/shops/Balance.h"
 
 #include "game/controls/Centre.h"
 #include "game/controls/Create.h"
@@ -7,7 +7,7 @@
 #include "game/manager/DataManager.h"
 #include "game/records/common/UserData.h"
 
-namespace game::shop {
+namespace game {
 
 void Balance::initialize() {
     setSize(170, 36);
@@ -27,4 +27,4 @@ void Balance::draw() {
         number->setText(std::to_string(amountOwned(field)));
 }
 
-}  // namespace game::shop
+}  // namespace game

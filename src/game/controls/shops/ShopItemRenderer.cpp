@@ -1,4 +1,4 @@
-#include "game/controls/items/ShopItemRenderer.h"
+#include "game/controls/shops/ShopItemRenderer.h"
 
 #include "engine/core/Event.h"
 #include "game/controls/AmountText.h"

@@ -15,8 +15,7 @@ public:
     /// The purchase, with its `num`.
     virtual void setData(const Value& purchase) { update(this, shown, purchase, Flag::Data); }
     const Value& data() const { return shown; }
-    /// The article whose currency is shown.
-    void setArticle(const Value& article) { update(this, this->article, article, Flag::Data); }
+    void setCurrency(const std::string& name) { update(this, currency, name, Flag::Data); }
 
 protected:
     void initialize() override;
@@ -24,7 +23,7 @@ protected:
 
 private:
     Value shown;
-    Value article;
+    std::string currency;
     Ref<Image> imgGold;
     Ref<CustomLabel> total;
 };
@@ -40,6 +39,8 @@ public:
     const Value& data() const { return shown; }
     /// What a row's "confirmBuyItem" told. Another article starts at one piece.
     virtual void setData(const Value& article) { update(this, shown, article, Flag::Data); }
+    /// By any of its names, such as "medal"; in words when it has no picture.
+    void setCurrency(const std::string& name) { update(this, currency, name, Flag::Data); }
     /// What the player has of the currency.
     virtual void setPrice(const Value& price) { owned = price; }
 
@@ -66,10 +67,9 @@ private:
     void confirm();
 
     Value shown;
+    std::string currency = "gold";
 };
 
-/// The icon of the currency that an article's flags name.
-Ref<Texture> currencyIcon(const Value& article);
 /// What a purchase costs, by its `num` and `need_money`.
 std::int64_t totalOf(const Value& purchase);
 

@@ -1,7 +1,9 @@
-#include "game/controls/windows/TowerShopBuyWin.h"
+#include "game/controls/shops/TowerShopBuyWin.h"
 
 #include "game/controls/ControlsEvent.h"
 #include "game/controls/Create.h"
+#include "game/controls/Currency.h"
+#include "game/controls/IconText.h"
 #include "game/controls/windows/CustomPopUpManager.h"
 
 namespace game {
@@ -11,17 +13,17 @@ namespace {
 /// From here on the player is asked once more.
 constexpr int LARGE_SUM = 5000;
 
-}  // namespace
-
-Ref<Texture> currencyIcon(const Value& article) {
-    if (article["isArena"].toBool())
-        return texture("rong-icon", "sceneIcons");
-    if (article["isBadge"].toBool())
-        return texture("star-icon", "sceneIcons");
-    if (article["isDiamand"].toBool())
-        return texture("blue-diamond", "scene");
-    return texture("red-diamond", "sceneIcons");
+void showCurrency(Image& icon, std::string_view currency) {
+    icon.setTexture(Ref<Texture>(currencyIcon(currency)->texture()));
+    icon.adoptSize();
 }
+
+// What has no picture is named.
+std::string sumOf(const Value& purchase, const std::string& currency) {
+    return " " + std::to_string(totalOf(purchase)) + (currencyOf(currency) ? "" : " " + currency);
+}
+
+}  // namespace
 
 // The server names the price: as many pieces of it may be more than an int holds.
 std::int64_t totalOf(const Value& purchase) {
@@ -63,13 +65,12 @@ void TowerShopBuyWin::draw() {
 
 void TowerShopBuyWin::commitData() {
     setNumber(1);
-    imgGold->setTexture(currencyIcon(shown));
-    imgGold->adoptSize();
+    showCurrency(*imgGold, currency);
     showTotal();
 }
 
 void TowerShopBuyWin::showTotal() {
-    total->setText(" " + std::to_string(totalOf(purchase())));
+    total->setText(sumOf(purchase(), currency));
 }
 
 Value TowerShopBuyWin::purchase() const {
@@ -84,8 +85,8 @@ void TowerShopBuyWin::onTapOperate() {
         confirm();
         return;
     }
-    readyBuy->setArticle(shown);
     readyBuy->setData(purchase());
+    readyBuy->setCurrency(currency);
     CustomPopUpManager::show(readyBuy.get());
 }
 
@@ -112,9 +113,8 @@ void TowerReadyBuy::initialize() {
 
 void TowerReadyBuy::draw() {
     Popup::draw();
-    imgGold->setTexture(currencyIcon(article));
-    imgGold->adoptSize();
-    total->setText(" " + std::to_string(totalOf(shown)));
+    showCurrency(*imgGold, currency);
+    total->setText(sumOf(shown, currency));
 }
 
 }  // namespace game
