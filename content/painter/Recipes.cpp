@@ -13,6 +13,8 @@ namespace painter {
 static Families gatherFamilies() {
     Families families{{"Letters", {{"letters", paintLetters}}}};
     FAMILY(Actors);
+    FAMILY(Adventures);
+    FAMILY(Arenas);
     FAMILY(BattleFrame);
     FAMILY(Blows);
     FAMILY(Buttons);
@@ -21,20 +23,24 @@ static Families gatherFamilies() {
     FAMILY(Decks);
     FAMILY(Desert);
     FAMILY(Effects);
+    FAMILY(Fair);
     FAMILY(Fields);
     FAMILY(Fighters);
     FAMILY(Gateways);
+    FAMILY(Guide);
+    FAMILY(Guild);
     FAMILY(Heavens);
     FAMILY(Icons);
     FAMILY(Kitchen);
     FAMILY(Map);
     FAMILY(Mine);
     FAMILY(Orchard);
+    FAMILY(Ordeals);
     FAMILY(Panels);
     FAMILY(Reveals);
     FAMILY(Sheets);
-    FAMILY(Standing);
     FAMILY(Shop);
+    FAMILY(Standing);
     FAMILY(Treasures);
     FAMILY(Vaults);
     FAMILY(Views);

@@ -143,7 +143,8 @@ void softSpot(Canvas& c, Point at, double rx, double ry, Colour colour) {
 
 // Stands on its feet, whatever its shape: the lowest pixel of the figure lies on the ground.
 static double footOf(const std::string& emoji) {
-    static std::map<std::string, double> known;
+    // Several threads paint.
+    thread_local std::map<std::string, double> known;
     if (auto found = known.find(emoji); found != known.end())
         return found->second;
     Canvas probe(200, 200);

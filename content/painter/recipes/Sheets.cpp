@@ -1,4 +1,4 @@
-// What is written down: days, seals and lessons.
+// What is written down: days and seals.
 #include <cmath>
 
 #include "content/painter/Recipes.h"
@@ -47,24 +47,12 @@ void paintStampWord(Canvas& canvas, const Arguments& arguments) {
     canvas.restore();
 }
 
-// lesson EMOJI TEXT: one rule of the game on a sheet of leather.
-void paintLesson(Canvas& canvas, const Arguments& arguments) {
-    Box box = canvas.box().inset(4);
-    canvas.box(box, 20).shadow({0x000000, 0.6}, 8).fill(Paint::down(box, {0x8d6742, 0x6f4d2f}));
-    canvas.innerShadow({0x000000, 0.4}, 20);
-    drawRim(canvas, box, 20, 5, GOLD);
-    canvas.figure(arguments.text(std::size_t(0)), {box.middleX(), box.y + box.height * 0.4},
-                  box.height * 0.52, {0, 1, 1, {0x1a0f08, 0.85}, 2, 0, 8});
-    drawHeadline(canvas, arguments.text(1), {box.x, box.bottom() - 84, box.width, 62}, gem("yellow"));
-}
-
 }  // namespace
 
 void addSheets(Recipes& recipes) {
     recipes.insert({{"calendar", paintCalendar},
                     {"stamp", paintStamp},
-                    {"stampword", paintStampWord},
-                    {"lesson", paintLesson}});
+                    {"stampword", paintStampWord}});
 }
 
 }  // namespace painter

@@ -6,7 +6,7 @@ namespace {
 
 constexpr Colour PROMPT_COLOUR = 0x8A8078;
 constexpr double BUTTON_WIDTH = 110;
-constexpr double GAP = 10;
+constexpr double BUTTON_GAP = 10;
 
 std::string trimmed(const std::string& text) {
     constexpr const char* BLANKS = " \t\r\n";
@@ -30,7 +30,7 @@ std::string InputLine::text() const {
 
 void InputLine::draw() {
     setNaturalSize(420, 50);
-    field->place(0, 0, width() - BUTTON_WIDTH - GAP, height());
+    field->place(0, 0, width() - BUTTON_WIDTH - BUTTON_GAP, height());
     sender->place(width() - BUTTON_WIDTH, 0, BUTTON_WIDTH, height());
 }
 

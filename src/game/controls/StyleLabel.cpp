@@ -9,7 +9,7 @@ namespace {
 constexpr double BLINK_INTERVAL = 100;
 constexpr int BLINKS = 5;
 
-constexpr int WAN = 10000;
+constexpr int TEN_THOUSAND = 10000;
 /// From here on the rest below ten thousand is left out.
 constexpr int MANY = 10'000'000;
 
@@ -51,12 +51,12 @@ std::string StyleLabel::getSilver(const Value& money, std::string_view wan) {
     const double amount = money.toReal();
     const bool isWhole = amount == std::trunc(amount) && std::abs(amount) <= 0x7FFFFFFF;
     const int silver = isWhole ? static_cast<int>(amount) : 0;
-    const std::string tenThousands = std::to_string(silver / WAN) + std::string(wan);
+    const std::string tenThousands = std::to_string(silver / TEN_THOUSAND) + std::string(wan);
     if (silver >= MANY || silver <= -MANY / 10)
         return tenThousands;
-    if (silver < WAN)
+    if (silver < TEN_THOUSAND)
         return std::to_string(silver);
-    return silver % WAN ? tenThousands + std::to_string(silver % WAN) : tenThousands;
+    return silver % TEN_THOUSAND ? tenThousands + std::to_string(silver % TEN_THOUSAND) : tenThousands;
 }
 
 void StyleLabel::onDispose() {

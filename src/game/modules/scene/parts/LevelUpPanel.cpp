@@ -8,7 +8,7 @@ namespace game::scene {
 
 namespace {
 
-constexpr double WIDTH = 450, HEIGHT = 350;
+constexpr double SCENE_WIDTH = 450, SCENE_HEIGHT = 350;
 constexpr double PANEL_WIDTH = 250, PANEL_TOP = 100;
 
 // The light burns out at once; its last frame stays until the gains are read.
@@ -28,7 +28,7 @@ std::string gain(std::string_view key, int plus) {
 }  // namespace
 
 LevelUpPanel::LevelUpPanel() {
-    setSize(WIDTH, HEIGHT);
+    setSize(SCENE_WIDTH, SCENE_HEIGHT);
     on("addedToStage", this, &LevelUpPanel::onShown);
     on("removedFromStage", this, &LevelUpPanel::onHidden);
     onTapElsewhere(this, this, &LevelUpPanel::removeFromParent);
@@ -44,10 +44,10 @@ void LevelUpPanel::initialize() {
     light = add(make<engine::FrameClip>(lightFrames(), 8));
     light->setScale(ResourceManager::TEXTURE_SCALE);
     light->setLooping(false);
-    light->place((WIDTH - light->width()) / 2 + 12, -55);
+    light->place((SCENE_WIDTH - light->width()) / 2 + 12, -55);
     light->on("complete", this, &LevelUpPanel::removeFromParent);
     const auto title = add(picture("levelup-big", "wordart"));
-    title->place((WIDTH - title->width()) / 2, PANEL_TOP - title->height());
+    title->place((SCENE_WIDTH - title->width()) / 2, PANEL_TOP - title->height());
     for (Ref<CustomLabel>* line : {&level, &hp, &cards})
         *line = add(label({.size = 20, .colour = 0xFFEBC6, .bold = true}));
 }
@@ -57,7 +57,7 @@ void LevelUpPanel::draw() {
         return;
     const bool hasHp = gains->hpPlus > 0, hasCards = gains->cardPlus > 0;
     const double height = hasHp && hasCards ? 180 : hasHp || hasCards ? 150 : 130;
-    background->place((WIDTH - PANEL_WIDTH) / 2, PANEL_TOP, PANEL_WIDTH, height);
+    background->place((SCENE_WIDTH - PANEL_WIDTH) / 2, PANEL_TOP, PANEL_WIDTH, height);
     level->setText(text("dengji") + "：" + std::to_string(gains->oriLevel) + " → " +
                    std::to_string(gains->level));
     hp->setText(gain("shengmingshangxian", gains->hpPlus));

@@ -7,17 +7,17 @@ namespace game::scene {
 
 namespace {
 
-constexpr double WIDTH = 630, HEIGHT = 40;
+constexpr double STRIP_WIDTH = 630, STRIP_HEIGHT = 40;
 constexpr std::size_t LONGEST_MESSAGE = 15;
 
 }  // namespace
 
 SceneChatPanel::SceneChatPanel() {
-    setSize(WIDTH, HEIGHT);
+    setSize(STRIP_WIDTH, STRIP_HEIGHT);
 }
 
 void SceneChatPanel::initialize() {
-    strip = add(make<Quad>(WIDTH, HEIGHT, 0x000000, 0.6));
+    strip = add(make<Quad>(STRIP_WIDTH, STRIP_HEIGHT, 0x000000, 0.6));
     content = add(label(20, 0xFFFFFF), 12, 6);
     content->setMarkup(true);
 }
