@@ -3,7 +3,7 @@
 //     offerActivity(server, {.type = 25, .description = "雇佣矿主，挖出宝石。"});
 #pragma once
 
-#include "localserver/Player.h"
+#include "localserver/player/Player.h"
 
 namespace localserver {
 

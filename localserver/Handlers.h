@@ -15,7 +15,7 @@
 #include <set>
 
 #include "localserver/Answers.h"
-#include "localserver/Player.h"
+#include "localserver/player/Player.h"
 
 namespace localserver {
 

@@ -8,8 +8,8 @@
 #include <optional>
 
 #include "localserver/Handlers.h"
-#include "localserver/Players.h"
 #include "localserver/Session.h"
+#include "localserver/player/Players.h"
 #include "localserver/web/WebServer.h"
 
 namespace localserver {

@@ -4,7 +4,7 @@
 #include "engine/io/TcpClient.h"
 #include "engine/time/Timer.h"
 #include "game/net/FrameReader.h"
-#include "localserver/Player.h"
+#include "localserver/player/Player.h"
 
 namespace game {
 struct Request;

@@ -11,8 +11,8 @@
 #include <random>
 
 #include "engine/core/Record.h"
-#include "localserver/Prowess.h"
 #include "localserver/battle/Skills.h"
+#include "localserver/player/Prowess.h"
 
 namespace localserver {
 

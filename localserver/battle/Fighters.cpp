@@ -3,8 +3,8 @@
 #include "game/manager/DataManager.h"
 #include "game/records/common/CardData.h"
 #include "game/records/common/OwnedItem.h"
-#include "localserver/Bag.h"
-#include "localserver/Decks.h"
+#include "localserver/player/Bag.h"
+#include "localserver/player/Decks.h"
 
 namespace localserver {
 

@@ -1,9 +1,9 @@
 // Who can be sent into a battle.
 #pragma once
 
-#include "localserver/Others.h"
-#include "localserver/Player.h"
 #include "localserver/battle/Fight.h"
+#include "localserver/people/Others.h"
+#include "localserver/player/Player.h"
 
 namespace localserver {
 

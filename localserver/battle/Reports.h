@@ -1,7 +1,7 @@
 // The last battles, to be shown again.
 #pragma once
 
-#include "localserver/Players.h"
+#include "localserver/player/Players.h"
 
 namespace localserver {
 

@@ -7,8 +7,8 @@
 #include "game/records/common/WorldMapData.h"
 #include "game/records/map/CampaignRules.h"
 #include "localserver/Calendar.h"
-#include "localserver/Experience.h"
 #include "localserver/battle/Fighters.h"
+#include "localserver/player/Experience.h"
 
 namespace localserver {
 

@@ -5,8 +5,8 @@
 #include "game/net/cmd/CardSetCmd.h"
 #include "game/records/alchemy/DecomposeRules.h"
 #include "game/records/common/CardEvoGropressData.h"
-#include "localserver/Decks.h"
 #include "localserver/Server.h"
+#include "localserver/player/Decks.h"
 
 namespace localserver {
 

@@ -3,8 +3,8 @@
 #include "game/net/cmd/CardSetCmd.h"
 #include "game/records/cardSchool/CardSchoolData.h"
 #include "game/records/cardSet/DeckRules.h"
-#include "localserver/Decks.h"
 #include "localserver/Server.h"
+#include "localserver/player/Decks.h"
 
 namespace localserver {
 

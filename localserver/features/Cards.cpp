@@ -4,8 +4,8 @@
 #include "game/controls/cards/CardFilter.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/CardSetCmd.h"
-#include "localserver/Decks.h"
 #include "localserver/Server.h"
+#include "localserver/player/Decks.h"
 
 namespace localserver {
 

@@ -9,12 +9,12 @@
 #include "game/records/chat/ChatContentData.h"
 #include "game/records/common/CardData.h"
 #include "game/records/common/ItemData.h"
-#include "localserver/Friends.h"
-#include "localserver/Mailbox.h"
-#include "localserver/Others.h"
 #include "localserver/Server.h"
 #include "localserver/battle/Battle.h"
 #include "localserver/battle/Sparring.h"
+#include "localserver/people/Friends.h"
+#include "localserver/people/Others.h"
+#include "localserver/player/Mailbox.h"
 #include "localserver/rooms/Partners.h"
 
 namespace localserver {

@@ -1,10 +1,7 @@
 // What the city asks for when the player stands in it.
-#include "game/net/cmd/AdventureCmd.h"
-#include "localserver/Server.h"
+#include "localserver/player/Days.h"
 
 namespace localserver {
-
-using game::AdventureCmd;
 
 namespace {
 
@@ -25,9 +22,7 @@ void giveStamina(Player& player) {
 }  // namespace
 
 void city(Server& server) {
-    server.on(AdventureCmd::DEST, AdventureCmd::GET_ADV_TYPE, [](Player& player) {
-        return Value::object({{"actionresult", result(1)}, {"list", player.user()["adventure_flag"]}});
-    });
+    answerAdventures(server);
     // The army's pay: nothing waits.
     server.on.standIn(24, 37, [](Player&) { return Value::object({{"listvo", Value::array()}}); });
     // The ladder and its reports have nothing to tell yet.

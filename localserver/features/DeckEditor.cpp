@@ -2,8 +2,8 @@
 #include "engine/io/Digest.h"
 #include "engine/text/Characters.h"
 #include "game/net/cmd/CardSetCmd.h"
-#include "localserver/Decks.h"
 #include "localserver/Server.h"
+#include "localserver/player/Decks.h"
 
 namespace localserver {
 

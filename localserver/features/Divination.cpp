@@ -2,8 +2,8 @@
 #include "engine/core/Chance.h"
 #include "game/net/cmd/AstrologyCmd.h"
 #include "game/records/astrology/AstrologyItemData.h"
-#include "localserver/Bag.h"
-#include "localserver/Days.h"
+#include "localserver/player/Bag.h"
+#include "localserver/player/Days.h"
 
 namespace localserver {
 

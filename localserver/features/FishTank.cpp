@@ -1,7 +1,7 @@
 // The aquarium. A fish is kept with the moment at which it is ripe.
 #include "game/net/cmd/FishCmd.h"
 #include "game/records/fish/FishData.h"
-#include "localserver/Days.h"
+#include "localserver/player/Days.h"
 
 namespace localserver {
 

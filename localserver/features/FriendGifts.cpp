@@ -2,9 +2,9 @@
 // silver for the day's first share.
 #include "game/net/cmd/FriendShipCmd.h"
 #include "game/records/mail/MailInfoData.h"
-#include "localserver/Days.h"
-#include "localserver/Friends.h"
-#include "localserver/Mailbox.h"
+#include "localserver/people/Friends.h"
+#include "localserver/player/Days.h"
+#include "localserver/player/Mailbox.h"
 
 namespace localserver {
 

@@ -1,10 +1,10 @@
 // Asking for friendship, granting and ending it, and inviting a friend to practise.
-#include "localserver/Friends.h"
+#include "localserver/people/Friends.h"
 
 #include "engine/core/Chance.h"
 #include "game/net/cmd/FriendShipCmd.h"
 #include "game/records/friendShip/FriendShipFriendVO.h"
-#include "localserver/Invitations.h"
+#include "localserver/people/Invitations.h"
 
 namespace localserver {
 

@@ -2,8 +2,8 @@
 #include "engine/text/Characters.h"
 #include "game/net/cmd/AdventureCmd.h"
 #include "localserver/Activities.h"
-#include "localserver/Days.h"
-#include "localserver/Others.h"
+#include "localserver/people/Others.h"
+#include "localserver/player/Days.h"
 
 namespace localserver {
 

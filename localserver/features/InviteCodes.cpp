@@ -1,8 +1,8 @@
 // Invitation codes: a gift for the newcomer at once, and one for the inviter once the newcomer has stayed.
 #include "game/net/cmd/InviteCmd.h"
 #include "localserver/Calendar.h"
-#include "localserver/Friends.h"
-#include "localserver/Mailbox.h"
+#include "localserver/people/Friends.h"
+#include "localserver/player/Mailbox.h"
 
 namespace localserver {
 

@@ -3,10 +3,10 @@
 #include "engine/text/Characters.h"
 #include "game/net/cmd/MailCmd.h"
 #include "game/records/mail/MailInfoData.h"
-#include "localserver/Bag.h"
 #include "localserver/Calendar.h"
-#include "localserver/Friends.h"
-#include "localserver/Mailbox.h"
+#include "localserver/people/Friends.h"
+#include "localserver/player/Bag.h"
+#include "localserver/player/Mailbox.h"
 
 namespace localserver {
 

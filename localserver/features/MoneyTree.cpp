@@ -2,9 +2,9 @@
 #include "engine/core/Chance.h"
 #include "game/net/cmd/SilverMinCmd.h"
 #include "localserver/Activities.h"
-#include "localserver/Days.h"
-#include "localserver/Others.h"
-#include "localserver/Privileges.h"
+#include "localserver/people/Others.h"
+#include "localserver/player/Days.h"
+#include "localserver/player/Privileges.h"
 
 namespace localserver {
 

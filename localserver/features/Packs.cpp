@@ -3,9 +3,9 @@
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/CardSetCmd.h"
 #include "game/records/common/TearPackageData.h"
-#include "localserver/Bag.h"
-#include "localserver/CardPacks.h"
 #include "localserver/Server.h"
+#include "localserver/player/Bag.h"
+#include "localserver/player/CardPacks.h"
 
 namespace localserver {
 

@@ -5,9 +5,9 @@
 #include "game/records/common/BaseAwardData.h"
 #include "localserver/Activities.h"
 #include "localserver/Calendar.h"
-#include "localserver/Gifts.h"
-#include "localserver/Payments.h"
 #include "localserver/Server.h"
+#include "localserver/player/Gifts.h"
+#include "localserver/player/Payments.h"
 
 namespace localserver {
 

@@ -7,9 +7,9 @@
 #include "game/net/cmd/VipRewardCmd.h"
 #include "game/records/common/PayData.h"
 #include "localserver/Calendar.h"
-#include "localserver/Mailbox.h"
-#include "localserver/Payments.h"
 #include "localserver/Server.h"
+#include "localserver/player/Mailbox.h"
+#include "localserver/player/Payments.h"
 
 namespace localserver {
 

@@ -5,10 +5,10 @@
 #include "game/net/cmd/RoleCmd.h"
 #include "game/records/common/OwnedItem.h"
 #include "game/records/role/RoleExpandBagData.h"
-#include "localserver/Bag.h"
 #include "localserver/Calendar.h"
-#include "localserver/ItemUses.h"
 #include "localserver/Server.h"
+#include "localserver/player/Bag.h"
+#include "localserver/player/ItemUses.h"
 
 namespace localserver {
 

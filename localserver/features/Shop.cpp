@@ -5,8 +5,8 @@
 #include "game/net/cmd/CardSetCmd.h"
 #include "game/net/cmd/SmithyCmd.h"
 #include "game/net/cmd/VipCmd.h"
-#include "localserver/Bag.h"
 #include "localserver/Server.h"
+#include "localserver/player/Bag.h"
 
 namespace localserver {
 

@@ -4,8 +4,8 @@
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/SmithyCmd.h"
 #include "game/records/common/OwnedItem.h"
-#include "localserver/Bag.h"
 #include "localserver/Server.h"
+#include "localserver/player/Bag.h"
 
 namespace localserver {
 

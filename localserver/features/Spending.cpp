@@ -3,10 +3,10 @@
 #include "game/net/cmd/SceneCmd.h"
 #include "game/net/cmd/SmithyCmd.h"
 #include "localserver/Activities.h"
-#include "localserver/Bag.h"
 #include "localserver/Calendar.h"
-#include "localserver/Payments.h"
 #include "localserver/Server.h"
+#include "localserver/player/Bag.h"
+#include "localserver/player/Payments.h"
 
 namespace localserver {
 

@@ -1,8 +1,8 @@
 // Stamina for gold, a few times a day and dearer each time.
 #include "game/net/cmd/MapCmd.h"
 #include "game/records/map/CampaignRules.h"
-#include "localserver/Days.h"
 #include "localserver/Server.h"
+#include "localserver/player/Days.h"
 
 namespace localserver {
 

@@ -2,10 +2,10 @@
 #include "game/net/cmd/MapCmd.h"
 #include "game/records/map/CampaignRules.h"
 #include "localserver/Calendar.h"
-#include "localserver/Kept.h"
-#include "localserver/Privileges.h"
 #include "localserver/battle/Battle.h"
 #include "localserver/campaign/Stages.h"
+#include "localserver/player/Kept.h"
+#include "localserver/player/Privileges.h"
 
 namespace localserver {
 

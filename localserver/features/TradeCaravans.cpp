@@ -5,8 +5,8 @@
 #include "game/records/trade/TradeExpData.h"
 #include "game/records/trade/TradeStateData.h"
 #include "localserver/Activities.h"
-#include "localserver/Days.h"
-#include "localserver/Privileges.h"
+#include "localserver/player/Days.h"
+#include "localserver/player/Privileges.h"
 
 namespace localserver {
 

@@ -5,8 +5,8 @@
 #include "game/records/common/VipData.h"
 #include "game/records/vip/VipInfoData.h"
 #include "localserver/Calendar.h"
-#include "localserver/Gifts.h"
 #include "localserver/Server.h"
+#include "localserver/player/Gifts.h"
 
 namespace localserver {
 

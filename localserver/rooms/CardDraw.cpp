@@ -7,8 +7,8 @@
 #include "game/records/copy/CardRollVO.h"
 #include "game/records/copy/DungeonRules.h"
 #include "game/records/room/RoomAction.h"
-#include "localserver/Others.h"
-#include "localserver/People.h"
+#include "localserver/people/Others.h"
+#include "localserver/people/People.h"
 
 namespace localserver {
 

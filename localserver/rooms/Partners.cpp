@@ -7,9 +7,9 @@
 #include "game/records/copy/CopyData.h"
 #include "game/records/copy/DungeonRules.h"
 #include "game/records/room/RoomInviteVO.h"
-#include "localserver/Friends.h"
-#include "localserver/Invitations.h"
-#include "localserver/Others.h"
+#include "localserver/people/Friends.h"
+#include "localserver/people/Invitations.h"
+#include "localserver/people/Others.h"
 #include "localserver/rooms/Expedition.h"
 
 namespace localserver {

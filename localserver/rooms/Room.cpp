@@ -5,9 +5,9 @@
 #include "game/records/copy/CopyData.h"
 #include "game/records/copy/DungeonRules.h"
 #include "game/records/room/RoomSmallJingVO.h"
-#include "localserver/Bag.h"
-#include "localserver/Invitations.h"
-#include "localserver/Others.h"
+#include "localserver/people/Invitations.h"
+#include "localserver/people/Others.h"
+#include "localserver/player/Bag.h"
 #include "localserver/rooms/Spoils.h"
 
 namespace localserver {

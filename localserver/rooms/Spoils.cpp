@@ -7,7 +7,7 @@
 #include "game/records/copy/CopyData.h"
 #include "game/records/copy/DungeonRules.h"
 #include "localserver/Calendar.h"
-#include "localserver/Experience.h"
+#include "localserver/player/Experience.h"
 
 namespace localserver {
 

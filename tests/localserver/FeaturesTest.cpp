@@ -8,7 +8,7 @@
 #include "engine/io/Http.h"
 #include "game/Connected.h"
 #include "game/manager/BuildSettings.h"
-#include "localserver/Decks.h"
+#include "localserver/player/Decks.h"
 
 using namespace game;
 using namespace std::string_literals;

@@ -1,4 +1,4 @@
-#include "localserver/Decks.h"
+#include "localserver/player/Decks.h"
 
 #include "game/controls/decks/CardSetModel.h"
 #include "visits/Visit.h"

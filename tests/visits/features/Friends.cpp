@@ -1,6 +1,6 @@
-#include "localserver/Friends.h"
+#include "localserver/people/Friends.h"
 
-#include "localserver/Mailbox.h"
+#include "localserver/player/Mailbox.h"
 #include "visits/Visit.h"
 
 namespace {

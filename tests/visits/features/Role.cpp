@@ -1,6 +1,6 @@
 #include "game/manager/ModuleManager.h"
 #include "game/modules/role/RoleModel.h"
-#include "localserver/Bag.h"
+#include "localserver/player/Bag.h"
 #include "visits/Visit.h"
 
 namespace {

@@ -8,7 +8,7 @@
 #include "game/net/cmd/CardSetCmd.h"
 #include "game/net/cmd/SmithyCmd.h"
 #include "game/net/cmd/VipCmd.h"
-#include "localserver/Bag.h"
+#include "localserver/player/Bag.h"
 
 using namespace game;
 using namespace game::shop;

@@ -18,7 +18,7 @@
 #include "game/modules/scene/SceneModel.h"
 #include "game/net/cmd/CardSetCmd.h"
 #include "game/records/common/SettingData.h"
-#include "localserver/Decks.h"
+#include "localserver/player/Decks.h"
 
 using namespace game;
 using namespace game::alchemy;

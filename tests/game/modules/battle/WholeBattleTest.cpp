@@ -20,7 +20,7 @@
 #include "game/records/common/ItemData.h"
 #include "game/records/common/UserData.h"
 #include "kit/PopUps.h"
-#include "localserver/Bag.h"
+#include "localserver/player/Bag.h"
 
 using namespace game;
 using namespace game::battle;

@@ -12,7 +12,7 @@
 #include "game/manager/ModuleManager.h"
 #include "game/net/cmd/CardSetCmd.h"
 #include "game/records/common/UserData.h"
-#include "localserver/Decks.h"
+#include "localserver/player/Decks.h"
 
 using namespace game;
 

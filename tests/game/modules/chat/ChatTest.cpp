@@ -20,7 +20,7 @@
 #include "kit/Label.h"
 #include "kit/List.h"
 #include "kit/TextInput.h"
-#include "localserver/Others.h"
+#include "localserver/people/Others.h"
 
 using namespace game;
 using namespace game::chat;

@@ -1,7 +1,7 @@
 #include "game/modules/copy/InDungeons.h"
 #include "game/records/common/SettingData.h"
-#include "localserver/Invitations.h"
-#include "localserver/People.h"
+#include "localserver/people/Invitations.h"
+#include "localserver/people/People.h"
 #include "localserver/rooms/Spoils.h"
 
 using namespace game;

@@ -4,7 +4,7 @@
 #include "game/records/chat/ChatContentData.h"
 #include "game/records/copy/DungeonRules.h"
 #include "kit/TabBar.h"
-#include "localserver/People.h"
+#include "localserver/people/People.h"
 #include "localserver/rooms/Spoils.h"
 
 using namespace game;

@@ -4,7 +4,7 @@
 #include "game/manager/GameConfig.h"
 #include "game/modules/map/Travelled.h"
 #include "game/modules/map/parts/BuyOrderWin.h"
-#include "localserver/Decks.h"
+#include "localserver/player/Decks.h"
 #include "support/Logged.h"
 
 using namespace game;

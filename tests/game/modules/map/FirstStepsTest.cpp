@@ -1,10 +1,10 @@
 // A new player's way through the game, from one feature into the next.
 #include "game/controls/windows/TabWindow.h"
 #include "game/modules/map/Travelled.h"
-#include "localserver/Bag.h"
-#include "localserver/Experience.h"
-#include "localserver/Mailbox.h"
 #include "localserver/campaign/Stages.h"
+#include "localserver/player/Bag.h"
+#include "localserver/player/Experience.h"
+#include "localserver/player/Mailbox.h"
 
 using namespace game;
 using namespace game::map;

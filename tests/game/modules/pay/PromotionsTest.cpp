@@ -1,8 +1,8 @@
 // What paying and spending bring.
 #include "game/modules/pay/Paying.h"
 #include "localserver/Calendar.h"
-#include "localserver/Mailbox.h"
-#include "localserver/Payments.h"
+#include "localserver/player/Mailbox.h"
+#include "localserver/player/Payments.h"
 
 using namespace game;
 using localserver::Mishap;

@@ -4,7 +4,7 @@
 #include "game/modules/pay/Paying.h"
 #include "game/platform/ChannelSdk.h"
 #include "game/records/common/PayData.h"
-#include "localserver/Mailbox.h"
+#include "localserver/player/Mailbox.h"
 
 using namespace game;
 

@@ -12,7 +12,7 @@
 #include "game/records/common/UserData.h"
 #include "kit/List.h"
 #include "kit/PopUps.h"
-#include "localserver/Bag.h"
+#include "localserver/player/Bag.h"
 
 struct WithBag : testing::Test, Playing {
     static constexpr int HELMET = 1111001, LEATHER_HELMET = 1111002, ARMOUR = 1111018, WINGS = 1111053;

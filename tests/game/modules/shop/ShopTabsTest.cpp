@@ -2,7 +2,7 @@
 #include "game/net/cmd/SmithyCmd.h"
 #include "game/net/cmd/VipCmd.h"
 #include "game/records/tower/TowerShopItemData.h"
-#include "localserver/Experience.h"
+#include "localserver/player/Experience.h"
 
 using namespace game;
 using namespace game::shop;

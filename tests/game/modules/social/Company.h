@@ -11,8 +11,8 @@
 #include "kit/List.h"
 #include "kit/PopUps.h"
 #include "kit/TextInput.h"
-#include "localserver/Friends.h"
-#include "localserver/Mailbox.h"
+#include "localserver/people/Friends.h"
+#include "localserver/player/Mailbox.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 // What a player has paid for. Whatever rewards a top-up reckons from this ledger.
 #pragma once
 
-#include "localserver/Player.h"
+#include "localserver/player/Player.h"
 
 namespace localserver {
 

@@ -3,7 +3,7 @@
 //     give(player, Value::array({gift("card", 1, 1805), gift("S", 5000)}));
 #pragma once
 
-#include "localserver/Player.h"
+#include "localserver/player/Player.h"
 
 namespace localserver {
 

@@ -4,7 +4,7 @@
 #pragma once
 
 #include "game/records/common/VipData.h"
-#include "localserver/Player.h"
+#include "localserver/player/Player.h"
 
 namespace localserver {
 

@@ -1,6 +1,6 @@
-#include "localserver/People.h"
+#include "localserver/people/People.h"
 
-#include "localserver/Kept.h"
+#include "localserver/player/Kept.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "localserver/Decks.h"
+#include "localserver/player/Decks.h"
 
 #include <algorithm>
 #include <set>
@@ -7,7 +7,7 @@
 #include "game/manager/DataManager.h"
 #include "game/records/cardSet/DeckRules.h"
 #include "game/records/common/LevelData.h"
-#include "localserver/Kept.h"
+#include "localserver/player/Kept.h"
 
 namespace localserver {
 

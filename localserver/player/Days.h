@@ -2,15 +2,17 @@
 #pragma once
 
 #include "localserver/Calendar.h"
-#include "localserver/Kept.h"
 #include "localserver/Server.h"
+#include "localserver/player/Kept.h"
 
 namespace localserver {
 
 /// Like Player::own(), but empty again every morning.
 Value ownToday(const Server& server, Player& player, std::string_view feature);
 
-/// Lets an adventure's icon in the city wear its dot; `place` is that of its flag. Call it after city().
+/// Tells the city which adventures' icons wear a dot.
+void answerAdventures(Server& server);
+/// Lets an adventure's icon wear its dot; `place` is that of its flag.
 void markAdventure(Server& server, std::size_t place, std::function<bool(Player&)> hasNews);
 
 }  // namespace localserver

@@ -1,11 +1,11 @@
-#include "localserver/Payments.h"
+#include "localserver/player/Payments.h"
 
 #include "game/manager/DataManager.h"
 #include "game/records/common/VipAwardData.h"
 #include "game/records/common/VipData.h"
-#include "localserver/Kept.h"
-#include "localserver/Mailbox.h"
 #include "localserver/Server.h"
+#include "localserver/player/Kept.h"
+#include "localserver/player/Mailbox.h"
 
 namespace localserver {
 

@@ -1,4 +1,4 @@
-#include "localserver/Privileges.h"
+#include "localserver/player/Privileges.h"
 
 #include "game/manager/DataManager.h"
 

@@ -4,7 +4,7 @@
 //     for (const int id : friendList(player).ids()) ...
 #pragma once
 
-#include "localserver/Player.h"
+#include "localserver/player/Player.h"
 
 namespace localserver {
 

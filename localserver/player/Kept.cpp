@@ -1,4 +1,4 @@
-#include "localserver/Kept.h"
+#include "localserver/player/Kept.h"
 
 namespace localserver {
 

@@ -1,4 +1,4 @@
-#include "localserver/CardPacks.h"
+#include "localserver/player/CardPacks.h"
 
 #include "engine/core/Chance.h"
 #include "game/manager/DataManager.h"

@@ -1,11 +1,11 @@
-#include "localserver/ItemUses.h"
+#include "localserver/player/ItemUses.h"
 
 #include <algorithm>
 
 #include "game/manager/DataManager.h"
 #include "game/records/common/ItemData.h"
 #include "localserver/Answers.h"
-#include "localserver/Bag.h"
+#include "localserver/player/Bag.h"
 
 namespace localserver {
 

@@ -1,8 +1,8 @@
-#include "localserver/Friends.h"
+#include "localserver/people/Friends.h"
 
 #include "game/net/cmd/SceneCmd.h"
-#include "localserver/Decks.h"
-#include "localserver/Invitations.h"
+#include "localserver/people/Invitations.h"
+#include "localserver/player/Decks.h"
 
 namespace localserver {
 

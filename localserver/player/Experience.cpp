@@ -1,4 +1,4 @@
-#include "localserver/Experience.h"
+#include "localserver/player/Experience.h"
 
 namespace localserver {
 

@@ -1,7 +1,7 @@
 // All players of the server, in memory and in one file.
 #pragma once
 
-#include "localserver/Player.h"
+#include "localserver/player/Player.h"
 
 struct sqlite3;
 

@@ -1,11 +1,11 @@
-#include "localserver/Bag.h"
+#include "localserver/player/Bag.h"
 
 #include <algorithm>
 
 #include "engine/text/Characters.h"
 #include "game/manager/DataManager.h"
 #include "game/records/common/OwnedItem.h"
-#include "localserver/Kept.h"
+#include "localserver/player/Kept.h"
 
 namespace localserver {
 

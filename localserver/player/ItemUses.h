@@ -1,7 +1,7 @@
 // What the items of the bag do when they are used. A new one is a line in the table of ItemUses.cpp.
 #pragma once
 
-#include "localserver/Player.h"
+#include "localserver/player/Player.h"
 
 namespace localserver {
 

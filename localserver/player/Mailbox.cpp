@@ -1,11 +1,11 @@
-#include "localserver/Mailbox.h"
+#include "localserver/player/Mailbox.h"
 
 #include "game/net/cmd/SceneCmd.h"
 #include "game/records/mail/MailInfoData.h"
-#include "localserver/Bag.h"
-#include "localserver/Experience.h"
-#include "localserver/Kept.h"
 #include "localserver/Server.h"
+#include "localserver/player/Bag.h"
+#include "localserver/player/Experience.h"
+#include "localserver/player/Kept.h"
 
 namespace localserver {
 

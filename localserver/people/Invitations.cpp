@@ -1,11 +1,11 @@
-#include "localserver/Invitations.h"
+#include "localserver/people/Invitations.h"
 
 #include "game/net/cmd/CopyCmd.h"
 #include "game/net/cmd/FriendShipCmd.h"
 #include "game/records/friendShip/FriendInviteVO.h"
 #include "game/records/room/RoomInviteVO.h"
-#include "localserver/People.h"
 #include "localserver/battle/Battle.h"
+#include "localserver/people/People.h"
 #include "localserver/rooms/Rooms.h"
 
 namespace localserver {

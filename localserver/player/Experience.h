@@ -1,7 +1,7 @@
 // How a player grows: every feature that rewards experience gives it here.
 #pragma once
 
-#include "localserver/Player.h"
+#include "localserver/player/Player.h"
 
 namespace localserver {
 

@@ -1,11 +1,11 @@
-#include "localserver/Player.h"
+#include "localserver/player/Player.h"
 
 #include "game/net/cmd/CardPushCmd.h"
 #include "game/net/cmd/SceneCmd.h"
-#include "localserver/Bag.h"
-#include "localserver/Kept.h"
-#include "localserver/Mailbox.h"
 #include "localserver/Session.h"
+#include "localserver/player/Bag.h"
+#include "localserver/player/Kept.h"
+#include "localserver/player/Mailbox.h"
 
 namespace localserver {
 

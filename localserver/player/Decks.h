@@ -6,7 +6,7 @@
 // given out here is up to date: it holds only cards that the player still has, in the allowed numbers.
 #pragma once
 
-#include "localserver/Player.h"
+#include "localserver/player/Player.h"
 
 namespace localserver {
 

@@ -3,9 +3,9 @@
 
 #include <optional>
 
-#include "localserver/Others.h"
-#include "localserver/People.h"
 #include "localserver/Server.h"
+#include "localserver/people/Others.h"
+#include "localserver/people/People.h"
 
 namespace localserver {
 

@@ -1,4 +1,4 @@
-#include "localserver/Others.h"
+#include "localserver/people/Others.h"
 
 #include <algorithm>
 

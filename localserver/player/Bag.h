@@ -8,8 +8,8 @@
 // entry a piece, everything else one a kind.
 #pragma once
 
-#include "localserver/Player.h"
-#include "localserver/Prowess.h"
+#include "localserver/player/Player.h"
+#include "localserver/player/Prowess.h"
 
 namespace localserver {
 

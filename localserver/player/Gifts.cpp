@@ -1,4 +1,4 @@
-#include "localserver/Gifts.h"
+#include "localserver/player/Gifts.h"
 
 namespace localserver {
 

@@ -6,7 +6,7 @@
 
 #include <span>
 
-#include "localserver/Player.h"
+#include "localserver/player/Player.h"
 
 namespace localserver {
 
