@@ -73,6 +73,7 @@ Played::Played(int width, int height, bool isLively)
     BuildSettings::set("listHost", "127.0.0.1:" + web);
     BuildSettings::set("payPort", web);
     BuildSettings::set("network", "1");
+    BuildSettings::set("allDoors", "1");
     BuildSettings::set("payNotifyUrl", gameServer->web.url("/api/quav/pay_api.php"));
     BuildSettings::set("webHost", "127.0.0.1:" + web);
     start();

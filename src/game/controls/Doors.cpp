@@ -2,6 +2,7 @@
 
 #include "game/controls/Create.h"
 #include "game/controls/windows/CustomAlert.h"
+#include "game/manager/BuildSettings.h"
 #include "game/manager/ModuleManager.h"
 #include "game/manager/PlatformManager.h"
 
@@ -28,6 +29,10 @@ Module* openFeature(std::string_view name) {
 
 void sayNotOpenYet() {
     CustomAlert::show(text("role_weikaifang"));
+}
+
+bool areAllDoorsOpen() {
+    return BuildSettings::number("allDoors") != 0;
 }
 
 bool isTopUpOpen() {

@@ -14,6 +14,11 @@ Module* openFeature(std::string_view name);
 /// The toast alone.
 void sayNotOpenYet();
 
+/// Whether features that have no door of their own yet get a tab, an entry or an icon.
+///     if (areAllDoorsOpen())
+///         addIcon("基金", "fund-navition-up-skin");
+bool areAllDoorsOpen();
+
 /// Whether the chosen server takes payments.
 bool isTopUpOpen();
 /// Opens the top-up, or says that it is closed. True when it opened.

@@ -35,6 +35,8 @@ const Settings SHIPPED{
     {"network", ""},
     // The window on a desk, such as "1024x768"; empty for what fits.
     {"screen", ""},
+    // 1 also lists the features that players reach only once the operator opens them.
+    {"allDoors", "0"},
 };
 
 Settings& changed() {

@@ -1,5 +1,6 @@
 #include "game/modules/more/MoreView.h"
 
+#include "game/controls/Doors.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/PlatformManager.h"
 #include "game/records/common/UserData.h"
@@ -20,6 +21,8 @@ void MoreView::initialize() {
         addIcon("好友邀请", "invite_navition-up-skin");
     if (channel.isKefu == 1)
         addIcon("客服", "customer");
+    if (areAllDoorsOpen())
+        addIcon("基金", "fund-navition-up-skin");
 }
 
 }  // namespace game::more

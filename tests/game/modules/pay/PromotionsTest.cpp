@@ -157,7 +157,9 @@ TEST_F(Promotions, EachDayWithAPaymentCountsOnce) {
 TEST_F(Promotions, TheFundPaysFiveTimesItsPriceAndThenLeavesTheWelfare) {
     const auto isOffered = [] { return user().activity_reward["list"][1].toInt() == 1; };
     server().switches.refuseNext = "稍后再试";
-    open("fund");
+    tap("更多");
+    ASSERT_TRUE(sees("基金"));
+    press("基金");
     EXPECT_TRUE(isOffered()) << "a refusal is no empty fund";
     readOn();
     closeWindow();

@@ -3,6 +3,7 @@
 #include "game/Played.h"
 #include "game/controls/CustomFlag.h"
 #include "game/controls/windows/Window.h"
+#include "game/manager/BuildSettings.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/manager/PlatformManager.h"
@@ -113,6 +114,7 @@ TEST(AdventureMenu, LeadsOnAndSaysWhyNot) {
 
 TEST(MoreMenu, KeepsWhatItOfferedAtFirst) {
     City city(1024, 768);
+    BuildSettings::set("allDoors", "0");
     DataManager::userData->display_friend = true;
     city.tap("更多");
     city.step(0.5);
