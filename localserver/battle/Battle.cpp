@@ -67,7 +67,8 @@ Ref<Battle> Battle::start(Server& server, BattlePlan plan) {
     int people = 0;
     for (const auto* fighters : {&plan.attackers, &plan.defenders})
         for (const Fighter& fighter : *fighters)
-            if (const Ref<Player> player = server.players.byId(fighter.id); player && ++people == 1) {
+            if (const Ref<Player> player = server.players.byId(fighter.id);
+                player && !fighter.isAbsent && ++people == 1) {
                 Value own = player->own("battles");
                 own.set("count", own["count"].toInt() + 1);
                 name = std::to_string(player->id) + "_" + own["count"].toText();
@@ -94,10 +95,10 @@ Battle::Battle(Server& server, BattlePlan given)
       fight(plan.attackers, plan.defenders, plan.rows,
             static_cast<unsigned>(std::hash<std::string>()(plan.key)) | 1),
       pulse(make<Timer>(PULSE * 1000, this, &Battle::tick)) {
-    for (const SideNumber one : {1, 2})
-        for (const int id : fight.playersOf(one))
-            if (server.players.byId(id))
-                seats[id].lastSeen = RealTime::now();
+    for (const auto* fighters : {&plan.attackers, &plan.defenders})
+        for (const Fighter& fighter : *fighters)
+            if (!fighter.isAbsent && server.players.byId(fighter.id))
+                seats[fighter.id].lastSeen = RealTime::now();
 }
 
 Battle* Battle::of(const Player& player) {
@@ -107,7 +108,7 @@ Battle* Battle::of(const Player& player) {
 const Fighter* Battle::computerFighter() const {
     for (const auto* fighters : {&plan.attackers, &plan.defenders})
         for (const Fighter& fighter : *fighters)
-            if (fighter.id < 0)
+            if (fighter.id < 0 || fighter.isAbsent)
                 return &fighter;
     return nullptr;
 }
@@ -128,7 +129,7 @@ Value Battle::opening() const {
                                    {"battle_vo", Value::object({{"list", fight.board()}})},
                                    {"count_down", plan.seconds},
                                    {"dead_round", plan.lastRound * 2 / 3}});
-    fight.describe(opening);
+    fight.describe(opening, plan.first);
     return opening;
 }
 
@@ -185,7 +186,7 @@ void Battle::tick() {
         return offerShuffle();
     if (phase == Phase::Shuffling)
         tellAll(Push::BATTLE_END_SHUFFLE, true);
-    beginTurn(1, Value::array());
+    beginTurn(plan.first, Value::array());
 }
 
 bool Battle::isAway(int player) const {
@@ -231,7 +232,7 @@ Value Battle::shuffle(Player& player, bool isWanted) {
     fight.redeal(player.id);
     Value reply = answer(result(1));
     reply.set("user_shuffle", shuffleOffer(player.id));
-    reply.set("cardlist", fight.status(player.id, 1, 0));
+    reply.set("cardlist", fight.status(player.id, plan.first, 0));
     // The report begins with the hand that was played.
     Value first = opening();
     first.set("sn_battle", 1);
@@ -281,7 +282,7 @@ void Battle::closeTurn() {
     // No next turn will show the last blows.
     push(Push::BATTLE_LIST,
          Value::object({{"battle", Value::object({{"list", fought}})}, {"list", Value::array()}}));
-    decide(winner ? winner : fight.stronger());
+    decide(winner ? winner : plan.lasting ? plan.lasting : fight.stronger());
 }
 
 void Battle::decide(SideNumber winner) {
@@ -298,8 +299,9 @@ void Battle::finish(SideNumber winner, int cmd) {
         player->engaged = nullptr;
         player->user().set("fight_flag", 0);
     }
+    const BattleOutcome outcome{plan.key, winner, rounds, fight.life(), fight.damageBy(1), fight.fallen()};
     if (plan.decided)
-        plan.decided({plan.key, winner, rounds, fight.life()});
+        plan.decided(outcome);
     if (plan.reward)
         for (const Ref<Player>& player : players())
             plan.reward(*player, fight.sideOf(player->id) == winner);
@@ -308,6 +310,8 @@ void Battle::finish(SideNumber winner, int cmd) {
                              {"df_round", rounds},
                              {"fight_time", static_cast<int>((RealTime::now() - startedAt) / 1000)}}));
     keepReport(plan.key, std::move(report));
+    if (plan.ended)
+        plan.ended(outcome);
     for (const Ref<Player>& player : players())
         server.players.save(*player);
 }
@@ -325,6 +329,8 @@ Value Battle::sendCard(Player& player, const Value& request) {
     if (shown.isNone())
         return result(0, reason);
     show(shown);
+    if (plan.played)
+        plan.played(*this, player, shown[0]["ak_list"][0]["id"].toInt());
     if (const SideNumber winner = fight.winner())
         decide(winner);
     return result(1);

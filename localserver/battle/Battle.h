@@ -23,7 +23,13 @@ struct BattleOutcome {
     int rounds = 0;
     /// What each fighter's general has left, by the fighter's id.
     std::map<int, int> life;
+    /// What the attackers took from the defending generals.
+    int damage = 0;
+    /// The soldiers whom each fighter lost for good, by the fighter's id.
+    std::map<int, std::vector<int>> fallen;
 };
+
+class Battle;
 
 struct BattlePlan {
     /// Tells the client what kind of battle it is, such as "BTMAP" or "BTROOM". "_" and a number are added.
@@ -36,14 +42,21 @@ struct BattlePlan {
     int flag = 2;
     /// The time for a turn; 0 for no limit, which only a player on his own is given.
     int seconds = 30;
-    /// After so many turns, of both sides, the less hurt side wins.
+    SideNumber first = 1;
+    /// After so many turns, of both sides, `lasting` wins; 0 for the less hurt side.
     int lastRound = 60;
+    SideNumber lasting = 0;
     bool offersShuffle = false;
     bool isTeach = false;
+    /// Called after each card that a player has played himself. It may end his turn with endRound(), or
+    /// decide the battle.
+    std::function<void(Battle& battle, Player& player, int card)> played = {};
     /// Called once when it is decided, before the rewards.
     std::function<void(const BattleOutcome& outcome)> decided = {};
     /// Called for each player, also for one who is away, before he sees the end: the place to push his reward.
     std::function<void(Player& player, bool won)> reward = {};
+    /// Called when everybody has seen the end, and reportOf() knows the battle.
+    std::function<void(const BattleOutcome& outcome)> ended = {};
     /// Called for a player who never came back to it and has turned to something else.
     std::function<void(Player& player)> abandoned = {};
 };

@@ -23,9 +23,14 @@ constexpr int STEPS_A_TURN = 2;
 // Stands for a general where a card is asked for.
 constexpr int GENERAL = 100000;
 
+/// A side's column, counted from its generals; and back.
+int columnFromHome(SideNumber side, int column) {
+    return side == 1 ? column : COLUMNS - 1 - column;
+}
+
 // Walls may also stand in the two columns between the sides.
 bool isSendingColumn(SideNumber side, int column, bool isWall) {
-    const int fromHome = side == 1 ? column : COLUMNS - 1 - column;
+    const int fromHome = columnFromHome(side, column);
     return fromHome >= 1 && fromHome <= (isWall ? 5 : 3);
 }
 
@@ -64,23 +69,31 @@ Fight::Fight(const std::vector<Fighter>& attackers, const std::vector<Fighter>& 
         for (const Fighter& fighter : side == 1 ? attackers : defenders) {
             const bool isAlone = (side == 1 ? attackers : defenders).size() == 1;
             const int row = isAlone ? (rows - 1) / 2 : static_cast<int>(playersOf(side).size());
+            const int life = fighter.life ? std::min(fighter.life, fighter.hp) : fighter.hp;
             warriors.push_back({fighter, side, {}, {}});
-            units.push_back({++lastTid, GENERAL, fighter.id, side, side == 1 ? 0 : COLUMNS - 1, row,
-                             fighter.hp, fighter.hp, 0, 0, true});
+            units.push_back({++lastTid, GENERAL, fighter.id, side, columnFromHome(side, 0), row, life,
+                             fighter.hp, 0, 0, true});
+            if (fighter.isStacked)  // cards are drawn from the end
+                std::ranges::reverse(warriors.back().who.deck);
             redeal(fighter.id);
+            for (const Standing& one : fighter.soldiers)
+                enlist(warriors.back(), ++lastTid, one.card, columnFromHome(side, one.column), one.row);
         }
 }
 
 void Fight::redeal(int player) {
     Warrior& warrior = *find(player);
-    for (const HandCard& card : std::exchange(warrior.hand, {}))
-        warrior.who.deck.push_back(card.id);
-    std::shuffle(warrior.who.deck.begin(), warrior.who.deck.end(), chance);
+    while (!warrior.hand.empty()) {
+        warrior.who.deck.push_back(warrior.hand.back().id);
+        warrior.hand.pop_back();
+    }
+    if (!warrior.who.isStacked)
+        std::shuffle(warrior.who.deck.begin(), warrior.who.deck.end(), chance);
     while (warrior.hand.size() < FIRST_HAND && !warrior.who.deck.empty())
         draw(warrior);
 }
 
-void Fight::describe(Value& opening) const {
+void Fight::describe(Value& opening, SideNumber first) const {
     for (const SideNumber side : {1, 2}) {
         Value players = Value::array(), hands = Value::array(), cards = Value::array();
         for (const Warrior& warrior : warriors) {
@@ -110,7 +123,7 @@ void Fight::describe(Value& opening) const {
                                           {"combat_num", who.power ? who.power : who.level * 130},
                                           {"onload_item", who.wings},
                                           {"sex", who.sex}}));
-            hands.append(status(who.id, 1, 0));
+            hands.append(status(who.id, first, 0));
             for (const HandCard& card : warrior.hand)
                 cards.append(Value::object({{"id", card.id}}));
             for (const int card : who.deck)
@@ -213,9 +226,10 @@ Fight::Unit& Fight::enlist(const Warrior& warrior, int tid, int id, int column, 
     // Bows and spells reach further than blades.
     const int reach = card->damage_type == "1" ? 1 : 3;
     // A card that is only material has no life, and would be buried unseen.
-    const int life = std::max(1, card->hp);
-    units.push_back(
-        {tid, id, warrior.who.id, warrior.side, column, row, life, life, card->damage, reach, false});
+    const Bonus& bonus = warrior.who.bonus;
+    const int life = std::max(1, card->hp + bonus.life);
+    const int damage = card->damage + percent(card->damage, bonus.attackPercent) + bonus.attack;
+    units.push_back({tid, id, warrior.who.id, warrior.side, column, row, life, life, damage, reach, false});
     for (const auto& skill : card->skills)
         if (const int bit = Value(skill->id).toInt(); bit > 0 && bit < 64)
             units.back().skills |= std::uint64_t{1} << bit;
@@ -494,8 +508,10 @@ void Fight::land(const Blow& blow, Unit& target, Value& effects) {
 }
 
 // Whoever dies goes to his owner's graveyard.
-void Fight::hurt(Unit& unit, int damage, Value& effects) {
-    unit.hp -= damage;
+void Fight::hurt(Unit& unit, int points, Value& effects) {
+    if (unit.isGeneral)
+        damage[3 - unit.side] += std::clamp(points, 0, std::max(0, unit.hp));
+    unit.hp -= points;
     Value hit = entry(unit, Act::HIT);
     effects.append(hit);
     if (unit.hp > 0 || unit.isGeneral)
@@ -572,6 +588,13 @@ std::map<int, int> Fight::life() const {
         if (unit.isGeneral)
             left[unit.owner] = unit.hp;
     return left;
+}
+
+std::map<int, std::vector<int>> Fight::fallen() const {
+    std::map<int, std::vector<int>> lost;
+    for (const Warrior& warrior : warriors)
+        std::ranges::copy_if(warrior.dead, std::back_inserter(lost[warrior.who.id]), isSoldier);
+    return lost;
 }
 
 SideNumber Fight::stronger() const {

@@ -21,6 +21,18 @@ using namespace engine;
 /// 1 attacks, from the left; 2 defends.
 using SideNumber = int;
 
+struct Bonus {
+    int attack = 0, life = 0;
+    int attackPercent = 0;
+};
+
+struct Standing {
+    int card;
+    /// Counted from his general, who stands at 0.
+    int column;
+    int row;
+};
+
 struct Fighter {
     /// Negative for one whom the computer plays.
     int id = -1;
@@ -38,6 +50,17 @@ struct Fighter {
     /// The item that he wears on his back.
     int wings = 0;
     Prowess prowess = {};
+    /// The computer plays him, though he is a player: his own client hears nothing of it, and he may be
+    /// fighting elsewhere.
+    bool isAbsent = false;
+    /// What he begins with, where that is less than `hp`; 0 for all of it.
+    int life = 0;
+    /// His cards come as the deck names them.
+    bool isStacked = false;
+    /// What each of his soldiers has more.
+    Bonus bonus = {};
+    /// They stand on the board when the battle begins.
+    std::vector<Standing> soldiers = {};
 };
 
 class Fight {
@@ -45,8 +68,8 @@ public:
     Fight(const std::vector<Fighter>& attackers, const std::vector<Fighter>& defenders, int rows,
           unsigned seed);
 
-    /// The fields of the first push that tell who fights.
-    void describe(Value& opening) const;
+    /// The fields of the first push that tell who fights, and which side begins.
+    void describe(Value& opening, SideNumber first = 1) const;
     /// Everybody as he stands now: one element for each.
     Value board() const;
     /// What one player holds, with the side whose turn begins.
@@ -74,6 +97,10 @@ public:
     SideNumber winner() const;
     /// What the general of each player has left.
     std::map<int, int> life() const;
+    /// What a side took from the other's generals.
+    int damageBy(SideNumber side) const { return damage[side]; }
+    /// The soldiers whom each player lost for good.
+    std::map<int, std::vector<int>> fallen() const;
     /// Who has lost less, when a battle takes too long.
     SideNumber stronger() const;
 
@@ -149,7 +176,7 @@ private:
     void knockBack(Unit& target, Value hit);
     Unit* targetOf(const Unit& unit);
     void land(const Blow& blow, Unit& target, Value& effects);
-    void hurt(Unit& unit, int damage, Value& effects);
+    void hurt(Unit& unit, int points, Value& effects);
     void heal(Unit& unit, int life, Value& effects);
     void bury(Value& elements);
 
@@ -188,6 +215,8 @@ private:
     std::vector<Unit> units;
     const int rows;
     int lastTid = 0;
+    /// By side.
+    int damage[3] = {};
     std::minstd_rand chance;
 };
 

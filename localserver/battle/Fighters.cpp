@@ -49,10 +49,9 @@ Fighter fighterOf(Player& player) {
             .prowess = prowessOf(player)};
 }
 
-Fighter shadowOf(Player& player) {
-    Fighter shadow = fighterOf(player);
-    shadow.id = nextComputerId();
-    return shadow;
+Fighter absent(Fighter fighter) {
+    fighter.isAbsent = true;
+    return fighter;
 }
 
 Fighter computer(const std::string& name, int level) {

@@ -9,8 +9,8 @@ namespace localserver {
 
 /// A player with his deck in use.
 Fighter fighterOf(Player& player);
-/// The same, played by the computer: who defends his rank while he is away.
-Fighter shadowOf(Player& player);
+/// The same under his own id, played by the computer: who defends his rank while he is away.
+Fighter absent(Fighter fighter);
 /// A bandit, as strong as his level.
 Fighter computer(const std::string& name, int level);
 Fighter computer(const Other& other);

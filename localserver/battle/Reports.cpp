@@ -1,7 +1,10 @@
 #include "localserver/battle/Reports.h"
 
+#include <openssl/evp.h>
+
 #include <deque>
 
+#include "engine/io/Compression.h"
 #include "engine/io/Json.h"
 #include "game/net/cmd/BattlePushCmd.h"
 
@@ -10,9 +13,29 @@ namespace localserver {
 namespace {
 
 constexpr std::size_t MOST_REPORTS = 100;
+constexpr std::size_t LARGEST_REPORT = 64 << 20;
 
 /// The newest first.
 std::deque<std::pair<std::string, Report>> kept;
+
+std::string pack(const std::string& text) {
+    const Bytes small = deflate(reinterpret_cast<const std::uint8_t*>(text.data()), text.size());
+    std::string letters((small.size() + 2) / 3 * 4 + 1, '\0');
+    letters.resize(static_cast<std::size_t>(EVP_EncodeBlock(reinterpret_cast<unsigned char*>(letters.data()),
+                                                            small.data(), static_cast<int>(small.size()))));
+    return letters;
+}
+
+// What was saved before reports were packed begins like a list.
+std::string unpack(const std::string& letters) {
+    if (letters.starts_with('['))
+        return letters;
+    Bytes small(letters.size() / 4 * 3);
+    EVP_DecodeBlock(small.data(), reinterpret_cast<const unsigned char*>(letters.data()),
+                    static_cast<int>(letters.size()));
+    const auto text = inflate(small.data(), small.size(), LARGEST_REPORT);
+    return text ? std::string(text->begin(), text->end()) : "";
+}
 
 Value savedAs(Player& player, const std::string& key) {
     for (const Value& saved : savedReports(player))
@@ -59,12 +82,19 @@ void setSavedReports(Player& player, std::vector<Value> saved) {
     player.own("reports").set("saved", Value::array(std::move(saved)));
 }
 
-// As one text: the record is written after every request, and the pushes are many.
+// As one short text: the record is written after every request, and the pushes are many.
 Value toSaved(const std::string& key, const std::string& time, const Report& report) {
     Value pushes = Value::array();
     for (const auto& [cmd, fields] : report)
         pushes.append(Value::object({{"cmd", cmd}, {"fields", fields}}));
-    return Value::object({{"rpt_key", key}, {"mtime", time}, {"pushes", toJson(pushes)}});
+    return Value::object({{"rpt_key", key}, {"mtime", time}, {"pushes", pack(toJson(pushes))}});
+}
+
+Report fromSaved(const Value& saved) {
+    Report report;
+    for (const Value& push : parseJson(unpack(saved["pushes"].toText())).value_or(Value()))
+        report.emplace_back(push["cmd"].toInt(), push["fields"]);
+    return report;
 }
 
 bool isSaved(Player& player, const std::string& key) {
@@ -75,8 +105,7 @@ Report savedReportOf(const Players& players, const std::string& key) {
     Report report;
     for (const Ref<Player>& player : players.all())
         if (report.empty())
-            for (const Value& push : parseJson(savedAs(*player, key)["pushes"].toText()).value_or(Value()))
-                report.emplace_back(push["cmd"].toInt(), push["fields"]);
+            report = fromSaved(savedAs(*player, key));
     return report;
 }
 

@@ -22,6 +22,7 @@ std::string latestReportOf(const Player& player);
 std::vector<Value> savedReports(Player& player);
 void setSavedReports(Player& player, std::vector<Value> saved);
 Value toSaved(const std::string& key, const std::string& time, const Report& report);
+Report fromSaved(const Value& saved);
 bool isSaved(Player& player, const std::string& key);
 /// Whoever has saved it; empty when nobody has.
 Report savedReportOf(const Players& players, const std::string& key);

@@ -76,7 +76,7 @@ Value accept(Server& server, Player& player, int id) {
     if (const Ref<Player> challenger = server.players.byId(id)) {
         // His deck fights for him when he has turned to something else.
         const bool isThere = isAtLeisure(server, *challenger);
-        spar(server, isThere ? fighterOf(*challenger) : shadowOf(*challenger), fighterOf(player));
+        spar(server, isThere ? fighterOf(*challenger) : absent(fighterOf(*challenger)), fighterOf(player));
         tellAnswer(*challenger, FriendInviteVO::SETTLED);
     } else if (const Other* other = otherById(id)) {
         spar(server, fighterOf(player), computer(*other));

@@ -1,6 +1,9 @@
 #include "localserver/battle/Battle.h"
 
 #include "game/Connected.h"
+#include "game/manager/DataManager.h"
+#include "game/records/battle/CardType.h"
+#include "game/records/common/CardData.h"
 
 using namespace game;
 using localserver::Battle;
@@ -115,6 +118,94 @@ TEST_F(Fighting, GoesOnAfterTheConnectionWasLost) {
     EXPECT_EQ(last(30)["win_side"].toInt(), 2);
     EXPECT_EQ(rewards, "lost");
     EXPECT_TRUE(ask(2, 17)["fightinfo"].isNone());
+}
+
+// A boss who is weakened already, and a player who is not there.
+TEST_F(Fighting, IsFoughtAsItWasOrdered) {
+    constexpr int SPEARMAN = 1, ARCHER = 2;
+    enter();
+    ask(4, 1);
+    const auto card = DataManager::getCardByID(SPEARMAN);
+    localserver::Fighter self = localserver::fighterOf(player()), boss = localserver::computer("年兽", 1);
+    self.deck = {SPEARMAN, ARCHER, SPEARMAN, ARCHER, SPEARMAN, ARCHER};
+    self.isStacked = true;
+    self.soldiers = {{SPEARMAN, 2, 1}};
+    self.bonus = {.attack = 3, .life = 7, .attackPercent = 50};
+    boss.hp = 1000;
+    boss.life = 400;
+    boss.deck.clear();
+    boss.soldiers = {{ARCHER, 3, 0}};
+    std::vector<int> played;
+    localserver::BattleOutcome outcome;
+    Battle::start(*server, {.key = "BTBOSS",
+                            .attackers = {self},
+                            .defenders = {boss},
+                            .first = 2,
+                            .lastRound = 6,
+                            .lasting = 1,
+                            .played =
+                                [&](Battle& battle, localserver::Player& player, int id) {
+                                    played.push_back(id);
+                                    battle.endRound(player);
+                                },
+                            .decided = [&](const localserver::BattleOutcome& end) { outcome = end; }});
+    until([&] { return !pushes.empty(); });
+    const Value opening = last(21);
+    EXPECT_EQ(opening["df_user"][0]["hp"].toInt(), 400);
+    EXPECT_EQ(opening["df_user"][0]["max_hp"].toInt(), 1000);
+    std::map<int, Value> standing;
+    for (const Value& element : opening["battle_vo"]["list"])
+        if (const Value one = element["ak_list"][0]; one["card_type"].toInt() == CardType::SOLDIER)
+            standing[one["pos_x"].toInt()] = one;
+    ASSERT_EQ(standing.size(), 2u);
+    EXPECT_EQ(standing[2]["hp"].toInt(), card->hp + 7);
+    EXPECT_EQ(standing[2]["ak_demage"].toInt(), card->damage * 3 / 2 + 3);
+    EXPECT_EQ(standing[6]["id"].toInt(), ARCHER);
+
+    const auto awaitTurn = [&](long lists) {
+        for (int i = 0; i < 600 && count(24) == 0 && count(25) <= lists; ++i)
+            pass(0.1);
+    };
+    ask(2, 16);
+    awaitTurn(0);
+    ASSERT_EQ(count(25), 1);
+    EXPECT_EQ(last(25)["list"][0]["side"].toInt(), 2) << "the boss begins";
+    awaitTurn(1);
+    int place = 0;
+    for (const Value& held : hand())
+        EXPECT_EQ(held["id"].toInt(), place++ % 2 ? ARCHER : SPEARMAN) << "as the deck names them";
+    while (count(24) == 0) {
+        const long lists = count(25);
+        for (const Value& held : hand())
+            if (held["round"].toInt() == 0 && play(held, 1, 2)["result"].toInt() == 1) {
+                EXPECT_EQ(play(held, 1, 0)["msg"].toText(), "现在不是您的回合") << "one card ended it";
+                break;
+            }
+        ask(2, 4);
+        awaitTurn(lists + 1);
+    }
+    EXPECT_FALSE(played.empty());
+    EXPECT_EQ(outcome.winner, 1) << "he has lasted";
+    EXPECT_EQ(outcome.damage, 400 - outcome.life[boss.id]);
+}
+
+// Somebody else's client must not notice that he defends himself.
+TEST_F(Fighting, AnAbsentPlayerFightsUnderHisOwnId) {
+    start();
+    const Battle* own = Battle::of(player());
+    const localserver::Fighter guard = localserver::absent(localserver::fighterOf(player()));
+    int winner = 0;
+    const Ref<Battle> raid = Battle::start(
+        *server, {.key = "BTMAP",
+                  .attackers = {localserver::computer("黄巾", 1)},
+                  .defenders = {guard},
+                  .decided = [&](const localserver::BattleOutcome& end) { winner = end.winner; }});
+    EXPECT_EQ(Battle::of(player()), own);
+    EXPECT_TRUE(raid->players().empty());
+    raid->decide(2);
+    EXPECT_EQ(winner, 2);
+    EXPECT_EQ(count(24), 0);
+    EXPECT_EQ(localserver::latestReportOf(player()), raid->key());
 }
 
 TEST_F(Fighting, TheGalleryShowsEveryAction) {
