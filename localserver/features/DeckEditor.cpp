@@ -60,7 +60,7 @@ Value save(Player& player, const Value& request) {
     std::int64_t size = 0;
     for (const Value& wish : wishes)
         size += wish["num"].toInt();
-    if (size > deckLimit(player))
+    if (size > deckLimit(player, deck))
         return result(0, "超出卡牌上限，卡组未保存");
     fillDeck(player, deck, wishes);
     return result(1);

@@ -19,6 +19,26 @@ namespace {
 constexpr std::size_t MOST_DECKS = 10;
 constexpr int SMALLEST_DECK = 8;
 
+struct Purpose {
+    std::string_view key, name;
+    /// 0 for as many cards as his other decks hold.
+    int size = 0;
+    bool takesSpells = true;
+};
+constexpr Purpose PURPOSES[] = {{.key = "defence", .name = "防御专用"},
+                                {.key = "boss", .name = "BOSS讨伐", .takesSpells = false}};
+
+const Purpose& purposeOf(std::string_view key) {
+    static constexpr Purpose FIGHT;
+    const auto found = std::ranges::find(PURPOSES, key, &Purpose::key);
+    return found == std::end(PURPOSES) ? FIGHT : *found;
+}
+
+int limitOfLevel(const Player& player) {
+    const auto level = DataManager::getLevelDataByID(player.number("level"));
+    return level ? level->cardUpperNum : SMALLEST_DECK;
+}
+
 Ref<game::CardItemData> cardOf(const Value& entry) {
     auto card = make<game::CardItemData>();
     card->copy(DataManager::getCardByID(entry["cid"].toInt()).get());
@@ -34,7 +54,8 @@ bool isListed(const Value& deck) {
 }
 
 void admit(Player& player, Value deck, const Value& wishes) {
-    const int limit = deckLimit(player), career = deck["career_id"].toInt();
+    const int limit = deckLimit(player, deck), career = deck["career_id"].toInt();
+    const bool takesSpells = purposeOf(deck["purpose"].text()).takesSpells;
     Value cards = Value::array();
     std::set<int> taken;
     std::map<int, int> ofFamily;
@@ -44,7 +65,8 @@ void admit(Player& player, Value deck, const Value& wishes) {
         const auto card = cardOf(wish);
         const int number = std::min({wish["num"].toInt(), player.cards(card->id), limit - size,
                                      copiesAllowed(*card, DeckChange::ByHand) - ofFamily[card->set_type]});
-        const bool fights = game::CardFilter{.withSpells = true}.accepts(*card) && suitsCareer(*card, career);
+        const bool fights =
+            game::CardFilter{.withSpells = takesSpells}.accepts(*card) && suitsCareer(*card, career);
         if (number <= 0 || !fights || !taken.insert(card->id).second)
             continue;
         ofFamily[card->set_type] += number;
@@ -82,9 +104,9 @@ Value holdings(Player& player) {
     return list.isArray() ? list : Value::array();
 }
 
-int deckLimit(const Player& player) {
-    const auto level = DataManager::getLevelDataByID(player.number("level"));
-    return level ? level->cardUpperNum : SMALLEST_DECK;
+int deckLimit(const Player& player, const Value& deck) {
+    const int size = purposeOf(deck["purpose"].text()).size;
+    return size > 0 ? size : limitOfLevel(player);
 }
 
 Value ownDecks(Player& player) {
@@ -114,11 +136,11 @@ std::vector<int> cardsInUse(Player& player) {
     return cards;
 }
 
-Value deckFor(Player& player, std::string_view purpose, std::string_view name) {
+Value deckFor(Player& player, std::string_view purpose) {
     for (const Value& deck : allDecks(player))
         if (deck["purpose"].text() == purpose)
             return upToDate(player, deck);
-    Value deck = newDeck(player, name);
+    Value deck = newDeck(player, purposeOf(purpose).name);
     deck.set("purpose", purpose);
     fillDeck(player, deck, strongestCards(player));
     return deck;
@@ -185,7 +207,7 @@ Value strongestCards(Player& player) {
     std::ranges::stable_sort(owned, std::greater(),
                              [](const auto& card) { return std::pair(powerOf(*card), card->grade); });
     Value wishes = Value::array();
-    int spells = deckLimit(player) / 4;
+    int spells = limitOfLevel(player) / 4;
     for (const auto& card : owned) {
         if (card->isSkill && suitsCareer(*card, player.number("career_id"))) {
             card->num = std::min(card->num, spells);

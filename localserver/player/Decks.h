@@ -12,17 +12,18 @@ namespace localserver {
 
 /// What he holds: entries with `tid`, `cid`, `num` and `status`, in the order he got them.
 Value holdings(Player& player);
-/// The most cards that a deck of his may hold.
-int deckLimit(const Player& player);
+/// The most cards that this deck of his may hold.
+int deckLimit(const Player& player, const Value& deck);
 
 /// Those that he chooses from. His first one is made of his best cards.
 Value ownDecks(Player& player);
 Value deckInUse(Player& player);
 /// What he fights with: a card's id for each copy. Spells of a calling that he has left stay at home.
 std::vector<int> cardsInUse(Player& player);
-/// His deck for one purpose, such as "defence", made when first asked for. It can be loaded and saved like
-/// the others, but is not listed with them and never is the deck in use.
-Value deckFor(Player& player, std::string_view purpose, std::string_view name);
+/// His deck for one purpose, such as "defence", made of his best cards when first asked for. It can be loaded
+/// and saved like the others, but is not listed with them and never is the deck in use. The purposes, with the
+/// size and the kinds of cards of each, stand in Decks.cpp.
+Value deckFor(Player& player, std::string_view purpose);
 /// None when he has no such deck.
 Value deckById(Player& player, int kid);
 

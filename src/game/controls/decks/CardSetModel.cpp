@@ -1,4 +1,3 @@
-// The deck model and the server. The rules by which cards move are in CardSetModelCards.cpp.
 #include "game/controls/decks/CardSetModel.h"
 
 #include "engine/core/Log.h"
@@ -39,23 +38,17 @@ void CardSetModel::initialize() {
     addService("openCard", Cmd::DEST, Cmd::OPEN_CARD, &CardSetModel::onOpened);
     addService("openKitList", Cmd::DEST, Cmd::OPEN_KIT_LIST, &CardSetModel::onKitList);
     addService("createNewKit", Cmd::DEST, Cmd::CREATE_NEW_KIT, &CardSetModel::onCreated, {.once = true});
-    addService("addCard", Cmd::DEST, Cmd::ADD_CARD_TO_KIT, &CardSetModel::onSaved);
+    addService("addCard", Cmd::DEST, Cmd::ADD_CARD_TO_KIT, [this](const Reply& reply) { onSaved(reply); });
     addService("changeKit", Cmd::DEST, Cmd::CHANGE_KIT, &CardSetModel::onChanged);
     addService("deleteKit", Cmd::DEST, Cmd::DELETE_KIT, &CardSetModel::onDeleted, {.once = true});
     addService("autoChooseCard", Cmd::DEST, Cmd::AUTO_CHOOSE_CARD, &CardSetModel::onAutoChosen,
                {.once = true});
     addService("setStatus", Cmd::DEST, Cmd::SET_STATUS, [] {}, {.covers = false});
 
-    CardModel& store = CardModel::instance();
-    allCard = store.getAllCard();
-    store.on("UpdateCard", this, &CardSetModel::onCardsChanged);
-    store.on("UpdateCardWithoutItem", this, &CardSetModel::onOrderChanged);
+    offerOwnedCards();
+    // No card has this quality: the list is empty until a screen asks for it anew.
+    CardModel::instance().on("UpdateCardWithoutItem", this, [this] { pickCardSet(-1, -1, 0, 0, isAll); });
     gameEvents().on("BackInGame", this, &CardSetModel::onBackInGame);
-}
-
-void CardSetModel::onDispose() {
-    leaveBossBattle();
-    Model::onDispose();
 }
 
 // Loading ---------------------------------------------------------------------------------------------------
@@ -79,43 +72,23 @@ void CardSetModel::askAgainIfLost(const Reply& reply) {
 }
 
 void CardSetModel::onOpened(const Reply& reply) {
-    if (const auto level = DataManager::getLevelDataByID(DataManager::userData->level)) {
-        upperLimitNum = level->cardUpperNum;
-        lowerLimitNum = level->cardLowerNum;
-    }
-    if (reply.accepted() && !isBossBattleCallBack) {
-        // The cards first: the deck may hold one that the store did not know, and the next save would drop it.
-        updateCardInfo(reply.value["cardInfoListVO"]);
-        load(reply);
-    } else {
-        log("请求卡牌初始化数据失败.");
-    }
-    isBossBattleCallBack |= isBossBattle;
+    takeLimitsOfLevel();
+    if (!reply.accepted())
+        return log("请求卡牌初始化数据失败.");
+    // The cards first: the deck may hold one that the store did not know, and the next save would drop it.
+    updateCardInfo(reply.value["cardInfoListVO"]);
+    loadFrom(reply);
 }
 
-void CardSetModel::load(const Reply& reply) {
-    const auto kit = reply.value["currentKitInfoVO"].to<CardSetKitData>();
-    if (!kit)
-        return;
-    const auto draft = drafts.find(kit->kid);
-    changeKit(draft == drafts.end() ? kit : draft->second.kit->clone());
-    isNeedSave = draft != drafts.end();
-    if (isNeedSave)
-        say("cardSet_unsaved");
-    dispatch("UpdateKitInfo");
-    opereteButtonState = {};
-    dispatch("SetOperateBtnEnable");
+void CardSetModel::loadFrom(const Reply& reply) {
+    load(reply.value["currentKitInfoVO"].to<CardSetKitData>());
 }
 
 void CardSetModel::onChanged(const Reply& reply) {
     if (!isSwitched(reply))
         return askAgainIfLost(reply);
-    if (isBossBattle) {
-        isBossBattleCallBack = true;
-        pickCardSet(0, 0, 0, 0, false);
-    }
     selectedKit = getKitInfoDataByTID(reply.value["currentKitInfoVO"]["kid"].toInt());
-    load(reply);
+    loadFrom(reply);
 }
 
 void CardSetModel::onAutoChosen(const Reply& reply) {
@@ -127,56 +100,15 @@ void CardSetModel::onAutoChosen(const Reply& reply) {
     }
     if (!isSwitched(reply))
         return;
-    drafts.erase(reply.request["kid"].toInt());
-    load(reply);
+    forgetDraft(reply.request["kid"].toInt());
+    loadFrom(reply);
     say("cardSet_alert6");
     if (DataManager::userData->level >= LEVEL_OF_THAT_GUIDE && kitCardNum() < lowerLimitNum)
         ModuleManager::tell("NewGuide", "Action", GUIDE_TO_MORE_CARDS);
 }
 
-// Saving ----------------------------------------------------------------------------------------------------
-
-Value CardSetModel::saveRequest() const {
-    return Value::object(
-        {{"kid", currentKit->kid}, {"str", kitCardString()}, {"battle_num", currentKit->battle_num}});
-}
-
-// What is moved after a save went out is not saved by it.
-void CardSetModel::request(std::string_view name, Value data) {
-    if (name == "addCard" && currentKit && data["kid"].toInt() == currentKit->kid) {
-        keepDraft(data);
-        isNeedSave = false;
-    }
-    Model::request(name, std::move(data));
-}
-
-void CardSetModel::keepUnsaved() {
-    if (isNeedSave)
-        keepDraft(saveRequest());
-}
-
-void CardSetModel::keepDraft(const Value& request) {
-    const auto kit = currentKit->clone();
-    kit->kit_card = Value::array();
-    for (const Value& card : kitCardCollection->items())
-        kit->kit_card.append(Value::object({{"cid", card["id"]}, {"num", card["num"]}}));
-    drafts[kit->kid] = {request, kit};
-}
-
-void CardSetModel::onSaved(const Reply& reply) {
-    if (reply.accepted()) {
-        std::erase_if(drafts, [&](const auto& draft) { return draft.second.request == reply.request; });
-        return;
-    }
-    const std::string& reason = reply.result().msg;
-    log("保存卡套失败, msg:" + reason);
-    isNeedSave |= currentKit && currentKit->kid == reply.request["kid"].toInt();
-    hooks().showMessage(reason.empty() ? hooks().language("cardSet_unsaved") : reason);
-}
-
 void CardSetModel::onBackInGame() {
-    for (const auto& [kid, draft] : std::map(drafts))
-        Model::request("addCard", draft.request);
+    saveDrafts();
     reloadAll();
 }
 
@@ -209,9 +141,9 @@ void CardSetModel::onCreated(const Reply& reply) {
 void CardSetModel::onDeleted(const Reply& reply) {
     if (!reply.succeeded())
         return askAgainIfLost(reply);
-    drafts.erase(reply.request["kid"].toInt());
+    forgetDraft(reply.request["kid"].toInt());
     if (!currentKit || currentKit->kid != reply.value["currentKitInfoVO"]["kid"].toInt())
-        load(reply);
+        loadFrom(reply);
     request("openKitList");
 }
 

@@ -29,19 +29,11 @@ void CardSetController::initialize() {
     });
     view()->on("addedToStage", this, &CardSetController::onShown);
     view()->on("removedFromStage", this, &CardSetController::onHidden);
-    view()->on("AddCard", decks,
-               [decks](Event& event) { decks->addCardToKit(event.data.as<CardItemData>()); });
-    view()->on("RemoveCard", decks,
-               [decks](Event& event) { decks->removeCardFromKit(event.data.as<CardItemData>()); });
-    view()->on("OperateCard", decks,
-               [decks](Event& event) { decks->operateCard(event.data["operateType"].text()); });
+    decks->serve(*view());
     requestOn("OpenKitList", "openKitList");
-    requestOn("SaveCard", "addCard");
     requestOn("CreateKit", "createNewKit");
     requestOn("DeleteKit", "deleteKit");
     requestOn("ChangeKit", "changeKit");
-    requestOn("AutoChooseCard", "autoChooseCard");
-    requestOn("setCardStatus", "setStatus");
 }
 
 void CardSetController::onOpen(Event& event) {

@@ -409,7 +409,7 @@ TEST(Alchemy, ProtectedCardsAreCarriedToAndFroAndCannotBeDissolved) {
 TEST(Alchemy, SparesEveryCopyOfTheDeckInUseWhicheverDeckWasEditedLast) {
     Workshop game({{RARE_SPELL, 3}});
     ASSERT_EQ(DataManager::getCardByID(RARE_SPELL)->lv, 3);
-    const Value defence = localserver::deckFor(game.player(), "defence", "防守");
+    const Value defence = localserver::deckFor(game.player(), "defence");
     localserver::fillDeck(game.player(), defence, {});
     localserver::fillDeck(game.player(), localserver::deckInUse(game.player()),
                           Value::array({Value::object({{"cid", RARE_SPELL}, {"num", 2}})}));

@@ -7,6 +7,7 @@
 #include "game/controls/decks/CardSetKitDetailCanvas.h"
 #include "game/controls/decks/CardSetView.h"
 #include "game/controls/decks/KitChooser.h"
+#include "game/controls/decks/PurposeDeckView.h"
 #include "game/controls/windows/CustomPopUpManager.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
@@ -281,6 +282,7 @@ TEST(DeckEditor, FiltersSortsAndTurnsPages) {
     EXPECT_EQ(offered.at(0)["id"].toInt(), GUAN_YU);
     EXPECT_EQ(offered.at(1)["id"].toInt(), 338);
     DataManager::changeSetting("sortCard1", 0);
+    played.step(0.3);
 
     // A second finger is ignored, and a hold ends with the window.
     played.stage().touchBegan(0, {905, 540});
@@ -320,47 +322,52 @@ TEST(DeckEditor, TheSwitcherSwitchesAndLeadsToTheEditor) {
     EXPECT_EQ(heard, "closeCardSetWin");
 }
 
-TEST(DeckEditor, AnEditorWithoutAModuleSavesAnotherDeckAndLeavesTheOneInUse) {
-    Editing played;
+TEST(DeckEditor, ABoundEditorSavesItsOwnDeckAndLeavesTheOneInUse) {
+    Editing played({11001});
     played.close();
-    const Value defence = localserver::deckFor(played.player(), "defence", "防守");
-    played.decks().request("changeKit", {{"kid", defence["kid"]}});
-    const auto editor = make<CardSetView>(std::vector{CardPickers::Kind::Soldiers});
-    CustomPopUpManager::show(editor.get());
-    editor->refilter();
-    played.settle();
+    const Value boss = localserver::deckFor(played.player(), "boss");
+    for (const Value& card : boss["kit_card"])
+        EXPECT_NE(card["cid"].toInt(), 11001) << "this deck holds no spells";
+    const auto editor = make<PurposeDeckView>("cardSet_huodongkazu", std::vector{CardPickers::Kind::Soldiers});
+    const auto open = [&] {
+        editor->open(boss["kid"].toInt());
+        played.settle();
+        played.step(0.5);
+    };
+    open();
+    EXPECT_TRUE(played.isReadable("活动卡组"));
+    EXPECT_EQ(editor->btnKitName->label(), "BOSS讨伐");
+    played.press(editor->btnKitName);
+    EXPECT_FALSE(played.sees("kits")) << "no other deck can be chosen";
+    played.save("deck-bound");
     played.drag(played.tile(*editor->kitCardList, HARPIST), OWNED);
+    EXPECT_EQ(played.decks().currentKit->kit_name, "卡组一");
 
-    const auto detail = editor->add(make<CardSetKitDetailCanvas>(), 0, 0, 960, 640);
-    detail->fillData(played.decks().kitDetailData());
-    played.step(0.5);
-    EXPECT_TRUE(played.isReadable("稀有:1 (5%)"));
-    played.save("deck-detail");
-    detail->dispose();
-
-    played.press(editor->closeButton());
-    EXPECT_EQ(defence["flag"].toInt(), 0);
+    // The way to the locks saves and closes; there the deck in use is what counts.
+    played.press("lock");
+    played.settle();
+    EXPECT_FALSE(editor->isOnStage());
+    EXPECT_EQ(localserver::deckById(played.player(), boss["kid"].toInt())["flag"].toInt(), 0);
+    EXPECT_EQ(played.decks().kitCardNum(), 20);
     EXPECT_EQ(played.savedCards(), 20u);
+    ModuleManager::closeAllModule();
+
+    // A refusal is read, and shows no editor in which nothing can be done.
+    played.server().switches.refuseNext = "服务器正忙";
+    open();
+    EXPECT_TRUE(played.isReadable("服务器正忙"));
+    EXPECT_FALSE(editor->isOnStage());
+    played.step(2.5);
+
+    // What the line swallowed is saved once it is back.
+    open();
+    const int before = boss["battle_num"].toInt();
+    played.drag(played.tile(*editor->kitCardList, SPEARMAN), OWNED);
+    played.reconnect();
+    EXPECT_FALSE(editor->isOnStage());
+    EXPECT_LT(boss["battle_num"].toInt(), before);
     EXPECT_EQ(localserver::ownDecks(played.player()).size(), 1u);
     editor->dispose();
-}
-
-TEST(DeckEditor, TheDeckForTheBossStaysLoadedUntilAnEditorCloses) {
-    Editing played({11001});
-    CardSetModel& decks = played.decks();
-    CardSetModel::isBossBattle = true;
-    CardSetModel::bossBattleTid = localserver::deckFor(played.player(), "boss", "讨伐")["kid"].toInt();
-    decks.request("changeKit", {{"kid", CardSetModel::bossBattleTid}});
-    played.settle();
-    played.press("sort");
-    played.press("确认");
-    EXPECT_EQ(decks.currentKit->kit_name, "讨伐");
-    EXPECT_EQ(decks.pickCardCollection->size(), 11) << "soldiers only";
-
-    played.close();
-    played.open();
-    EXPECT_EQ(decks.currentKit->kit_name, "卡组一");
-    EXPECT_EQ(decks.pickCardCollection->size(), 12);
 }
 
 TEST(DeckEditor, AgreesWithTheServerWhicheverRequestTheLineIsCutAt) {

@@ -1,17 +1,14 @@
-// The deck editor while a card is carried: where it may fall, and what is seen when it does.
+// A deck editor while a card is carried: where it may fall, and what is seen when it does.
 #include "engine/display/Motion.h"
 #include "game/controls/Lights.h"
 #include "game/controls/cards/CarriedCard.h"
-#include "game/controls/decks/CardSetView.h"
+#include "game/controls/decks/DeckEditor.h"
 #include "game/controls/decks/DeckHalf.h"
 #include "game/controls/decks/DeckTiles.h"
 
 namespace game {
 
 namespace {
-
-constexpr const char* FROM_PICK = PickCardItemRenderer::FORMAT;
-constexpr const char* FROM_KIT = KitCardItemRenderer::FORMAT;
 
 void flash(Container& parent, Point middle, const Ref<Image>& light, double growth, double seconds) {
     parent.add(light, middle.x, middle.y)->setTouchable(false);
@@ -23,32 +20,18 @@ void flash(Container& parent, Point middle, const Ref<Image>& light, double grow
 
 }  // namespace
 
-void CardSetView::onDragEnterKit(Event& event) {
-    if (Drag::of(event).has(FROM_PICK))
-        Drag::of(event).accept();
-}
-
-void CardSetView::onDragEnterPick(Event& event) {
-    if (Drag::of(event).has(FROM_KIT))
-        Drag::of(event).accept();
-}
-
-void CardSetView::onDragDropKit(Event& event) {
-    const Value card = Drag::of(event)[FROM_PICK];
-    const int before = CardSetModel::instance().kitCardNum();
-    raise("AddCard", card);
-    if (CardSetModel::instance().kitCardNum() > before)
+void DeckEditor::onDropOnKit(Event& event) {
+    const Value card = Drag::of(event)[PickCardItemRenderer::FORMAT];
+    const int before = deck->kitCardNum();
+    dispatch("AddCard", card);
+    if (deck->kitCardNum() > before)
         showTaken(card["id"].toInt());
     else
         CarriedCard::sendBack(event);
 }
 
-void CardSetView::onDragDropPick(Event& event) {
-    raise("RemoveCard", Drag::of(event)[FROM_KIT]);
-}
-
-void CardSetView::watchCarrying(DropList& list) {
-    list.on("CardLifted", this, &CardSetView::onLifted);
+void DeckEditor::watchCarrying(DropList& list) {
+    list.on("CardLifted", this, &DeckEditor::onLifted);
     list.on("dragExit", this, [this] { showInvitation(false); });
     list.on("dragEnter", this, [this, &list](Event& event) {
         if (!list.contains(Drag::of(event).source()))
@@ -57,19 +40,18 @@ void CardSetView::watchCarrying(DropList& list) {
 }
 
 // A card that the rules would turn down is invited nowhere.
-void CardSetView::onLifted(Event& event) {
-    const CardSetModel& decks = CardSetModel::instance();
+void DeckEditor::onLifted(Event& event) {
     auto* tile = dynamic_cast<ListCell*>(event.target());
     const auto card = tile->data<CardItemData>();
     if (!card)
         return;
     const bool isFromKit = tile->owner() == kitCardList;
-    const auto inKit = isFromKit ? nullptr : decks.getKitItemDataByID(card->id);
+    const auto inKit = isFromKit ? nullptr : deck->getKitItemDataByID(card->id);
     if (card->num - (inKit ? inKit->num : 0) <= 1) {
         tile->setAlpha(0.4);
         tile->once("CardSettled", tile, [tile] { tile->setAlpha(1); });
     }
-    inviting = isFromKit ? pickHalf : decks.objectionTo(*card).empty() ? kitHalf : nullptr;
+    inviting = isFromKit ? pickHalf : deck->objectionTo(*card).empty() ? kitHalf : nullptr;
     showInvitation(false);
     tile->once("dragComplete", this, [this] {
         inviting = nullptr;
@@ -77,7 +59,7 @@ void CardSetView::onLifted(Event& event) {
     });
 }
 
-void CardSetView::showInvitation(bool isOverTarget) {
+void DeckEditor::showInvitation(bool isOverTarget) {
     using enum DeckHalf::Mood;
     for (const auto& half : {kitHalf, pickHalf})
         half->setMood(!inviting          ? Calm
@@ -86,11 +68,10 @@ void CardSetView::showInvitation(bool isOverTarget) {
 }
 
 // Where the card lies on another page, the count takes the ring.
-void CardSetView::showTaken(int card) {
-    const CardSetModel& decks = CardSetModel::instance();
+void DeckEditor::showTaken(int card) {
     kitCardList->validate();
     auto* tile = kitCardList->cellAt<DeckCardItemRenderer>(
-        decks.kitCardCollection->indexOf(decks.getKitItemDataByID(card)));
+        deck->kitCardCollection->indexOf(deck->getKitItemDataByID(card)));
     Point middle = lblCurrNum->bounds().centre();
     if (tile && kitCardList->bounds().contains(tile->boundsIn(*this).centre())) {
         middle = tile->convertTo(*this, {tile->WIDTH / 2, tile->HEIGHT / 2});

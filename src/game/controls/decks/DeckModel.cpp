@@ -1,4 +1,4 @@
-// The deck model and its cards: how they move between the deck and the list to pick from.
+// How cards move between a deck and the list to pick from. What goes to the server is in DeckModelSaving.cpp.
 #include <algorithm>
 
 #include "engine/core/Event.h"
@@ -6,7 +6,7 @@
 #include "game/base/Say.h"
 #include "game/controls/cards/CardFilter.h"
 #include "game/controls/cards/CardModel.h"
-#include "game/controls/decks/CardSetModel.h"
+#include "game/controls/decks/DeckModel.h"
 #include "game/manager/DataManager.h"
 #include "game/records/common/UserData.h"
 
@@ -27,13 +27,14 @@ auto placeOf(const DeckCards& cards, int id) {
 
 // The deck --------------------------------------------------------------------------------------------------
 
-void CardSetModel::changeKit(Ref<CardSetKitData> kit) {
+void DeckModel::changeKit(Ref<CardSetKitData> kit) {
     if (!kit)
         return;
     // The store tells of its changes only with the next frame.
-    for (const Value& entry : kit->kit_card)
-        if (const auto owned = store().find(entry["cid"].toInt()); owned != store().end())
-            follow(*owned->second);
+    if (followsStore)
+        for (const Value& entry : kit->kit_card)
+            if (const auto owned = store().find(entry["cid"].toInt()); owned != store().end())
+                follow(*owned->second);
     resetPickCard();
     currentKit = std::move(kit);
     kitCardCollection->removeAll();
@@ -43,13 +44,13 @@ void CardSetModel::changeKit(Ref<CardSetKitData> kit) {
     isNeedSave = false;
 }
 
-std::string_view CardSetModel::objectionTo(const CardItemData& pick) const {
+std::string_view DeckModel::objectionTo(const CardItemData& pick) const {
     if (!suitsCareer(pick, DataManager::userData->career_id))
         return "cardSet_alert7";
     return isFullCard() ? "cardSet_alert8" : "";
 }
 
-void CardSetModel::addCardToKit(const Ref<CardItemData>& pick) {
+void DeckModel::addCardToKit(const Ref<CardItemData>& pick) {
     // A push may have taken the card away while it was carried.
     if (!currentKit || !pick || !pick->enabled)
         return;
@@ -59,7 +60,7 @@ void CardSetModel::addCardToKit(const Ref<CardItemData>& pick) {
     moved(powerOf(*pick));
 }
 
-void CardSetModel::putIn(const Ref<CardItemData>& pick, int copies, DeckChange occasion) {
+void DeckModel::putIn(const Ref<CardItemData>& pick, int copies, DeckChange occasion) {
     if (const auto inKit = getKitItemDataByID(pick->id)) {
         inKit->num += copies;
         kitCardCollection->update(inKit);
@@ -70,11 +71,11 @@ void CardSetModel::putIn(const Ref<CardItemData>& pick, int copies, DeckChange o
         kitCardCollection->append(first);
     }
     setPickable(pick, hasCopyLeft(*pick));
-    if ((cardNumByTypeMap[pick->set_type] += copies) >= copiesAllowed(*pick, occasion))
+    if ((cardNumByTypeMap[pick->set_type] += copies) >= allowed(*pick, occasion))
         setCardDisnabledByType(pick->set_type);
 }
 
-void CardSetModel::removeCardFromKit(const Ref<CardItemData>& inKit) {
+void DeckModel::removeCardFromKit(const Ref<CardItemData>& inKit) {
     // Another deck may have been loaded while it was carried.
     if (!kitCardCollection->contains(inKit))
         return;
@@ -87,14 +88,14 @@ void CardSetModel::removeCardFromKit(const Ref<CardItemData>& inKit) {
     moved(-powerOf(*inKit));
 }
 
-void CardSetModel::moved(int power) {
+void DeckModel::moved(int power) {
     currentKit->battle_num += power;
     isNeedSave = true;
     dispatch("UpdateKitInfo");
     dispatch("StartCardMove");
 }
 
-void CardSetModel::operateCard(std::string_view type) {
+void DeckModel::operateCard(std::string_view type) {
     auto& history = type == "backward" ? allBackOperateRecordCard : allForOperateRecordCard;
     if (history.empty())
         return;
@@ -106,32 +107,32 @@ void CardSetModel::operateCard(std::string_view type) {
         removeCardFromKit(getKitItemDataByID(record.cardItemData->id));
 }
 
-Ref<CardItemData> CardSetModel::getKitItemDataByID(int id) const {
+Ref<CardItemData> DeckModel::getKitItemDataByID(int id) const {
     for (const Value& entry : kitCardCollection->items())
         if (const auto card = entry.as<CardItemData>(); card->id == id)
             return card;
     return nullptr;
 }
 
-int CardSetModel::kitCardNum() const {
+int DeckModel::kitCardNum() const {
     int sum = 0;
     for (const auto& [family, copies] : cardNumByTypeMap)
         sum += copies;
     return sum;
 }
 
-std::string CardSetModel::kitCardString() const {
+std::string DeckModel::kitCardString() const {
     return kitText(Value(kitCardCollection->items()).records<CardItemData>());
 }
 
-CardSetKitDetailData CardSetModel::kitDetailData() const {
+CardSetKitDetailData DeckModel::kitDetailData() const {
     return statisticsOf(Value(kitCardCollection->items()).records<CardItemData>(),
                         currentKit ? currentKit->battle_num : 0);
 }
 
 // The cards to pick from ------------------------------------------------------------------------------------
 
-void CardSetModel::pickCardSet(int career, int quality, int isExp, int isMaterial, bool all) {
+void DeckModel::pickCardSet(int career, int quality, int isExp, int isMaterial, bool all) {
     careerSelected = career;
     qualitySelcted = quality;
     isExpSelected = isExp;
@@ -145,77 +146,78 @@ void CardSetModel::pickCardSet(int career, int quality, int isExp, int isMateria
     sortCard(std::move(kept));
 }
 
-void CardSetModel::sortCard(DeckCards cards) {
+void DeckModel::sortCard(DeckCards cards) {
     sortCards(cards);
     pickCardCollection->replaceAll(cards);
     dispatch("UpdateListPage");
 }
 
-void CardSetModel::onOrderChanged() {
-    if (isBossBattleCallBack) {
-        request("changeKit", {{"kid", bossBattleTid}});
-        return pickCardSet(0, 0, 0, 0, false);
-    }
-    // No card has this quality: the list is empty until a screen asks for it anew.
-    pickCardSet(-1, -1, 0, 0, isAll);
-}
-
-Ref<CardItemData> CardSetModel::getPickItemDataByID(int id) const {
+Ref<CardItemData> DeckModel::getPickItemDataByID(int id) const {
     if (const auto place = placeOf(allCard, id); place != allCard.end() && (*place)->id == id)
         return *place;
     log("不存在卡牌ID:" + std::to_string(id));
     return nullptr;
 }
 
-DeckCards CardSetModel::getPickItemDataByType(int setType) const {
+DeckCards DeckModel::getPickItemDataByType(int setType) const {
     DeckCards family;
     std::ranges::copy_if(allCard, std::back_inserter(family),
                          [&](const auto& card) { return card->set_type == setType; });
     return family;
 }
 
-void CardSetModel::resetPickCard() {
+void DeckModel::resetPickCard() {
     for (const auto& pick : allCard)
         setPickable(pick, true);
     cardNumByTypeMap.clear();
 }
 
-void CardSetModel::setCardEnabledByType(int setType) {
+void DeckModel::setCardEnabledByType(int setType) {
     for (const auto& pick : getPickItemDataByType(setType))
         if (hasCopyLeft(*pick))
             setPickable(pick, true);
 }
 
-void CardSetModel::setCardDisnabledByType(int setType) {
+void DeckModel::setCardDisnabledByType(int setType) {
     for (const auto& pick : getPickItemDataByType(setType))
         setPickable(pick, false);
 }
 
-bool CardSetModel::hasCopyLeft(const CardItemData& pick) const {
+bool DeckModel::hasCopyLeft(const CardItemData& pick) const {
     const auto inKit = getKitItemDataByID(pick.id);
     return (inKit ? inKit->num : 0) < pick.num;
 }
 
-void CardSetModel::setPickable(const Ref<CardItemData>& pick, bool isPickable) {
+void DeckModel::setPickable(const Ref<CardItemData>& pick, bool isPickable) {
     if (std::exchange(pick->enabled, isPickable) != isPickable)
         pickCardCollection->update(pick);
 }
 
+int DeckModel::allowed(const CardData& card, DeckChange occasion) const {
+    return copiesAllowed(card, occasion);
+}
+
 // The store -------------------------------------------------------------------------------------------------
 
-void CardSetModel::updateCardInfo(const Value& list) {
+void DeckModel::offerOwnedCards() {
+    allCard = CardModel::instance().getAllCard();
+    followsStore = true;
+    CardModel::instance().on("UpdateCard", this, &DeckModel::onCardsChanged);
+}
+
+void DeckModel::updateCardInfo(const Value& list) {
     for (const Value& entry : list["listVO"])
         CardModel::instance().updateCardCallback(entry);
 }
 
-void CardSetModel::onCardsChanged(Event& event) {
+void DeckModel::onCardsChanged(Event& event) {
     for (const auto& owned : event.data.records<CardItemData>())
         follow(*owned);
     careerSelected = qualitySelcted = -1;
 }
 
 // What is shown stays in its place until the list is next asked for, so that nothing moves under the finger.
-void CardSetModel::follow(const CardItemData& owned) {
+void DeckModel::follow(const CardItemData& owned) {
     auto place = placeOf(allCard, owned.id);
     const bool isNew = place == allCard.end() || (*place)->id != owned.id;
     if (isNew)
@@ -229,13 +231,13 @@ void CardSetModel::follow(const CardItemData& owned) {
         inKit->tid = owned.tid;
     if (isRecounted && (inKit || isNew || owned.num <= 0))
         pick->enabled = hasCopyLeft(*pick) &&
-                        cardNumByTypeMap[owned.set_type] < copiesAllowed(owned, DeckChange::FromStore);
+                        cardNumByTypeMap[owned.set_type] < allowed(owned, DeckChange::FromStore);
     if (owned.num <= 0)
         allCard.erase(place);
     pickCardCollection->update(pick);
 }
 
-void CardSetModel::markSeen(int id) {
+void DeckModel::markSeen(int id) {
     for (const auto& [card, list] : {std::pair(getKitItemDataByID(id), kitCardCollection),
                                      std::pair(getPickItemDataByID(id), pickCardCollection)})
         if (card) {

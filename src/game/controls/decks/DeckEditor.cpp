@@ -1,0 +1,182 @@
+#include "game/controls/decks/DeckEditor.h"
+
+#include "game/controls/PageTurner.h"
+#include "game/controls/cards/CardModel.h"
+#include "game/controls/decks/DeckHalf.h"
+#include "game/controls/decks/DeckTiles.h"
+#include "game/controls/windows/CustomAlert.h"
+#include "game/manager/Atlases.h"
+#include "game/manager/DataManager.h"
+#include "game/records/common/UserData.h"
+
+namespace game {
+
+namespace {
+
+// A red that can be read on the dark panel.
+constexpr const char* TOO_FEW = "#FF8672";
+
+}  // namespace
+
+DeckEditor::DeckEditor(Ref<DeckModel> deck, std::vector<CardPickers::Kind> kinds)
+    : pickers(make<CardPickers>(std::move(kinds))), deck(std::move(deck)) {
+}
+
+DeckEditor::~DeckEditor() = default;
+
+// Building --------------------------------------------------------------------------------------------------
+
+void DeckEditor::initialize() {
+    Atlases::keepFor(this, "lights");
+    setSize(960, 640);
+    add(panel(Panel::PANEL_ONE), 15, 15, 930, 610);
+    add(panel(Panel::PANEL_TWENTY), 10, 13, 468, 617);
+    add(panel(Panel::PANEL_TWENTY), 480, 13, 468, 617);
+    createImgBorder();
+    createMiddle();
+    kitHalf = add(make<DeckHalf>(0xFFA23C), 85, 60);
+    pickHalf = add(make<DeckHalf>(0x4F8CFF), 502, 60);
+    createTitles();
+    createCanvas();
+    createLists();
+    createSideButtons();
+    createBorder();
+    deck->on("UpdateKitInfo", this, &DeckEditor::showHeader);
+    CardModel::instance().on("UpdateCardWithoutItem", this, [this] {
+        if (isOnStage())
+            refilter();
+    });
+    gameEvents().on("ConnectionLost", this, &DeckEditor::onConnectionLost);
+    showHeader();
+}
+
+void DeckEditor::addWords(Container& parent, std::string_view name, double middle, double y) {
+    const auto words = parent.add(picture(name, "wordart"));
+    words->place(std::round(middle - words->width() / 2), y);
+    words->setTouchable(false);
+}
+
+Ref<CustomLabel> DeckEditor::addTitle(std::string_view words, double middle) {
+    const FontLook look{.size = 26, .colour = 0xFFE9A8, .bold = true, .align = Align::Centre};
+    const auto title = add(label(look, words), middle - 150, 24, 300);
+    title->setTouchable(false);
+    return title;
+}
+
+void DeckEditor::createTitles() {
+    addWords(*this, "my-card", 244, 25);
+    addWords(*this, "all-card", 714, 25);
+}
+
+void DeckEditor::createCanvas() {
+    lblCurrNum = add(make<StyleLabel>("normal"), 105, 75, 35);
+    lblCurrNum->setFormat(textFormat(20, 0xFFFFFF, true, Align::Centre));
+    lblMaxNum = add(label({.size = 20, .bold = true}), 145, 75);
+    btnAutoChooseCard = add(button("yellow48"), 215, 65, 110, 45)->onTap(this, &DeckEditor::onAutoChoose);
+    addWords(*btnAutoChooseCard, "title-auto", 55, 8);
+}
+
+void DeckEditor::createLists() {
+    kitCardList = createList(cells<KitCardItemRenderer>(), 55, 30);
+    kitCardList->setDataProvider(deck->kitCardCollection);
+    kitCardList->accept(PickCardItemRenderer::FORMAT);
+    kitCardList->on("dragDrop", this, &DeckEditor::onDropOnKit);
+    pickCardList = createList(cells<PickCardItemRenderer>(), 465, 880);
+    pickCardList->setDataProvider(deck->pickCardCollection);
+    pickCardList->accept(KitCardItemRenderer::FORMAT);
+    pickCardList->on("dragDrop", this, [this](Event& event) {
+        dispatch("RemoveCard", Drag::of(event)[KitCardItemRenderer::FORMAT]);
+    });
+    pickCardList->on("scroll", this, &DeckEditor::showPageCount);
+    add(pickers, 513, 65)->validate();
+    pickers->on("change", this, &DeckEditor::refilter);
+    for (const auto& half : {kitHalf, pickHalf})
+        add(half->shade, half->x(), half->y());
+}
+
+Ref<DropList> DeckEditor::createList(CellFactory tiles, double x, double arrowsX) {
+    const auto tile = [this, tiles = std::move(tiles)] {
+        Ref<ListCell> cell = tiles();
+        cell->on("ShowCardTip", this, &DeckEditor::onCardTapped);
+        return cell;
+    };
+    auto list = add(make<DropList>(tile, TiledRows{.gap = {15, 0}, .pages = Pages::Down}), x, 115, 440, 495);
+    add(make<PageTurner>(list.get()), arrowsX, 390);
+    watchCarrying(*list);
+    return list;
+}
+
+void DeckEditor::createSideButtons() {
+    add(parchment(), 882, 87, 41, 73);
+    const FontLook ink{.size = 24, .colour = 0x6E4D2E, .bold = true, .align = Align::Centre, .leading = -10};
+    lblPickCardMaxPage = add(label(ink), 875, 90, 55);
+    showPageCount();
+}
+
+// Showing ---------------------------------------------------------------------------------------------------
+
+void DeckEditor::showHeader() {
+    showCount();
+}
+
+void DeckEditor::showCount() {
+    const int count = deck->kitCardNum();
+    lblCurrNum->fadeLabel(std::to_string(count), lblCurrNum->oldData().toInt() < count,
+                          count < deck->lowerLimitNum ? TOO_FEW : "#ffffff");
+    lblMaxNum->setText("/ " + std::to_string(deck->upperLimitNum));
+}
+
+void DeckEditor::showPageCount() {
+    if (lblPickCardMaxPage)
+        lblPickCardMaxPage->setText(text("cardSet_gong") + "\n" + std::to_string(pickCardList->pageCount()) +
+                                    "\n" + text("cardSet_page"));
+}
+
+void DeckEditor::refilter() {
+    const CardFilter filter = pickers->filter();
+    deck->isAll = filter.withSpells;
+    deck->pickCardSet(filter.career, filter.quality, filter.kind == CardFilter::Kind::Experience, 0,
+                      filter.withSpells);
+}
+
+// What the player wants -------------------------------------------------------------------------------------
+
+void DeckEditor::onCardTapped(Event& event) {
+    const auto card = event.data.as<CardItemData>();
+    if (!card || card->status != 1)
+        return;
+    deck->markSeen(card->id);
+    dispatch("setCardStatus", Value::object({{"cid", card->id}}));
+}
+
+// The tutorial asks no questions.
+void DeckEditor::onAutoChoose() {
+    if (DataManager::userData->is_newer)
+        CustomAlert::show(text("cardSet_alert5"), true, {this, &DeckEditor::autoChooseCard});
+    else
+        autoChooseCard(CustomAlert::OK);
+}
+
+void DeckEditor::autoChooseCard(unsigned detail) {
+    if (detail == CustomAlert::OK && deck->currentKit)
+        dispatch("AutoChooseCard", Value::object({{"kid", deck->currentKit->kid}}));
+}
+
+void DeckEditor::onSaveCard() {
+    if (deck->isNeedSave)
+        dispatch("SaveCard", deck->saveRequest());
+}
+
+void DeckEditor::onTriggeredClose() {
+    const Ref<DeckEditor> held(this);
+    pickers->resetCareer();
+    TabWindow::onTriggeredClose();
+    onSaveCard();
+}
+
+void DeckEditor::onConnectionLost() {
+    if (isOnStage())
+        deck->keepUnsaved();
+}
+
+}  // namespace game

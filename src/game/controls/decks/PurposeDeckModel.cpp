@@ -1,0 +1,61 @@
+#include "game/controls/decks/PurposeDeckModel.h"
+
+#include "game/base/Say.h"
+#include "game/base/Unanswered.h"
+#include "game/net/cmd/CardSetCmd.h"
+
+namespace game {
+
+void PurposeDeckModel::initialize() {
+    using Cmd = CardSetCmd;
+    addService("changeKit", Cmd::DEST, Cmd::CHANGE_KIT, &PurposeDeckModel::onOpened);
+    addService("addCard", Cmd::DEST, Cmd::ADD_CARD_TO_KIT, [this](const Reply& reply) { onSaved(reply); });
+    addService("autoChooseCard", Cmd::DEST, Cmd::AUTO_CHOOSE_CARD, &PurposeDeckModel::onAutoChosen,
+               {.once = true});
+    addService("setStatus", Cmd::DEST, Cmd::SET_STATUS, [] {}, {.covers = false});
+    offerOwnedCards();
+    gameEvents().on("BackInGame", this, [this] { saveDrafts(); });
+}
+
+void PurposeDeckModel::open(int kid) {
+    opened = kid;
+    takeLimitsOfLevel();
+    request("changeKit", {{"kid", kid}});
+}
+
+void PurposeDeckModel::close() {
+    opened = 0;
+    changeKit(make<CardSetKitData>());
+    currentKit = nullptr;
+}
+
+bool PurposeDeckModel::isOpen(const Reply& reply) const {
+    return opened != 0 && reply.request["kid"].toInt() == opened;
+}
+
+void PurposeDeckModel::onOpened(const Reply& reply) {
+    if (!isOpen(reply))
+        return;
+    if (reply.succeeded())
+        return load(reply.value["currentKitInfoVO"].to<CardSetKitData>());
+    sayIfUnanswered(reply);
+    dispatch("Refused");
+}
+
+void PurposeDeckModel::onAutoChosen(const Reply& reply) {
+    sayIfUnanswered(reply);
+    if (reply.succeeded())
+        forgetDraft(reply.request["kid"].toInt());
+    if (!isOpen(reply))
+        return;
+    if (reply.accepted()) {
+        load(reply.value["currentKitInfoVO"].to<CardSetKitData>());
+        say("cardSet_alert6");
+    } else if (reply.value.isNone()) {
+        // It may have been filled all the same.
+        keepUnsaved();
+        open(opened);
+    }
+}
+
+}  // namespace game
