@@ -8,6 +8,7 @@
 #include "game/records/map/CampaignRules.h"
 #include "localserver/Calendar.h"
 #include "localserver/battle/Fighters.h"
+#include "localserver/player/Deeds.h"
 #include "localserver/player/Experience.h"
 
 namespace localserver {
@@ -84,6 +85,7 @@ void giveYield(Player& player, int stage, int times) {
     player.add("silver", yield["silver"].toInt() * times);
     gainCardExperience(player, yield["cardExp"].toInt() * times);
     gainExperience(player, yield["exp"].toInt() * times);
+    player.did(Deed::WonStage, stage, times);
 }
 
 Value winStage(Player& player, int stage) {

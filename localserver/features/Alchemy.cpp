@@ -7,6 +7,7 @@
 #include "game/records/common/CardEvoGropressData.h"
 #include "localserver/Server.h"
 #include "localserver/player/Decks.h"
+#include "localserver/player/Deeds.h"
 
 namespace localserver {
 
@@ -63,6 +64,7 @@ Value dissolve(Player& player, const Value& request) {
     for (const auto& [card, copies] : taken) {
         gain += stepOf(card)->add_exp * copies;
         player.addCard(card, -copies);
+        player.did(Deed::DissolvedCard, DataManager::getCardByID(card)->lv, copies);
     }
     addToPool(player, gain);
     return done({{"exp_value", gain}});
@@ -84,6 +86,7 @@ Value sweep(Player& player, const Value& request) {
             gain += stepOf(card->id)->add_exp * copies;
             entry.set("num", card->num - copies);
             changed.append(entry);
+            player.did(Deed::DissolvedCard, card->lv, copies);
         }
     }
     if (changed.isEmpty())
@@ -123,6 +126,7 @@ Value upgrade(Player& player, const Value& request) {
         return refused("经验储量不足");
     addToPool(player, -step->need_exp);
     exchangeCard(player, card, step->next_cid);
+    player.did(Deed::UpgradedCard, DataManager::getCardByID(step->next_cid)->grade);
     const bool isCritical = std::bernoulli_distribution(CRITICAL_CHANCE)(chance());
     return done({{"evolutionInfoVO", progressOf(step->next_cid)},
                  {"up_cid", step->next_cid},

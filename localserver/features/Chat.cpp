@@ -14,6 +14,7 @@
 #include "localserver/battle/Sparring.h"
 #include "localserver/people/Friends.h"
 #include "localserver/people/Others.h"
+#include "localserver/player/Deeds.h"
 #include "localserver/player/Mailbox.h"
 #include "localserver/rooms/Partners.h"
 
@@ -162,6 +163,7 @@ void talk(Server& server, Player& player, const Value& request) {
     if (text.empty() || text.size() > LONGEST_LINE || grant(server, player, text))
         return;
     const int channel = request["channelId"].toInt();
+    player.did(Deed::Spoke, channel);
     Value said = line(channel, player.id, player.name(), text);
     if (channel == ChatChannel::BATTLE)
         return talkInBattle(player, said);

@@ -4,6 +4,7 @@
 #include "game/net/cmd/CardSetCmd.h"
 #include "localserver/Server.h"
 #include "localserver/player/Decks.h"
+#include "localserver/player/Deeds.h"
 
 namespace localserver {
 
@@ -63,6 +64,7 @@ Value save(Player& player, const Value& request) {
     if (size > deckLimit(player, deck))
         return result(0, "超出卡牌上限，卡组未保存");
     fillDeck(player, deck, wishes);
+    player.did(Deed::SavedDeck);
     return result(1);
 }
 
@@ -100,8 +102,10 @@ Value remove(Player& player, const Value& request) {
 
 Value autoFill(Player& player, const Value& request) {
     const Value deck = deckById(player, request["kid"].toInt());
-    if (!deck.isNone())
+    if (!deck.isNone()) {
         fillDeck(player, deck, strongestCards(player));
+        player.did(Deed::SavedDeck);
+    }
     return withDeck(deck);
 }
 

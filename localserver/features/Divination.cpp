@@ -4,6 +4,7 @@
 #include "game/records/astrology/AstrologyItemData.h"
 #include "localserver/player/Bag.h"
 #include "localserver/player/Days.h"
+#include "localserver/player/Deeds.h"
 
 namespace localserver {
 
@@ -63,6 +64,7 @@ public:
             return refused("放不下了，请先收取");
         if (!player.spend("silver", here.price))
             return refused("银币不足");
+        player.did(Deed::Divined);
         const Value thing = roll(here);
         if (thing["type"].text() == "S")
             player.add("silver", thing["num"].toInt());

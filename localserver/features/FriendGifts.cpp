@@ -4,6 +4,7 @@
 #include "game/records/mail/MailInfoData.h"
 #include "localserver/people/Friends.h"
 #include "localserver/player/Days.h"
+#include "localserver/player/Deeds.h"
 #include "localserver/player/Mailbox.h"
 
 namespace localserver {
@@ -27,6 +28,7 @@ Value give(Server& server, Player& player, const std::optional<Person>& receiver
     if (receiver->real && !postGift(server, *receiver->real, player.name()))
         return result(0, "对方的邮箱已满");
     giftedToday(server, player).add(receiver->id);
+    player.did(Deed::GaveStamina);
     return result(1);
 }
 

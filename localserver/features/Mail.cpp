@@ -6,6 +6,7 @@
 #include "localserver/Calendar.h"
 #include "localserver/people/Friends.h"
 #include "localserver/player/Bag.h"
+#include "localserver/player/Deeds.h"
 #include "localserver/player/Mailbox.h"
 
 namespace localserver {
@@ -36,11 +37,14 @@ Value take(Server& server, Player& player, const Value& request) {
     const auto mail = letter.to<MailInfoData>();
     if (mail->status == MailInfoData::ENERGY) {
         const std::string refusal = takeGift(server, player, letter);
+        if (refusal.empty())
+            player.did(Deed::TookAttachment);
         return result(refusal.empty(), refusal);
     }
     if (mail->bringsItem() && !Bag(player).hasRoomFor(mail->attachment_value, mail->attachment_num))
         return result(0, Bag::FULL);
     Mailbox(player).take(letter);
+    player.did(Deed::TookAttachment);
     return result(1);
 }
 

@@ -4,6 +4,7 @@
 #include "localserver/Activities.h"
 #include "localserver/people/Others.h"
 #include "localserver/player/Days.h"
+#include "localserver/player/Deeds.h"
 #include "localserver/player/Privileges.h"
 
 namespace localserver {
@@ -130,6 +131,7 @@ private:
             if (shakes() < count && shakes() + times >= count)
                 addTo(kept, "packs", packs);
         addTo(today, "shakes", times);
+        player.did(Deed::ShookTree, 0, times);
         const int stars = std::binomial_distribution(times, STAR_CHANCE)(chance());
         player.add("silver", times * yield());
         player.add("star_num", stars);

@@ -6,6 +6,7 @@
 #include "localserver/Server.h"
 #include "localserver/player/Bag.h"
 #include "localserver/player/CardPacks.h"
+#include "localserver/player/Deeds.h"
 
 namespace localserver {
 
@@ -108,6 +109,7 @@ bool takeWithoutMoney(Player& player, const Pack& pack) {
 
 Value open(Player& player, const Pack& pack, int number, int promised) {
     player.add("silver", number * SILVER_A_PACK);
+    player.did(Deed::OpenedPack, &pack == &GOLD_PACK ? 2 : 1, number);
     if (&pack == &GOLD_PACK)
         tally(player, "points", number);
     return done({{"cardStrInfoVO", give(player, drawCards(pack.odds, number * CARDS_A_PACK, promised))}});
@@ -199,6 +201,7 @@ Value openEvent(Player& player) {
 }
 
 std::string openEventPack(Player& player, int id) {
+    player.did(Deed::OpenedPack, 3);
     if (id == HERO_PACK)
         tally(player, "fragments", 1);
     std::string ids;

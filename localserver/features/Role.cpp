@@ -8,6 +8,7 @@
 #include "localserver/Calendar.h"
 #include "localserver/Server.h"
 #include "localserver/player/Bag.h"
+#include "localserver/player/Deeds.h"
 #include "localserver/player/ItemUses.h"
 
 namespace localserver {
@@ -76,6 +77,7 @@ Value putOn(Player& player, const Value& request) {
     if (Value before = bag.worn(place); !before.isNone())
         before.set("is_on", 0);
     piece.set("is_on", 1);
+    player.did(Deed::WoreItem, kindOf(piece)->quality);
     return done({{"userInfo", generalOf(player)}});
 }
 

@@ -6,6 +6,7 @@
 #include "game/records/common/OwnedItem.h"
 #include "localserver/Server.h"
 #include "localserver/player/Bag.h"
+#include "localserver/player/Deeds.h"
 
 namespace localserver {
 
@@ -72,6 +73,7 @@ Value strengthen(Player& player, const Value& request) {
         return refused("银币不足");
     if (piece.level() < LEVELS_A_BREAKTHROUGH || !misses(player))
         piece.raise();
+    player.did(Deed::StrengthenedItem, piece.level());
     return done({{"itemInfoArray", piece.entry}});
 }
 
@@ -110,6 +112,7 @@ Value breakThrough(Player& player, const Value& request) {
     }
     player.spend("silver", silver);
     piece.raise();
+    player.did(Deed::StrengthenedItem, piece.level());
     return done({{"itemInfoArray", piece.entry},
                  {"nbreak", piece.level() / LEVELS_A_BREAKTHROUGH},
                  {"dtid", spare["tid"].toInt()}});

@@ -6,6 +6,8 @@
 #include "game/records/trade/TradeStateData.h"
 #include "localserver/Activities.h"
 #include "localserver/player/Days.h"
+#include "localserver/player/Deeds.h"
+#include "localserver/player/Gifts.h"
 #include "localserver/player/Privileges.h"
 
 namespace localserver {
@@ -47,16 +49,6 @@ Value awardsOf(int quality) {
 
 int experienceOf(int quality) {
     return game::DataManager::getTradeExpByID(quality)->exp;
-}
-
-void give(Player& player, const Value& awards) {
-    for (const auto& entry : awards.records<TradeAwardData>())
-        if (entry->award_type == TradeAwardData::SILVER)
-            player.add("silver", entry->num);
-        else if (entry->award_type == TradeAwardData::CARD)
-            player.addCard(entry->award_id, entry->num);
-        else
-            player.addItem(entry->award_id, entry->num);
 }
 
 class Caravans {
@@ -105,6 +97,7 @@ public:
             return refused(isForGold ? "元宝不足" : "银币不足");
         if (isForGold)
             addTo(today, "goldRefreshes");
+        player.did(Deed::RefreshedCaravan);
         kept.set("quality", isForGold ? quality() + std::uniform_int_distribution(0, 1)(chance())
                                       : 1 + std::discrete_distribution({25, 30, 25, 14, 6})(chance()));
         return state();
@@ -118,6 +111,7 @@ public:
         addTo(today, "sent");
         addTo(kept, "score", GRADES[quality() - 1].points);
         cars.append(Value::object({{"quality", quality()}, {"arrivesAt", now + tripOf(quality())}}));
+        player.did(Deed::SentCaravan, quality());
         kept.set("quality", 1);
         if (addTo(kept, "trips") % LUCKY_TRIP == 0) {
             player.add("silver", PURSE);
@@ -131,7 +125,7 @@ public:
     Value collect() {
         for (std::size_t place = cars.size(); place-- > 0;)
             if (cars[place]["isReported"].toBool()) {
-                give(player, awardsOf(cars[place]["quality"].toInt()));
+                give(player, game::rewardsOf(awardsOf(cars[place]["quality"].toInt()), game::TRADE_REWARDS));
                 cars.removeItem(place);
             }
         return done();
@@ -177,7 +171,7 @@ public:
             return refused("委派点数不足");
         addTo(kept, "score", -EXCHANGE);
         const Value reply = points();
-        give(player, reply["point_award_list"]);
+        give(player, game::rewardsOf(reply["point_award_list"], game::TRADE_REWARDS));
         return reply;
     }
 

@@ -1,5 +1,10 @@
 #include "localserver/player/Gifts.h"
 
+#include <stdexcept>
+
+#include "game/controls/Currency.h"
+#include "localserver/player/Experience.h"
+
 namespace localserver {
 
 Value gift(std::string_view type, int number, int id) {
@@ -7,16 +12,30 @@ Value gift(std::string_view type, int number, int id) {
 }
 
 void give(Player& player, const Value& gifts) {
-    for (const Value& entry : gifts) {
-        const std::string type = entry["type"].toText();
-        const int id = entry["id"].toInt(), number = entry["num"].toInt();
-        if (type == "card")
-            player.addCard(id, number);
-        else if (type == "item")
-            player.addItem(id, number);
-        else
-            player.add(type == "G" ? "gold" : "silver", number);
-    }
+    for (const Value& entry : gifts)
+        give(player, entry["type"].toText(), entry["num"].toInt(), entry["id"].toInt());
+}
+
+void give(Player& player, const std::vector<Ref<game::BaseAwardData>>& gifts) {
+    for (const auto& gift : gifts)
+        give(player, gift->type, gift->num, gift->id);
+}
+
+void give(Player& player, std::string_view type, int number, int id) {
+    const game::RewardKind kind = game::rewardKind(type);
+    const game::Currency* currency = game::currencyOf(type);
+    if (kind == game::RewardKind::Card)
+        player.addCard(id, number);
+    else if (kind == game::RewardKind::Item)
+        player.addItem(id, number);
+    else if (currency && currency->name == "exp")
+        gainExperience(player, number);
+    else if (currency && currency->name == "cardExp")
+        gainCardExperience(player, number);
+    else if (currency && !currency->field.empty())
+        player.add(currency->field, number);
+    else
+        throw std::invalid_argument("No purse for a reward of " + std::string(type));
 }
 
 }  // namespace localserver

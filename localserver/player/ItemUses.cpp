@@ -6,6 +6,8 @@
 #include "game/records/common/ItemData.h"
 #include "localserver/Answers.h"
 #include "localserver/player/Bag.h"
+#include "localserver/player/Deeds.h"
+#include "localserver/player/Gifts.h"
 
 namespace localserver {
 
@@ -52,9 +54,6 @@ const std::map<int, std::vector<Prize>> PRIZES{
     {1111199, {{"j", 50}}},
 };
 
-const std::map<std::string_view, const char*> PURSES{
-    {"g", "gold"}, {"s", "silver"}, {"j", "order"}, {"m", "medal"}};
-
 bool isAmong(int item, int first) {
     return item >= first && item < first + KINDS_OF_BOXES;
 }
@@ -86,10 +85,8 @@ void award(Player& player, const Prize& prize, Value& list) {
             list.append(told(prize, prize.num / static_cast<int>(entries.size()), entry["tid"]));
         return;
     }
-    if (prize.type == "card")
-        player.addCard(prize.id, prize.num);
-    else if (const auto purse = PURSES.find(prize.type); purse != PURSES.end())
-        player.add(purse->second, prize.num);
+    // Boxes write stamina as "j".
+    give(player, prize.type == "j" ? "order" : prize.type, prize.num, prize.id);
     list.append(told(prize, prize.num));
 }
 
@@ -147,6 +144,7 @@ Value useItem(Player& player, const Value& stack, int number) {
         bag.take(partner, number);
     if (isSpent)
         bag.takeFrom(stack, number);
+    player.did(Deed::UsedItem, opened, number);
     return done({{"returnItemVO", awardInTurn(player, opened, number)}});
 }
 

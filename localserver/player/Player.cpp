@@ -1,9 +1,12 @@
 #include "localserver/player/Player.h"
 
+#include "game/manager/DataManager.h"
 #include "game/net/cmd/CardPushCmd.h"
 #include "game/net/cmd/SceneCmd.h"
+#include "game/records/common/CardData.h"
 #include "localserver/Session.h"
 #include "localserver/player/Bag.h"
+#include "localserver/player/Deeds.h"
 #include "localserver/player/Kept.h"
 #include "localserver/player/Mailbox.h"
 
@@ -21,8 +24,11 @@ std::size_t placeOf(const Value& list, std::string_view field, int id) {
 
 }  // namespace
 
-Player::Player(int id, std::string account, Value kept)
-    : id(id), account(std::move(account)), kept(kept.isObject() ? kept : Value::object()) {
+Player::Player(int id, std::string account, Value kept, std::shared_ptr<const DeedEars> deedEars)
+    : id(id),
+      account(std::move(account)),
+      kept(kept.isObject() ? kept : Value::object()),
+      deedEars(std::move(deedEars)) {
     if (!user().isObject())
         this->kept.set("user", Value::object({{"id", id}}));
 }
@@ -44,6 +50,8 @@ void Player::set(std::string_view field, int value) {
 // Nobody grows so rich that his purse turns over.
 void Player::add(std::string_view field, int amount) {
     set(field, Value(std::int64_t{number(field)} + amount).toInt());
+    if (field == "silver")
+        did(Deed::EarnedSilver, 0, amount);
 }
 
 bool Player::spend(std::string_view field, int amount) {
@@ -52,6 +60,8 @@ bool Player::spend(std::string_view field, int amount) {
     add(field, -amount);
     // Some events reward spending.
     own("spent").set(field, own("spent")[field].toInt64() + amount);
+    if (field == "gold")
+        did(Deed::SpentGold, 0, amount);
     return true;
 }
 
@@ -72,6 +82,9 @@ Value Player::hold(std::string_view what, std::string_view field, int id, int nu
 
 void Player::addCard(int card, int number) {
     push(game::CardPushCmd::DEST, game::CardPushCmd::UPDATE_CARD, hold("cards", "cid", card, number));
+    // Upgrades exchange a card for its next grade.
+    if (const auto kind = game::DataManager::getCardByID(card); kind->grade <= 1)
+        did(Deed::GotCard, kind->lv, number);
 }
 
 int Player::cards(int card) {

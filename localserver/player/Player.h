@@ -1,6 +1,10 @@
 // One player of the game: what he owns, and the line to his client while he plays.
 #pragma once
 
+#include <functional>
+#include <memory>
+#include <vector>
+
 #include "engine/core/Record.h"
 #include "engine/time/Timer.h"
 
@@ -8,12 +12,16 @@ namespace localserver {
 
 using namespace engine;
 
+class Player;
 class Session;
+enum class Deed;
+struct Done;
+using DeedEars = std::vector<std::function<void(Player& player, const Done& done)>>;
 
 class Player : public Object {
 public:
     /// `kept` is what the file holds of him; an empty one is filled as he goes.
-    Player(int id, std::string account, Value kept);
+    Player(int id, std::string account, Value kept, std::shared_ptr<const DeedEars> deedEars = nullptr);
 
     const int id;
     /// The account that signed in on the web.
@@ -46,6 +54,9 @@ public:
     void addItem(int item, int number);
     int items(int item);
 
+    /// Tells whoever counts deeds; see Deeds.h.
+    void did(Deed deed, int what = 0, int times = 1);
+
     /// Tells his client something unasked. Nothing happens while he is away, or has no character yet.
     void push(int dest, int cmd, Value value);
     /// Does something after so many seconds.
@@ -61,6 +72,7 @@ private:
     Value hold(std::string_view what, std::string_view field, int id, int number);
 
     Value kept;
+    const std::shared_ptr<const DeedEars> deedEars;
     Weak<Session> session;
 };
 

@@ -74,7 +74,7 @@ void Players::load() {
     while (rows.next()) {
         nextId = rows.number(0) + 1;
         if (const auto kept = parseJson(rows.text(2)); kept && kept->kind() == Value::Kind::Object) {
-            players.push_back(make<Player>(rows.number(0), rows.text(1), *kept));
+            players.push_back(make<Player>(rows.number(0), rows.text(1), *kept, deedEars));
         } else {
             log("players' file: row " + rows.text(0) + " can't be read and is left as it is");
             damaged.push_back(rows.text(1));
@@ -114,7 +114,7 @@ bool Players::mayEnter(const std::string& account, const std::string& token) con
 Ref<Player> Players::of(const std::string& account) {
     if (auto known = findIn(players, [&](const auto& player) { return player->account == account; }))
         return known;
-    return players.emplace_back(make<Player>(nextId++, account, Value()));
+    return players.emplace_back(make<Player>(nextId++, account, Value(), deedEars));
 }
 
 Ref<Player> Players::byId(int id) const {

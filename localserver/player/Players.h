@@ -30,12 +30,16 @@ public:
 
     void save(const Player& player);
 
+    /// Called for everything that any player does.
+    void hearDeeds(DeedEars::value_type ear) { deedEars->push_back(std::move(ear)); }
+
 private:
     void load();
 
     sqlite3* database = nullptr;
     std::vector<Ref<Player>> players;
     std::vector<std::string> damaged;
+    const std::shared_ptr<DeedEars> deedEars = std::make_shared<DeedEars>();
     int nextId;
 };
 

@@ -7,6 +7,7 @@
 #include "game/records/copy/CopyData.h"
 #include "game/records/copy/DungeonRules.h"
 #include "localserver/Calendar.h"
+#include "localserver/player/Deeds.h"
 #include "localserver/player/Experience.h"
 
 namespace localserver {
@@ -89,6 +90,7 @@ void rewardDungeon(Server& server, Player& player, int dungeon, bool hadPartner)
     kept.set("day", dayOf(server));
     const bool isFirst = !cleared.has(std::to_string(dungeon));
     cleared.set(std::to_string(dungeon), true);
+    player.did(Deed::WonDungeon, dungeon);
     pay(player, 50 * row.level, hadPartner ? teamSilverOf(dungeon) : 0, 5 * row.level,
         isFirst ? giveFirstReward(player, row.firstReward) : Value::array());
 }
