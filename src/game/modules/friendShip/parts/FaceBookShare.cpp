@@ -2,13 +2,14 @@
 
 #include "game/controls/Create.h"
 #include "game/controls/Ink.h"
+#include "game/manager/Atlases.h"
 
 namespace game::friendShip {
 
 void FaceBookShare::initialize() {
     setSize(930, 560);
-    add(panel(Panel::PANEL_EIGHT), 15, 24, 900, 510);
-    add(picture("goddess/share", "modulesUI4"), 50, 170);
+    Atlases::keepFor(this, "share");
+    add(picture("goddess/share", "share"), -2, 7)->setTouchable(false);
     words = add(make<TextInput>(), 330, 70, 540, 250);
     words->setName("shareText");
     words->setMultiline(true);
