@@ -10,6 +10,7 @@
 #include "localserver/rooms/Expedition.h"
 #include "localserver/rooms/Partners.h"
 #include "localserver/rooms/Spoils.h"
+#include "localserver/rooms/Wishes.h"
 
 namespace localserver {
 
@@ -26,11 +27,11 @@ Value hall(Rooms& rooms, Player& player) {
     Value list = Value::array();
     // Those of real players come first.
     for (const bool hasPlayers : {true, false})
-        for (const Ref<Room>& room : rooms.all())
+        for (const Ref<DungeonRoom>& room : rooms.all<DungeonRoom>())
             if (room->players().empty() != hasPlayers && !game::isTreasure(room->dungeon()))
                 list.append(room->listing());
     // His client may have missed the reply that seated him.
-    if (const Ref<Room> own = rooms.roomOf(player.id))
+    if (const Ref<DungeonRoom> own = rooms.roomOf<DungeonRoom>(player.id))
         player.push(Cmd::PUSHDEST, Cmd::COPY_PUSH_ROOM_JOIN, own->describe(player.id));
     return Value::object({{"page", 1},
                           {"curActiveNum", runsToday(rooms.server, player)},
@@ -38,7 +39,7 @@ Value hall(Rooms& rooms, Player& player) {
                           {"roomList", list}});
 }
 
-Value entered(const Room& room, const Player& player, const Refusal& refusal) {
+Value entered(const DungeonRoom& room, const Player& player, const Refusal& refusal) {
     return refusal.empty() ? room.describe(player.id) : refused(refusal);
 }
 
@@ -46,28 +47,20 @@ Value makeRoom(Rooms& rooms, Player& player, const Value& request) {
     const int dungeon = request["copy_id"].toInt();
     if (const Value refusal = Battle::refusalFor(player); !refusal.isNone())
         return refusal;
-    if (const Ref<Room> own = rooms.roomOf(player.id); own && request.has("room_id"))
+    if (const Ref<DungeonRoom> own = rooms.roomOf<DungeonRoom>(player.id); own && request.has("room_id"))
         return entered(*own, player, own->owner() == player.id ? own->changeDungeon(dungeon) : OWNERS_ONLY);
     if (const Refusal refusal = refusalToEnter(rooms.server, player.id, dungeon); !refusal.empty())
         return refused(refusal);
     if (game::isTreasure(dungeon) && player.items(TREASURE_MAP) < 1)
         return refused("没有藏宝图");
-    return rooms.create(player.id, dungeon)->describe(player.id);
+    return rooms.create<DungeonRoom>(player.id, dungeon)->describe(player.id);
 }
 
 // Without a number he wants the room back that he was in.
 Value joinRoom(Rooms& rooms, Player& player, const Value& request) {
-    const Ref<Room> room =
-        request.has("room_id") ? rooms.byId(request["room_id"].toInt()) : rooms.roomOf(player.id);
+    const Ref<DungeonRoom> room = request.has("room_id") ? rooms.byId<DungeonRoom>(request["room_id"].toInt())
+                                                         : rooms.roomOf<DungeonRoom>(player.id);
     return room ? entered(*room, player, rooms.join(*room, player.id)) : refused(NO_ROOM);
-}
-
-// Leaving is done, too, for one who has been put out meanwhile.
-Value leaveRoom(Rooms& rooms, Player& player, const Value&) {
-    if (const Ref<Room> room = rooms.roomOf(player.id); room && room->isFighting())
-        return result(0, "战斗中不能离开房间");
-    rooms.leave(player.id);
-    return result(1);
 }
 
 Value inviteList(Rooms& rooms, Player& player, const Value& request) {
@@ -76,7 +69,7 @@ Value inviteList(Rooms& rooms, Player& player, const Value& request) {
 
 Value lookAtDeck(Rooms& rooms, Player& player, const Value& request) {
     const int id = request["userid"].toInt();
-    const Ref<Room> room = rooms.roomOf(player.id);
+    const Ref<DungeonRoom> room = rooms.roomOf<DungeonRoom>(player.id);
     if (!room || id <= game::MILITIA_ID || !room->posOf(id))
         return refused("对方不在房间里");
     const Ref<Player> partner = rooms.server.players.byId(id);
@@ -89,7 +82,8 @@ Value lookAtDeck(Rooms& rooms, Player& player, const Value& request) {
     return done({{"currentKitInfoVO", Value::object({{"kit_card", cards}})}});
 }
 
-Refusal inviteInto(Room& room, Player& player, const Value& request) {
+Refusal inviteInto(Room& anyRoom, Player& player, const Value& request) {
+    auto& room = static_cast<DungeonRoom&>(anyRoom);
     const int id = request["invite_id"].toInt();
     if (room.guest().id != Room::OPEN)
         return "该房间已满";
@@ -106,43 +100,8 @@ Refusal inviteInto(Room& room, Player& player, const Value& request) {
     return refusal;
 }
 
-Refusal getReady(Room& room, Player& player, const Value&) {
-    if (room.isFighting())
-        return "您正在战斗中";
-    if (const Value refusal = Battle::refusalFor(player); !refusal.isNone())
-        return refusal["msg"].toText();
-    const Refusal refusal = refusalToEnter(room.server, player.id, room.dungeon());
-    return refusal.empty() ? room.setReady(player.id, true) : refusal;
-}
-
-/// Something that a player asks of the room that he is in.
-struct Wish {
-    int cmd;
-    Refusal (*grant)(Room& room, Player& player, const Value& request);
-    bool isOwners = false;
-};
-const Wish WISHES[] = {
-    {Cmd::COPY_ROOM_READY, getReady},
-    {Cmd::COPY_INVITE_USER, inviteInto},
-    {Cmd::COPY_CANCEL_READY, [](auto& room, auto& who, auto&) { return room.setReady(who.id, false); }},
-    {Cmd::COPY_ROOM_CHANGE_POS,
-     [](auto& room, auto& who, auto& asked) { return room.move(who.id, asked["pos"].toInt()); }},
-    {Cmd::COPY_ROOM_OPEN_POS, [](auto& room, auto&, auto& asked) { return room.open(asked["pos"].toInt()); },
-     true},
-    {Cmd::COPY_ROOM_CLOSE_POS,
-     [](auto& room, auto&, auto& asked) { return room.close(asked["pos"].toInt()); }, true},
-    {Cmd::COPY_MATCH_ROOM, [](auto& room, auto&, auto&) { return setOut(room); }, true},
-    {Cmd::COPY_CANCEL_MATCH,
-     [](auto& room, auto&, auto&) { return Refusal(room.isFighting() ? "战斗已经开始" : ""); }, true},
-};
-
-Value grant(const Wish& wish, Rooms& rooms, Player& player, const Value& request) {
-    const Ref<Room> room = rooms.roomOf(player.id);
-    if (!room || room->id != request["room_id"].toInt())
-        return result(0, NO_ROOM);
-    const Refusal refusal =
-        wish.isOwners && room->owner() != player.id ? OWNERS_ONLY : wish.grant(*room, player, request);
-    return result(refusal.empty(), refusal);
+Refusal cancelStart(Room& room, Player&, const Value&) {
+    return room.isFighting() ? "战斗已经开始" : "";
 }
 
 bool canFollow(Rooms& rooms, const Player& player, int code) {
@@ -166,17 +125,20 @@ void inviteEverybody(Rooms& rooms, int turn) {
 void dungeons(Server& server) {
     const Ref<Rooms> rooms = make<Rooms>(server);
     const std::pair<int, Value (*)(Rooms&, Player&, const Value&)> requests[] = {
-        {Cmd::COPY_MAKE_ROOM, makeRoom},     {Cmd::COPY_JOIN_ROOM, joinRoom},
-        {Cmd::JOIN_CANGB, joinRoom},         {Cmd::COPY_LEFT_ROOM, leaveRoom},
-        {Cmd::COPY_INVITE_LIST, inviteList}, {Cmd::OPEN_CARD_SEE, lookAtDeck}};
+        {Cmd::COPY_MAKE_ROOM, makeRoom},
+        {Cmd::COPY_JOIN_ROOM, joinRoom},
+        {Cmd::JOIN_CANGB, joinRoom},
+        {Cmd::COPY_INVITE_LIST, inviteList},
+        {Cmd::OPEN_CARD_SEE, lookAtDeck}};
     for (const auto& [cmd, answer] : requests)
         server.on(Cmd::DEST, cmd, [rooms, answer = answer](Player& player, const Value& request) {
             return answer(*rooms, player, request);
         });
-    for (const Wish& wish : WISHES)
-        server.on(Cmd::DEST, wish.cmd, [rooms, &wish](Player& player, const Value& request) {
-            return grant(wish, *rooms, player, request);
-        });
+    grantSeats(server, Cmd::DEST);
+    grant(server, Cmd::DEST, {Cmd::COPY_INVITE_USER, inviteInto});
+    grant(server, Cmd::DEST,
+          {Cmd::COPY_MATCH_ROOM, [](Room& room, Player&, const Value&) { return room.start(); }, true});
+    grant(server, Cmd::DEST, {Cmd::COPY_CANCEL_MATCH, cancelStart, true});
     for (const int cmd : {Cmd::COPY_OPEN_FREE_CARD, Cmd::COPY_OPEN_GOLD_CARD})
         server.on(Cmd::DEST, cmd, [&server, cmd](Player& player, const Value& request) {
             return flipCard(server, player, request, cmd == Cmd::COPY_OPEN_GOLD_CARD);

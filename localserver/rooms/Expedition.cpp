@@ -17,7 +17,7 @@ namespace {
 
 constexpr SideNumber PARTY = 1;
 
-Refusal whyNot(const Room& room) {
+Refusal whyNot(const DungeonRoom& room) {
     if (room.isFighting())
         return "房间正在战斗中";
     // Who closes the other seat wants to go alone.
@@ -50,7 +50,7 @@ struct Party {
     bool isTeam;
 };
 
-void reward(const Room& room, const Party& party) {
+void reward(const DungeonRoom& room, const Party& party) {
     Server& server = room.server;
     const int dungeon = room.dungeon();
     if (isTreasure(dungeon)) {
@@ -83,7 +83,7 @@ Fighter guardianOf(int dungeon) {
     return guardian;
 }
 
-Refusal setOut(Room& room) {
+Refusal setOut(DungeonRoom& room) {
     if (const Refusal refusal = whyNot(room); !refusal.empty())
         return refusal;
     const bool isMap = isTreasure(room.dungeon());
@@ -95,7 +95,7 @@ Refusal setOut(Room& room) {
     for (const int person : room.people())
         plan.attackers.push_back(fighterFor(room.server, person));
     const Party party{room.owner(), room.guest().id > game::MILITIA_ID};
-    plan.decided = [room = Ref<Room>(&room), party](const BattleOutcome& outcome) {
+    plan.decided = [room = Ref<DungeonRoom>(&room), party](const BattleOutcome& outcome) {
         if (outcome.winner == PARTY)
             reward(*room, party);
         room->endBattle();

@@ -2,13 +2,13 @@
 #pragma once
 
 #include "localserver/battle/Fight.h"
-#include "localserver/rooms/Room.h"
+#include "localserver/rooms/DungeonRoom.h"
 
 namespace localserver {
 
 /// Of a dungeon or a treasure map.
 Fighter guardianOf(int dungeon);
 /// Begins it, if everybody is ready and able.
-Refusal setOut(Room& room);
+Refusal setOut(DungeonRoom& room);
 
 }  // namespace localserver

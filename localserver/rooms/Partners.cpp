@@ -10,7 +10,6 @@
 #include "localserver/people/Friends.h"
 #include "localserver/people/Invitations.h"
 #include "localserver/people/Others.h"
-#include "localserver/rooms/Expedition.h"
 
 namespace localserver {
 
@@ -23,15 +22,9 @@ namespace {
 constexpr double TO_COME = 1.5, TO_ACT = 2, TO_RECOVER = 20, TO_DROP_IN = 20, TO_TIRE = 240;
 constexpr int MOST_BATTLES = 3, HALL_ROOMS = 6, BATCH = 5;
 
-/// Those who are online, in no room, and may enter this dungeon, in any order.
+/// Those who may enter this dungeon.
 std::vector<const Other*> idleOthers(Rooms& rooms, int dungeon) {
-    std::vector<const Other*> idle;
-    for (const Other& other : others())
-        if (personById(rooms.server, other.id)->isOnline && !rooms.roomOf(other.id) &&
-            refusalToEnter(rooms.server, other.id, dungeon).empty())
-            idle.push_back(&other);
-    std::ranges::shuffle(idle, chance());
-    return idle;
+    return idleOthers(rooms, [&](int person) { return refusalToEnter(rooms.server, person, dungeon); });
 }
 
 /// Not the first one, which is the militia's.
@@ -60,8 +53,8 @@ void breakUp(Rooms& rooms, const Room& room) {
 }
 
 void moveOwner(Rooms& rooms, Room& room) {
-    const bool isStuck = room.guest().isReady && room.quietSeconds() >= TO_ACT && !setOut(room).empty();
-    if (isStuck || (!room.isFighting() && room.quietSeconds() >= TO_TIRE))
+    const bool isStuck = room.guest().isReady && room.quietSeconds() >= TO_ACT && !room.start().empty();
+    if (isStuck || (!room.isBusy() && room.quietSeconds() >= TO_TIRE))
         rooms.leave(room.owner());
 }
 
@@ -76,23 +69,35 @@ void moveGuest(Rooms& rooms, Room& room) {
 }
 
 void dropIn(Rooms& rooms, Room& room) {
-    if (!rooms.server.isLively() || room.quietSeconds() < TO_DROP_IN || game::isTreasure(room.dungeon()))
+    if (!rooms.server.isLively() || room.quietSeconds() < TO_DROP_IN || !room.isPublic())
         return;
-    if (const auto idle = idleOthers(rooms, room.dungeon()); !idle.empty())
+    const auto idle = idleOthers(rooms, [&](int person) { return room.refusalFor(person); });
+    if (!idle.empty())
         rooms.join(room, idle.front()->id);
 }
 
 }  // namespace
 
+std::vector<const Other*> idleOthers(Rooms& rooms, const std::function<Refusal(int)>& refusalFor) {
+    std::vector<const Other*> idle;
+    for (const Other& other : others())
+        if (personById(rooms.server, other.id)->isOnline && !rooms.roomOf(other.id) &&
+            refusalFor(other.id).empty())
+            idle.push_back(&other);
+    std::ranges::shuffle(idle, chance());
+    return idle;
+}
+
 void fillHall(Rooms& rooms, const Player& player) {
-    const auto isTheirs = [](const Ref<Room>& room) { return room->players().empty(); };
-    for (auto count = std::ranges::count_if(rooms.all(), isTheirs); count < HALL_ROOMS; ++count) {
+    const auto isTheirs = [](const Ref<DungeonRoom>& room) { return room->players().empty(); };
+    for (auto count = std::ranges::count_if(rooms.all<DungeonRoom>(), isTheirs); count < HALL_ROOMS;
+         ++count) {
         const bool isBusy = count % 3 == 2;
         const int dungeon = anyDungeonUpTo(isBusy ? others().front().level : player.number("level"));
         const auto idle = idleOthers(rooms, dungeon);
         if (idle.size() < 2)
             return;
-        const Ref<Room> room = rooms.create(idle[0]->id, dungeon);
+        const Ref<DungeonRoom> room = rooms.create<DungeonRoom>(idle[0]->id, dungeon);
         if (isBusy && rooms.join(*room, idle[1]->id).empty())
             room->beginBattle();
     }
@@ -143,7 +148,7 @@ void beInvited(Rooms& rooms, Player& player, int code) {
     Value invitation = invitationFrom(sender);
     invitation.set("roomCode", code);
     if (isRoom) {
-        invitation.set("roomId", rooms.create(sender.id, code)->id);
+        invitation.set("roomId", rooms.create<DungeonRoom>(sender.id, code)->id);
     } else {
         invitation.set("family_id", 1);
         invitation.set("family_name", "桃园");
@@ -156,7 +161,7 @@ void movePartners(Rooms& rooms) {
         if (room->players().empty()) {
             if (room->quietSeconds() >= TO_TIRE)
                 breakUp(rooms, *room);
-        } else if (room->isFighting()) {
+        } else if (room->isBusy()) {
             continue;
         } else if (otherById(room->owner())) {
             moveOwner(rooms, *room);

@@ -2,10 +2,14 @@
 // start as owners, and tire at last.
 #pragma once
 
+#include "localserver/people/Others.h"
+#include "localserver/rooms/DungeonRoom.h"
 #include "localserver/rooms/Rooms.h"
 
 namespace localserver {
 
+/// Those who are online and in no room, and whom nothing refuses, in any order.
+std::vector<const Other*> idleOthers(Rooms& rooms, const std::function<Refusal(int person)>& refusalFor);
 /// Opens rooms until there are some that this player can join.
 void fillHall(Rooms& rooms, const Player& player);
 /// Whom he can invite to this dungeon, players too: the rows of the client's three lists.

@@ -1,19 +1,14 @@
 #include "localserver/rooms/Room.h"
 
-#include "game/manager/DataManager.h"
-#include "game/net/cmd/CopyCmd.h"
-#include "game/records/copy/CopyData.h"
+#include "game/net/cmd/RoomCmd.h"
 #include "game/records/copy/DungeonRules.h"
 #include "game/records/room/RoomSmallJingVO.h"
 #include "localserver/people/Invitations.h"
 #include "localserver/people/Others.h"
 #include "localserver/player/Bag.h"
-#include "localserver/rooms/Spoils.h"
 
 namespace localserver {
 
-using game::CopyCmd;
-using game::DataManager;
 using game::RoomAction;
 
 namespace {
@@ -23,7 +18,8 @@ constexpr const char* NO_SUCH_SEAT = "该位置不可用";
 constexpr int WINGS = 10;
 constexpr double RESERVED_SECONDS = 120;
 
-/// Name, sex, level and calling; none for the militia.
+}  // namespace
+
 Value profileOf(Server& server, int person) {
     if (const Ref<Player> player = server.players.byId(person))
         return invitationFrom(*player);
@@ -31,32 +27,9 @@ Value profileOf(Server& server, int person) {
     return other ? invitationFrom(*other) : Value();
 }
 
-}  // namespace
-
-Refusal refusalToEnter(Server& server, int person, int dungeon) {
-    const auto& table = game::isTreasure(dungeon) ? DataManager::treasureMap : DataManager::copyMap;
-    const auto found = table.find(dungeon);
-    if (found == table.end())
-        return "该房间或副本不存在！";
-    if (profileOf(server, person)["level"].toInt() < found->second->level)
-        return "等级不足，该副本需要" + std::to_string(found->second->level) + "级";
-    const Ref<Player> player = server.players.byId(person);
-    if (player && !game::isTreasure(dungeon) && runsToday(server, *player) >= MOST_RUNS)
-        return "今日副本次数已用完";
-    return "";
-}
-
-Room::Room(Server& server, int id, int dungeon, int owner)
-    : server(server), id(id), copyId(dungeon), ownerId(owner) {
+Room::Room(Server& server, int id, int owner, Wires wires)
+    : server(server), id(id), service(wires.service), ownerId(owner), wires(wires) {
     places[0].id = owner;
-    seatMilitia();
-}
-
-void Room::seatMilitia() {
-    if (copyId == game::FIRST_DUNGEON)
-        places = {Seat{ownerId}, Seat{game::MILITIA_ID, true}};
-    else if (places[1].id == game::MILITIA_ID)
-        places[1] = {};
 }
 
 int Room::posOf(int person) const {
@@ -87,37 +60,30 @@ void Room::reserve() {
     reservedUntil = RealTime::now() + RESERVED_SECONDS * 1000;
 }
 
-Value Room::describe(const Seat& seat) const {
+Ref<game::RoomSmallUnitVO> Room::describe(const Seat& seat) const {
     const auto unit = make<game::RoomSmallUnitVO>(seat.id);
     const Value profile = profileOf(server, seat.id);
     unit->fill(profile);
     unit->userLevel = profile["level"].toInt();
     unit->isOwner = seat.id == ownerId;
     unit->ready = seat.isReady;
-    unit->maxActiveNum = MOST_RUNS;
-    if (const Ref<Player> player = server.players.byId(seat.id)) {
-        unit->curActiveNum = game::isTreasure(copyId) ? 0 : runsToday(server, *player);
-        unit->curJingNum = game::freeFlipsAfter(unit->curActiveNum);
+    if (const Ref<Player> player = server.players.byId(seat.id))
         unit->onload_item = Bag(*player).worn(WINGS)["item_id"].toInt();
-    }
-    return unit->toObject();
+    return unit;
 }
 
 Value Room::describe(int viewer) const {
-    const bool waits = fighting || (viewer == guest().id && guest().isReady);
-    const Value room =
-        Value::object({{"roomId", id},
-                       {"copyId", copyId},
-                       {"state", waits ? 1 : 0},
-                       {"userList", Value::array({describe(places[0]), describe(places[1])})}});
-    return done({{"smallRoom", room}, {"award", treasuresOf(copyId)}});
+    const bool waits = isBusy() || (viewer == guest().id && guest().isReady);
+    const Value room = Value::object(
+        {{"roomId", id},
+         {"state", waits ? 1 : 0},
+         {"userList", Value::array({describe(places[0])->toObject(), describe(places[1])->toObject()})}});
+    return done({{"smallRoom", room}});
 }
 
 Value Room::listing() const {
     const Value profile = profileOf(server, ownerId);
     return Value::object({{"id", id},
-                          {"roomType", "copy"},
-                          {"copyId", copyId},
                           {"curNum", people().size()},
                           {"maxNum", guest().id == CLOSED ? 1 : 2},
                           {"ownerName", profile["userName"]},
@@ -129,7 +95,7 @@ void Room::tell(RoomAction::Code action, int person, int pos, int posTarget) {
     changedAt = RealTime::now();
     for (const Ref<Player>& player : players())
         player->push(
-            CopyCmd::PUSHDEST, CopyCmd::COPY_PUSH_ACTION,
+            wires.pushes, wires.action,
             Value::object({{"action", action}, {"userId", person}, {"pos", pos}, {"posTarget", posTarget}}));
 }
 
@@ -138,13 +104,13 @@ Refusal Room::join(int person) {
         return FIGHTING;
     if (guest().id != OPEN)
         return "房间人数已满";
-    if (const Refusal refusal = refusalToEnter(server, person, copyId); !refusal.empty())
+    if (const Refusal refusal = refusalFor(person); !refusal.empty())
         return refusal;
     const auto before = players();
     places[posOf(OPEN) - 1] = {person};
     changedAt = RealTime::now();
     for (const Ref<Player>& player : before)
-        player->push(CopyCmd::PUSHDEST, CopyCmd::COPY_PUSH_ROOM_JOIN, describe(player->id));
+        player->push(wires.pushes, game::RoomCmd::PUSH_JOIN, describe(player->id));
     return "";
 }
 
@@ -202,25 +168,6 @@ Refusal Room::close(int pos) {
     }
     places[pos - 1].id = CLOSED;
     tell(RoomAction::CLOSED, 0, pos);
-    return "";
-}
-
-Refusal Room::changeDungeon(int dungeon) {
-    if (fighting)
-        return FIGHTING;
-    if (game::isTreasure(dungeon) || game::isTreasure(copyId))
-        return "寻宝房间不能更换副本";
-    if (const Refusal refusal = refusalToEnter(server, ownerId, dungeon); !refusal.empty())
-        return refusal;
-    if (guest().id > game::MILITIA_ID) {
-        if (dungeon == game::FIRST_DUNGEON)
-            return "与真人组队不能选择8级副本";
-        if (const Refusal refusal = refusalToEnter(server, guest().id, dungeon); !refusal.empty())
-            return "队友" + refusal;
-    }
-    copyId = dungeon;
-    seatMilitia();
-    tell(RoomAction::OTHER_DUNGEON, 0, dungeon);
     return "";
 }
 

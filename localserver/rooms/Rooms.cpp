@@ -19,31 +19,6 @@ Rooms& Rooms::of(const Server& server) {
     return *byServer().at(&server).lock();
 }
 
-std::vector<Ref<Room>> Rooms::all() const {
-    std::vector<Ref<Room>> list;
-    for (const auto& [id, room] : rooms)
-        list.push_back(room);
-    return list;
-}
-
-Ref<Room> Rooms::byId(int id) const {
-    const auto found = rooms.find(id);
-    return found == rooms.end() ? nullptr : found->second;
-}
-
-Ref<Room> Rooms::roomOf(int person) const {
-    for (const auto& [id, room] : rooms)
-        if (room->posOf(person))
-            return room;
-    return nullptr;
-}
-
-Ref<Room> Rooms::create(int owner, int dungeon) {
-    leave(owner, false);
-    const int id = ++lastId;
-    return rooms[id] = make<Room>(server, id, dungeon, owner);
-}
-
 Refusal Rooms::join(Room& room, int person) {
     const Ref<Room> former = roomOf(person);
     if (former.get() == &room)

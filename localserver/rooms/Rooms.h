@@ -1,4 +1,4 @@
-// All dungeon rooms of a server.
+// All rooms of a server, of whatever kind: nobody sits in two of them.
 #pragma once
 
 #include <map>
@@ -14,14 +14,38 @@ public:
 
     Server& server;
 
-    /// By their numbers.
-    std::vector<Ref<Room>> all() const;
-    /// Null when there is none.
-    Ref<Room> byId(int id) const;
-    Ref<Room> roomOf(int person) const;
+    /// By their numbers: all<DungeonRoom>()
+    template <class Kind = Room>
+    std::vector<Ref<Kind>> all() const {
+        std::vector<Ref<Kind>> list;
+        for (const auto& [id, room] : rooms)
+            if (auto* found = dynamic_cast<Kind*>(room.get()))
+                list.emplace_back(found);
+        return list;
+    }
+    /// Null when there is none of this kind.
+    template <class Kind = Room>
+    Ref<Kind> byId(int id) const {
+        const auto found = rooms.find(id);
+        return Ref<Kind>(found == rooms.end() ? nullptr : dynamic_cast<Kind*>(found->second.get()));
+    }
+    template <class Kind = Room>
+    Ref<Kind> roomOf(int person) const {
+        for (const auto& room : all<Kind>())
+            if (room->posOf(person))
+                return room;
+        return nullptr;
+    }
 
     /// Both take him out of the room that he was in. His client learns that from the reply.
-    Ref<Room> create(int owner, int dungeon);
+    template <class Kind, class... What>
+    Ref<Kind> create(int owner, What... what) {
+        leave(owner, false);
+        const int id = ++lastId;
+        const auto room = make<Kind>(server, id, owner, what...);
+        rooms[id] = room;
+        return room;
+    }
     Refusal join(Room& room, int person);
     /// The last one takes the room with him.
     void leave(int person, bool isTold = true);

@@ -27,10 +27,12 @@ FightStarter::FightStarter() {
 
 void FightStarter::start(FightSetup wanted, Model& model, std::string_view service, Value data) {
     expect(std::move(wanted));
+    patience->start();
     model.request(service, std::move(data));
 }
 
 void FightStarter::expect(FightSetup wanted) {
+    patience->reset();
     setup = std::move(wanted);
     state = State::Idle;
     queue().emplace_back(this);
@@ -47,17 +49,26 @@ void FightStarter::listen() {
     battle->on("BattleSetUp", this, &FightStarter::onSetUp);
     battle->on("BattleFinish", this, &FightStarter::onFinish);
     for (const char* news : {"BattleInit", "BattleStart", "MapRewardCallback", "skyCityFinishCallback"})
-        battle->on(news, this, [this, news](Event& event) {
-            // A sweep brings a reward without a battle.
-            const bool isSweep = news == std::string_view("skyCityFinishCallback") && !hooks().isInBattle();
-            if (isFighting() || (isSweep && isWaiting() && queue().back().get() == this))
-                dispatch(news, event.data);
-        });
+        battle->on(news, this, [this, news](Event& event) { onNews(news, event.data); });
+}
+
+void FightStarter::onNews(std::string_view news, const Value& data) {
+    // A sweep brings a reward without a battle.
+    const bool isSweep = news == "skyCityFinishCallback" && isNext() && !hooks().isInBattle();
+    if (isSweep)
+        state = State::Idle;
+    if (isSweep || isFighting())
+        dispatch(news, data);
+}
+
+bool FightStarter::isNext() const {
+    return isWaiting() && queue().back().get() == this;
 }
 
 void FightStarter::onSetUp(Event& event) {
-    if (!isWaiting() || queue().back().get() != this)
+    if (!isNext())
         return;
+    patience->reset();
     state = State::Fighting;
     const auto info = event.data.as<BattleInfoData>();
     info->sceneID = setup.sceneID;

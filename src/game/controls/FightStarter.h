@@ -10,10 +10,11 @@
 // Of its own battle, and of no other, it raises "BattleInit" (the pictures load), "BattleStart" (the board is
 // there), "MapRewardCallback" or "skyCityFinishCallback" (the reward as it was pushed), and "BattleFinish" with
 // "win" or "lose", or with nothing when the battle was closed before its last screen. The next battle may be
-// started from there. It raises "Cancelled" when the waiting ends without a battle: refused, given up, or the
-// line is lost.
+// started from there. It raises "Cancelled" when the waiting ends without a battle: refused, given up, none
+// has come, or the line is lost. A sweep brings its reward alone, and ends the waiting too.
 #pragma once
 
+#include "engine/time/Timer.h"
 #include "game/base/Model.h"
 
 namespace game {
@@ -37,9 +38,9 @@ public:
 
     FightStarter();
 
-    /// Waits for a battle, and sends the request that asks for it.
+    /// Waits for a battle, half a minute at most, and sends the request that asks for it.
     void start(FightSetup setup, Model& model, std::string_view service, Value data = {});
-    /// Only waits: for a battle that others start, as in a room, or that is taken up again. Reports may be
+    /// Only waits, however long: for a battle that others start, as in a room, or that is taken up again. Reports may be
     /// watched meanwhile. Of several who wait the last one gets the battle.
     void expect(FightSetup setup = {});
     /// Takes the reply to the request. A refusal is explained and ends the waiting. True when it was accepted.
@@ -57,13 +58,18 @@ public:
 private:
     enum class State { Idle, Waiting, Fighting };
 
+    /// Whether the next battle is this one's.
+    bool isNext() const;
     void listen();
+    void onNews(std::string_view news, const Value& data);
     void onSetUp(Event& event);
     void onFinish(Event& event);
 
     State state = State::Idle;
     FightSetup setup;
     Weak<Module> battle;
+    /// A battle that nobody awaits any more must not be taken for the next one.
+    const Ref<Timer> patience = make<Timer>(30000, this, &FightStarter::cancel, 1);
 };
 
 }  // namespace game

@@ -14,10 +14,7 @@ namespace game {
 
 void CommonHallRoomItemRenderer::initialize() {
     setSize(298, 200);
-    imgBackground = add(picture("copy/niche", "rooms"), 2, 2);
-    add(panel(Panel::PANEL_TWENTYTWO), 0, 0, 298, 200);
-    imgIcon = add(make<Image>(), 97, 24);
-    imgBorder = add(picture("copy/border1", "rooms"), 93, 20);
+    addScene();
     add(panel(Panel::PANEL_EIGHTTEEN), 14, 154, 270, 36);
     imgStatus = add(picture("copy/loudou", "rooms"), 18, 156, 32, 32);
     lblOwner = add(label("font20_bold"), 58, 157);
@@ -25,18 +22,29 @@ void CommonHallRoomItemRenderer::initialize() {
     lblCount->setMarkup(true);
 }
 
+void CommonHallRoomItemRenderer::addScene() {
+    imgBackground = add(picture("copy/niche", "rooms"), 2, 2);
+    add(panel(Panel::PANEL_TWENTYTWO), 0, 0, 298, 200);
+    imgIcon = add(make<Image>(), 97, 24);
+    imgBorder = add(picture("copy/border1", "rooms"), 93, 20);
+}
+
+void CommonHallRoomItemRenderer::showScene(const RoomUnitVO& room, bool isFighting) {
+    const auto dungeon = DataManager::copyMap.find(room.copyId);
+    setAllVisible(dungeon != DataManager::copyMap.end(), imgIcon, imgBorder);
+    if (imgIcon->isVisible())
+        showPicture(*imgIcon, "copy/icon-" + dungeon->second->iconId, "rooms");
+    for (const auto& part : {imgBackground, imgIcon, imgBorder})
+        part->setTint(isFighting ? 0x9C94A8 : 0xFFFFFF);
+}
+
 void CommonHallRoomItemRenderer::commitData() {
     const auto room = data<RoomUnitVO>();
     if (!room)
         return;
     setName("room" + std::to_string(room->id));
-    const auto dungeon = DataManager::copyMap.find(room->copyId);
-    setAllVisible(dungeon != DataManager::copyMap.end(), imgIcon, imgBorder);
-    if (imgIcon->isVisible())
-        showPicture(*imgIcon, "copy/icon-" + dungeon->second->iconId, "rooms");
     const bool isFighting = room->roomStatus == "1";
-    for (const auto& part : {imgBackground, imgIcon, imgBorder})
-        part->setTint(isFighting ? 0x9C94A8 : 0xFFFFFF);
+    showScene(*room, isFighting);
     imgStatus->setTexture(texture(isFighting ? "copy/liangbajian" : "copy/loudou", "rooms"));
     lblOwner->setText(room->ownerName);
     lblCount->setText(coloured(room->curNum < room->maxNum ? Ink::GOOD : Ink::BAD,

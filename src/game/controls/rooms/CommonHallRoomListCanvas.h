@@ -14,11 +14,12 @@ class CommonHallRoomItemRenderer : public BaseListItemRenderer {
 protected:
     void initialize() override;
     void commitData() override;
-
-    Ref<Image> imgBackground, imgIcon;
+    /// What stands behind the owner's name; another kind of rooms brings another.
+    virtual void addScene();
+    virtual void showScene(const RoomUnitVO& room, bool isFighting);
 
 private:
-    Ref<Image> imgBorder, imgStatus;
+    Ref<Image> imgBackground, imgIcon, imgBorder, imgStatus;
     Ref<CustomLabel> lblOwner, lblCount;
 };
 

@@ -99,6 +99,8 @@ void RoomSession::apply(const RoomAction& action) {
             ownerPlayerOpenPos(action.pos);
             break;
         case RoomAction::CLOSED:
+            if (const auto closed = seat(action.pos); closed && isPlayer(closed->userId))
+                return dispatch("PutOut");
             ownerPlayerClosePos(action.pos);
             break;
         case RoomAction::MOVED:

@@ -49,7 +49,8 @@ void BattleModel::addCommands() {
     command("setAuto", BattleCmd::SET_AUTO, [this](const Reply& reply) { onAutoSwitched(reply, true); });
     command("setManual", BattleCmd::SET_MANUAL, [this](const Reply& reply) { onAutoSwitched(reply, false); });
     command("removeArmy", BattleCmd::REMOVE_CARD, tellRefusal, true);
-    command("giveup", BattleCmd::SURRENDER, tellRefusal, true);
+    command("giveup", BattleCmd::SURRENDER, &BattleModel::onSurrendered, true);
+    command("isStillFighting", BattleCmd::RELOAD_INFO, &BattleModel::onStillFighting, true);
     command("autoEnd", BattleCmd::AUTO_FIGHT, &BattleModel::onAutoEnd);
     command("beginCount", BattleCmd::BEGIN_COUNT, &BattleModel::onBeginCount);
     command("userShuffle", BattleCmd::USER_SHUFFLE, [this](const Reply& reply) {
@@ -78,6 +79,21 @@ void BattleModel::addRewards() {
         reward = sky;
         owner()->dispatch("skyCityFinishCallback", push.value);
     });
+}
+
+// Without the server's consent he would have to kill the game to get out of a battle that is over there.
+void BattleModel::onSurrendered(const Reply& reply) {
+    if (!reply.succeeded() && !isDecided)
+        request("isStillFighting", {{"a1", DataManager::userData->id}});
+}
+
+void BattleModel::onStillFighting(const Reply& reply) {
+    if (isDecided)
+        return;
+    if (reply.value.isNone())
+        dispatch("ReloadFailed");
+    else if (!reply.value["fightinfo"].isObject())
+        dispatch("NothingToReload");
 }
 
 void BattleModel::onAutoSwitched(const Reply& reply, bool isOn) {

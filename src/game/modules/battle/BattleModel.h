@@ -5,7 +5,8 @@
 // Of the turn: "UpdateCountDown", "UpdateReadyUser" (his id).
 // Of replies: "EndRound" (the reply), "ReturnSendCard" ({data: ActionResult, parameter: the request}),
 // "ReturnAutoEnd", "SetManualFightSucc", "SetAutoFightSucc", "SetManualOrAutoFail".
-// Of taking a battle up again: "NothingToReload", and "ReloadFailed" when no answer came.
+// Of taking a battle up again or leaving it: "NothingToReload" when the server knows of none, and "ReloadFailed"
+// when no answer came.
 // Of the first hand: "ReturnUserShuffle" (a BattleUserShuffle), "ReturnShuffleCard" (the reply), "ShuffleFail",
 // "EndShuffle".
 #pragma once
@@ -139,6 +140,8 @@ private:
 
     void addCommands();
     void addRewards();
+    void onSurrendered(const Reply& reply);
+    void onStillFighting(const Reply& reply);
     void onAutoSwitched(const Reply& reply, bool isOn);
     void onAutoEnd(const Reply& reply);
     void onReport(const Reply& reply);
@@ -152,6 +155,8 @@ private:
     int battleSN = -1;
     std::deque<Ref<BattleActionData>> actions;
     bool isSetUp = false;
+    /// The result is here, though its last blows may still have to be shown.
+    bool isDecided = false;
     /// Somebody ended his turn before the board was there.
     bool needReady = false;
     const Ref<Timer> timer = make<Timer>(1000, this, &BattleModel::onSecond);

@@ -19,14 +19,17 @@ void BattleModel::addStream() {
     addPush(Cmd::DEST, Cmd::BATTLE_SURRENDER, [this](const Reply& push) {
         if (isReportPlaying)
             store(Kind::Result, push.value, "Action");
-        else if (const auto result = push.value.to<BattleResultData>(); result && isSetUp)
+        else if (const auto result = push.value.to<BattleResultData>(); result && isSetUp) {
+            isDecided = true;
             dispatch("Surrender", result);
+        }
     });
 }
 
 void BattleModel::store(Kind kind, const Value& value, const char* event) {
     if (!value.isObject())
         return;
+    isDecided |= kind == Kind::Result;
     const bool isNew = resposeMap.insert_or_assign(value["sn_battle"].toInt(), Push{kind, value}).second;
     if (!isNew && kind == Kind::List)
         log("重复的sn_battle....................");

@@ -15,7 +15,9 @@ namespace game::copy {
 
 namespace {
 
-constexpr int IN_ARENA_ROOM = 2;
+bool isInArena() {
+    return DataManager::userData->room_flag == RoomModel::IN_ARENA;
+}
 
 }  // namespace
 
@@ -28,6 +30,7 @@ CopyView& CopyController::window() const {
 }
 
 void CopyController::initialize() {
+    RoomController::initialize();
     listenToView();
     listenToModel();
     listenToOthers();
@@ -38,21 +41,15 @@ void CopyController::initialize() {
 }
 
 void CopyController::listenToView() {
-    const std::pair<const char*, const char*> requests[] = {
-        {"addedToStage", "open_hall"},           {"createListRequest", "getCopyFirst"},
-        {"closeCopyRoomRequest", "left_room"},   {"userChangePosRequest", "change_pos"},
-        {"ownerOpenPosRequest", "open_pos"},     {"ownerClosePosRequest", "close_pos"},
-        {"invitePlayerRequest", "invite_user"},  {"copyRoomReadyRequest", "room_ready"},
-        {"openFreeCardRequest", "OpenFreeCard"}, {"copyRoomCancelReadyRequest", "cancel_ready"},
-        {"openGoldCardRequest", "OpenGoldCard"}, {"copyRoomCancelStartRequest", "cancel_match"}};
-    for (const auto& [event, service] : requests)
-        requestOn(event, service);
+    requestOn("addedToStage", "open_hall");
+    requestOn("createListRequest", "getCopyFirst");
+    requestOn("openFreeCardRequest", "OpenFreeCard");
+    requestOn("openGoldCardRequest", "OpenGoldCard");
     for (Object* asker : std::initializer_list<Object*>{view(), owner()}) {
         asker->on("createCopyRoomRequest", this, &CopyController::makeRoom);
         asker->on("findCopyRoomRequest", this, [this](Event& event) { join(event.data); });
     }
     view()->on("invitePlayerListRequest", this, &CopyController::askForInvitable);
-    view()->on("copyRoomStartFightRequest", this, &CopyController::startFight);
     view()->on("openCardSeeRequest", this, [this](Event& event) {
         rooms().request("openCardSee", {{"userid", event.data}});
     });
@@ -69,7 +66,7 @@ void CopyController::listenToModel() {
     CopyModel& news = rooms();
     news.on("openCopyHallResult", this, [this] {
         window().showHall(rooms().copyHallData);
-        if (!rooms().copyRoomData())
+        if (DataManager::userData->room_flag == 0)
             invitations->signalAgain();
     });
     news.on("openCreateRoom", this, [this](Event& event) { window().openCreateWin(event.data); });
@@ -79,7 +76,6 @@ void CopyController::listenToModel() {
     news.on("closeCopyCreateRoomWinResult", this, [this] { window().onCloseCopyCreateRoomHandler(); });
     news.on("closeCopyRoomResult", this, &CopyController::onLeft);
     news.on("leaveFailed", this, [this] { closesAfterLeaving = false; });
-    news.on("startFailed", this, [this] { fight->cancel(); });
     news.on("sparFailed", this, [this] { spar->cancel(); });
     news.on("changeCopy", this, [this] {
         askForInvitable();
@@ -93,11 +89,7 @@ void CopyController::listenToModel() {
             [this](Event& event) { window().drawCardsWin->drawCard(*event.data.as<RoomAction>()); });
     news.on("resetDrawCard", this,
             [this](Event& event) { window().drawCardsWin->reopen(event.data.toInt()); });
-    news.session->on("change", this, &CopyController::followRoom);
     news.session->on("Close", this, &CopyController::onTimeIsUp);
-    news.session->on("kickPlayer", this, [](Event& event) {
-        log("位置" + event.data["pos"].toText() + "的玩家准备超时：" + event.data["userName"].toText());
-    });
 }
 
 void CopyController::listenToOthers() {
@@ -119,22 +111,31 @@ void CopyController::listenToOthers() {
 }
 
 void CopyController::onDispose() {
-    for (Object* part : std::initializer_list<Object*>{invitations.get(), fight.get(), spar.get()})
-        part->dispose();
-    Controller::onDispose();
+    invitations->dispose();
+    spar->dispose();
+    RoomController::onDispose();
 }
 
 // Rooms --------------------------------------------------------------------------------------------------
 
 void CopyController::makeRoom(Event& event) {
+    if (isInArena())
+        return leaveArenaFor("createCopyRoomRequest", event.data);
     log("返回创建副本房间数据！");
     window().setAwaitingRoom(true);
     rooms().request("make_room", event.data);
 }
 
 void CopyController::join(const Value& wish) {
+    if (isInArena())
+        return leaveArenaFor("findCopyRoomRequest", wish);
     window().setAwaitingRoom(true);
     rooms().request(isTreasure(wish["copy_id"].toInt()) ? "join_cangb" : "join_room", wish);
+}
+
+// Nobody sits in two rooms: the arena comes back with this wish once its own has been left.
+void CopyController::leaveArenaFor(std::string_view request, const Value& wish) {
+    ModuleManager::tell("arena", "leaveRoomFor", Value::object({{"request", request}, {"data", wish}}));
 }
 
 void CopyController::askForInvitable() {
@@ -163,18 +164,13 @@ void CopyController::onTimeIsUp() {
     if (rooms().copyRoomData()->state != RoomSmallJingVO::IDLE)
         return;
     closesAfterLeaving = true;
-    leave();
+    rooms().leaveRoom();
 }
 
 // Another window has taken this one's place, and nobody shall wait for a player who is elsewhere.
 void CopyController::onHidden() {
     if (!hooks().isInBattle())
-        leave();
-}
-
-void CopyController::leave() {
-    if (rooms().copyRoomData())
-        rooms().request("left_room", {{"room_id", rooms().session->roomId()}});
+        rooms().leaveRoom();
 }
 
 // Battles ------------------------------------------------------------------------------------------------
@@ -183,22 +179,6 @@ FightSetup CopyController::fightSetup() const {
     return {.sceneID = sceneOf(rooms().copyId()),
             .music = rooms().copyRoomData()->isOwner ? "copyBattle" : "arenaBattle",
             .isAutoFinish = !isTreasure(rooms().copyId())};
-}
-
-void CopyController::startFight(Event& event) {
-    log("当前副本背景图：" + std::to_string(fightSetup().sceneID));
-    fight->start(fightSetup(), rooms(), "match_room", event.data);
-}
-
-// A battle is expected exactly as long as the room waits for one.
-void CopyController::followRoom() {
-    const auto* room = rooms().copyRoomData();
-    if (fight->isFighting() || rooms().isWaiting("match_room"))
-        return;
-    if (room && room->state == RoomSmallJingVO::WAITS_FOR_BATTLE)
-        fight->expect(fightSetup());
-    else
-        fight->cancel();
 }
 
 void CopyController::onBattleStart() {
@@ -253,9 +233,9 @@ void CopyController::onRejected(Event& event) {
 }
 
 void CopyController::followInvitation(const Ref<RoomInviteVO>& invitation) {
-    if (DataManager::userData->room_flag == IN_ARENA_ROOM)
+    if (isInArena())
         return ModuleManager::tell("arena", "isMatching", invitation);
-    leave();
+    rooms().leaveRoom();
     ModuleManager::openByView(view(), false);
     join(Value::object({{"room_id", invitation->roomId},
                         {"room_pass", invitation->roomPass},

@@ -3,22 +3,22 @@
 
 #include <optional>
 
-#include "game/base/Controller.h"
-#include "game/controls/FightStarter.h"
 #include "game/controls/rooms/InvitationCentre.h"
+#include "game/controls/rooms/RoomController.h"
 
 namespace game::copy {
 
 class CopyModel;
 class CopyView;
 
-class CopyController : public Controller {
+class CopyController : public RoomController {
 public:
     const Ref<InvitationCentre> invitations = make<InvitationCentre>();
 
 protected:
     void initialize() override;
     void onDispose() override;
+    FightSetup fightSetup() const override;
 
 private:
     CopyModel& rooms() const;
@@ -29,16 +29,13 @@ private:
 
     void makeRoom(Event& event);
     void join(const Value& wish);
+    void leaveArenaFor(std::string_view request, const Value& wish);
     void askForInvitable();
     void onEntered(Event& event);
     void onLeft(Event& event);
     void onTimeIsUp();
     void onHidden();
-    void leave();
 
-    FightSetup fightSetup() const;
-    void startFight(Event& event);
-    void followRoom();
     void onBattleStart();
     void onBattleFinish(Event& event);
     void showDraw();
@@ -48,7 +45,7 @@ private:
     void onRejected(Event& event);
     void followInvitation(const Ref<RoomInviteVO>& invitation);
 
-    const Ref<FightStarter> fight = make<FightStarter>(), spar = make<FightStarter>();
+    const Ref<FightStarter> spar = make<FightStarter>();
     /// The player's runs when the battle began: a room that comes meanwhile may have counted it already.
     std::optional<int> runsBefore;
     bool closesAfterLeaving = false;

@@ -16,7 +16,6 @@ namespace game::copy {
 namespace {
 
 using Cmd = CopyCmd;
-constexpr int IN_DUNGEON_ROOM = 1;
 
 /// Whether something came; if not, the log says what is missing.
 bool came(const Reply& reply, std::string_view what) {
@@ -29,11 +28,6 @@ bool succeeded(const Reply& reply, std::string_view what) {
     return came(reply, what) && reply.succeeded();
 }
 
-/// A reply that is only worth a word when it is a refusal.
-auto tellRefusal(const char* what) {
-    return [what](const Reply& reply) { succeeded(reply, what); };
-}
-
 void seatMilitia(RoomOccupant& seat) {
     seat.userId = MILITIA_ID;
     seat.userName = text("yijun");
@@ -42,65 +36,29 @@ void seatMilitia(RoomOccupant& seat) {
     seat.sex = 1;
 }
 
-/// Whether a room's battle is being taken up again. Only the first answer after signing in is about that.
-bool takeFightFlag() {
-    int& flag = DataManager::userData->fight_flag;
-    return (flag == IN_DUNGEON_BATTLE || flag == IN_TREASURE_BATTLE) && std::exchange(flag, 0);
-}
-
 }  // namespace
 
+CopyModel::CopyModel()
+    : RoomModel({.flag = IN_DUNGEON,
+                 .fightFlags = {IN_DUNGEON_BATTLE, IN_TREASURE_BATTLE},
+                 .dest = Cmd::DEST,
+                 .pushDest = Cmd::PUSHDEST,
+                 .pushAction = Cmd::COPY_PUSH_ACTION,
+                 .isWaitingText = "copy_zhunbeizhuangtai"}) {
+}
+
 void CopyModel::initialize() {
+    RoomModel::initialize();
+    addJoining("join_cangb", Cmd::JOIN_CANGB);
     addService("open_hall", Cmd::DEST, Cmd::COPY_OPEN_HALL, &CopyModel::onHall);
     addService("getCopyFirst", Cmd::DEST, Cmd::COPY_FIRST, [this](const Reply& reply) {
         if (reply.succeeded() && !reply.value["listVO"].isNone())
             dispatch("openCreateRoom", reply.value["listVO"]);
     });
-    addService("make_room", Cmd::DEST, Cmd::COPY_MAKE_ROOM, &CopyModel::onMade, {.once = true});
-    addService("join_room", Cmd::DEST, Cmd::COPY_JOIN_ROOM,
-               [this](const Reply& reply) { onJoined(reply, false); });
-    addService("join_cangb", Cmd::DEST, Cmd::JOIN_CANGB,
-               [this](const Reply& reply) { onJoined(reply, true); });
-    addPush(Cmd::PUSHDEST, Cmd::COPY_PUSH_ROOM_JOIN,
-            [this](const Reply& push) { onJoined(Reply(push.value, {}), false); });
     addService("openCardSee", Cmd::DEST, Cmd::OPEN_CARD_SEE, &CopyModel::onDeck);
-    addRoomServices();
+    addService("add_pass", Cmd::DEST, Cmd::COPY_ADD_PASS);
     addDrawServices();
     addInvitationServices();
-    session->on("PutOut", this, &CopyModel::forgetRoom);
-}
-
-void CopyModel::addRoomServices() {
-    const auto leadsTo = [this](RoomSmallJingVO::State state, const char* what) {
-        return [=, this](const Reply& reply) {
-            if (succeeded(reply, what))
-                session->setState(state);
-        };
-    };
-    addService("room_ready", Cmd::DEST, Cmd::COPY_ROOM_READY,
-               leadsTo(RoomSmallJingVO::WAITS_FOR_BATTLE, "副本房间玩家准备"));
-    addService("cancel_ready", Cmd::DEST, Cmd::COPY_CANCEL_READY,
-               leadsTo(RoomSmallJingVO::IDLE, "副本房间玩家取消准备"));
-    addService("cancel_match", Cmd::DEST, Cmd::COPY_CANCEL_MATCH,
-               leadsTo(RoomSmallJingVO::IDLE, "副本房间房主取消匹配的"));
-    const auto onStarted = [this](const Reply& reply) {
-        if (succeeded(reply, "副本房间房主开始匹配的"))
-            session->setState(RoomSmallJingVO::WAITS_FOR_BATTLE);
-        else
-            dispatch("startFailed");
-    };
-    addService("match_room", Cmd::DEST, Cmd::COPY_MATCH_ROOM, onStarted, {.once = true});
-    addService("left_room", Cmd::DEST, Cmd::COPY_LEFT_ROOM, [this](const Reply& reply) {
-        succeeded(reply, "离开副本房间") ? forgetRoom() : dispatch("leaveFailed");
-    });
-    addService("open_pos", Cmd::DEST, Cmd::COPY_ROOM_OPEN_POS, tellRefusal("副本房间房主打开关闭位置的"));
-    addService("close_pos", Cmd::DEST, Cmd::COPY_ROOM_CLOSE_POS, tellRefusal("副本房间房主打开关闭位置的"));
-    addService("change_pos", Cmd::DEST, Cmd::COPY_ROOM_CHANGE_POS, tellRefusal("副本房间玩家换位置"));
-    addService("add_pass", Cmd::DEST, Cmd::COPY_ADD_PASS);
-    addPush(Cmd::PUSHDEST, Cmd::COPY_PUSH_ACTION, [this](const Reply& push) {
-        if (const auto action = push.value.to<RoomAction>(); came(push, "服务器推送竞技场") && action)
-            onAction(*action);
-    });
 }
 
 void CopyModel::addDrawServices() {
@@ -127,7 +85,6 @@ void CopyModel::addInvitationServices() {
         log("副本房间邀请列表的数据！");
         session->setInvitable(reply.value["inviteList"], copyId());
     });
-    addService("invite_user", Cmd::DEST, Cmd::COPY_INVITE_USER, tellRefusal("副本邀请玩家"));
     addPush(Cmd::COMMONDEST, Cmd::INVITE_ACTION, [this](const Reply& push) {
         if (const auto invitation = push.value.to<RoomInviteVO>(); came(push, "副本被邀请玩家") && invitation)
             dispatch("beInviteResult", invitation);
@@ -153,9 +110,10 @@ void CopyModel::onHall(const Reply& reply) {
 }
 
 void CopyModel::onMade(const Reply& reply) {
-    if (came(reply, "返回创建副本房间") && reply.accepted() &&
-        reply.value["smallRoom"]["copyId"].toInt() != 0)
-        return enter(reply.value, false);
+    if (reply.value.isNone())
+        return locate(isTreasure(reply.request["copy_id"].toInt()) ? "join_cangb" : "join_room");
+    if (reply.accepted() && isRoom(reply.value["smallRoom"]))
+        return enter(reply.value);
     if (const auto before = std::exchange(displaced, nullptr)) {
         *session->seat(2) = *before;
         session->seats->updateAll();
@@ -164,57 +122,44 @@ void CopyModel::onMade(const Reply& reply) {
     FightStarter::explain(reply);
 }
 
-void CopyModel::onJoined(const Reply& reply, bool isTreasureRoom) {
-    const bool isResumed = takeFightFlag();
-    const Value room = reply.value["smallRoom"];
-    if (!came(reply, "返回加入副本房间") || !reply.accepted()) {
-        onJoinFailed(isTreasureRoom);
-        reply.succeeded();
-    } else if (room["copyId"].toInt() != 0) {
-        enter(reply.value, isResumed);
-    } else {
-        onJoinFailed(false);
-        if (!room.isNone())
-            hooks().showMessage(text("copy_bucunzai"));
-    }
+bool CopyModel::isRoom(const Value& room) const {
+    return room["copyId"].toInt() != 0;
+}
+
+std::string_view CopyModel::joining() const {
+    return isTreasure(copyId()) ? "join_cangb" : "join_room";
 }
 
 // Treasure rooms have no hall to go back to.
-void CopyModel::onJoinFailed(bool isTreasureRoom) {
+void CopyModel::onNotJoined(const Reply& reply) {
     dispatch("closeCopyCreateRoomWinResult");
-    if (isTreasureRoom && !copyRoomData())
+    if (isTreasure(reply.request["copy_id"].toInt()) && !copyRoomData())
         ModuleManager::closeAllModule();
+    if (reply.accepted() && !reply.value["smallRoom"].isNone())
+        hooks().showMessage(text("copy_bucunzai"));
 }
 
-void CopyModel::enter(const Value& reply, bool isResumed) {
-    const auto room = reply["smallRoom"].to<RoomSmallJingVO>();
-    const bool isAnother = room->roomId != session->roomId(), hasMilitia = room->copyId == FIRST_DUNGEON;
-    if (hasMilitia) {
-        while (std::ssize(room->userList) < RoomSession::SEATS)
-            room->userList.push_back(make<RoomSmallUnitVO>());
-        seatMilitia(*room->userList[1]);
-    }
+bool CopyModel::prepare(RoomSmallJingVO& room) {
     displaced = nullptr;
-    DataManager::userData->room_flag = IN_DUNGEON_ROOM;
+    if (room.copyId != FIRST_DUNGEON)
+        return false;
+    while (std::ssize(room.userList) < RoomSession::SEATS)
+        room.userList.push_back(make<RoomSmallUnitVO>());
+    seatMilitia(*room.userList[1]);
+    return true;
+}
+
+void CopyModel::onEntered(const Value& reply, bool isAnother) {
     lcCopyAwardCollection->replaceAll(reply["award"]);
-    session->enter(room, hasMilitia);
-    if (isResumed)
-        session->resumeBattle();
     if (isAnother)
-        ModuleManager::tell("chat", "SetRoomID", room->roomId);
+        ModuleManager::tell("chat", "SetRoomID", session->roomId());
     dispatch("createCopyRoomResult", isAnother);
 }
 
-// The server says it twice, by a reply and by a push.
-void CopyModel::forgetRoom() {
-    const int left = copyId();
-    if (left == 0)
-        return;
+void CopyModel::onLeft(const RoomSmallJingVO& room) {
     displaced = nullptr;
-    DataManager::userData->room_flag = 0;
-    session->leave();
     ModuleManager::tell("chat", "SetRoomID", "");
-    dispatch("closeCopyRoomResult", left);
+    dispatch("closeCopyRoomResult", room.copyId);
 }
 
 void CopyModel::onAction(const RoomAction& action) {
@@ -222,7 +167,7 @@ void CopyModel::onAction(const RoomAction& action) {
     if (action.action == RoomAction::FLIPPED)
         return dispatch("drawCard", action.clone());
     if (action.action != RoomAction::OTHER_DUNGEON || !copyRoomData())
-        return session->apply(action);
+        return RoomModel::onAction(action);
     copyRoomData()->copyId = action.pos;
     dispatch("changeCopy");
 }

@@ -109,7 +109,7 @@ void CopyView::setLuckyDraw(Ref<CardRollVO> roll) {
 void CopyView::onDrawClosed() {
     dispatch("drawClosed");
     if (!model<CopyModel>()->hasRunsLeft())
-        dispatch("closeCopyRoomRequest");
+        dispatch("closeRoomRequest");
 }
 
 void CopyView::setLookCardsData() {

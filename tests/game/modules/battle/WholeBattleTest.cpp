@@ -242,6 +242,49 @@ TEST(WholeBattle, RefusalsLockNothingAndASurrenderEndsIt) {
     EXPECT_EQ(game.heard, "BattleStart BattleFinish:lose ");
 }
 
+TEST(WholeBattle, IsLeftWhenTheServerKnowsOfNoneAndGoesOnWhenItDoes) {
+    Fought game;
+    const auto surrender = [&] {
+        useMenu(game, game.view()->menuList->btnSurrender);
+        game.tap(text("comfirm").c_str());
+        game.pass(3);
+    };
+    game.start(game.plan());
+    ASSERT_TRUE(game.awaitTurn());
+    game.server().on.instead(BattleCmd::DEST, BattleCmd::SURRENDER,
+                             [] { return localserver::result(0, "现在不能投降"); });
+    surrender();
+    EXPECT_TRUE(game.model()->hasBattle());
+    game.server().on.instead(BattleCmd::DEST, BattleCmd::RELOAD_INFO, [] { return localserver::done(); });
+    surrender();
+    EXPECT_FALSE(hooks().isInBattle());
+    EXPECT_TRUE(LayerManager::scene()->isVisible());
+}
+
+TEST(WholeBattle, WaitsOnlyForItsOwn) {
+    Fought game;
+    struct Silent : Model {
+        void request(std::string_view, Value) override {}
+    };
+    const auto silent = make<Silent>();
+    const auto ask = [&] { game.starter->start({.sceneID = 3112}, *silent, "askNobody"); };
+    // A sweep is over with its reward.
+    game.starter->expect();
+    game.player().push(BattleFinishCmd::DEST, BattleFinishCmd::SKY_CITY_FINISH,
+                       Value::object({{"silver", 5}}));
+    game.pass(0.5);
+    EXPECT_FALSE(game.starter->isWaiting());
+    ask();
+    game.pass(29);
+    EXPECT_TRUE(game.starter->isWaiting());
+    game.pass(2);
+    EXPECT_EQ(game.heard, "Cancelled ");
+    localserver::Battle::start(game.server(), game.plan());
+    ASSERT_TRUE(game.awaitTurn());
+    EXPECT_NE(game.model()->battleBg, "scene-3112");
+    EXPECT_EQ(game.heard, "Cancelled ");
+}
+
 TEST(WholeBattle, GoesOnAtTheRightRoundWheneverTheLineIsCut) {
     Fought game;
     auto plan = game.plan(10);

@@ -174,6 +174,59 @@ TEST(DungeonRoom, AnOwnerWhoseBattleNeverComesCancelsAndLeaves) {
     EXPECT_FALSE(battle::BattleModel::infoData->isAutoFinish);
 }
 
+TEST(DungeonRoom, CanBeLeftWhateverTheServerSays) {
+    InDungeons game;
+    game.makeRoom();
+    game.serverRooms().leave(game.player().id, false);
+    game.server().switches.next = Mishap::Refused;
+    game.leaveRoom();
+    EXPECT_TRUE(game.isInHall());
+    EXPECT_EQ(DataManager::userData->room_flag, 0);
+
+    // A guest who got ready and was forgotten meanwhile.
+    game.pass(3);
+    game.closeWindow();
+    game.joinMatesRoom();
+    game.press("main");
+    game.serverRooms().leave(game.player().id, false);
+    game.server().switches.next = Mishap::Refused;
+    game.press("main");
+    game.pass(3);
+    EXPECT_TRUE(game.isInHall());
+
+    // Where the server keeps him waiting, the cross is his way out.
+    game.press(("room" + std::to_string(game.mate().session->roomId())).c_str());
+    game.press("main");
+    game.server().switches.next = Mishap::Refused;
+    game.press("main");
+    game.pass(3);
+    ASSERT_TRUE(game.isInRoom());
+    game.leaveRoom();
+    EXPECT_TRUE(game.isInHall());
+    EXPECT_EQ(game.mate().session->occupants(), 1);
+}
+
+TEST(DungeonRoom, ClosingAPlayersSeatPutsHimOut) {
+    InDungeons game;
+    game.joinMatesRoom();
+    game.serverRooms().leave(game.player().id, false);
+    game.player().push(CopyCmd::PUSHDEST, CopyCmd::COPY_PUSH_ACTION,
+                       Value::object({{"action", int(RoomAction::CLOSED)}, {"pos", 2}}));
+    game.pass(1);
+    EXPECT_TRUE(game.isInHall());
+}
+
+TEST(DungeonRoom, ALostAnswerLeavesNobodyInARoomThatHeDoesNotSee) {
+    InDungeons game;
+    game.openHall();
+    game.press("创建");
+    game.press("dungeon170002");
+    game.server().switches.next = Mishap::Lost;
+    game.tap(game.window().copyCreateRoomWin->btnConfirm);
+    ASSERT_TRUE(game.hurry([&] { return game.isInRoom(); }, 25));
+    EXPECT_EQ(seatsOf(*game.rooms().session), seatsOf(game.serverRoom(), game.player().id));
+}
+
 TEST(DungeonRoom, OfTheSimulatedTheAbsentAreNotListedAndTheShyDecline) {
     constexpr int WILLING = 20001, ABSENT = 20004, SHY = 20005;
     InDungeons game;

@@ -6,7 +6,6 @@
 #include "game/controls/Ink.h"
 #include "game/controls/Lights.h"
 #include "game/controls/cards/CardFace.h"
-#include "game/controls/rooms/CommonRoomPlayerListCanvas.h"
 #include "game/controls/rooms/InviteCanvas.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/Atlases.h"
@@ -28,13 +27,12 @@ void CopyRoomWin::initialize() {
     Atlases::keepFor(this, "lights");
     setSize(960, 640);
     addGateway();
-    addSeats();
+    addSeats(12, 150);
     addDungeonParts();
     addTreasureParts();
     add(label(16, Ink::ACCENT, text("copy_ewaijiangli")), 34, 584);
     beacon = add(light("rays", {420, 220}, 0xFFD870, 1), 514, 560);
-    btnMain = add(button("red80"), 416, 517, 196, 86)->onTap(this, &CopyRoomWin::onMainButton);
-    btnMain->setName("main");
+    addMainButton(416, 517);
     addInvitePanel();
     createImgBorder();
     border()->setTouchable(false);
@@ -53,21 +51,12 @@ void CopyRoomWin::addGateway() {
     add(picture("border-middle", "windows", {8, 4, 1, 7}), 12, 505, 14, 614)->setRotation(270);
 }
 
-void CopyRoomWin::addSeats() {
-    const auto seats = add(make<CommonRoomPlayerListCanvas>(rooms().session->seats), 12, 150);
-    const auto posOf = [](Event& event) { return Value::object({{"pos", event.data["pos"]}}); };
-    seats->on("playerChangePos", this, [=, this](Event& event) {
-        if (isMatching())
-            ask("userChangePosRequest", posOf(event));
-    });
-    seats->on("openPos", this, [=, this](Event& event) {
-        if (rooms().isOpenPos(event.data["pos"].toInt()))
-            ask("ownerOpenPosRequest", posOf(event));
-    });
-    seats->on("closePos", this, [=, this](Event& event) {
-        if (event.data["userId"].toInt() != MILITIA_ID)
-            ask("ownerClosePosRequest", posOf(event));
-    });
+bool CopyRoomWin::mayOpen(const RoomSmallUnitVO& seat) const {
+    return rooms().isOpenPos(seat.pos);
+}
+
+bool CopyRoomWin::mayClose(const RoomSmallUnitVO& seat) const {
+    return seat.userId != MILITIA_ID;
 }
 
 void CopyRoomWin::addDungeonParts() {
@@ -123,7 +112,7 @@ void CopyRoomWin::animate(bool isOn) {
 }
 
 void CopyRoomWin::draw() {
-    TabWindow::draw();
+    RoomWin::draw();
     if (!isInvalid(Flag::Data) || !rooms().copyRoomData())
         return;
     const bool isMap = isTreasure(rooms().copyId());
@@ -131,7 +120,10 @@ void CopyRoomWin::draw() {
     treasureParts->setVisible(isMap);
     isMap ? showTreasure() : showDungeon();
     showScene(sceneOf(rooms().copyId()));
-    showMainButton();
+    showMainButton(texture("battle", "wordart"));
+    const RoomSmallJingVO& room = *rooms().copyRoomData();
+    beacon->setVisible(room.state == RoomSmallJingVO::IDLE && room.isOwner &&
+                       rooms().session->isEverybodyReady());
 }
 
 void CopyRoomWin::showScene(int scene) {
@@ -158,43 +150,10 @@ void CopyRoomWin::showTreasure() {
     imgTreasure->setTexture(isKnown ? texture("cangbaotu/" + map->second->iconId, "rooms") : nullptr);
 }
 
-void CopyRoomWin::showMainButton() {
-    const RoomSmallJingVO& room = *rooms().copyRoomData();
-    const bool isIdle = room.state == RoomSmallJingVO::IDLE;
-    btnMain->setIcon(isIdle && room.isOwner ? texture("battle", "wordart")
-                                            : texture(isIdle ? "zhunbei" : "cancel", "rooms"));
-    beacon->setVisible(isIdle && room.isOwner && rooms().session->isEverybodyReady());
-}
-
-bool CopyRoomWin::isMatching() const {
-    const auto* room = rooms().copyRoomData();
-    if (room && room->state != RoomSmallJingVO::IDLE)
-        CustomAlert::show(text("copy_zhunbeizhuangtai"));
-    return room && room->state == RoomSmallJingVO::IDLE;
-}
-
-bool CopyRoomWin::isCopy() const {
+bool CopyRoomWin::mayFight() const {
     if (!rooms().hasRunsLeft())
         CustomAlert::show(text("copy_jinrifubencishuyiyongwan"));
     return rooms().hasRunsLeft();
-}
-
-void CopyRoomWin::ask(std::string_view request, Value fields) {
-    fields.set("room_id", rooms().session->roomId());
-    bubble(request, fields);
-}
-
-void CopyRoomWin::onTriggeredClose() {
-    if (isMatching())
-        ask("closeCopyRoomRequest");
-}
-
-void CopyRoomWin::onMainButton() {
-    const auto* room = rooms().copyRoomData();
-    if (room && room->state != RoomSmallJingVO::IDLE)
-        ask(room->isOwner ? "copyRoomCancelStartRequest" : "copyRoomCancelReadyRequest");
-    else if (room && isCopy())
-        ask(room->isOwner ? "copyRoomStartFightRequest" : "copyRoomReadyRequest");
 }
 
 void CopyRoomWin::onInvite(Event& event) {

@@ -1,0 +1,33 @@
+// A room of a dungeon or a treasure map.
+#pragma once
+
+#include "localserver/rooms/Room.h"
+
+namespace localserver {
+
+class DungeonRoom : public Room {
+public:
+    DungeonRoom(Server& server, int id, int owner, int dungeon);
+
+    int dungeon() const { return copyId; }
+    Refusal changeDungeon(int dungeon);
+
+    Value describe(int viewer) const override;
+    Value listing() const override;
+    Refusal refusalFor(int person) const override;
+    Refusal start() override;
+    bool isPublic() const override;
+
+protected:
+    Ref<game::RoomSmallUnitVO> describe(const Seat& seat) const override;
+
+private:
+    void seatMilitia();
+
+    int copyId;
+};
+
+/// Why somebody may not sit in a room of this dungeon or treasure map.
+Refusal refusalToEnter(Server& server, int person, int dungeon);
+
+}  // namespace localserver

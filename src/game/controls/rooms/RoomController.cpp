@@ -1,0 +1,45 @@
+#include "game/controls/rooms/RoomController.h"
+
+#include "engine/core/Event.h"
+#include "engine/core/Log.h"
+
+namespace game {
+
+RoomModel& RoomController::stay() const {
+    return *model<RoomModel>();
+}
+
+void RoomController::initialize() {
+    const std::pair<const char*, const char*> requests[] = {
+        {"userChangePosRequest", "change_pos"},    {"ownerOpenPosRequest", "open_pos"},
+        {"ownerClosePosRequest", "close_pos"},     {"invitePlayerRequest", "invite_user"},
+        {"roomReadyRequest", "room_ready"},        {"roomCancelReadyRequest", "cancel_ready"},
+        {"roomCancelStartRequest", "cancel_match"}};
+    for (const auto& [event, service] : requests)
+        requestOn(event, service);
+    view()->on("closeRoomRequest", this, [this] { stay().leaveRoom(); });
+    view()->on("roomStartRequest", this,
+               [this](Event& event) { fight->start(fightSetup(), stay(), "match_room", event.data); });
+    stay().on("startFailed", this, [this] { fight->cancel(); });
+    stay().session->on("change", this, &RoomController::followRoom);
+    stay().session->on("kickPlayer", this, [](Event& event) {
+        log("位置" + event.data["pos"].toText() + "的玩家准备超时：" + event.data["userName"].toText());
+    });
+}
+
+void RoomController::followRoom() {
+    const auto* room = stay().room();
+    if (fight->isFighting() || stay().isWaiting("match_room"))
+        return;
+    if (room && room->state == RoomSmallJingVO::WAITS_FOR_BATTLE)
+        fight->expect(fightSetup());
+    else
+        fight->cancel();
+}
+
+void RoomController::onDispose() {
+    fight->dispose();
+    Controller::onDispose();
+}
+
+}  // namespace game
