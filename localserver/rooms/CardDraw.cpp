@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/Chance.h"
+#include "game/controls/Currency.h"
 #include "game/net/cmd/CopyCmd.h"
 #include "game/records/copy/CardRollVO.h"
 #include "game/records/copy/DungeonRules.h"
@@ -18,7 +19,6 @@ using game::UnitRollVO;
 namespace {
 
 constexpr int SLOTS = game::CardRollVO::SLOTS, SECONDS = 7;
-constexpr int SILVER_ITEM = 1111074, GOLD_ITEM = 1111077;
 const std::vector<int> PRICES{10, 20, 30, 40};
 
 // A player keeps his draw: {key, row, paid, partner, partnerRow}. A unit that has been flipped has a `slot`.
@@ -36,7 +36,7 @@ Value unitOf(const game::Drop& drop) {
         unit->itemId = drop.number();
     } else {
         unit->type = drop.isSilver() ? UnitRollVO::SILVER : UnitRollVO::AMOUNT;
-        unit->itemId = drop.isSilver() ? SILVER_ITEM : GOLD_ITEM;
+        unit->itemId = Value(game::currencyPicture(drop.kind)).toInt();
         unit->adwardNum = drop.number();
     }
     return unit->toObject();
@@ -49,7 +49,9 @@ void grant(Player& player, const Value& unit) {
     else if (type == UnitRollVO::ITEM)
         player.addItem(unit["itemId"].toInt(), 1);
     else
-        player.add(type == UnitRollVO::SILVER ? "silver" : "gold", unit["adwardNum"].toInt());
+        for (const game::Currency& currency : game::currencies())
+            if (unit["itemId"].toText() == currency.picture)
+                player.add(currency.field, unit["adwardNum"].toInt());
 }
 
 Value rowOf(const std::vector<std::string>& drops, const std::string& name, int freeFlips) {
@@ -138,6 +140,8 @@ void handOut(Player& player, int freeFlips, game::CardRollVO roll) {
 }  // namespace
 
 void dealCards(Server& server, const DrawPlan& plan) {
+    if (plan.drops.empty())
+        return;
     game::CardRollVO roll;
     roll.openTime = SECONDS;
     roll.openGold = PRICES;

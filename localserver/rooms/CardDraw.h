@@ -16,7 +16,8 @@ struct DrawPlan {
         int person;
         int freeFlips;
     };
-    /// As the table of dungeons writes them. Each row has the first six, or all several times.
+    /// As the table of dungeons writes them, with the code of any currency. Each row has the first six, or all
+    /// several times.
     std::vector<std::string> drops;
     std::vector<Hand> hands = {};
     /// Only for showing.

@@ -65,7 +65,6 @@ void ArticleShopView::initialize() {
         background()->setVisible(false);
     buyWin->setCurrency(currency);
     balance = add(make<Balance>(currency), 720, 492);
-    articles->setName("shopList");
     articles->setDataProvider(model<ArticleShopModel>()->allShopItemCollection);
 }
 

@@ -66,6 +66,7 @@ void TowerShopBuyWin::draw() {
 void TowerShopBuyWin::commitData() {
     setNumber(1);
     showCurrency(*imgGold, currency);
+    total->setX(imgGold->x() + (imgGold->texture() ? 40 : 0));
     showTotal();
 }
 

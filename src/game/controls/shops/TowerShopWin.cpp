@@ -34,6 +34,7 @@ void TowerShopWin::initialize() {
 
 void TowerShopWin::creatShopItemList() {
     articles = add(make<List>(itemRendererFactory(), TiledRows{.gap = 2, .pages = Pages::Across}));
+    articles->setName("shopList");
     articles->setScrollBarsVisible(false);
     articles->on("scroll", this, &TowerShopWin::onScroll);
     articles->on("confirmBuyItem", this, &TowerShopWin::onConfirmBuyItem);

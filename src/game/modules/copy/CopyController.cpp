@@ -93,6 +93,7 @@ void CopyController::listenToModel() {
 }
 
 void CopyController::listenToOthers() {
+    owner()->on("ForgetDraw", this, &CopyController::forgetDraw);
     owner()->on("LuckyDraw", this, &CopyController::showDraw);
     owner()->on("onRemoveBeInviteResult", this, [this] { invitations->hush(); });
     owner()->on("againBeInviteResult", this, [this] { invitations->signalAgain(); });
@@ -104,8 +105,7 @@ void CopyController::listenToOthers() {
         rooms().forgetRoom();
     });
     gameEvents().on("ConnectionLost", this, [this] {
-        awaitsRoll = false;
-        rooms().luckyDrawData = nullptr;
+        forgetDraw();
         invitations->signalAgain();
     });
 }
@@ -201,6 +201,11 @@ void CopyController::showDraw() {
     awaitsRoll = !roll;
     if (roll)
         window().setLuckyDraw(roll);
+}
+
+void CopyController::forgetDraw() {
+    awaitsRoll = false;
+    rooms().luckyDrawData = nullptr;
 }
 
 // A roll that comes during a battle is that battle's, whatever was waited for.

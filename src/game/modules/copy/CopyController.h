@@ -39,6 +39,7 @@ private:
     void onBattleStart();
     void onBattleFinish(Event& event);
     void showDraw();
+    void forgetDraw();
     void onRoll();
 
     void onAccepted(Event& event);

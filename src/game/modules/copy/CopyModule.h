@@ -4,6 +4,7 @@
 // It hears:
 // "createCopyRoomRequest" with {copy_id, room_pass}: a room for a treasure map.
 // "findCopyRoomRequest" with {room_id, room_pass, copy_id}: the player joins that room.
+// "ForgetDraw": a fight begins whose victory brings cards; those of an earlier one are no longer shown.
 // "LuckyDraw": shows the cards that the server has rolled, or is about to, as after a floor of the tower.
 // "onRemoveBeInviteResult" and "againBeInviteResult": the player has entered another feature's room, where
 // invitations don't disturb him, and has left it.

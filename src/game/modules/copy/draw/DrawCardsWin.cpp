@@ -16,6 +16,13 @@
 
 namespace game::copy {
 
+namespace {
+
+// The clock stands between the two rows, or above the only one.
+constexpr double OWN_ROW = 352, ONLY_ROW = 264, CLOCK_ABOVE_ROW = 76;
+
+}  // namespace
+
 void DrawCardsWin::initialize() {
     Atlases::keepFor(this, "lights");
     setSize(960, 640);
@@ -24,8 +31,8 @@ void DrawCardsWin::initialize() {
                  600);
     partner = addSide(aboveDrawCardsListCanvas, 72);
     lblCountdown =
-        add(paragraph({.size = 48, .colour = 0xFFE070, .bold = true, .align = Align::Centre}), 180, 276, 600);
-    own = addSide(belowDrawCardsListCanvas, 352);
+        add(paragraph({.size = 48, .colour = 0xFFE070, .bold = true, .align = Align::Centre}), 180, 0, 600);
+    own = addSide(belowDrawCardsListCanvas, OWN_ROW);
     add(label({.size = 24, .colour = Ink::PLAIN, .bold = true}, text("mianfeifanpai")), 52, 571);
     lblFree = add(label({.size = 44, .colour = Ink::GOOD, .bold = true}), 210, 554);
     lblExtra = add(label({.size = 20, .colour = Ink::ACCENT, .align = Align::Right}), 410, 574, 500);
@@ -68,6 +75,7 @@ void DrawCardsWin::setData(Ref<CardRollVO> newRoll, int room) {
     lblTip->setText("");
     lblFree->setText(std::to_string(roll->freeTimes));
     lblExtra->setText(text("erwai", roll->silver_extra));
+    lblExtra->setVisible(roll->silver_extra != 0);
     dealRows();
     readyCount = 3;
     showReadyCount();
@@ -91,6 +99,8 @@ void DrawCardsWin::dealRows() {
         partner.show(name, !roll->user_sex.has(name) || roll->user_sex[name].toInt() != 0);
         aboveDrawCardsListCanvas->listData(units);
     }
+    own.panel->setY(partner.panel->isVisible() ? OWN_ROW : ONLY_ROW);
+    lblCountdown->setY(own.panel->y() - CLOCK_ABOVE_ROW);
 }
 
 void DrawCardsWin::stop() {
