@@ -4,6 +4,7 @@
 #include "game/net/Response.h"
 #include "game/net/cmd/CardSetCmd.h"
 #include "game/net/cmd/ChatCmd.h"
+#include "game/net/cmd/SkyCityCmd.h"
 #include "localserver/Server.h"
 
 namespace localserver {
@@ -12,9 +13,13 @@ namespace {
 
 constexpr std::size_t SPLIT_SIZE = 7;
 
-// Pushes follow the reply, but for an upgrade's: the client offers the new card only if it holds it by then.
+// Pushes follow the reply, but for two: the client offers an upgraded card only if it holds it by then, and shows the
+// reward of a sweep in the sky city as soon as it hears that it is done.
 bool holdsPushesBack(const game::Request& request) {
-    return request.dest != game::CardSetCmd::DEST || request.cmd != game::CardSetCmd::CARD_EVOLUTION;
+    constexpr std::pair UPGRADE(game::CardSetCmd::DEST, game::CardSetCmd::CARD_EVOLUTION);
+    constexpr std::pair SWEEP(game::SkyCityCmd::DEST, game::SkyCityCmd::RAIDS_PROC);
+    const std::pair asked(request.dest, request.cmd);
+    return asked != UPGRADE && asked != SWEEP;
 }
 
 }  // namespace

@@ -40,10 +40,13 @@ void addFeatures(Server& server) {
     FEATURE(signIn);
     FEATURE(spars);
     FEATURE(smithy);
+    FEATURE(skyCity);
     FEATURE(stamina);
     FEATURE(sweeps);
     FEATURE(spending);
+    FEATURE(tower);
     FEATURE(vip);
+    FEATURE(voyage);
     FEATURE(tradeCaravans);
 }
 

@@ -21,18 +21,19 @@
 #include "game/modules/copy/CopyModule.h"
 #include "game/modules/createCharacter/CreateCharacterModule.h"
 #include "game/modules/downloadRes/DownloadResModule.h"
-#include "game/modules/friendShip/FriendShipModule.h"
-#include "game/modules/invite/InviteModule.h"
-#include "game/modules/fund/FundModule.h"
 #include "game/modules/fish/FishModule.h"
+#include "game/modules/explore/ExploreModule.h"
+#include "game/modules/friendShip/FriendShipModule.h"
+#include "game/modules/fund/FundModule.h"
+#include "game/modules/invite/InviteModule.h"
 #include "game/modules/levyActivity/LevyActivityModule.h"
 #include "game/modules/logger/LoggerModule.h"
 #include "game/modules/login/LoginModule.h"
 #include "game/modules/mail/MailModule.h"
 #include "game/modules/map/MapModule.h"
 #include "game/modules/mealCare/MealCareModule.h"
-#include "game/modules/month/MonthModule.h"
 #include "game/modules/miner/MinerModule.h"
+#include "game/modules/month/MonthModule.h"
 #include "game/modules/more/MoreModule.h"
 #include "game/modules/newGuide/NewGuideModule.h"
 #include "game/modules/noticeBoard/NoticeBoardModule.h"
@@ -44,12 +45,14 @@
 #include "game/modules/scene/SceneModule.h"
 #include "game/modules/setting/SettingModule.h"
 #include "game/modules/shop/ShopModule.h"
+#include "game/modules/skyCity/SkyCityModule.h"
 #include "game/modules/smithy/SmithyModule.h"
+#include "game/modules/tower/TowerModule.h"
+#include "game/modules/trade/TradeModule.h"
+#include "game/modules/tradeConversion/TradeConversionModule.h"
 #include "game/modules/vip/VipModule.h"
 #include "game/modules/vipDayReward/VipDayRewardModule.h"
 #include "game/modules/vipReward/VipRewardModule.h"
-#include "game/modules/trade/TradeModule.h"
-#include "game/modules/tradeConversion/TradeConversionModule.h"
 #include "game/records/common/UserData.h"
 
 namespace game {
@@ -73,6 +76,7 @@ void offerModules() {
     ModuleManager::offer<copy::CopyModule>();
     ModuleManager::offer<createCharacter::CreateCharacterModule>();
     ModuleManager::offer<downloadRes::DownloadResModule>();
+    ModuleManager::offer<explore::ExploreModule>();
     ModuleManager::offer<friendShip::FriendShipModule>();
     ModuleManager::offer<invite::InviteModule>();
     ModuleManager::offer<fund::FundModule>();
@@ -95,6 +99,7 @@ void offerModules() {
     ModuleManager::offer<role::RoleModule>();
     ModuleManager::offer<scene::SceneModule>();
     ModuleManager::offer<setting::SettingModule>();
+    ModuleManager::offer<skyCity::SkyCityModule>();
     ModuleManager::offer<smithy::SmithyModule>();
     ModuleManager::offer<shop::ActivityCardModule>();
     ModuleManager::offer<shop::CreditsExchangeModule>();
@@ -103,6 +108,7 @@ void offerModules() {
     ModuleManager::offer<vip::VipModule>();
     ModuleManager::offer<vipDayReward::VipDayRewardModule>();
     ModuleManager::offer<vipReward::VipRewardModule>();
+    ModuleManager::offer<tower::TowerModule>();
     ModuleManager::offer<trade::TradeModule>();
     ModuleManager::offer<tradeConversion::TradeConversionModule>();
 }

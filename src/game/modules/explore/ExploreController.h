@@ -1,0 +1,13 @@
+// Joins the page and its model.
+#pragma once
+
+#include "game/controls/EventPage.h"
+
+namespace game::explore {
+
+class ExploreController : public EventPageController {
+protected:
+    void initialize() override;
+};
+
+}  // namespace game::explore

@@ -1,0 +1,47 @@
+#include "game/modules/explore/ExploreModel.h"
+
+#include "game/net/cmd/ExploreCmd.h"
+
+namespace game::explore {
+
+std::vector<Ref<BaseAwardData>> rewardsOf(const std::vector<Ref<DisRSVO>>& entries) {
+    std::vector<Ref<BaseAwardData>> rewards;
+    for (const auto& entry : entries) {
+        const auto reward = make<BaseAwardData>();
+        if (entry->item_type == DisRSVO::CURRENCY)
+            reward->type = entry->sourc_type;
+        else if (entry->item_type == DisRSVO::CARD || entry->item_type == DisRSVO::ITEM)
+            reward->type = entry->item_type == DisRSVO::CARD ? "card" : "item";
+        reward->id = entry->item_id;
+        reward->num = entry->item_num;
+        if (!reward->type.empty())
+            rewards.push_back(reward);
+    }
+    return rewards;
+}
+
+void ExploreModel::initialize() {
+    using Cmd = ExploreCmd;
+    const ServiceOptions spends{.success = SuccessIf::NotZero, .once = true};
+    addOpen("open_discovery", Cmd::DEST, Cmd::OPEN_DISCOVERY, {.result = ResultAt::None});
+    addService("discovery_proc", Cmd::DEST, Cmd::DISCOVERY_PROC, &ExploreModel::onDrawn, spends);
+    addService("discovery_ten_proc", Cmd::DEST, Cmd::DISCOVERY_TEN_PROC, &ExploreModel::onDrawn, spends);
+    addService(
+        "get_dis_award", Cmd::DEST, Cmd::GET_DIS_AWARD,
+        [this](const Reply& reply) {
+            if (reply.succeeded())
+                dispatch("GetDiscoveryAwardReturn", reply.request["pose_id"]);
+        },
+        spends);
+}
+
+// The page is read again also after a failure: an exploration whose answer was lost may have been made.
+void ExploreModel::onDrawn(const Reply& reply) {
+    if (reply.succeeded())
+        dispatch("ShowExploreReward", reply.value["rs_list"]);
+    else
+        dispatch("ResetExploreButtonEnable");
+    refresh();
+}
+
+}  // namespace game::explore

@@ -1,0 +1,53 @@
+// The route of the ship, with three islands and a chest on each.
+#pragma once
+
+#include <array>
+
+#include "engine/display/Image.h"
+#include "game/controls/CustomButton.h"
+#include "game/controls/SceneryClock.h"
+#include "game/modules/explore/parts/ExplorePopups.h"
+#include "game/records/explore/DisInfoVO.h"
+
+namespace game::explore {
+
+/// A tap on a chest that can be opened bubbles "GetExploreAwardRequest" with its number, from 0; any other one shows
+/// what lies in it.
+class ExploreFloorCanvas : public Control {
+public:
+    static constexpr std::size_t ISLANDS = 3;
+
+    void setData(Ref<DisInfoVO> info);
+    /// Shows a chest as opened.
+    void setRewardBoxState(int island);
+    void showReward(int island);
+    /// While the ship fires it is not on its route. Once back it sails to where the last data wants it.
+    void setAwaySailing(bool isAway);
+
+protected:
+    void initialize() override;
+    void onDispose() override;
+
+private:
+    struct Island {
+        Ref<CustomButton> chest;
+        Ref<Image> threshold, glow;
+    };
+
+    int thresholdOf(std::size_t island) const;
+    bool isTaken(std::size_t island) const;
+    void showChest(std::size_t island, bool isOpen);
+    void onTapChest(std::size_t island);
+    void sail(bool isSeen);
+    void showProgress(double explorations);
+
+    Ref<DisInfoVO> info;
+    double shown = -1;
+    Ref<Image> ship, fill;
+    std::array<Island, ISLANDS> islands;
+    Ref<Tween> sailing;
+    Ref<SceneryClock> swell;
+    const Ref<ExploreFloorPointRewardPopup> popup = make<ExploreFloorPointRewardPopup>();
+};
+
+}  // namespace game::explore

@@ -1,0 +1,46 @@
+#include "game/modules/explore/parts/ExplorePopups.h"
+
+#include "game/controls/Create.h"
+#include "game/controls/Ink.h"
+
+namespace game::explore {
+
+void ExploreRewardPopup::initialize() {
+    Popup::initialize();
+    setSize(640, 470);
+    add(label({.size = 28, .colour = Ink::ACCENT, .bold = true, .align = Align::Centre}, text("nihuodele")),
+        0, 28, width());
+    const auto list =
+        add(make<List>(cells<BaseAwardItemRenderer>(104, 150), TiledRows{.gap = {10, 5}}), 36, 74, 568, 308);
+    list->setName("won");
+    list->setSelectable(false);
+    list->setScrollBarsVisible(false);
+    list->setDataProvider(won);
+    add(button("blue48", text("explore_close")), 255, 396, 130, 52)
+        ->onTap(this, &ExploreRewardPopup::onTapClose);
+}
+
+void ExploreFloorPointRewardPopup::initialize() {
+    Popup::initialize();
+    setSize(408, 340);
+    words = add(paragraph({.size = 24, .colour = Ink::PLAIN, .align = Align::Centre}), 44, 40, 320);
+    reward = add(make<BaseAwardItemRenderer>(104, 142), 152, 106);
+    done = add(button("blue48"), 139, 264, 130, 52)->onTap(this, &ExploreFloorPointRewardPopup::onTapClose);
+}
+
+void ExploreFloorPointRewardPopup::setChest(Chest shown) {
+    chest = std::move(shown);
+    invalidate(Flag::Data);
+}
+
+void ExploreFloorPointRewardPopup::draw() {
+    Popup::draw();
+    if (!isInvalid(Flag::Data))
+        return;
+    words->setText(text(chest.isReached ? "exploreGongxi" : "explorePointRewardDesc", chest.threshold));
+    done->setLabel(text(chest.isReached ? "explore_lingqu" : "explore_close"));
+    reward->setVisible(chest.reward != nullptr);
+    reward->setData(chest.reward);
+}
+
+}  // namespace game::explore

@@ -1,0 +1,58 @@
+#include "game/modules/skyCity/SkyCityController.h"
+
+#include "engine/core/Event.h"
+#include "game/controls/ControlsEvent.h"
+#include "game/modules/skyCity/SkyCityModel.h"
+#include "game/modules/skyCity/SkyCityView.h"
+
+namespace game::skyCity {
+
+void SkyCityController::initialize() {
+    requestWhenShown("openSkyCity");
+    listenToView();
+    model()->on("openSkyCityResult", this, &SkyCityController::showStages);
+    model()->on("openChallengeWinResult", this, &SkyCityController::showChallenge);
+    model()->on("openSkyCityFailed", this, &SkyCityController::onFailed);
+    model()->on("buyRebornResult", this, [this] { view<SkyCityView>()->skyCityChallengeWin->addTicket(); });
+}
+
+void SkyCityController::listenToView() {
+    const auto request = [this](const char* event, const char* service) {
+        view()->on(event, this, [this, service](Event& event) {
+            model()->request(service, {{"force_id", event.data}});
+        });
+    };
+    request("openChallengeWinRequest", "openForceInfo");
+    request("buyTicketRequest", "buyReborn");
+    view()->on("openFightRequest", this,
+               [this](Event& event) { model<SkyCityModel>()->startFight(event.data.toInt()); });
+    view()->on("raidsRequest", this,
+               [this](Event& event) { model<SkyCityModel>()->sweep(event.data.toInt()); });
+    view()->on("overChallengeRequest", this, [this] { model()->request("endFight"); });
+    view()->on("getTime", this, [this] { model()->request("openSkyCity"); });
+}
+
+void SkyCityController::showStages(const Event& event) {
+    const SkyCityView& city = *view<SkyCityView>();
+    city.skyCityChallengeWin->setVisible(false);
+    city.skyCityChallengeWin->over();
+    city.skyCitySelectWin->setVisible(true);
+    city.skyCitySelectWin->setData(event.data.as<SkyInfoData>());
+}
+
+void SkyCityController::showChallenge(const Event& event) {
+    const SkyCityView& city = *view<SkyCityView>();
+    city.skyCitySelectWin->setVisible(false);
+    city.skyCitySelectWin->stopTimer();
+    city.skyCityChallengeWin->setVisible(true);
+    city.skyCityChallengeWin->setData(event.data.as<SkyForceData>());
+}
+
+// Both windows have a way out, but as long as there is none the view would be a trap.
+void SkyCityController::onFailed() {
+    const SkyCityView& city = *view<SkyCityView>();
+    if (!city.skyCitySelectWin->isVisible() && !city.skyCityChallengeWin->isVisible())
+        view()->dispatch(ControlsEvent::CLOSE);
+}
+
+}  // namespace game::skyCity

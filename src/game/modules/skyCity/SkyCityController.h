@@ -1,0 +1,19 @@
+// Shows the window that fits what the server tells: the stages, or the one that the player is in.
+#pragma once
+
+#include "game/controls/RefreshingController.h"
+
+namespace game::skyCity {
+
+class SkyCityController : public RefreshingController {
+protected:
+    void initialize() override;
+
+private:
+    void listenToView();
+    void showStages(const Event& event);
+    void showChallenge(const Event& event);
+    void onFailed();
+};
+
+}  // namespace game::skyCity

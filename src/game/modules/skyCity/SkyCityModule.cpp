@@ -1,0 +1,14 @@
+#include "game/modules/skyCity/SkyCityModule.h"
+
+#include "game/modules/skyCity/SkyCityController.h"
+#include "game/modules/skyCity/SkyCityModel.h"
+#include "game/modules/skyCity/SkyCityView.h"
+
+namespace game::skyCity {
+
+void SkyCityModule::initialize() {
+    build<SkyCityModel, SkyCityView, SkyCityController>();
+    Module::initialize();
+}
+
+}  // namespace game::skyCity

@@ -1,0 +1,75 @@
+#include "game/modules/skyCity/items/ChallengeItemRenderer.h"
+
+#include <algorithm>
+
+#include "game/controls/Centre.h"
+#include "game/controls/Create.h"
+#include "game/records/skyCity/SkyLevelData.h"
+
+namespace game::skyCity {
+
+namespace {
+
+constexpr int TERRACES = 3;
+
+Ref<List> cardRow(CellFactory cells) {
+    auto row = make<List>(std::move(cells), Row{.gap = 12});
+    row->setSelectable(false);
+    row->setScrollBarsVisible(false);
+    return row;
+}
+
+}  // namespace
+
+void ChallengeItemRenderer::initialize() {
+    add(panel(Panel::PANEL_SEVENTEEN), 0, 0, WIDTH, HEIGHT);
+    terrace = add(make<Image>(), 4, 4);
+    add(picture("main-enemy", "wordart"), 28, 8);
+    add(panel(Panel::PANEL_TWO), 12, 48, 352, 156);
+    enemies = add(cardRow(cells<SkyCardItemRenderer>()), 20, 55, 336, 142);
+    add(picture("reward", "wordart"), 384, 8);
+    rewards = add(cardRow(cells<SkyAwardItemRenderer>()), 374, 55, 364, 142);
+    challenge = add(button("red48"), 757, 146, 118, 52)->onTap(this, [this] {
+        const auto level = data<SkyLevelData>();
+        bubble("GoChallenge", Value::object({{"id", level->id}, {"no", level->no}}));
+    });
+    challenge->setIcon(texture("tiaozhan", "wordart"));
+    challenge->setName("challenge");
+    levelName = add(label({.size = 18, .bold = true, .align = Align::Centre}), 757, 120, 118);
+}
+
+void ChallengeItemRenderer::commitData() {
+    const auto level = data<SkyLevelData>();
+    if (!level)
+        return;
+    terrace->setTexture(texture("sky/terrace-" + std::to_string(std::min(level->no, TERRACES)), "skyCity"));
+    enemies->setDataProvider(make<ListCollection>(level->cardArr));
+    rewards->setDataProvider(make<ListCollection>(level->awardArr));
+    challenge->setEnabled(level->proc_flag <= SkyLevelData::NEXT);
+    levelName->setText(text("skyCity_levelName" + std::to_string(level->no)));
+}
+
+void SkyCardItemRenderer::initialize() {
+    BaseAwardItemRenderer::initialize();
+    back = add(picture("default", "cardParts"));
+    mask = add(picture("unknow-mask", "cardParts"));
+}
+
+void SkyCardItemRenderer::commitData() {
+    BaseAwardItemRenderer::commitData();
+    const auto enemy = data<SkyAwardData>();
+    const bool isUnknown = enemy && enemy->flag == SkyLevelData::UNKNOWN;
+    setAllVisible(isUnknown, back, mask);
+    card->setVisible(!isUnknown);
+}
+
+void SkyAwardItemRenderer::commitData() {
+    BaseAwardItemRenderer::commitData();
+    const auto reward = data<SkyAwardData>();
+    if (reward && (reward->type == "item" || reward->type == "H"))
+        lblTips->setText(text("skyCity_suiji"));
+    lblTips->validate();
+    lblTips->setX((width() - lblTips->width()) / 2);
+}
+
+}  // namespace game::skyCity

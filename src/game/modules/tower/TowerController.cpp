@@ -1,0 +1,49 @@
+#include "game/modules/tower/TowerController.h"
+
+#include "engine/core/Event.h"
+#include "game/controls/Create.h"
+#include "game/controls/windows/CustomAlert.h"
+#include "game/manager/ModuleManager.h"
+#include "game/modules/tower/TowerModel.h"
+
+namespace game::tower {
+
+void TowerController::initialize() {
+    requestWhenShown("openBattleTower");
+    requestWhenShown("openTowerShop");
+    requestOn("preResetTowerFloorRequest", "preResetTowerFloor");
+    view()->on("forceUpdateDataRequest", this, &TowerController::askForNewEnemies);
+    view()->on("buyTicketRequest", this, &TowerController::askForTicket);
+    view()->on("priceBuyShopItem", this, [this](Event& event) { total = event.data.toInt(); });
+    view()->on("buyShopItemRequest", this,
+               [this](Event& event) { model<TowerModel>()->buy("buyShopItem", event.data, total); });
+    view()->on("startFightRequest", this, &TowerController::startFight);
+    model()->on("resetTowerFloorRequest", this, [this] { model()->request("resetTowerFloor"); });
+    model<TowerModel>()->fight->on("BattleFinish", this, &TowerController::onFought);
+}
+
+// Without a price there is nothing to agree to: the tower is asked for it again.
+void TowerController::askForNewEnemies() {
+    const auto prices = model<TowerModel>()->nowTowerResetGold;
+    if (!prices)
+        return model()->request("openBattleTower");
+    CustomAlert::confirm(text("tower_alert4") + std::to_string(prices->npc_need_gold) + text("pay_hongzuan"),
+                         this, [this] { model()->request("resetTowerNPC"); });
+}
+
+void TowerController::askForTicket() {
+    CustomAlert::confirm(text("tower_alert5"), this, [this] { model()->request("buyTicket"); });
+}
+
+void TowerController::startFight(const Event& event) {
+    ModuleManager::tell("copy", "ForgetDraw");
+    model<TowerModel>()->fight->start({}, *model(), "fightTowerNpc", event.data);
+}
+
+void TowerController::onFought(const Event& event) {
+    if (event.data.toText() == "win")
+        ModuleManager::tell("copy", "LuckyDraw");
+    model()->request("openBattleTower");
+}
+
+}  // namespace game::tower

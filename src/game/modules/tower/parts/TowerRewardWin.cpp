@@ -1,0 +1,67 @@
+#include "game/modules/tower/parts/TowerRewardWin.h"
+
+#include "game/controls/Centre.h"
+#include "game/controls/Ink.h"
+#include "game/manager/DataManager.h"
+#include "game/modules/tower/parts/Plate.h"
+#include "game/records/tower/TowerFloorItemData.h"
+#include "game/records/tower/TowerRewardData.h"
+
+namespace game::tower {
+
+namespace {
+
+constexpr double WIDTH = 480, HEIGHT = 368;
+constexpr int FLOORS = TowerFloorItemData::FLOORS;
+
+// Only the second group begins on the floor that is told: the texts are what players know.
+std::string possibleFloors(int group) {
+    const int first = group == 1 ? 1 : (group - 1) * FLOORS - (group == 2 ? 0 : 1);
+    return std::to_string(first) + "层至" + std::to_string(group * FLOORS - 1) + "层有概率掉落：";
+}
+
+}  // namespace
+
+void TowerRewardWin::initialize() {
+    Window::initialize();
+    setSize(WIDTH, HEIGHT);
+    // A part of the night that lies around it.
+    const auto view = add(make<Container>(), 10, 10);
+    view->add(picture("tower/night", "tower"), 0, -250);
+    view->setClip(Rect{0, 0, WIDTH - 20, HEIGHT - 20});
+    add(plate(), 26, 30, 300, 82);
+    certain = add(label({.size = 24, .colour = Ink::ACCENT, .bold = true}), 46, 40);
+    possible = add(label(20, 0xFFFFFF), 46, 76);
+    for (std::size_t place = 0; place < rewards.size(); ++place) {
+        const double x = 26 + 145.0 * static_cast<double>(place);
+        add(plate(), x, 200, 136, 142);
+        centreOn(add(picture("unlock-bg", "sceneIcons")), {x + 68, 254});
+        rewards[place].icon = add(make<Image>(), x + 33, 219);
+        rewards[place].words = add(label({.size = 20, .align = Align::Centre}), x, 308, 136);
+    }
+    bringToFront(border());
+    border()->setTouchable(false);
+    bringToFront(closeButton());
+}
+
+void TowerRewardWin::setFloor(int floor) {
+    update(this, group, (floor - 1) / FLOORS + 1, Flag::Data);
+}
+
+void TowerRewardWin::draw() {
+    Window::draw();
+    const auto row = isInvalid(Flag::Data) ? DataManager::getTowerRewardDataByID(group) : nullptr;
+    if (!row)
+        return;
+    certain->setText("第" + std::to_string(group * FLOORS) + "层必定掉落：");
+    possible->setText(possibleFloors(group));
+    const std::pair<int, std::string> shown[] = {
+        {row->firstId, row->firstTxt}, {row->secondId, row->secondTxt}, {row->thirdId, row->thirdTxt}};
+    for (std::size_t place = 0; place < rewards.size(); ++place) {
+        rewards[place].icon->setTexture(texture(std::to_string(shown[place].first), "items"));
+        rewards[place].icon->adoptSize();
+        rewards[place].words->setText(shown[place].second);
+    }
+}
+
+}  // namespace game::tower

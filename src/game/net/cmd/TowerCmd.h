@@ -1,0 +1,23 @@
+// The tower and its shop.
+#pragma once
+
+namespace game {
+
+struct TowerCmd {
+    static constexpr int DEST = 11;
+    static constexpr int OPEN_BABELTOWER = 1;
+    static constexpr int PRE_RESET_TOWER_FLOOR = 2;
+    static constexpr int RESET_TOWER_FLOOR = 3;
+    static constexpr int RESET_TOWER_NPC = 4;
+    static constexpr int BUY_TICKET = 5;
+    static constexpr int BUY_SHOP_ITEM = 6;
+    static constexpr int FIGHT_TOWER_NPC = 7;
+    static constexpr int OPEN_TOWER_SHOP = 8;
+    /// Reserved: nobody sends it.
+    static constexpr int OPEN_CHANGE_KIT = 9;
+
+    /// How a reset is paid, as PRE_RESET_TOWER_FLOOR answers.
+    enum ResetPrice { TOKEN, GOLD };
+};
+
+}  // namespace game
