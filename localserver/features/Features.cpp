@@ -16,6 +16,7 @@ void addFeatures(Server& server) {
     FEATURE(chat);
     FEATURE(city);
     FEATURE(deckEditor);
+    FEATURE(demons);
     FEATURE(divination);
     FEATURE(downloads);
     FEATURE(friendGifts);

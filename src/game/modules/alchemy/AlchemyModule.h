@@ -7,6 +7,7 @@
 //   ("addCardDecompose"), "decomposeCardsCanvas" ("clickCardExpDecompose") and "btnDecompose".
 // - "evolutionView" raises "PlayEffectComplete" or "EvolutionRefused"; in it "evolutionWin" ("AddMainCard",
 //   "CloseEvolutionSucc"), "evolutionMainCardCanvas" ("EvolutionCardRequest") and "btnEvolution".
+// - "magicCardView", the fourth tab, comes to the stage when its tab is shown.
 #pragma once
 
 #include "game/base/Module.h"

@@ -1,7 +1,6 @@
 #include "game/modules/alchemy/AlchemyView.h"
 
 #include "game/controls/Create.h"
-#include "game/controls/Doors.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/Atlases.h"
 #include "game/manager/DataManager.h"
@@ -33,17 +32,12 @@ void AlchemyView::initialize() {
     std::vector<Ref<DisplayObject>> contents;
     std::vector<std::string> labels;
     for (const std::size_t row : rows) {
-        contents.push_back(views[row] ? views[row] : make<View>());
+        contents.push_back(views[row]);
         contents.back()->place(10, 55, SubModuleView::WIDTH, SubModuleView::HEIGHT);
         labels.push_back(text(alchemy::pages()[row].tab));
     }
     setChildren(std::move(contents));
     setTabBarDataProvider(labels);
-}
-
-void AlchemyView::createTabBackground() {
-    TabWindow::createTabBackground();
-    backdrop = add(make<Image>(), 13, 87);
 }
 
 // A tab that does not open leads back to the first.
@@ -56,12 +50,6 @@ void AlchemyView::changeChild(int index) {
         CustomAlert::show(text("kaifangdengji", wanted.level));
         return setTabIndex(0);
     }
-    if (!views[row]) {
-        sayNotOpenYet();
-        return setTabIndex(0);
-    }
-    backdrop->setTexture(wanted.backdrop.empty() ? nullptr : texture(wanted.backdrop, "modulesUI3"));
-    backdrop->adoptSize();
     TabWindow::changeChild(index);
     bringToFront(tabBar());
     bringToFront(closeButton());

@@ -1,7 +1,6 @@
 // The window of the alchemy, with a tab for each page that has one.
 #pragma once
 
-#include "engine/display/Image.h"
 #include "game/controls/windows/TabWindow.h"
 
 namespace game::alchemy {
@@ -18,7 +17,6 @@ public:
 
 protected:
     void initialize() override;
-    void createTabBackground() override;
     void changeChild(int index) override;
     void onTriggeredClose() override;
     void onDispose() override;
@@ -26,7 +24,6 @@ protected:
 private:
     /// For each tab, its row of pages().
     std::vector<std::size_t> rows;
-    Ref<Image> backdrop;
 };
 
 }  // namespace game::alchemy

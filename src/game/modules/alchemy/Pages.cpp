@@ -13,6 +13,9 @@
 #include "game/modules/alchemy/lock/LockController.h"
 #include "game/modules/alchemy/lock/LockModel.h"
 #include "game/modules/alchemy/lock/LockView.h"
+#include "game/modules/alchemy/magicCard/MagicCardController.h"
+#include "game/modules/alchemy/magicCard/MagicCardModel.h"
+#include "game/modules/alchemy/magicCard/MagicCardView.h"
 
 namespace game::alchemy {
 
@@ -32,7 +35,9 @@ const std::vector<Page>& pages() {
         {.tab = "rankArena_shenji", .parts = of<EvolutionModel, EvolutionView, EvolutionController>()},
         {.tab = "smelt_yijianjinjie",
          .parts = of<FastDecomposeModel, FastDecomposeView, FastDecomposeController>()},
-        {.tab = "magicCard_breach", .level = openLevel("魔化卡牌"), .backdrop = "magic/background"},
+        {.tab = "magicCard_breach",
+         .level = openLevel("魔化卡牌"),
+         .parts = of<MagicCardModel, MagicCardView, MagicCardController>()},
         {.parts = of<LockModel, LockView, LockController>()},
     };
     return all;

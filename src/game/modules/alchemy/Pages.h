@@ -17,8 +17,6 @@ struct Page {
     std::string_view tab = {};
     /// The player's level from which the tab opens.
     int level = 0;
-    /// A picture of "modulesUI3" that lies behind it.
-    std::string_view backdrop = {};
     Parts parts = {};
 };
 

@@ -1,0 +1,13 @@
+// Joins the altar with its model.
+#pragma once
+
+#include "game/base/Controller.h"
+
+namespace game::alchemy {
+
+class MagicCardController : public Controller {
+protected:
+    void initialize() override;
+};
+
+}  // namespace game::alchemy

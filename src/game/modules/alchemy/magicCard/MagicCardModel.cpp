@@ -1,0 +1,85 @@
+#include "game/modules/alchemy/magicCard/MagicCardModel.h"
+
+#include "engine/core/Log.h"
+#include "game/controls/Create.h"
+#include "game/controls/decks/CardSetModel.h"
+#include "game/manager/DataManager.h"
+#include "game/net/cmd/CardSetCmd.h"
+#include "game/records/alchemy/DecomposeRules.h"
+#include "game/records/common/CareerData.h"
+
+namespace game::alchemy {
+
+namespace {
+
+using kit::ListCollection;
+
+std::optional<DemonNeeds> needsOf(const Value& reply) {
+    const Value &families = reply["card_yellow"]["list"], &materials = reply["material"],
+                &held = reply["cur_item_list"];
+    if (families.size() < 1 || materials.size() < 2 || held.size() < 2)
+        return {};
+    const auto material = [&](int index) -> DemonNeeds::Material {
+        return {materials[index]["item_id"].toInt(), materials[index]["num"].toInt(),
+                held[index]["num"].toInt()};
+    };
+    return DemonNeeds{.ncid = reply["ncid"].toInt(),
+                      .family = DataManager::getCardByID(families[0].toInt()),
+                      .quality = reply["card_purple"]["qua"].toInt(),
+                      .materials = {material(0), material(1)},
+                      .silver = reply["silver"].toInt(),
+                      .honour = reply["honour"].toInt()};
+}
+
+}  // namespace
+
+void MagicCardModel::initialize() {
+    CardPickModel::initialize();
+    addService("getMagicCard", CardSetCmd::DEST, CardSetCmd::GET_CARD_WAKE, &MagicCardModel::onNeeds);
+    addService("magicCard", CardSetCmd::DEST, CardSetCmd::CARD_WAKE, &MagicCardModel::onDone, {.once = true});
+    CardSetModel::instance().on("UpdateKitInfo", this, &MagicCardModel::refreshCardFlag);
+}
+
+const Ref<ListCollection>& MagicCardModel::qualityPickData() {
+    if (!qualities) {
+        qualities = make<ListCollection>();
+        for (const auto& [key, quality] : {std::pair{"cardSet_all", 0}, {"quality_4", 4}, {"quality_5", 5}})
+            qualities->append(Value::object({{"text", text(key)}, {"quality", quality}}));
+    }
+    return qualities;
+}
+
+const Ref<ListCollection>& MagicCardModel::careerPickData() {
+    if (!careers) {
+        careers = make<ListCollection>();
+        careers->append(Value::object({{"text", text("race_all")}, {"career", 0}}));
+        for (int career = 1; career <= 4; ++career)
+            if (const auto found = DataManager::careerMap.find(career); found != DataManager::careerMap.end())
+                careers->append(Value::object({{"text", found->second->name}, {"career", career}}));
+    }
+    return careers;
+}
+
+bool MagicCardModel::isSpare(const CardItemData& card, std::initializer_list<int> onAltar) const {
+    return !card.isLock && copiesToSpare(card) > std::ranges::count(onAltar, card.id);
+}
+
+void MagicCardModel::onNeeds(const Reply& reply) {
+    if (!reply.succeeded())
+        return;
+    if (auto come = needsOf(reply.value)) {
+        needs = std::move(come);
+        dispatch("getMagicCardResult", reply.request["cid"]);
+    } else {
+        log("the needs of a card came incomplete");
+    }
+}
+
+void MagicCardModel::onDone(const Reply& reply) {
+    if (!reply.succeeded())
+        return;
+    needs.reset();
+    dispatch("magicCardResult", reply.value["ncid"]);
+}
+
+}  // namespace game::alchemy

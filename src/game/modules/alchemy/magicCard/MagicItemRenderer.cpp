@@ -1,0 +1,123 @@
+#include "game/modules/alchemy/magicCard/MagicItemRenderer.h"
+
+#include "game/controls/Centre.h"
+#include "game/controls/Create.h"
+#include "game/controls/Ink.h"
+#include "game/controls/items/ItemTip.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/FilterManager.h"
+
+namespace game::alchemy {
+
+namespace {
+
+constexpr Point MIDDLE{MagicSlot::WIDTH / 2, MagicSlot::HEIGHT / 2};
+
+}  // namespace
+
+void MagicSlot::initialize() {
+    setSize(WIDTH, HEIGHT);
+    add(picture("magic/card_cao", "magicCard"));
+    lock = picture("jinhua/lock-icon", "scene");
+    centreOn(add(lock), MIDDLE);
+    setIsLock(locked);
+}
+
+void MagicSlot::setIsLock(bool isLock) {
+    locked = isLock;
+    setTouchable(!isLock);
+    if (lock)
+        lock->setVisible(isLock);
+}
+
+// A card -----------------------------------------------------------------------------------------------------
+
+void MagicItemRenderer::initialize() {
+    MagicSlot::initialize();
+    hint = add(paragraph({.size = 20, .colour = Ink::PLAIN, .align = Align::Centre}), 16, 58, WIDTH - 32);
+    face = add(make<BaseCardItemRenderer>(), 11, 10);
+    face->setTouchable(false);
+    countPlate = add(panel(Panel::PANEL_EIGHTTEEN), 37, HEIGHT - 20, 52, 24);
+    count = add(label({.size = 18, .align = Align::Centre}), 37, HEIGHT - 21, 52);
+    count->setMarkup(true);
+    namePlate = add(panel(Panel::PANEL_EIGHTTEEN), 3, HEIGHT + 6, WIDTH - 6, 28);
+    cardName = add(label({.size = 19, .align = Align::Centre}), 3, HEIGHT + 7, WIDTH - 6);
+    cardName->setMarkup(true);
+    setHint(text("magicCard_dianji"));
+    setEnable(false);
+    showParts();
+}
+
+void MagicItemRenderer::setIsLock(bool isLock) {
+    MagicSlot::setIsLock(isLock);
+    showParts();
+}
+
+void MagicItemRenderer::setEnable(bool enable) {
+    isFilled = enable;
+    count->setText(coloured(enable ? Ink::GOOD : Ink::BAD, enable ? "1" : "0") + "/1");
+}
+
+void MagicItemRenderer::setHint(std::string_view words) {
+    hint->setText(words);
+}
+
+void MagicItemRenderer::setExample(bool isExample) {
+    face->setFilter(isExample ? FilterManager::disabledFilter() : nullptr);
+}
+
+void MagicItemRenderer::commitData() {
+    if (const auto card = data<CardData>()) {
+        face->setData(card);
+        const auto colour = static_cast<Colour>(DataManager::CARD_COLOR[std::clamp(card->lv, 0, 5)]);
+        cardName->setText(coloured(onLeather(colour), card->name));
+    }
+    showParts();
+}
+
+void MagicItemRenderer::showParts() {
+    if (!namePlate)
+        return;
+    const bool hasCard = !isLock() && data<CardData>();
+    setAllVisible(hasCard, face, namePlate, cardName);
+    hint->setVisible(!isLock() && !hasCard);
+    setAllVisible(!isLock() && hasNum, count, countPlate);
+}
+
+// A material -------------------------------------------------------------------------------------------------
+
+void NormalItemRenderer::initialize() {
+    MagicSlot::initialize();
+    content = add(make<Container>());
+    centreOn(content->add(picture("default", "cardParts")), MIDDLE);
+    centreOn(content->add(picture("unlock-bg", "sceneIcons")), {MIDDLE.x, MIDDLE.y - 12});
+    icon = content->add(make<Image>());
+    content->add(panel(Panel::PANEL_EIGHTTEEN), 17, HEIGHT - 44, WIDTH - 34, 28);
+    amount = content->add(label({.size = 20, .align = Align::Centre}), 17, HEIGHT - 43, WIDTH - 34);
+    amount->setMarkup(true);
+}
+
+void NormalItemRenderer::setMaterial(const DemonNeeds::Material* material) {
+    shown = material ? *material : DemonNeeds::Material();
+    invalidate(Flag::Data);
+}
+
+void NormalItemRenderer::draw() {
+    content->setVisible(shown.item != 0);
+    if (shown.item == 0)
+        return;
+    icon->setTexture(texture(DataManager::getItemByID(shown.item)->item_img, "items"));
+    icon->adoptSize();
+    centreOn(icon, {MIDDLE.x, MIDDLE.y - 12});
+    icon->setFilter(isEnough() ? nullptr : FilterManager::disabledFilter());
+    amount->setText(coloured(isEnough() ? Ink::PLAIN : Ink::BAD,
+                             std::to_string(shown.held) + "/" + std::to_string(shown.needed)));
+}
+
+void NormalItemRenderer::touchHandler(Event& event) {
+    const Touch& touch = Touch::of(event);
+    if (follow(touch) && !touch.began() && touch.isOver(*this) && shown.item != 0)
+        ItemTip::show(DataManager::getItemByID(shown.item));
+}
+
+}  // namespace game::alchemy

@@ -1,0 +1,148 @@
+// The altar of the alchemy: a card of the tenth grade becomes a demon.
+#include "engine/display/FindShown.h"
+#include "game/Playing.h"
+#include "game/controls/cards/CardModel.h"
+#include "game/controls/cards/CardTip.h"
+#include "game/modules/alchemy/AlchemyModel.h"
+#include "game/modules/alchemy/magicCard/MagicItemRenderer.h"
+#include "game/net/cmd/CardSetCmd.h"
+#include "localserver/player/Bag.h"
+#include "localserver/player/Decks.h"
+
+using namespace game;
+using namespace game::alchemy;
+using Cmd = CardSetCmd;
+
+namespace {
+
+constexpr int MA_CHAO = 71, MA_CHAO_10 = 80, DEMON = 15005, LU_MENG = 278, BLOOD = 1111222, BONE = 1111223;
+
+class Altar : public Playing {
+public:
+    explicit Altar(int width = 960) : Playing(width, 640) {
+        enter();
+        settle();
+        player().set("level", 43);
+        player().set("silver", 900000);
+        player().set("sum_score", 150000);
+        for (const int card : {MA_CHAO_10, MA_CHAO, MA_CHAO + 2, LU_MENG})
+            player().addCard(card, 1);
+        localserver::Bag bag(player());
+        bag.give(BLOOD, 15);
+        bag.give(BONE, 25);
+        settle();
+        open("alchemy");
+        ModuleManager::tell("alchemy", "showTab", 3);
+        settle();
+        // The level-up is seen, and goes with a tap.
+        tap({480, 630});
+    }
+
+    int sent(int cmd) { return requests(Cmd::DEST, cmd); }
+    bool isReady() { return find<CustomButton>("btnMagic")->isEnabled(); }
+    /// Opens a slot's picker and takes a card from it.
+    void choose(const char* slot, int card) {
+        tap(slot);
+        step(0.4);
+        auto& offered = *find<List>("offeredCards");
+        tap(tile(offered, card));
+        press("confirmCard");
+    }
+    void leavePicker() {
+        tap(engine::findShown("selectCard/close"));
+        step(0.4);
+    }
+    bool offers(const char* slot, int card) {
+        tap(slot);
+        step(0.4);
+        const auto cards = find<List>("offeredCards")->dataProvider()->items();
+        const bool found =
+            std::ranges::count(cards, card, [](const auto& one) { return one["id"].toInt(); }) > 0;
+        leavePicker();
+        return found;
+    }
+    void layAll(int left) {
+        choose("cardSold", MA_CHAO_10);
+        choose("cardLeft", left);
+        choose("cardRight", LU_MENG);
+    }
+};
+
+}  // namespace
+
+TEST(Demons, ACardTwoOthersAndTheMaterialsBecomeADemonOnce) {
+    Altar game;
+    game.save("demon-start");
+    EXPECT_FALSE(game.isReady());
+    game.choose("cardSold", MA_CHAO_10);
+    EXPECT_TRUE(game.reads("15/15"));
+    game.tap("cardRight");
+    game.step(0.4);
+    game.save("demon-picker");
+    game.leavePicker();
+    EXPECT_FALSE(game.offers("cardLeft", MA_CHAO_10)) << "its only copy lies in the middle";
+    game.choose("cardLeft", MA_CHAO);
+    EXPECT_FALSE(game.isReady());
+    game.choose("cardRight", LU_MENG);
+    EXPECT_TRUE(game.isReady());
+    game.step(0.5);
+    game.save("demon-ready");
+
+    game.server().switches.refuseNext = "血气不足";
+    game.press("btnMagic");
+    EXPECT_TRUE(game.reads("血气不足"));
+    EXPECT_TRUE(game.isReady());
+    game.until([&] { return !game.isReadable("血气不足"); });
+
+    game.tap("btnMagic");
+    game.find("btnMagic")->dispatch("triggered");
+    game.step(0.3);
+    game.save("demon-rising");
+    EXPECT_TRUE(game.reads("神速"));
+    game.save("demon-revealed");
+    EXPECT_EQ(game.sent(Cmd::CARD_WAKE), 2);
+    for (const auto& [card, left] : {std::pair(MA_CHAO_10, 0), {MA_CHAO, 0}, {LU_MENG, 0}, {DEMON, 1}})
+        EXPECT_EQ(game.player().cards(card), left) << card;
+    EXPECT_EQ(localserver::Bag(game.player()).count(BONE), 0);
+    EXPECT_EQ(game.player().number("silver"), 900000 - 821700);
+    EXPECT_EQ(game.player().number("sum_score"), 5000);
+}
+
+TEST(Demons, WhatIsValuedIsAskedForOrOutOfReach) {
+    Altar game(1136);
+    for (localserver::Value entry : localserver::holdings(game.player()))
+        if (entry["cid"].toInt() == MA_CHAO)
+            entry.set("locked", 1);
+    CardModel::instance().request("initCard");
+    game.settle();
+    game.choose("cardSold", MA_CHAO_10);
+    EXPECT_FALSE(game.offers("cardLeft", MA_CHAO)) << "it is locked";
+    game.choose("cardLeft", MA_CHAO + 2);
+    game.choose("cardRight", LU_MENG);
+    game.tap("btnMagic");
+    EXPECT_TRUE(game.reads("已经强化过的卡牌"));
+    game.press("取消");
+    EXPECT_EQ(game.sent(Cmd::CARD_WAKE), 0);
+
+    // The server trusts no client.
+    auto& model = *dynamic_cast<MagicCardModel*>(ModuleManager::model<AlchemyModel>()->models[3].get());
+    for (const auto& [main, left, right] : {std::tuple(MA_CHAO_10, MA_CHAO, LU_MENG),
+                                            {MA_CHAO_10, MA_CHAO_10, LU_MENG},
+                                            {MA_CHAO_10, LU_MENG, MA_CHAO + 2},
+                                            {MA_CHAO, MA_CHAO + 2, LU_MENG}}) {
+        model.request("magicCard", {{"cid", main}, {"scid", left}, {"mcid", right}});
+        game.step(2);
+    }
+    EXPECT_EQ(game.player().cards(DEMON), 0);
+    EXPECT_EQ(game.player().cards(MA_CHAO_10), 1);
+
+    // An incomplete list from the server is no reason to fall.
+    game.server().on.instead(Cmd::DEST, Cmd::GET_CARD_WAKE, [] {
+        return localserver::done({{"ncid", DEMON}});
+    });
+    game.choose("cardSold", MA_CHAO_10);
+    game.press("分解卡牌");
+    game.press("武将魔化");
+    EXPECT_FALSE(game.isReady());
+    EXPECT_TRUE(game.isReadable("点击选取卡牌"));
+}
