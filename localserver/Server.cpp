@@ -5,6 +5,7 @@
 #include "engine/core/Event.h"
 #include "engine/core/Log.h"
 #include "engine/io/Xml.h"
+#include "engine/text/Characters.h"
 #include "game/manager/DataManager.h"
 #include "game/net/Response.h"
 #include "game/net/cmd/LoginCmd.h"
@@ -21,6 +22,19 @@ double secondsOfDay() {
     std::tm parts{};
     localtime_r(&now, &parts);
     return parts.tm_hour * 3600 + parts.tm_min * 60 + parts.tm_sec;
+}
+
+// Whatever of a request a handler may read as a text, others may get to read.
+bool isReadable(const Value& request) {
+    return std::ranges::all_of(request.members(),
+                               [](const auto& member) { return isReadableText(member.second.toText()); });
+}
+
+// Some replies are the record itself.
+Value refusedEitherWay(std::string_view words) {
+    Value answer = result(0, words);
+    answer.set("actionResult", result(0, words));
+    return answer;
 }
 
 // A client in the same program may have read them already.
@@ -76,30 +90,33 @@ Value Server::handle(Session& session, int dest, int cmd, const Value& request, 
         return {};
     }
     const bool isHeartbeat = request.isText();
-    if (!isHeartbeat && !switches.refuseNext.empty()) {
-        // Some replies are the record itself.
-        const std::string words = std::exchange(switches.refuseNext, "");
-        Value answer = result(0, words);
-        answer.set("actionResult", result(0, words));
-        return answer;
-    }
-    if (dest == game::LoginCmd::DEST && cmd == game::LoginCmd::VERIFY_SOCKET) {
-        const std::string account = request["p_uid"].toText();
-        if (!players.mayEnter(account, request["token"].toText()))
-            return result(0, "请重新登录");
-        session.setPlayer(players.of(account).get());
-        return result(1);
-    }
+    if (!isHeartbeat && !switches.refuseNext.empty())
+        return refusedEitherWay(std::exchange(switches.refuseNext, ""));
+    if (!isReadable(request))
+        return refusedEitherWay("含有不能使用的字符");
+    if (dest == game::LoginCmd::DEST && cmd == game::LoginCmd::VERIFY_SOCKET)
+        return verify(session, request);
     const Handlers::Handler* handler = on.find(dest, cmd);
     const Ref<Player> player(session.player());
-    if (!handler || !player) {
+    const bool mayAsk = player && (dest == game::LoginCmd::DEST || !player->name().empty());
+    if (!handler || !mayAsk) {
         log("nobody answers " + std::to_string(dest) + "-" + std::to_string(cmd));
-        status = player ? game::Response::NO_RESULTED : game::Response::NO_RIGHT;
+        status = mayAsk ? game::Response::NO_RESULTED : game::Response::NO_RIGHT;
         return {};
     }
     const Value answer = (*handler)(*player, request);
     players.save(*player);
+    players.saveCommon();
     return answer;
+}
+
+// A line speaks for one player as long as it lasts.
+Value Server::verify(Session& session, const Value& request) {
+    const std::string account = request["p_uid"].toText();
+    if (session.player() || !players.mayEnter(account, request["token"].toText()))
+        return result(0, "请重新登录");
+    session.setPlayer(players.of(account).get());
+    return result(1);
 }
 
 void Server::remember(int dest, int cmd, const Value& request) {

@@ -116,6 +116,7 @@ private:
     friend class Session;
     void onAccept(Event& event);
     Value handle(Session& session, int dest, int cmd, const Value& request, int& status);
+    Value verify(Session& session, const Value& request);
     void remember(int dest, int cmd, const Value& request);
 
     const bool lively;

@@ -12,6 +12,10 @@ namespace localserver {
 namespace {
 
 constexpr std::size_t SPLIT_SIZE = 7;
+// The largest deck or letter has a tenth of it.
+constexpr std::size_t LARGEST_REQUEST = 64 << 10;
+// Who asks on and never reads would fill the memory.
+constexpr std::size_t MOST_UNSENT = 4 << 20;
 
 // Pushes follow the reply, but for two: the client offers an upgraded card only if it holds it by then, and shows the
 // reward of a sweep in the sky city as soon as it hears that it is done.
@@ -25,7 +29,7 @@ bool holdsPushesBack(const game::Request& request) {
 }  // namespace
 
 Session::Session(Server& server, Ref<TcpClient> connected)
-    : server(server), line(std::move(connected)), frames(game::FrameReader::From::Client) {
+    : server(server), line(std::move(connected)), frames(game::FrameReader::From::Client, LARGEST_REQUEST) {
     line->on("data", this, &Session::onData);
     line->on("close", this, &Session::dispose);
     turn = make<Timer>(0, this, &Session::flush, 1);
@@ -104,6 +108,8 @@ void Session::send(const game::Response& response) {
 
 // What is said within one turn goes out together.
 void Session::send(const Bytes& bytes) {
+    if (isDisposed() || outgoing.size() + line->unsent() > MOST_UNSENT)
+        return dispose();
     outgoing.insert(outgoing.end(), bytes.begin(), bytes.end());
     turn->reset();
     turn->setDelay(std::max(0.0, stalledUntil - RealTime::now()));

@@ -3,7 +3,7 @@
 #include "engine/text/Characters.h"
 #include "game/manager/BuildSettings.h"
 #include "game/net/cmd/LoginCmd.h"
-#include "localserver/Server.h"
+#include "localserver/people/Friends.h"
 
 namespace localserver {
 
@@ -82,7 +82,7 @@ Value createCharacter(Server& server, Player& player, const Value& request) {
         return result(0, "名字不能使用");
     if (isReserved(name))
         return result(0, "名字含有敏感词，请重新输入");
-    if (server.players.byName(name))
+    if (personByName(server, name))
         return result(0, "名字已被使用");
     for (const int card : {1, 11, 21, 31, 41, 51, 61, 81, 208, 218, 228})
         player.addCard(card, 2);

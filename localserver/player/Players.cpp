@@ -62,10 +62,12 @@ Players::Players(const std::string& file) : nextId(FIRST_ID) {
     Statement(database, "PRAGMA synchronous = OFF").next();
     Statement(database, "CREATE TABLE IF NOT EXISTS player (id INTEGER PRIMARY KEY, account TEXT, kept TEXT)")
         .next();
+    Statement(database, "CREATE TABLE IF NOT EXISTS common (feature TEXT PRIMARY KEY, kept TEXT)").next();
     load();
 }
 
 Players::~Players() {
+    saveCommon();
     sqlite3_close(database);
 }
 
@@ -92,6 +94,26 @@ void Players::save(const Player& player) {
         .with(player.account)
         .with(toJson(player.all()))
         .next();
+}
+
+Value Players::common(const std::string& feature) {
+    touched.insert(feature);
+    const auto [known, isNew] = shared.emplace(feature, Value::object());
+    if (isNew) {
+        Statement row(database, "SELECT kept FROM common WHERE feature = ?");
+        if (row.with(feature).next())
+            if (const auto kept = parseJson(row.text(0)); kept && kept->isObject())
+                known->second = *kept;
+    }
+    return known->second;
+}
+
+void Players::saveCommon() {
+    for (const std::string& feature : std::exchange(touched, {}))
+        Statement(database, "INSERT OR REPLACE INTO common VALUES (?, ?)")
+            .with(feature)
+            .with(toJson(shared[feature]))
+            .next();
 }
 
 // The token is kept with the player: who plays while the server starts anew goes on with it.

@@ -1,6 +1,9 @@
 // All players of the server, in memory and in one file.
 #pragma once
 
+#include <map>
+#include <set>
+
 #include "localserver/player/Player.h"
 
 struct sqlite3;
@@ -30,6 +33,12 @@ public:
 
     void save(const Player& player);
 
+    /// What a feature keeps for everybody: an object that is there from the first call on. It is saved after
+    /// the request in which it was asked for.
+    ///     Value guilds = server.players.common("guilds");
+    Value common(const std::string& feature);
+    void saveCommon();
+
     /// Called for everything that any player does.
     void hearDeeds(DeedEars::value_type ear) { deedEars->push_back(std::move(ear)); }
 
@@ -39,6 +48,9 @@ private:
     sqlite3* database = nullptr;
     std::vector<Ref<Player>> players;
     std::vector<std::string> damaged;
+    std::map<std::string, Value> shared;
+    /// Those that may have changed since they were saved.
+    std::set<std::string> touched;
     const std::shared_ptr<DeedEars> deedEars = std::make_shared<DeedEars>();
     int nextId;
 };

@@ -70,6 +70,47 @@ TEST_F(Features, ANewAccountBecomesAPlayerAndIsKnownFromThenOn) {
     }
 }
 
+TEST_F(Features, TheDoorIsShutToWhatNoHandlerShouldSee) {
+    connect();
+    const auto verify = [&](const std::string& account) {
+        return ask(1, 88, Value::object({{"p_uid", account}, {"token", server->players.signIn(account)}}));
+    };
+    EXPECT_EQ(verify("bao")["result"].toInt(), 1);
+    EXPECT_EQ(verify("wei")["result"].toInt(), 0) << "a line speaks for one player";
+    EXPECT_TRUE(ask(10, 1, Value::object({{"msg", "/gold 1"}})).isNone()) << "nobody without a name talks";
+    EXPECT_EQ(ask(1, 1, Value::object({{"userName", "司马长风"}}))["result"].toInt(), 0) << "it is taken";
+    EXPECT_EQ(ask(1, 1, Value::object({{"userName", "bao"}}))["result"].toInt(), 1);
+
+    std::string heap = "好";
+    for (int i = 0; i < 5000; ++i)
+        heap += "\u0301";
+    for (const std::string& text : {heap, "a\0b"s, "\xFF"s}) {
+        const Value letter = Value::object({{"name", "司马长风"}, {"title", "信"}, {"content", text}});
+        EXPECT_EQ(ask(13, 3, letter)["result"].toInt(), 0);
+    }
+    EXPECT_TRUE(connection.isConnected());
+    SocketManager::sendMessage(10, 1, Value::object({{"msg", std::string(70000, 'a')}}), {ear.get(), [] {}});
+    EXPECT_TRUE(until([&] { return !connection.isConnected(); })) << "no honest request is so large";
+}
+
+TEST_F(Features, WhoNeverReadsIsDropped) {
+    using boost::asio::ip::tcp;
+    tcp::socket caller(TcpClient::context());
+    caller.connect({boost::asio::ip::address_v4::loopback(), static_cast<std::uint16_t>(server->port())});
+    const Bytes much(4 << 20);
+    constexpr std::size_t TIMES = 10;
+    turn();
+    for (std::size_t i = 0; i < TIMES; ++i) {
+        server->sendAll(much);
+        turn();
+    }
+    std::size_t received = 0;
+    boost::system::error_code error;
+    for (Bytes piece(1 << 20); !error;)
+        received += caller.read_some(boost::asio::buffer(piece), error);
+    EXPECT_LT(received, TIMES * much.size());
+}
+
 TEST_F(Features, PlayersAreKeptInTheFile) {
     const std::string file = testing::TempDir() + "players-test.db";
     std::remove(file.c_str());
@@ -85,11 +126,13 @@ TEST_F(Features, PlayersAreKeptInTheFile) {
         player->set("silver", silver);
         player->own("lanterns").set("lit", true);
         players.save(*player);
+        players.common("market").set("visitors", players.common("market")["visitors"].toInt() + 1);
     }
     localserver::Players players(file);
     EXPECT_EQ(players.all().size(), 1u);
     EXPECT_EQ(players.of("bao")->number("silver"), 700);
     EXPECT_TRUE(players.of("bao")->own("lanterns")["lit"].toBool());
+    EXPECT_EQ(players.common("market")["visitors"].toInt(), 2) << "what is everybody's is kept too";
     std::remove(file.c_str());
 }
 

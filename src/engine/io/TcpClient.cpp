@@ -179,6 +179,10 @@ void TcpClient::write(const Bytes& bytes) {
         line->write(bytes);
 }
 
+std::size_t TcpClient::unsent() const {
+    return line ? line->outgoing.size() : 0;
+}
+
 Bytes TcpClient::read() {
     return line ? std::exchange(line->incoming, {}) : Bytes();
 }

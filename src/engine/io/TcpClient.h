@@ -26,6 +26,8 @@ public:
 
     /// Sent at once as far as the line takes it, the rest with the next turns.
     void write(const Bytes& bytes);
+    /// Bytes that the other side has not taken yet.
+    std::size_t unsent() const;
     /// What came in since the last call. To be taken on "data".
     Bytes read();
 

@@ -115,6 +115,25 @@ std::size_t characterCount(std::string_view text) {
     return count;
 }
 
+bool isReadableText(std::string_view text) {
+    // A couple of two skin colours, and the flag of a region.
+    constexpr std::size_t LARGEST_CHARACTER = 40;
+    constexpr int MOST_MARKS = 6;
+    for (std::size_t position = 0; position < text.size();) {
+        const std::size_t end = nextCharacter(text, position);
+        if (end - position > LARGEST_CHARACTER)
+            return false;
+        for (int marks = 0; position < end;) {
+            const char32_t c = readCodePoint(text, position);
+            marks = isMark(c) ? marks + 1 : 0;
+            const bool isControl = c < 0x20 && c != '\n' && c != '\r' && c != '\t';
+            if (isControl || c == BROKEN || marks > MOST_MARKS)
+                return false;
+        }
+    }
+    return true;
+}
+
 bool isPlainText(std::string_view text, std::size_t longest) {
     constexpr int MOST_MARKS = 2;
     char32_t last = ' ';

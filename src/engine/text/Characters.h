@@ -15,6 +15,9 @@ std::string firstCharacters(std::string_view text, std::size_t count);
 std::size_t nextCharacter(std::string_view text, std::size_t position);
 std::size_t previousCharacter(std::string_view text, std::size_t position);
 
+/// Fit to be read by others: proper UTF-8 without control characters other than line ends, and no heaps of
+/// accents, so that a limit on characters also limits the bytes.
+bool isReadableText(std::string_view text);
 /// Fit for a name: 1 to `longest` characters of proper UTF-8 that can all be seen. No control, zero-width or
 /// direction characters, no heaps of accents, and only single plain blanks between words.
 bool isPlainText(std::string_view text, std::size_t longest);

@@ -41,7 +41,7 @@ FrameReader::Found FrameReader::next() {
 
 FrameReader::Found FrameReader::takeBody(std::size_t length, bool compressed) {
     const std::size_t fixedFields = from == From::Server ? 24 : 20;
-    if (length > LARGEST_FRAME || (!compressed && length < fixedFields))
+    if (length > largest || (!compressed && length < fixedFields))
         return Found::Broken;
     if (buffer.size() - position - headerSize() < length)
         return Found::NeedsMore;
@@ -51,7 +51,7 @@ FrameReader::Found FrameReader::takeBody(std::size_t length, bool compressed) {
         content.assign(start, start + length);
         return Found::Message;
     }
-    std::optional<engine::Bytes> inflated = engine::inflate(start, length, LARGEST_FRAME);
+    std::optional<engine::Bytes> inflated = engine::inflate(start, length, largest);
     if (!inflated || inflated->size() < fixedFields)
         return Found::Broken;
     content = std::move(*inflated);

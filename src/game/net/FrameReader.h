@@ -28,7 +28,8 @@ public:
         Broken
     };
 
-    explicit FrameReader(From from) : from(from) {}
+    /// Whoever sends more than `largest` bytes in one frame is Broken.
+    explicit FrameReader(From from, std::size_t largest = LARGEST_FRAME) : from(from), largest(largest) {}
 
     void append(const engine::Bytes& bytes);
     Found next();
@@ -46,6 +47,7 @@ private:
     Found takeBody(std::size_t length, bool compressed);
 
     const From from;
+    const std::size_t largest;
     engine::Bytes buffer;
     std::size_t position = 0;
     engine::Bytes content;

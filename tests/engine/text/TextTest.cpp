@@ -211,6 +211,18 @@ TEST(Characters, OnlyWhatCanBeSeenIsPlain) {
     EXPECT_FALSE(isPlainText(std::string_view("a\0b", 3), 4));
 }
 
+TEST(Characters, AnyLanguageAndNoHeapsOfAccentsAreReadable) {
+    for (const char* text : {"", "你好！\n 再见", "Việt", "👩🏻‍❤️‍💋‍👨🏼",
+                             "\U0001F3F4\U000E0067\U000E0062\U000E0073\U000E0063\U000E0074\U000E007F"})
+        EXPECT_TRUE(isReadableText(text)) << text;
+    std::string chain = "火";
+    for (int i = 0; i < 20; ++i)
+        chain += "\u200D火";
+    for (const std::string& text : {std::string("e\u0301\u0301\u0301\u0301\u0301\u0301\u0301"), chain,
+                                    std::string("a\0b", 3), std::string("\x1B[31m"), std::string("\xC3(")})
+        EXPECT_FALSE(isReadableText(text)) << text;
+}
+
 TEST(Markup, ASizeThatIsNoNumberIsIgnored) {
     EXPECT_EQ(readMarkup("<font size='1e999'>甲</font>", *format({.size = 20})).at(0).size, 20);
 }
