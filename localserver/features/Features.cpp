@@ -43,6 +43,7 @@ void addFeatures(Server& server) {
     FEATURE(smithy);
     FEATURE(skyCity);
     FEATURE(stamina);
+    FEATURE(tasks);
     FEATURE(sweeps);
     FEATURE(spending);
     FEATURE(tower);

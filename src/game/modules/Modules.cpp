@@ -48,6 +48,7 @@
 #include "game/modules/skyCity/SkyCityModule.h"
 #include "game/modules/smithy/SmithyModule.h"
 #include "game/modules/tower/TowerModule.h"
+#include "game/modules/task/TaskModule.h"
 #include "game/modules/trade/TradeModule.h"
 #include "game/modules/tradeConversion/TradeConversionModule.h"
 #include "game/modules/vip/VipModule.h"
@@ -105,6 +106,7 @@ void offerModules() {
     ModuleManager::offer<shop::CreditsExchangeModule>();
     ModuleManager::offer<shop::ShopModule>();
     ModuleManager::offer<shop::UndeadTearPackageModule>();
+    ModuleManager::offer<task::TaskModule>();
     ModuleManager::offer<vip::VipModule>();
     ModuleManager::offer<vipDayReward::VipDayRewardModule>();
     ModuleManager::offer<vipReward::VipRewardModule>();

@@ -70,8 +70,10 @@ void SceneController::listenToFeatures() {
     Module& self = *owner();
     self.on("TapNavition", this, [this](Event& event) { view()->dispatch("TapNavition", event.data); });
     self.on("setNavitionData", this, &SceneController::setNavitionData);
-    self.on("setMailFlag", this,
-            [this](Event& event) { model<SceneModel>()->setNavitionFlag("邮件", event.data.toInt()); });
+    for (const auto& [news, button] : {std::pair("setMailFlag", "邮件"), {"setTaskFlag", "任务"}})
+        self.on(news, this, [this, button = button](Event& event) {
+            model<SceneModel>()->setNavitionFlag(button, event.data.toInt());
+        });
     self.on("changeLuckyDrawMC", this,
             [this](Event& event) { city().changeLuckyDrawMC(event.data.toBool()); });
     self.on("showAssistant", this,

@@ -4,7 +4,7 @@
 // seconds} of "征战招募" or "宝箱消费" (0 seconds hide it); "changeLuckyDrawMC" and "showAssistant" with true or false;
 // "setNavitionData", which puts a dot on "更多"; "GuideActionComplete" with the name of what was introduced;
 // "AlchemyClosed", after which its house no longer opens on the page of the lesson.
-// "setMailFlag" with anything but 0 puts one on "邮件".
+// "setMailFlag" and "setTaskFlag" with anything but 0 put one on "邮件" and "任务".
 // "firstPaySeen" puts out the light around the first purchase.
 #pragma once
 

@@ -1,0 +1,17 @@
+#include "game/modules/task/TaskController.h"
+
+#include "game/controls/ControlsEvent.h"
+#include "game/manager/ModuleManager.h"
+#include "game/modules/task/TaskView.h"
+
+namespace game::task {
+
+void TaskController::initialize() {
+    requestWhenShown("openMainTask");
+    requestOn("getTaskReawardRequest", "getReward");
+    model()->on("fillTaskList", this, [this] { view<TaskView>()->fillTaskList(); });
+    model()->on("cleanTaskDescCanvas", this, [this] { view<TaskView>()->clear(); });
+    view()->on(ControlsEvent::CLOSE, this, [] { ModuleManager::tell("scene", "setTaskFlag", 0); });
+}
+
+}  // namespace game::task

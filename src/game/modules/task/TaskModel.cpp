@@ -1,0 +1,43 @@
+#include "game/modules/task/TaskModel.h"
+
+#include "game/controls/items/Rewards.h"
+#include "game/manager/DataManager.h"
+#include "game/net/cmd/TaskCmd.h"
+#include "game/records/common/TaskData.h"
+#include "game/records/task/TaskVO.h"
+
+namespace game::task {
+
+void TaskModel::initialize() {
+    addService("openMainTask", TaskCmd::DEST, TaskCmd::OPEN_MAIN_TASK, &TaskModel::onOpenMainTask,
+               {.result = ResultAt::None});
+    addService("getReward", TaskCmd::DEST, TaskCmd::GET_REWARD, &TaskModel::onGetReward, {.once = true});
+}
+
+void TaskModel::onOpenMainTask(const Reply& reply) {
+    if (reply.value.isNone())
+        return;
+    std::vector<Ref<TaskData>> mainLine, branches;
+    for (const auto& entry : reply.value["mainTaskVO"].records<TaskVO>()) {
+        const Ref<TaskData> task = DataManager::getTaskByID(entry->task_id, true);
+        if (!task)
+            continue;
+        task->task_status = entry->task_status;
+        task->task_reward = entry->task_reward;
+        rewards[task->task_id] = entry->task_reward;
+        (task->task_type == 0 ? mainLine : branches).push_back(task);
+    }
+    allMainTaskCollection->replaceAll(mainLine);
+    allBranchTaskCollection->replaceAll(branches);
+    dispatch(mainLine.empty() && branches.empty() ? "cleanTaskDescCanvas" : "fillTaskList");
+}
+
+void TaskModel::onGetReward(const Reply& reply) {
+    if (reply.succeeded())
+        showRewards(rewards[reply.request["task_id"].toInt()]);
+    // Without a reply it may have been granted all the same.
+    if (reply.accepted() || reply.value.isNone())
+        request("openMainTask");
+}
+
+}  // namespace game::task

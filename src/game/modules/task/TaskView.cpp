@@ -1,0 +1,99 @@
+#include "game/modules/task/TaskView.h"
+
+#include "engine/core/Chance.h"
+#include "engine/core/Event.h"
+#include "game/controls/Centre.h"
+#include "game/controls/ControlsEvent.h"
+#include "game/controls/Lights.h"
+#include "game/controls/TaskListItemRenderer.h"
+#include "game/manager/Atlases.h"
+#include "game/modules/task/TaskModel.h"
+#include "game/records/common/TaskData.h"
+
+namespace game::task {
+
+namespace {
+
+constexpr int DONE = 2;
+constexpr double ROW = 58, TITLE_X = 164, TOP = 84;
+
+bool isHeadDone(const ListCollection& tasks) {
+    return !tasks.isEmpty() && tasks.at<TaskData>(0)->task_status == DONE;
+}
+
+}  // namespace
+
+void TaskView::initialize() {
+    Atlases::keepFor(this, "task");
+    Atlases::keepFor(this, "lights");
+    add(picture("task/tent", "task"), 11, 9);
+    for (const Point lantern : {Point{369, 137}, Point{893, 137}})
+        lanterns.push_back(add(light("glow", {130, 130}, 0xFF9030, 0.5), lantern.x, lantern.y));
+    Window::initialize();
+    add(picture("border-middle", "windows", {5, 6, 2, 2}), 308, 12, 5, 616);
+    centreOn(add(picture("zhuxian", "wordart")), {TITLE_X, 58});
+    branchTitle = add(picture("zhixian", "wordart"));
+    lstMainTask = addList("lstMainTask", model<TaskModel>()->allMainTaskCollection);
+    lstBranchTask = addList("lstBranchTask", model<TaskModel>()->allBranchTaskCollection);
+    lstMainTask->on("change", this, [this] { choose(*lstMainTask, *lstBranchTask); });
+    lstBranchTask->on("change", this, [this] { choose(*lstBranchTask, *lstMainTask); });
+
+    taskDescriptionCanvas = add(make<TaskDescriptionCanvas>(), 326, 26);
+    taskDescriptionCanvas->setName("taskDescriptionCanvas");
+    taskDescriptionCanvas->on("getTaskReward", this,
+                              [this](Event& event) { dispatch("getTaskReawardRequest", event.data); });
+    taskDescriptionCanvas->on("hideTaskView", this, [this] { dispatch(ControlsEvent::CLOSE); });
+    scenery = make<SceneryClock>(this, 4);
+    scenery->onStep(this, &TaskView::flicker);
+    clear();
+}
+
+Ref<List> TaskView::addList(const char* name, Ref<ListCollection> tasks) {
+    const auto list = add(make<List>(cells<TaskListItemRenderer>(), Column{.gap = 8}), 30, TOP, 280, 170);
+    list->setName(name);
+    list->setDataProvider(std::move(tasks));
+    return list;
+}
+
+void TaskView::fillTaskList() {
+    const ListCollection& mainLine = *lstMainTask->dataProvider();
+    const ListCollection& branches = *lstBranchTask->dataProvider();
+    layoutLists();
+    const bool isBranchFirst = mainLine.isEmpty() || (!isHeadDone(mainLine) && isHeadDone(branches));
+    List& first = isBranchFirst ? *lstBranchTask : *lstMainTask;
+    // The same place holds another task now.
+    first.clearSelection();
+    first.setSelectedIndex(0);
+    first.scrollToIndex(0);
+}
+
+void TaskView::layoutLists() {
+    constexpr int MOST = 3;
+    const int shown = std::min(lstMainTask->dataProvider()->size(), MOST);
+    const double bottom = TOP + shown * ROW;
+    lstMainTask->setHeight(shown == MOST ? 170 : shown * ROW);
+    centreOn(branchTitle, {TITLE_X, bottom + 26});
+    lstBranchTask->place(30, bottom + 52);
+    lstBranchTask->setHeight(280 + ROW * (MOST - shown));
+    setAllVisible(true, lstMainTask, lstBranchTask);
+}
+
+void TaskView::clear() {
+    taskDescriptionCanvas->cleanDesc();
+    setAllVisible(false, lstMainTask, lstBranchTask);
+    centreOn(branchTitle, {TITLE_X, 280});
+}
+
+void TaskView::choose(List& list, List& other) {
+    if (list.selectedIndex() < 0)
+        return;
+    other.clearSelection();
+    taskDescriptionCanvas->setData(list.selectedItem<TaskData>());
+}
+
+void TaskView::flicker() {
+    for (const auto& lantern : lanterns)
+        lantern->setAlpha(std::uniform_real_distribution(0.4, 0.6)(chance()));
+}
+
+}  // namespace game::task

@@ -1,0 +1,81 @@
+#include "game/modules/task/parts/TaskDescriptionCanvas.h"
+
+#include "game/controls/Centre.h"
+#include "game/controls/Create.h"
+#include "game/controls/TaskGoto.h"
+#include "game/controls/items/BaseAwardItemRenderer.h"
+#include "game/controls/items/RewardRow.h"
+
+namespace game::task {
+
+namespace {
+
+constexpr int UNDER_WAY = 1, DONE = 2;
+constexpr double MIDDLE = 305;
+
+void addHeading(Control& parent, const char* words, double y) {
+    parent.add(panel(Panel::PANEL_NINE), MIDDLE - 98, y, 196, 42);
+    const auto title = parent.add(picture(words, "wordart"));
+    title->setScale(0.85);
+    centreOn(title, {MIDDLE, y + 21});
+}
+
+}  // namespace
+
+void TaskDescriptionCanvas::initialize() {
+    // Wider, it would lie over the window's cross.
+    setSize(570, 600);
+    addHeading(*this, "task-title", 0);
+    add(panel(Panel::PANEL_EIGHTTEEN), MIDDLE - 190, 46, 380, 38);
+    target = add(label({.size = 22, .colour = 0x00FF00, .align = Align::Centre}), MIDDLE - 185, 50, 370);
+    add(panel(Panel::PANEL_THREE), MIDDLE - 270, 246, 540, 76);
+    description = add(paragraph(CustomLabel::FONT24), MIDDLE - 250, 252, 500);
+
+    rewards = add(make<Control>(), 0, 326);
+    addHeading(*rewards, "renwujiangli", 0);
+    list = rewards->add(rewardRow(cells<BaseAwardItemRenderer>(104, 142), 5), 34, 46, 440, 146);
+    const auto addButton = [this](const char* style, const char* words) {
+        return add(button(style, text(words)), MIDDLE - 60, 540, 120, 55);
+    };
+    claim = addButton(CustomButton::RED48, "task_getReward")->onTap(this, &TaskDescriptionCanvas::onClaim);
+    claim->setName("btnTaskReward");
+    go = addButton(CustomButton::BLUE48, "task_goto")->onTap(this, &TaskDescriptionCanvas::onGo);
+    go->setName("go");
+}
+
+void TaskDescriptionCanvas::setData(Ref<TaskData> shown) {
+    task = std::move(shown);
+    invalidate(Flag::Data);
+}
+
+void TaskDescriptionCanvas::cleanDesc() {
+    setData(nullptr);
+}
+
+void TaskDescriptionCanvas::draw() {
+    if (isInvalid(Flag::Data))
+        commitData();
+}
+
+void TaskDescriptionCanvas::commitData() {
+    target->setText(task ? task->target_detail : "");
+    description->setText(task ? task->task_desc : "");
+    rewards->setVisible(task != nullptr);
+    list->setDataProvider(make<ListCollection>(task ? task->task_reward : decltype(task->task_reward){}));
+    const bool isOnTheWay = task && !task->task_goto.empty() && task->task_status == UNDER_WAY;
+    go->setVisible(isOnTheWay);
+    claim->setVisible(task && !isOnTheWay);
+    claim->setEnabled(task && task->task_status == DONE);
+}
+
+void TaskDescriptionCanvas::onClaim() {
+    dispatch("getTaskReward", Value::object({{"task_id", task->task_id}, {"task_type", 0}}));
+}
+
+void TaskDescriptionCanvas::onGo() {
+    const std::string way = task->task_goto;
+    dispatch("hideTaskView");
+    TaskGoto::go(way);
+}
+
+}  // namespace game::task

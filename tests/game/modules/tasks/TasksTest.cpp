@@ -1,0 +1,116 @@
+// What there is to do, what it brings, and the ways there.
+#include "game/Playing.h"
+#include "game/controls/TaskGoto.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/ModuleManager.h"
+#include "game/modules/scene/SceneModel.h"
+#include "game/records/common/UserData.h"
+#include "kit/Button.h"
+#include "localserver/player/Deeds.h"
+
+using namespace game;
+using localserver::Deed;
+using localserver::Mishap;
+
+namespace {
+
+struct Tasks : testing::Test, Playing {
+    Tasks() { enter(); }
+
+    int listed(const char* list) { return find<List>(list)->dataProvider()->size(); }
+    bool isReady() {
+        return find("btnTaskReward")->isVisible() && find<Button>("btnTaskReward")->isEnabled();
+    }
+};
+
+}  // namespace
+
+TEST_F(Tasks, TheFirstThatIsDoneIsShownAndPaidOnce) {
+    open("task");
+    ASSERT_TRUE(reads("通关第一章【黄巾之战1】"));
+    EXPECT_TRUE(find("go")->isVisible());
+    EXPECT_FALSE(find("btnTaskReward")->isVisible());
+    save("tasks");
+
+    // A branch that is done comes before a main line that is not.
+    player().did(Deed::Spoke);
+    open("mail");
+    open("task");
+    ASSERT_TRUE(reads("在世界频道发言一次"));
+    EXPECT_TRUE(isReady());
+
+    player().did(Deed::WonStage, 162001);
+    open("mail");
+    open("task");
+    ASSERT_TRUE(reads("通关第一章【黄巾之战1】"));
+    ASSERT_TRUE(isReady());
+    const int silver = player().number("silver"), branches = listed("lstBranchTask");
+    tap("btnTaskReward");
+    tap("btnTaskReward");
+    settle();
+    EXPECT_EQ(requests(8, 4), 1);
+    EXPECT_TRUE(isReadable("你获得了"));
+    save("task-reward");
+    EXPECT_EQ(player().number("silver") - silver, 1500);
+    tap({480, 600});
+    ASSERT_TRUE(reads("在世界频道发言一次"));
+    EXPECT_EQ(find<List>("lstMainTask")->dataProvider()->size(), 1);
+    EXPECT_EQ(listed("lstBranchTask"), branches);
+}
+
+TEST_F(Tasks, ARefusedOrLostClaimLosesNothing) {
+    player().did(Deed::WonStage, 162001);
+    open("task");
+    server().switches.refuseNext = "背包已满";
+    press("btnTaskReward");
+    EXPECT_TRUE(reads("背包已满"));
+    step(2.5);
+    EXPECT_TRUE(isReady());
+
+    server().switches.next = Mishap::Lost;
+    tap("btnTaskReward");
+    // It was paid all the same: the list shows the next one.
+    EXPECT_TRUE(reads("编辑一次卡组"));
+}
+
+TEST_F(Tasks, ADoneTaskLightsTheCitysButtonUntilTheWindowCloses) {
+    const auto flag = [] {
+        return ModuleManager::model<scene::SceneModel>()->getNavitionDataByName("任务")->flag;
+    };
+    player().did(Deed::WonStage, 162001);
+    ASSERT_TRUE(until([&] { return flag() == 1; }));
+    open("task");
+    step(0.5);
+    closeWindow();
+    EXPECT_TRUE(until([&] { return flag() == 0; }));
+}
+
+TEST_F(Tasks, EveryWordOfATaskLeadsWhereItSays) {
+    for (const auto& [words, feature] :
+         std::initializer_list<std::pair<const char*, const char*>>{{"map|160001", "map"},
+                                                                    {"map", "map"},
+                                                                    {"role", "role"},
+                                                                    {"amining", "amining"},
+                                                                    {"shop", "shop"},
+                                                                    {"copy", "copy"},
+                                                                    {"alchemy", "alchemy"},
+                                                                    {"smithy", "smithy"},
+                                                                    {"cardSet|2", "CardSet"},
+                                                                    {"mail", "mail"},
+                                                                    {"setting", "setting"},
+                                                                    {"task", "task"},
+                                                                    {"Map", ""},
+                                                                    {"", ""}}) {
+        ModuleManager::closeAllModule();
+        TaskGoto::go(words);
+        settle();
+        EXPECT_EQ(shown(), feature) << words;
+    }
+}
+
+TEST_F(Tasks, TheWayIsTakenFromTheWindow) {
+    open("task");
+    press("go");
+    EXPECT_EQ(shown(), "map");
+    EXPECT_TRUE(reads("黄巾之战"));
+}
