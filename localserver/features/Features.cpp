@@ -17,6 +17,7 @@ void addFeatures(Server& server) {
     FEATURE(city);
     FEATURE(deckEditor);
     FEATURE(demons);
+    FEATURE(defences);
     FEATURE(divination);
     FEATURE(downloads);
     FEATURE(friendGifts);
@@ -27,6 +28,7 @@ void addFeatures(Server& server) {
     FEATURE(gemMine);
     FEATURE(giftCodes);
     FEATURE(inviteCodes);
+    FEATURE(leaderboards);
     FEATURE(mail);
     FEATURE(meals);
     FEATURE(moneyTree);
@@ -34,6 +36,7 @@ void addFeatures(Server& server) {
     FEATURE(packs);
     FEATURE(payment);
     FEATURE(payRewards);
+    FEATURE(rankedArena);
     FEATURE(reports);
     FEATURE(role);
     FEATURE(setting);
