@@ -9,6 +9,7 @@ namespace localserver {
 
 void addFeatures(Server& server) {
     FEATURE(alchemy);
+    FEATURE(arena);
     FEATURE(battle);
     FEATURE(campaign);
     FEATURE(cards);
@@ -17,7 +18,6 @@ void addFeatures(Server& server) {
     FEATURE(city);
     FEATURE(deckEditor);
     FEATURE(demons);
-    FEATURE(defences);
     FEATURE(divination);
     FEATURE(downloads);
     FEATURE(friendGifts);
@@ -28,7 +28,6 @@ void addFeatures(Server& server) {
     FEATURE(gemMine);
     FEATURE(giftCodes);
     FEATURE(inviteCodes);
-    FEATURE(leaderboards);
     FEATURE(mail);
     FEATURE(meals);
     FEATURE(moneyTree);
@@ -36,7 +35,6 @@ void addFeatures(Server& server) {
     FEATURE(packs);
     FEATURE(payment);
     FEATURE(payRewards);
-    FEATURE(rankedArena);
     FEATURE(reports);
     FEATURE(role);
     FEATURE(setting);

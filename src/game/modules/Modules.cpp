@@ -10,6 +10,8 @@
 #include "game/modules/alchemy/AlchemyModule.h"
 #include "game/modules/alchemy/CardProtectModule.h"
 #include "game/modules/amining/AminingModule.h"
+#include "game/modules/arena/ArenaModule.h"
+#include "game/modules/arenaInfo/ArenaInfoModule.h"
 #include "game/modules/astrology/AstrologyModule.h"
 #include "game/modules/battle/BattleModule.h"
 #include "game/modules/boxConsume/BoxConsumeModule.h"
@@ -39,8 +41,6 @@
 #include "game/modules/noticeBoard/NoticeBoardModule.h"
 #include "game/modules/pay/PayModule.h"
 #include "game/modules/payReward/PayRewardModule.h"
-#include "game/modules/rank/RankModule.h"
-#include "game/modules/rankArena/RankArenaModule.h"
 #include "game/modules/reStoredValue/ReStoreValueModule.h"
 #include "game/modules/report/ReportModule.h"
 #include "game/modules/role/RoleModule.h"
@@ -67,6 +67,8 @@ void offerModules() {
     ModuleManager::offer<alchemy::AlchemyModule>();
     ModuleManager::offer<alchemy::CardProtectModule>();
     ModuleManager::offer<amining::AminingModule>();
+    ModuleManager::offer<arena::ArenaModule>();
+    ModuleManager::offer<arenaInfo::ArenaInfoModule>();
     ModuleManager::offer<astrology::AstrologyModule>();
     ModuleManager::offer<battle::BattleModule>();
     ModuleManager::offer<boxConsume::BoxConsumeModule>();
@@ -97,8 +99,6 @@ void offerModules() {
     ModuleManager::offer<noticeBoard::NoticeBoardModule>();
     ModuleManager::offer<pay::PayModule>();
     ModuleManager::offer<payReward::PayRewardModule>();
-    ModuleManager::offer<rank::RankModule>();
-    ModuleManager::offer<rankArena::RankArenaModule>();
     ModuleManager::offer<report::ReportModule>();
     ModuleManager::offer<reStoredValue::ReStoreValueModule>();
     ModuleManager::offer<role::RoleModule>();

@@ -2,7 +2,6 @@
 #pragma once
 
 #include "game/controls/EventPage.h"
-#include "game/controls/Ranking.h"
 #include "kit/List.h"
 #include "kit/ProgressBar.h"
 
@@ -21,9 +20,8 @@ private:
     void addRanking();
     void addLadder();
 
-    Ref<Ranking> ranking;
-    Ref<RankingRow> ownRow;
-    Ref<List> ladder;
+    Ref<List> ranking, ladder;
+    Ref<ListCell> ownRow;
     Ref<ProgressBar> progress;
     Ref<CustomLabel> packs;
 };

@@ -1,4 +1,4 @@
-// A second player on a line of his own. A process has only one screen, so he has none; but he keeps his room
+// Another player on a line of his own, in the rooms of one service. A process has only one screen, so he has none; but he keeps his room
 // as every client does, in a RoomSession that hears only what the server tells him.
 #pragma once
 
@@ -17,7 +17,8 @@ namespace game::copy {
 
 class Mate : public Object {
 public:
-    explicit Mate(localserver::Server& server) : server(server) {
+    explicit Mate(localserver::Server& server, int service = CopyCmd::DEST, std::string account = "mate")
+        : server(server), service(service), account(std::move(account)) {
         line->on("connect", this, &Mate::signIn);
         line->on("data", this, &Mate::onData);
         session->on("PutOut", this, [this] { session->leave(); });
@@ -36,10 +37,10 @@ public:
     /// Something of his room.
     void wish(int cmd, Value data = Value::object()) {
         data.set("room_id", session->roomId());
-        send(CopyCmd::DEST, cmd, data);
+        send(service, cmd, data);
     }
     bool isAnswered() const { return isIn && answered == sent; }
-    localserver::Player& player() const { return *server.players.of(ACCOUNT); }
+    localserver::Player& player() const { return *server.players.of(account); }
 
     const Ref<RoomSession> session = make<RoomSession>();
     Value lastReply, invitation, roll;
@@ -53,13 +54,11 @@ protected:
     }
 
 private:
-    static constexpr const char* ACCOUNT = "mate";
-
     void signIn() {
-        send(1, 88, Value::object({{"p_uid", ACCOUNT}, {"token", server.players.signIn(ACCOUNT)}}));
-        send(1, 1, Value::object({{"userName", "江东周郎"}, {"sex_id", 0}}));
+        send(1, 88, Value::object({{"p_uid", account}, {"token", server.players.signIn(account)}}));
+        send(1, 1, Value::object({{"userName", account == "mate" ? "江东周郎" : account}, {"sex_id", 0}}));
         send(1, 2);
-        send(CopyCmd::DEST, CopyCmd::COPY_OPEN_HALL);
+        send(service, CopyCmd::COPY_OPEN_HALL);
         isIn = true;
     }
 
@@ -79,9 +78,9 @@ private:
         }
         if (said.value.has("smallRoom"))
             session->enter(said.value["smallRoom"].to<RoomSmallJingVO>());
-        else if (said.dest == CopyCmd::PUSHDEST && said.value["action"].toInt() == RoomAction::FLIPPED)
+        else if (said.dest == pushes() && said.value["action"].toInt() == RoomAction::FLIPPED)
             flips.push_back(said.value);
-        else if (said.dest == CopyCmd::PUSHDEST)
+        else if (said.dest == pushes())
             session->apply(*said.value.to<RoomAction>());
         else if (said.dest == CopyCmd::COMMONDEST && said.cmd == CopyCmd::INVITE_ACTION)
             invitation = said.value;
@@ -89,7 +88,11 @@ private:
             roll = said.value;
     }
 
+    int pushes() const { return service + CopyCmd::PUSHDEST - CopyCmd::DEST; }
+
     localserver::Server& server;
+    const int service;
+    const std::string account;
     const Ref<TcpClient> line = make<TcpClient>();
     FrameReader frames{FrameReader::From::Server};
     int sent = 0, answered = 0;

@@ -1,0 +1,44 @@
+// A room of the encounter arena. Its owner has it look for opponents.
+#pragma once
+
+#include "localserver/rooms/Room.h"
+
+namespace localserver {
+
+/// In minutes of the day.
+constexpr int ARENA_OPENS = 8 * 60, ARENA_CLOSES = 24 * 60;
+inline bool isArenaOpen(const Server& server) {
+    return server.minutesOfDay() >= ARENA_OPENS && server.minutesOfDay() < ARENA_CLOSES;
+}
+
+class ArenaRoom : public Room {
+public:
+    /// For so many fighters on each side; who wants to fight alone has the other seat closed.
+    ArenaRoom(Server& server, int id, int owner, int match, std::string password = "");
+
+    const std::string password;
+
+    bool isSearching() const { return searching; }
+    double searchedFor() const;
+    /// No opponents will come of it.
+    void endSearch();
+    /// They have come.
+    void beginFight();
+
+    Value describe(int viewer) const override;
+    Value listing() const override;
+    Refusal refusalFor(int) const override { return ""; }
+    Refusal start() override;
+    bool isBusy() const override { return isFighting() || searching; }
+    bool isPublic() const override { return password.empty(); }
+    void leave(int person, bool isTold = true) override;
+
+protected:
+    Ref<game::RoomSmallUnitVO> describe(const Seat& seat) const override;
+
+private:
+    bool searching = false;
+    double searchingSince = 0;
+};
+
+}  // namespace localserver

@@ -1,0 +1,194 @@
+#include "localserver/arena/Matches.h"
+
+#include <algorithm>
+
+#include "engine/core/Chance.h"
+#include "game/net/cmd/ArenaCmd.h"
+#include "game/net/cmd/BattleFinishCmd.h"
+#include "localserver/arena/Merits.h"
+#include "localserver/player/Kept.h"
+#include "localserver/rooms/Partners.h"
+
+namespace localserver {
+
+using game::ArenaCmd;
+using game::BattleFinishCmd;
+using game::RankListVO;
+
+namespace {
+
+// In seconds.
+constexpr double TO_MEET = 1.5, TO_BE_FOUND = 6, TO_OFFER = 5, OFFERED = 30, TO_GIVE_UP = 40;
+/// Every so many searches of a player on his own meet nobody.
+constexpr int QUIET_SEARCH = 3;
+constexpr int SCENE = 3111, ARENA_FLAG = 1;
+constexpr int SHADOWS = 3;
+
+Fighter fighterFor(Server& server, int person) {
+    if (const Ref<Player> player = server.players.byId(person))
+        return fighterOf(*player);
+    return computer(*otherById(person));
+}
+
+/// A player with what the fight did to him; `point` is what he has now.
+Value entryOf(Server& server, int person, RankListVO::Board board, int change) {
+    const auto all = standings(server, board);
+    const auto found = std::ranges::find(all, person, [](const Value& row) { return row["id"].toInt(); });
+    return Value::object({{"userName", found == all.end() ? Value("") : (*found)["name"]},
+                          {"point", found == all.end() ? Value(0) : (*found)["merit"]},
+                          {"pointMsg", change}});
+}
+
+}  // namespace
+
+void Matches::pair() {
+    std::vector<Ref<ArenaRoom>> searching;
+    for (const auto& room : Rooms::of(server).all<ArenaRoom>())
+        if (room->isSearching())
+            searching.push_back(room);
+    for (const auto& room : searching) {
+        const auto meets = [&](const Ref<ArenaRoom>& other) {
+            return other != room && other->isSearching() && other->people().size() == room->people().size();
+        };
+        const auto rivals = std::ranges::find_if(searching, meets);
+        if (!room->isSearching() || room->searchedFor() < TO_MEET)
+            continue;
+        if (rivals != searching.end())
+            fight(*room, rivals->get());
+        else
+            wait(*room);
+    }
+    std::vector<int> over;
+    for (const auto& [id, offer] : offers) {
+        const Ref<ArenaRoom> room = Rooms::of(server).roomOf<ArenaRoom>(id);
+        if (RealTime::now() >= offer.until || !room || !room->isSearching())
+            over.push_back(id);
+    }
+    for (const int id : over)
+        withdraw(id);
+}
+
+void Matches::wait(ArenaRoom& room) {
+    const auto players = room.players();
+    const bool isAlone = players.size() == 1 && room.people().size() == 1;
+    const bool isQuiet =
+        isAlone && players[0]->own("arena")["searches"].toInt() % QUIET_SEARCH == QUIET_SEARCH - 1;
+    if (!isQuiet && room.searchedFor() >= TO_BE_FOUND)
+        return fight(room, nullptr);
+    if (!isQuiet)
+        return;
+    if (room.searchedFor() >= TO_GIVE_UP) {
+        addTo(players[0]->own("arena"), "searches");
+        room.endSearch();
+    } else if (room.searchedFor() >= TO_OFFER && room.searchedFor() < TO_OFFER + 2 &&
+               !offers.contains(players[0]->id)) {
+        offerShadows(*players[0]);
+    }
+}
+
+void Matches::offerShadows(Player& player) {
+    // One is weaker than he, one his equal, and one stronger.
+    constexpr int MERIT[] = {2, 5, 8}, AHEAD[] = {-8, 0, 8};
+    Value shadows = Value::array();
+    for (int tier = 0; tier < SHADOWS; ++tier) {
+        const auto distance = [&](const Other& other) {
+            return std::abs(other.level - player.number("level") - AHEAD[tier]) * 4 + other.id % 3;
+        };
+        const Other& other = *std::ranges::min_element(others(), {}, distance);
+        shadows.append(Value::object({{"userid", other.id},
+                                      {"rid", ++lastShadow},
+                                      {"nickname", other.name},
+                                      {"score", MERIT[tier]},
+                                      {"aliases", tier + 1},
+                                      {"career_id", other.career},
+                                      {"sex", other.sex}}));
+    }
+    offers[player.id] = {shadows, RealTime::now() + OFFERED * 1000};
+    player.push(ArenaCmd::COMMONDEST, ArenaCmd::SHADOW_BATTLE_OPEN, shadows);
+}
+
+void Matches::withdraw(int id) {
+    offers.erase(id);
+    if (const Ref<Player> player = server.players.byId(id))
+        player->push(ArenaCmd::COMMONDEST, ArenaCmd::SHADOW_BATTLE_CLOSE, Value::object());
+}
+
+Value Matches::challenge(Player& player, const Value& request) {
+    const auto offer = offers.find(player.id);
+    const Ref<ArenaRoom> room = Rooms::of(server).roomOf<ArenaRoom>(player.id);
+    const auto isChosen = [&](const Value& shadow) {
+        return shadow["userid"].toInt() == request["user_id"].toInt() &&
+               shadow["rid"].toInt() == request["rid"].toInt();
+    };
+    if (offer == offers.end() || !room || !room->isSearching() ||
+        std::ranges::none_of(offer->second.shadows.items(), isChosen))
+        return result(0, "影子玩家已经离开了");
+    if (const Value refusal = Battle::refusalFor(player); !refusal.isNone())
+        return refusal;
+    offers.erase(offer);
+    begin({room}, {player.id}, {request["user_id"].toInt()});
+    return result(1);
+}
+
+void Matches::fight(ArenaRoom& room, ArenaRoom* rivals) {
+    std::vector<int> opponents;
+    if (rivals) {
+        opponents = rivals->people();
+    } else {
+        const auto isMissing = [](int) { return Refusal(); };
+        for (const Other* other : idleOthers(Rooms::of(server), isMissing))
+            if (opponents.size() < room.people().size())
+                opponents.push_back(other->id);
+    }
+    if (opponents.size() < room.people().size())
+        return;
+    std::vector<Ref<ArenaRoom>> rooms{Ref<ArenaRoom>(&room)};
+    if (rivals)
+        rooms.emplace_back(rivals);
+    begin(rooms, room.people(), opponents);
+}
+
+// The attackers have the first turn, which is worth something: the sides are drawn by lot.
+void Matches::begin(std::vector<Ref<ArenaRoom>> rooms, std::vector<int> own, std::vector<int> others) {
+    if (engine::chance()() % 2)
+        std::swap(own, others);
+    const auto board = own.size() == 1 ? RankListVO::SINGLES : RankListVO::PAIRS;
+    BattlePlan plan{.key = "BTROOM", .attackers = {}, .defenders = {}, .scene = SCENE, .flag = ARENA_FLAG};
+    for (const int person : own)
+        plan.attackers.push_back(fighterFor(server, person));
+    for (const int person : others)
+        plan.defenders.push_back(fighterFor(server, person));
+    const auto changes = std::make_shared<std::map<int, int>>();
+    plan.decided = [=, &server = server](const BattleOutcome& outcome) {
+        for (const bool isAttacking : {true, false})
+            for (const int person : isAttacking ? own : others)
+                if (const Ref<Player> player = server.players.byId(person)) {
+                    (*changes)[person] =
+                        Merits(server, *player).count(board, (outcome.winner == 1) == isAttacking);
+                    addTo(player->own("arena"), "searches");
+                }
+        for (const auto& room : rooms)
+            room->endBattle();
+    };
+    plan.reward = [=, &server = server](Player& player, bool won) {
+        const bool isAttacking = std::ranges::count(own, player.id);
+        const auto list = [&](const std::vector<int>& side) {
+            Value rows = Value::array();
+            for (const int person : side)
+                rows.append(entryOf(server, person, board, (*changes)[person]));
+            return rows;
+        };
+        player.push(BattleFinishCmd::DEST, BattleFinishCmd::ARENA_FIGHT_FINISH,
+                    Value::object({{"isWin", won ? 1 : 0},
+                                   {"battleType", board},
+                                   {"getPoint", (*changes)[player.id]},
+                                   {"my_users", list(isAttacking ? own : others)},
+                                   {"your_users", list(isAttacking ? others : own)}}));
+    };
+    plan.abandoned = [&server = server](Player& player) { Rooms::of(server).leave(player.id, false); };
+    for (const auto& room : rooms)
+        room->beginFight();
+    Battle::start(server, std::move(plan));
+}
+
+}  // namespace localserver

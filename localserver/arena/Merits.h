@@ -1,0 +1,48 @@
+// War merit: what fighting in the encounter arena brings, who has how much of it, and what each period pays.
+#pragma once
+
+#include "game/records/arena/RankListVO.h"
+#include "localserver/Server.h"
+
+namespace localserver {
+
+/// So many fights a day bring a gift, won or lost.
+constexpr int FIGHTS_FOR_A_GIFT = 3;
+
+class Merits {
+public:
+    using Board = game::RankListVO::Board;
+
+    Merits(Server& server, Player& player);
+
+    int of(Board board) const;
+    int rank(Board board) const;
+    int fightsToday() const;
+    int fightsOfWeek() const;
+    int winRate() const;
+    /// Victories until today's next gift; 0 when there is none left.
+    int winsMissing() const;
+
+    /// Counts a fight, and sends what it earns. Returns the change of his merit.
+    int count(Board board, bool isWon);
+    /// The periods that have ended since he last fought pay him by his rank.
+    void settle();
+
+private:
+    Value today() const;
+
+    Server& server;
+    Player& player;
+    Value kept;
+};
+
+/// Everybody's merit on a board, the best first: {id, name, career, merit, rate, power}.
+std::vector<Value> standings(Server& server, Merits::Board board);
+/// The client's reply for a board, and for what the periods pay to whom.
+Value boardFor(Server& server, Player& player, int board);
+Value payOfPeriods(Server& server);
+/// What his own rank is paid, and the next one.
+Value payFor(Server& server, Player& player);
+Value sheetOf(Server& server, Player& player);
+
+}  // namespace localserver

@@ -1,0 +1,203 @@
+// The encounter arena: its hall, what players ask of a room, the boards, and the badge shop. The rules are in arena/.
+#include "engine/core/Chance.h"
+#include "game/net/cmd/ArenaCmd.h"
+#include "game/net/cmd/ArenaInfoCmd.h"
+#include "localserver/arena/Matches.h"
+#include "localserver/arena/Merits.h"
+#include "localserver/people/Invitations.h"
+#include "localserver/player/Bag.h"
+#include "localserver/rooms/Partners.h"
+#include "localserver/rooms/Wishes.h"
+
+namespace localserver {
+
+using Cmd = game::ArenaCmd;
+
+namespace {
+
+constexpr double PULSE_SECONDS = 0.5;
+constexpr int HALL_ROOMS = 6, ACTIVE_FIGHTS = 10, MOST_AT_ONCE = 99;
+constexpr const char* NO_ROOM = "该房间不存在！";
+
+enum Kind { CARD = 1, ITEM };
+struct Article {
+    Kind kind;
+    int id, price;
+};
+constexpr Article SHELF[] = {{CARD, 141, 12000},   {CARD, 131, 12000},   {CARD, 121, 4800},
+                             {CARD, 91, 3000},     {CARD, 71, 3000},     {CARD, 61, 900},
+                             {ITEM, 1111071, 60},  {ITEM, 1111089, 300}, {ITEM, 1111078, 450},
+                             {ITEM, 1111068, 200}, {ITEM, 1111083, 150}, {ITEM, 1111063, 600}};
+
+Refusal anybody(int) {
+    return "";
+}
+
+void fillHall(Rooms& rooms) {
+    const auto isTheirs = [](const Ref<ArenaRoom>& room) { return room->players().empty(); };
+    for (auto count = std::ranges::count_if(rooms.all<ArenaRoom>(), isTheirs); count < HALL_ROOMS; ++count) {
+        const auto idle = idleOthers(rooms, anybody);
+        if (idle.size() < 2)
+            return;
+        const Ref<ArenaRoom> room = rooms.create<ArenaRoom>(idle[0]->id, 2);
+        if (count % 2 && rooms.join(*room, idle[1]->id).empty())
+            room->beginFight();
+    }
+}
+
+Value hall(Server& server, Player& player) {
+    Rooms& rooms = Rooms::of(server);
+    fillHall(rooms);
+    Value list = Value::array();
+    for (const bool hasPlayers : {true, false})
+        for (const auto& room : rooms.all<ArenaRoom>())
+            if (room->players().empty() != hasPlayers)
+                list.append(room->listing());
+    if (const Ref<ArenaRoom> own = rooms.roomOf<ArenaRoom>(player.id))
+        player.push(Cmd::PUSHDEST, Cmd::ARENA_PUSH_ROOM_JOIN, own->describe(player.id));
+    return Value::object({{"page", 1},
+                          {"curActiveNum", Merits(server, player).fightsToday()},
+                          {"maxActiveNum", ACTIVE_FIGHTS},
+                          {"roomList", list}});
+}
+
+Value makeRoom(Server& server, Player& player, const Value& request) {
+    if (const Value refusal = Battle::refusalFor(player); !refusal.isNone())
+        return refusal;
+    const std::string password = request["room_pass"].toText();
+    if (password.size() > 4)
+        return refused("密码最多四位");
+    return Rooms::of(server)
+        .create<ArenaRoom>(player.id, request["match"].toInt(), password)
+        ->describe(player.id);
+}
+
+/// Where he would be beside another player, if that can be.
+Ref<ArenaRoom> anyRoom(Rooms& rooms) {
+    for (const bool hasPlayers : {true, false})
+        for (const auto& room : rooms.all<ArenaRoom>())
+            if (room->players().empty() != hasPlayers && room->isPublic() && !room->isBusy() &&
+                room->guest().id == Room::OPEN)
+                return room;
+    return nullptr;
+}
+
+// Without a number he wants the room back that he is in.
+Value joinRoom(Server& server, Player& player, const Value& request) {
+    Rooms& rooms = Rooms::of(server);
+    const bool isQuick = request["is_quick"].toInt() == 1;
+    if (isQuick)
+        fillHall(rooms);
+    const Ref<ArenaRoom> room = isQuick                  ? anyRoom(rooms)
+                                : request.has("room_id") ? rooms.byId<ArenaRoom>(request["room_id"].toInt())
+                                                         : rooms.roomOf<ArenaRoom>(player.id);
+    if (!room)
+        return refused(isQuick ? "现在没有空位，请创建房间" : NO_ROOM);
+    if (!room->posOf(player.id) && !isQuick && room->password != request["room_pass"].toText())
+        return refused("房间密码错误");
+    const Refusal refusal = rooms.join(*room, player.id);
+    return refusal.empty() ? room->describe(player.id) : refused(refusal);
+}
+
+// The deck of the owner himself may be what is missing.
+Value startSearch(Server& server, Player& player, const Value& request) {
+    const Ref<ArenaRoom> room = Rooms::of(server).roomOf<ArenaRoom>(player.id);
+    if (!room || room->id != request["room_id"].toInt() || room->owner() != player.id)
+        return result(0, NO_ROOM);
+    if (const Value refusal = Battle::refusalFor(player); !refusal.isNone())
+        return refusal;
+    const Refusal refusal = room->start();
+    return result(refusal.empty(), refusal);
+}
+
+Refusal cancelSearch(Room& anyRoom, Player&, const Value&) {
+    auto& room = static_cast<ArenaRoom&>(anyRoom);
+    if (room.isFighting())
+        return "战斗已经开始";
+    room.endSearch();
+    return "";
+}
+
+// Real players hear of invitations only from dungeons and guilds.
+Refusal inviteInto(Room& room, Player&, const Value& request) {
+    const int id = request["invite_id"].toInt();
+    if (room.guest().id != Room::OPEN)
+        return "该房间已满";
+    return otherById(id) ? askToJoin(Rooms::of(room.server), room, id) : "对方现在不能接受邀请";
+}
+
+Value inviteList(Server& server) {
+    constexpr std::size_t BATCH = 8;
+    Value rows = Value::array();
+    for (const Other* other : idleOthers(Rooms::of(server), anybody))
+        if (rows.size() < BATCH)
+            rows.append(invitationFrom(*other));
+    return Value::object({{"inviteList", rows}});
+}
+
+Value shop(Player& player) {
+    Value list = Value::array();
+    for (const Article& article : SHELF)
+        list.append(Value::object({{"shop_type", article.kind},
+                                   {"item_id", article.id},
+                                   {"need_money", article.price},
+                                   {"need_lv", 0}}));
+    return done({{"medal", player.number("medal")}, {"shopListVO", list}});
+}
+
+Value buy(Player& player, const Value& request) {
+    const int id = request["item_id"].toInt(), number = request["num"].toInt();
+    const auto article = std::ranges::find_if(
+        SHELF, [&](const Article& one) { return one.id == id && one.kind == request["shop_type"].toInt(); });
+    if (article == std::end(SHELF))
+        return result(0, "没有这件商品");
+    if (number < 1 || number > MOST_AT_ONCE)
+        return result(0, "请选择购买数量");
+    if (article->kind == ITEM && !Bag(player).hasRoomFor(id, number))
+        return result(0, Bag::FULL);
+    if (!player.spend("medal", number * article->price))
+        return result(0, "徽章不足");
+    article->kind == CARD ? player.addCard(id, number) : player.addItem(id, number);
+    return result(1, "购买成功！");
+}
+
+}  // namespace
+
+void arena(Server& server) {
+    const auto matches = make<Matches>(server);
+    const std::pair<int, Value (*)(Server&, Player&, const Value&)> requests[] = {
+        {Cmd::ARENA_MAKE_ROOM, makeRoom},
+        {Cmd::ARENA_JOIN_ROOM, joinRoom},
+        {Cmd::ARENA_MATCH_ROOM, startSearch}};
+    for (const auto& [cmd, answer] : requests)
+        server.on(Cmd::DEST, cmd, [&server, answer = answer](Player& player, const Value& request) {
+            return answer(server, player, request);
+        });
+    grantSeats(server, Cmd::DEST);
+    grant(server, Cmd::DEST, {Cmd::ARENA_CANCEL_MATCH, cancelSearch, true});
+    grant(server, Cmd::DEST, {Cmd::ARENA_INVITE_USER, inviteInto});
+    server.on(Cmd::DEST, Cmd::ARENA_OPEN_HALL, [&server](Player& player) { return hall(server, player); });
+    server.on(Cmd::DEST, Cmd::ARENA_INVITE_LIST, [&server] { return inviteList(server); });
+    server.on(Cmd::DEST, Cmd::SHADOW_BATTLE_START, [matches](Player& player, const Value& request) {
+        return matches->challenge(player, request);
+    });
+
+    server.on(Cmd::DEST, Cmd::ARENA_RANK_SHOW, [&server](Player& player, const Value& request) {
+        return boardFor(server, player, request["type"].toInt());
+    });
+    server.on(Cmd::DEST, Cmd::SPORT_AWARD, [&server] { return payOfPeriods(server); });
+    server.on(Cmd::DEST, Cmd::GET_RANK_AWARD, [&server](Player& player) { return payFor(server, player); });
+    server.on(Cmd::DEST, game::ArenaInfoCmd::ARENA_INFO_CHECK_SPORT,
+              [&server](Player& player) { return sheetOf(server, player); });
+    server.on(Cmd::DEST, Cmd::OPEN_MEDAL_SHOP, shop);
+    server.on(Cmd::DEST, Cmd::BUY_MEDAL_ITEM, buy);
+
+    server.on.enter([&server](Player& player) { Merits(server, player).settle(); });
+    server.every(PULSE_SECONDS, [matches] { matches->pair(); });
+    server.every(60, [&server] {
+        for (const Ref<Player>& player : server.players.all())
+            Merits(server, *player).settle();
+    });
+}
+
+}  // namespace localserver

@@ -1,0 +1,48 @@
+// From the hall into a room, from there to opponents or shadows, and back; and who leaves for a dungeon.
+#pragma once
+
+#include "game/controls/rooms/RoomController.h"
+#include "game/modules/arena/parts/ArenaShadowBattlePopup.h"
+
+namespace game::arena {
+
+class ArenaModel;
+class ArenaView;
+
+class ArenaController : public RoomController {
+public:
+    const Ref<ArenaShadowBattlePopup> shadows = make<ArenaShadowBattlePopup>();
+
+protected:
+    void initialize() override;
+    void onDispose() override;
+    FightSetup fightSetup() const override;
+
+private:
+    ArenaModel& arena() const;
+    ArenaView& window() const;
+    void listenToView();
+    void listenToModel();
+    void listenToOthers();
+    void listenToFight(FightStarter& starter);
+
+    void open(bool isPoints);
+    void onShown();
+    void onEntered();
+    void onLeft();
+    void onInvited(Event& event);
+    void leaveFor(std::string_view request, const Value& data);
+    void followWish();
+
+    void onShadows(Event& event);
+    void onChosen(Event& event);
+    void onShadowAnswer(Event& event);
+
+    /// For the shadow that he has chosen.
+    const Ref<FightStarter> duel = make<FightStarter>();
+    /// What the dungeons shall hear once he is out of his room.
+    std::string wishedRequest;
+    Value wishedData;
+};
+
+}  // namespace game::arena

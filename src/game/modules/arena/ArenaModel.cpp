@@ -1,0 +1,231 @@
+#include "game/modules/arena/ArenaModel.h"
+
+#include <ctime>
+
+#include "engine/core/Log.h"
+#include "game/controls/Create.h"
+#include "game/manager/UpdateManager.h"
+#include "game/net/cmd/ArenaCmd.h"
+#include "game/records/common/BaseAwardData.h"
+
+namespace game::arena {
+
+namespace {
+
+using Cmd = ArenaCmd;
+constexpr int IN_ARENA_BATTLE = 1;
+constexpr int LAST_TIER = 6;
+
+struct Item {
+    int id = 0, number = 0;
+};
+
+/// "1111001,5"
+Item itemOf(const std::string& written) {
+    const std::size_t comma = written.find(',');
+    if (comma == std::string::npos)
+        return {Value(written).toInt()};
+    return {Value(written.substr(0, comma)).toInt(), Value(written.substr(comma + 1)).toInt()};
+}
+
+/// 3月15日08:05
+std::string timeText(const Value& seconds) {
+    const std::time_t moment = seconds.toInt();
+    std::tm local{};
+    localtime_r(&moment, &local);
+    char clock[16];
+    std::strftime(clock, sizeof clock, "%H:%M", &local);
+    return std::to_string(local.tm_mon + 1) + text("month") + std::to_string(local.tm_mday) + text("day") +
+           clock;
+}
+
+Ref<BaseAwardData> award(std::string_view type, int id, int num) {
+    const auto made = make<BaseAwardData>();
+    made->type = type;
+    made->id = id;
+    made->num = num;
+    return made;
+}
+
+std::vector<Ref<BaseAwardData>> awardsOf(const Value& period) {
+    std::vector<Ref<BaseAwardData>> all;
+    if (const Item item = itemOf(period["awardE"].toText()); item.id != 0)
+        all.push_back(award("item", item.id, item.number));
+    if (const int card = period["awardC"].toInt())
+        all.push_back(award("card", card, 1));
+    for (const auto& [field, code] : {std::pair{"awardG", "G"}, {"awardM", "M"}, {"awardS", "S"}})
+        if (const int amount = period[field].toInt())
+            all.push_back(award(code, 0, amount));
+    return all;
+}
+
+}  // namespace
+
+ArenaModel::ArenaModel()
+    : RoomModel({.flag = IN_ARENA,
+                 .fightFlags = {IN_ARENA_BATTLE},
+                 .dest = Cmd::DEST,
+                 .pushDest = Cmd::PUSHDEST,
+                 .pushAction = Cmd::ARENA_PUSH_ACTION,
+                 .isWaitingText = "arena_niyijingkaishizhunbeile"}) {
+}
+
+void ArenaModel::initialize() {
+    RoomModel::initialize();
+    addService("OpenArenaHall", Cmd::DEST, Cmd::ARENA_OPEN_HALL, [this](const Reply& reply) {
+        if (!reply.value["roomList"].isArray())
+            return log("返回竞技大厅数据异常！");
+        arenaHallData = reply.value.to<RoomBigJingVO>();
+        dispatch("openArenaHallResult");
+    });
+    addService("ArenaRoomInviteList", Cmd::DEST, Cmd::ARENA_INVITE_LIST, [this](const Reply& reply) {
+        if (room() && !reply.value.isNone())
+            session->setInvitable(reply.value["inviteList"], 0);
+    });
+    addService("ArenaRankList", Cmd::DEST, Cmd::ARENA_RANK_SHOW, &ArenaModel::onRanks);
+    addRewardServices();
+    addShadowServices();
+}
+
+// The room ----------------------------------------------------------------------------------------------
+
+void ArenaModel::onEntered(const Value&, bool) {
+    dispatch("createArenaRoomResult");
+}
+
+void ArenaModel::onLeft(const RoomSmallJingVO&) {
+    stopMatching();
+    dispatch("closeArenaRoomResult");
+}
+
+void ArenaModel::onNotJoined(const Reply&) {
+    dispatch("roomFailed");
+}
+
+void ArenaModel::onAction(const RoomAction& action) {
+    // The owner's patience runs on while he waits for opponents.
+    if (action.action == RoomAction::STARTED)
+        return startMatching();
+    if (action.action == RoomAction::IDLE)
+        stopMatching();
+    RoomModel::onAction(action);
+}
+
+// Cancelled is only what the server then says is over: opponents may just have been found.
+void ArenaModel::onMatching(bool isOn) {
+    if (isOn)
+        RoomModel::onMatching(true);
+}
+
+void ArenaModel::startMatching() {
+    log("竞技场房间中所有玩家开始匹配！");
+    if (!room() || std::exchange(searches, true))
+        return;
+    UpdateManager::instance().addTimerHandler(this, &ArenaModel::onSecond);
+    dispatch("matchingChanged");
+}
+
+void ArenaModel::stopMatching() {
+    if (!std::exchange(searches, false))
+        return;
+    UpdateManager::instance().removeTimerHandler(this, &ArenaModel::onSecond);
+    matching = 0;
+    dispatch("matchingChanged");
+}
+
+void ArenaModel::onSecond() {
+    ++matching;
+    dispatch("matchingChanged");
+}
+
+void ArenaModel::onFought() {
+    if (auto* own = session->ownEntry(); own && own->curActiveNum > 0)
+        --own->curActiveNum;
+    if (room() && room()->state != RoomSmallJingVO::IDLE)
+        locate(joining());
+    request("ArenaRankList", {{"type", RankListVO::SINGLES}});
+}
+
+// Boards and rewards ------------------------------------------------------------------------------------
+
+void ArenaModel::addRewardServices() {
+    addService("ArenaRankAward", Cmd::DEST, Cmd::SPORT_AWARD, &ArenaModel::onRankAwards);
+    addService("GET_RANK_AWARD", Cmd::DEST, Cmd::GET_RANK_AWARD, &ArenaModel::onPersonalAwards);
+}
+
+void ArenaModel::onRanks(const Reply& reply) {
+    const auto board = reply.value.to<RankListVO>();
+    if (!board)
+        return log("竞技场排行榜数据异常！");
+    rankListData = board;
+    winNum = reply.value["needWin"].toInt();
+    rankListCollection->replaceAll(board->rankUnits);
+    dispatch("rankListResult");
+}
+
+void ArenaModel::onRankAwards(const Reply& reply) {
+    if (!reply.succeeded()) {
+        open_type = HALL;
+        return;
+    }
+    arenaAwardData = Value::object();
+    for (const Value& period : reply.value["awardListVO"])
+        takePeriod(period);
+    dispatch("rankAwardResult");
+}
+
+void ArenaModel::takePeriod(const Value& period) {
+    enum Kind { DAY = 1, WEEK, MONTH };
+    const int kind = period["type_id"].toInt();
+    if (kind < DAY || kind > MONTH)
+        return;
+    std::vector<Value> tiers;
+    for (int tier = 1; tier <= (kind == MONTH ? LAST_TIER : 4); ++tier) {
+        Value award = period["award_" + std::to_string(tier)];
+        if (!award.isObject())
+            continue;
+        award.set("type", tier);
+        if (kind != MONTH) {
+            const Item item = itemOf(award["awardE"].toText());
+            award.set("itemId", item.id);
+            award.set("num", item.number);
+        }
+        tiers.push_back(award);
+    }
+    const std::string name = kind == DAY ? "day" : kind == WEEK ? "week" : "month";
+    arenaAwardData.set(name + "Time", timeText(period["mtime"]));
+    arenaAwardData.set(name + "Desc", period["active_desc"].toText());
+    if (kind != MONTH)
+        return (kind == DAY ? arenaDayAwardCollection : arenaWeekAwardCollection)->replaceAll(tiers);
+    const auto half = tiers.begin() + std::min<std::ptrdiff_t>(std::ssize(tiers), LAST_TIER / 2);
+    arenaMonthAwardCollection1->replaceAll(std::vector<Value>(tiers.begin(), half));
+    arenaMonthAwardCollection2->replaceAll(std::vector<Value>(half, tiers.end()));
+}
+
+void ArenaModel::onPersonalAwards(const Reply& reply) {
+    if (!reply.accepted())
+        return dispatch("zeroDataResult");
+    const Value lists = reply.value["awardListVO"];
+    const char* const periods[] = {"day", "week", "mon"};
+    for (std::size_t place = 0; place < std::size(periods); ++place) {
+        currentAwards[place]->replaceAll(awardsOf(lists[std::string("cur_") + periods[place]]));
+        nextAwards[place]->replaceAll(awardsOf(lists[std::string("next_") + periods[place]]));
+    }
+    dispatch("getRankAwardResult", lists);
+}
+
+// Shadows -----------------------------------------------------------------------------------------------
+
+void ArenaModel::addShadowServices() {
+    addPush(Cmd::COMMONDEST, Cmd::SHADOW_BATTLE_OPEN, [this](const Reply& push) {
+        if (push.value.isArray())
+            dispatch("shadowBattleOpenResult", push.value);
+    });
+    addPush(Cmd::COMMONDEST, Cmd::SHADOW_BATTLE_CLOSE, [this] { dispatch("shadowBattleCloseResult"); });
+    const auto onStarted = [this](const Reply& reply) {
+        dispatch("shadowBattleStartResult", reply.succeeded());
+    };
+    addService("SHADOW_BATTLE_START", Cmd::DEST, Cmd::SHADOW_BATTLE_START, onStarted, {.once = true});
+}
+
+}  // namespace game::arena

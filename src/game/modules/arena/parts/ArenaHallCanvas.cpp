@@ -1,0 +1,57 @@
+#include "game/modules/arena/parts/ArenaHallCanvas.h"
+
+#include "engine/core/Log.h"
+#include "game/controls/Create.h"
+#include "game/controls/Ink.h"
+#include "game/manager/Atlases.h"
+
+namespace game::arena {
+
+namespace {
+
+/// A ring in place of a dungeon's niche: its two beasts wait, or are at it.
+class Ring : public CommonHallRoomItemRenderer {
+protected:
+    void addScene() override { ring = add(make<Image>(), 2, 2); }
+    void showScene(const RoomUnitVO& room, bool isFighting) override {
+        constexpr int COLOURS = 3;
+        ring->setTexture(texture(
+            "arena/ring" + std::to_string(room.id % COLOURS) + (isFighting ? "-fight" : "-wait"), "arena"));
+        ring->adoptSize();
+    }
+
+private:
+    Ref<Image> ring;
+};
+
+}  // namespace
+
+void ArenaHallCanvas::initialize() {
+    const auto raise = [this](const char* wish) {
+        return [this, wish] {
+            log(wish);
+            dispatch(wish);
+        };
+    };
+    Atlases::keepFor(this, "arena");
+    setSize(960, 640);
+    add(picture("arena/hall", "arena"), 11, 9);
+    roomList = add(make<CommonHallRoomListCanvas>(cells<Ring>()), 29, 88);
+    add(panel(Panel::PANEL_EIGHTTEEN), 36, 563, 298, 46);
+    lblActivity = add(label(20, Ink::PLAIN), 54, 573);
+    lblActivity->setMarkup(true);
+    add(button("yellow40", text("jingjipaiming")), 618, 508, 146, 46)->onTap(this, raise("openArenaRankWin"));
+    add(button("yellow40", text("shangdian")), 777, 508, 146, 46)->onTap(this, raise("openArenaShopWin"));
+    add(button("blue48", text("chuangjian")), 430, 564, 146, 54)->onTap(this, raise("openCreateArenaWin"));
+    add(button("blue48", text("chazhao")), 588, 564, 146, 54)->onTap(this, raise("openFindArenaWin"));
+    add(button("red48", text("kuaisujiaru")), 746, 564, 177, 54)->onTap(this, raise("openFastJoinArenaWin"));
+}
+
+void ArenaHallCanvas::setData(const RoomBigJingVO& hall) {
+    validate();
+    lblActivity->setText(text("huoyue") + coloured(Ink::GOOD, std::to_string(hall.curActiveNum) + "/" +
+                                                                  std::to_string(hall.maxActiveNum)));
+    roomList->setData(hall.roomList);
+}
+
+}  // namespace game::arena

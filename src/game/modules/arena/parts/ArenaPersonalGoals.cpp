@@ -1,0 +1,98 @@
+#include "game/modules/arena/parts/ArenaPersonalGoals.h"
+
+#include "engine/core/Event.h"
+#include "game/controls/Centre.h"
+#include "game/controls/Create.h"
+#include "game/controls/Ink.h"
+
+namespace game::arena {
+
+namespace {
+
+constexpr const char* PERIODS[] = {"day", "week", "month"};
+constexpr double HALF_WIDTH = 456, ROW_HEIGHT = 136, TOP = 80;
+
+}  // namespace
+
+// The count stands below the picture.
+void ArenaPersonalAwardItemRenderer::layout() {
+    BaseAwardItemRenderer::layout();
+    imgGrayBg->setVisible(false);
+    for (DisplayObject* part : std::initializer_list<DisplayObject*>{imgBg.get(), item.get(), base.get()})
+        part->setY(part->y() - 12);
+}
+
+void ArenaPersonalAwardItemRenderer::commitData() {
+    BaseAwardItemRenderer::commitData();
+    if (!lblTips->text().empty())
+        lblTips->setText("×" + lblTips->text());
+    lblTips->validate();
+    lblTips->place((width() - lblTips->width()) / 2, height() - lblTips->height());
+}
+
+void ArenaPersonalGoals::initialize() {
+    const ArenaModel& arena = *model<ArenaModel>();
+    current = addHalf(8, arena.currentAwards);
+    next = addHalf(width() - HALF_WIDTH - 8, arena.nextAwards);
+    lblFirst = add(paragraph({.size = 20, .colour = Ink::PLAIN, .bold = true, .align = Align::Centre}),
+                   width() - HALF_WIDTH + 22, 240, HALF_WIDTH - 60);
+    lblFirst->setText(text("arena_personalRank1", "<font size='28' color='#FF7060'>", "</font>",
+                           "<br/><font size='20' color='#FFAE00'>", "</font>"));
+    reset();
+    model()->on("getRankAwardResult", this, &ArenaPersonalGoals::showAwards);
+    model()->on("zeroDataResult", this, [this] {
+        reset();
+        current.heading->setText(text("arena_personalZero"));
+    });
+}
+
+ArenaPersonalGoals::Half ArenaPersonalGoals::addHalf(double x, const ArenaModel::Periods& awards) {
+    Half half;
+    half.heading = add(paragraph({.size = 20, .colour = Ink::ACCENT, .align = Align::Centre}), x + 10, 12,
+                       HALF_WIDTH - 20);
+    half.panel = add(make<Container>(), x, TOP);
+    half.panel->add(panel(Panel::PANEL_THREE), 0, 0, HALF_WIDTH, 3 * ROW_HEIGHT + 16);
+    for (std::size_t row = 0; row < awards.size(); ++row) {
+        const double y = 8 + static_cast<double>(row) * ROW_HEIGHT;
+        half.marks.push_back(half.panel->add(picture("arena/rank-shine", "modulesUI2")));
+        centreOn(half.marks.back(), {HALF_WIDTH / 2, y + ROW_HEIGHT / 2})->setAlpha(0.5);
+        half.marks.push_back(half.panel->add(picture("arena/rank-arrows", "modulesUI2"), 8, y + 4));
+        const auto title =
+            half.panel->add(picture(std::string("arena/") + PERIODS[row] + "-reward", "modulesUI"));
+        title->setScale(0.62);
+        centreOn(title, {66, y + ROW_HEIGHT / 2});
+        const auto list = half.panel->add(make<List>(cells<ArenaPersonalAwardItemRenderer>(), Row{.gap = 4}),
+                                          128, y + 9, 316, ROW_HEIGHT - 16);
+        list->setSelectable(false);
+        list->setDataProvider(awards[row]);
+        if (row > 0)
+            half.panel->add(picture("copy/light-line", "modulesUI"), 10, y - 2)->setWidth(HALF_WIDTH - 20);
+    }
+    return half;
+}
+
+void ArenaPersonalGoals::reset() {
+    current.heading->setText(text("arena_personalLeftDesc"));
+    next.heading->setText("");
+    lblFirst->setVisible(false);
+    next.panel->setVisible(true);
+    for (const Half& half : {current, next})
+        for (const auto& mark : half.marks)
+            mark->setVisible(false);
+}
+
+void ArenaPersonalGoals::showAwards(Event& event) {
+    reset();
+    next.heading->setText(
+        text("arena_personalRightDesc",
+             coloured("#AEFF00", std::to_string(std::max(1, event.data["score"].toInt())))));
+    for (const char row : event.data["light"].toText())
+        if (row >= '1' && row <= '3')
+            for (int mark = 0; mark < 2; ++mark)
+                next.marks[static_cast<std::size_t>((row - '1') * 2 + mark)]->setVisible(true);
+    const bool isFirst = event.data["myRank"].toInt() == 1;
+    lblFirst->setVisible(isFirst);
+    setAllVisible(!isFirst, next.panel, next.heading);
+}
+
+}  // namespace game::arena

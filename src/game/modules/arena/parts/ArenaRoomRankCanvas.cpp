@@ -1,0 +1,51 @@
+#include "game/modules/arena/parts/ArenaRoomRankCanvas.h"
+
+#include "game/controls/Centre.h"
+#include "game/controls/Ink.h"
+#include "game/manager/DataManager.h"
+#include "game/modules/arena/parts/RewardRules.h"
+#include "game/records/common/UserData.h"
+
+namespace game::arena {
+
+namespace {
+
+RankingTable roomTable() {
+    return {
+        .row = {390, 33},
+        .columns =
+            {{.head = text("paiming"), .middle = 42, .field = "rank", .kind = RankingColumn::PLACE},
+             {.head = text("arena_zhiye"), .middle = 113, .field = "careerId", .kind = RankingColumn::CAREER},
+             {.head = text("wanjia"), .middle = 220, .field = "userName"},
+             {.head = text("jifen"),
+              .middle = 340,
+              .value = [](const Value& row) { return Value(row["point1v1"].toInt() * 10.0); }}},
+        .isOwn = [](const Value& row) {
+            return row["userName"].toText() == DataManager::userData->playerName;
+        }};
+}
+
+}  // namespace
+
+void ArenaRoomRankCanvas::initialize() {
+    setSize(410, 600);
+    add(picture("arena/rank-title", "arena"), 6, 12);
+    addHeads(this, roomTable(), 10, 80);
+    const auto list = add(make<Ranking>(roomTable()), 10, 120, 390, 350);
+    list->setSelectable(false);
+    list->setDataProvider(ranks);
+    lblVictories = add(paragraph({.size = 20, .bold = true, .align = Align::Centre}), 0, 488, 410);
+    const auto rewards = add(button("red48", text("arena_reward")), 100, 530, 158, 56);
+    rewards->onTap(this, [] { showWeekRewards(); });
+    const auto question = add(button("blue40"), 276, 535, 48, 46)->onTap(this, [] { showDayRewards(); });
+    question->setName("question");
+    question->setIcon(texture("arenaRank/question-icon", "modulesUI"));
+}
+
+void ArenaRoomRankCanvas::setLableData(int victories) {
+    validate();
+    lblVictories->setText(coloured(Ink::BAD, "今天再赢") + coloured(0x58B0FF, std::to_string(victories)) +
+                          coloured(Ink::BAD, "场，就能领取奖励咯！"));
+}
+
+}  // namespace game::arena

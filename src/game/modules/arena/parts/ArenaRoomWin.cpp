@@ -1,0 +1,108 @@
+#include "game/modules/arena/parts/ArenaRoomWin.h"
+
+#include "engine/display/Motion.h"
+#include "game/controls/Centre.h"
+#include "game/controls/Ink.h"
+#include "game/controls/Lights.h"
+#include "game/controls/windows/CustomAlert.h"
+#include "game/manager/Atlases.h"
+#include "game/manager/DataManager.h"
+#include "game/modules/arena/ArenaModel.h"
+
+namespace game::arena {
+
+namespace {
+
+constexpr Point DRUM{261, 205};
+/// Players read ten times the points that the server counts.
+constexpr int SHOWN_POINTS = 10;
+
+}  // namespace
+
+ArenaModel& ArenaRoomWin::arena() const {
+    return *model<ArenaModel>();
+}
+
+void ArenaRoomWin::initialize() {
+    for (const char* atlas : {"arena", "rooms", "lights"})
+        Atlases::keepFor(this, atlas);
+    setSize(960, 640);
+    // The hall's ground would shine through.
+    add(make<Quad>(938, 622, 0x241A14), 11, 9);
+    addCourt();
+    addSeats(15, 222, 0.8);
+    lblPoints = add(label(22, Ink::PLAIN), 40, 536);
+    lblRank = add(label(22, Ink::PLAIN), 40, 576);
+    btnMain = addMainButton(292, 521);
+    ranks = add(make<ArenaRoomRankCanvas>(arena().rankListCollection), 526, 20);
+    createImgBorder();
+    border()->setTouchable(false);
+    createBorder();
+
+    arena().session->on("change", this, [this] { invalidate(Flag::Data); });
+    arena().on("rankListResult", this, &ArenaRoomWin::showStanding);
+    arena().on("matchingChanged", this, &ArenaRoomWin::showMatching);
+    on("addedToStage", this, [this] { btnMain->setEnabled(ArenaModel::open_type == ArenaModel::HALL); });
+    showStanding();
+    showMatching();
+}
+
+void ArenaRoomWin::addCourt() {
+    add(picture("arena/room", "arena"), 11, 9);
+    add(picture("border-middle", "windows", {5, 6, 2, 2}), 509, 12, 14, 616);
+    add(picture("border-middle", "windows", {8, 4, 1, 7}), 12, 505, 14, 500)->setRotation(270);
+    add(panel(Panel::PANEL_EIGHTTEEN), 26, 24, 264, 44);
+    add(picture("arena/open-time", "arena"), 36, 30);
+    lblTime = add(label("font20_bold"), 142, 33);
+    matchingPanel = add(make<Container>(), 28, 150);
+    matchingPanel->add(panel(Panel::PANEL_EIGHTTEEN), 0, 0, 96, 60);
+    lblSeconds = matchingPanel->add(label({.size = 38, .bold = true, .align = Align::Centre}), 0, 6, 96);
+    lblSeconds->setName("matchingSeconds");
+}
+
+void ArenaRoomWin::draw() {
+    RoomWin::draw();
+    const auto* room = arena().room();
+    if (!isInvalid(Flag::Data) || !room)
+        return;
+    lblTime->setText(room->starttime + " --" + room->enttime);
+    showMainButton(texture("start", "rooms"));
+}
+
+void ArenaRoomWin::showStanding() {
+    const auto standing = arena().rankListData;
+    if (!standing)
+        return;
+    lblPoints->setText(text("corps_wodezhangong") + "：" +
+                       std::to_string(static_cast<long long>(standing->myScore) * SHOWN_POINTS));
+    lblRank->setText(text("wodepaiming") + std::to_string(standing->myRank));
+    ranks->setLableData(arena().winNum);
+}
+
+void ArenaRoomWin::showMatching() {
+    matchingPanel->setVisible(arena().isMatching());
+    const int seconds = arena().matchingSeconds();
+    lblSeconds->setText(seconds > 0 ? std::to_string(seconds) : "");
+    if (seconds > 0 && isOnStage() && isVisible())
+        beatDrum();
+}
+
+void ArenaRoomWin::beatDrum() {
+    const auto ring = add(light("ring", {200, 200}, 0xFFC860, 0.9), DRUM.x, DRUM.y);
+    const double full = ring->scaleX();
+    ring->setScale(0.6 * full);
+    scaleTo(ring.get(), 1.1 * full, 0.4, ease::out);
+    fadeTo(ring.get(), 0, 0.4)->onComplete(ring.get(), &Image::dispose);
+}
+
+bool ArenaRoomWin::mayOpen(const RoomSmallUnitVO&) const {
+    if (DataManager::isMultiuser == 0)
+        CustomAlert::show(text("arena_2VS2disable"));
+    return DataManager::isMultiuser != 0 && stay().mayAct();
+}
+
+bool ArenaRoomWin::mayClose(const RoomSmallUnitVO&) const {
+    return stay().mayAct();
+}
+
+}  // namespace game::arena

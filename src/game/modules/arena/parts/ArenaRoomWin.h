@@ -1,0 +1,31 @@
+// The room: two fighters before the drum, the search for opponents, and the ranking that they fight for.
+#pragma once
+
+#include "game/controls/rooms/RoomWin.h"
+#include "game/modules/arena/parts/ArenaRoomRankCanvas.h"
+
+namespace game::arena {
+
+class ArenaModel;
+
+class ArenaRoomWin : public RoomWin {
+protected:
+    void initialize() override;
+    void draw() override;
+    bool mayOpen(const RoomSmallUnitVO& seat) const override;
+    bool mayClose(const RoomSmallUnitVO& seat) const override;
+
+private:
+    ArenaModel& arena() const;
+    void addCourt();
+    void showStanding();
+    void showMatching();
+    void beatDrum();
+
+    Ref<Container> matchingPanel;
+    Ref<CustomLabel> lblTime, lblSeconds, lblPoints, lblRank;
+    Ref<CustomButton> btnMain;
+    Ref<ArenaRoomRankCanvas> ranks;
+};
+
+}  // namespace game::arena

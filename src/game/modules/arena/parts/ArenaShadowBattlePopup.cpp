@@ -1,0 +1,146 @@
+#include "game/modules/arena/parts/ArenaShadowBattlePopup.h"
+
+#include <cmath>
+
+#include "engine/core/Event.h"
+#include "game/controls/Centre.h"
+#include "game/controls/Create.h"
+#include "game/controls/Ink.h"
+#include "game/manager/Atlases.h"
+#include "game/manager/UpdateManager.h"
+#include "kit/List.h"
+
+namespace game::arena {
+
+namespace {
+
+constexpr int PATIENCE = 30;
+/// The server takes the offer back; nothing else would free a screen that it has forgotten.
+constexpr int FORGOTTEN = -5;
+constexpr double MIDDLE = 65;
+
+struct Tier {
+    const char* key;
+    Colour colour;
+    const char* light;
+};
+constexpr Tier TIERS[] = {{"arena_xiaoshishenshou", 0x00C6FF, "blue"},
+                          {"arena_tiaozhanqiangdi", 0xFF00D2, "purple"},
+                          {"arena_dianfengduijue", 0xFFA800, "orange"}};
+
+}  // namespace
+
+void ArenaShadowPlayerItemRenderer::initialize() {
+    setSize(130, 275);
+    beam = add(make<Image>());
+    centreOn(add(picture("arena/fight-platform", "arenaShadows")), {MIDDLE, 184});
+    hero = add(make<FrameClip>(std::vector<Ref<Texture>>(), 8));
+    hero->setScale(0.8);
+    hero->setTouchable(false);
+    lblName = add(label({.size = 20, .colour = 0xFFEFB8, .bold = true}));
+    lblScore = add(label("font18_bold"));
+    lblScore->setMarkup(true);
+    lblTier = add(label("font18_bold"));
+    btnFight = add(button("red40", text("rank_tiaozhan")), MIDDLE - 46, 233, 92, 42);
+    btnFight->setName("challenge");
+    btnFight->onTap(this, [this] {
+        bubble("shadowBattleStartRequest",
+               Value::object({{"user_id", data()["userid"]}, {"rid", data()["rid"]}}));
+    });
+    scenery = make<SceneryClock>(this, 8);
+    scenery->onStep(this, &ArenaShadowPlayerItemRenderer::sway);
+    scenery->add(hero->motion());
+}
+
+void ArenaShadowPlayerItemRenderer::commitData() {
+    const Value shadow = data();
+    setName("shadow" + shadow["userid"].toText());
+    lblName->setText(shadow["nickname"].toText());
+    lblScore->setText(text("arena_jisha") + "+" +
+                      coloured(0xAEFF00, std::to_string(shadow["score"].toInt() * 10LL)) + text("wan"));
+    centreOn(lblName, {MIDDLE, 12});
+    centreOn(lblScore, {MIDDLE, 36});
+    showTier(shadow["aliases"].toInt());
+    showHero();
+    btnFight->setEnabled(!isGone());
+}
+
+void ArenaShadowPlayerItemRenderer::showTier(int tier) {
+    const bool isKnown = tier >= 1 && tier <= std::ssize(TIERS);
+    setAllVisible(isKnown, beam, lblTier);
+    if (!isKnown)
+        return;
+    const Tier& known = TIERS[tier - 1];
+    beam->setTexture(texture(std::string("arena/light-") + known.light, "arenaShadows"));
+    beam->adoptSize();
+    centreOn(beam, {MIDDLE, 120});
+    lblTier->setFormat(textFormat(18, known.colour, true));
+    lblTier->setText(text(known.key));
+    centreOn(lblTier, {MIDDLE, 218});
+}
+
+void ArenaShadowPlayerItemRenderer::showHero() {
+    const std::string wanted = data()["career_id"].toText() + "-" + data()["sex"].toText();
+    if (std::exchange(look, wanted) == wanted)
+        return;
+    hero->setFrames(textures(wanted + "/stand", "hero"));
+    centreOn(hero, {MIDDLE, 160});
+}
+
+void ArenaShadowPlayerItemRenderer::sway(double seconds) {
+    age += seconds;
+    beam->setAlpha(isGone() ? 0.3 : 0.9 + 0.1 * std::sin(age * 2.6));
+}
+
+void ArenaShadowBattlePopup::initialize() {
+    Popup::initialize();
+    Atlases::keepFor(this, "arenaShadows");
+    setSize(630, 490);
+    add(paragraph({.size = 18, .colour = Ink::PLAIN, .bold = true, .align = Align::Centre},
+                  text("arena_shadowDesc")),
+        40, 34, 550);
+    add(panel(Panel::PANEL_EIGHTTEEN), 124, 100, 382, 42);
+    lblCount = add(label("font20_bold"));
+    lblCount->setMarkup(true);
+    add(picture("arena/grove", "arenaShadows"), 50, 162);
+    const auto list =
+        add(make<List>(cells<ArenaShadowPlayerItemRenderer>(), Row{.gap = 20, .along = Side::Centre}), 51,
+            170, 528, 285);
+    list->setName("shadows");
+    list->setScrolling(Scrolling::Off);
+    list->setSelectable(false);
+    list->setDataProvider(shadows);
+}
+
+void ArenaShadowBattlePopup::setData(const Value& offer) {
+    validate();
+    shadows->replaceAll(offer);
+    count = PATIENCE;
+    showCount();
+    UpdateManager::instance().addTimerHandler(this, &ArenaShadowBattlePopup::onSecond);
+}
+
+void ArenaShadowBattlePopup::onSecond() {
+    --count;
+    if (count == 1) {
+        for (Value shadow : shadows->items())
+            shadow.set("time", ArenaShadowPlayerItemRenderer::GONE);
+        shadows->updateAll();
+    }
+    if (count >= 0)
+        showCount();
+    if (count > FORGOTTEN && parent())
+        return;
+    UpdateManager::instance().removeTimerHandler(this, &ArenaShadowBattlePopup::onSecond);
+    removeFromParent();
+}
+
+void ArenaShadowBattlePopup::showCount() {
+    constexpr Colour ORANGE = 0xFFAE00;
+    lblCount->setText(coloured(ORANGE, text("arena_shadowTimeDesc")) +
+                      coloured(Ink::BAD, std::to_string(count) + text("seconds")) +
+                      (shadows->size() > 1 ? coloured(ORANGE, text("arena_shadowXuanzhe")) : ""));
+    centreOn(lblCount, {315, 121});
+}
+
+}  // namespace game::arena

@@ -1,0 +1,57 @@
+// While the player looks for opponents, shadows offer a fight at once. He has half a minute to choose.
+#pragma once
+
+#include "engine/display/Image.h"
+#include "game/controls/BaseListItemRenderer.h"
+#include "game/controls/CustomButton.h"
+#include "game/controls/CustomLabel.h"
+#include "game/controls/SceneryClock.h"
+#include "game/controls/windows/Popup.h"
+
+namespace game::arena {
+
+/// A shadow, as the server's object describes it. Raises "shadowBattleStartRequest", bubbling, with {user_id, rid}.
+class ArenaShadowPlayerItemRenderer : public BaseListItemRenderer {
+public:
+    /// The value of `time` of a shadow who can no longer be chosen.
+    static constexpr int GONE = 2;
+
+protected:
+    void initialize() override;
+    void commitData() override;
+
+private:
+    void showTier(int tier);
+    void showHero();
+    void sway(double seconds);
+    bool isGone() const { return data()["time"].toInt() == GONE; }
+
+    Ref<CustomLabel> lblName, lblScore, lblTier;
+    Ref<Image> beam;
+    Ref<FrameClip> hero;
+    Ref<CustomButton> btnFight;
+    std::string look;
+    double age = 0;
+    Ref<SceneryClock> scenery;
+};
+
+class ArenaShadowBattlePopup : public Popup {
+public:
+    ArenaShadowBattlePopup() : Popup(POPUP_TWO) { setIsHasCloseButton(false); }
+
+    /// The time begins anew with each offer.
+    void setData(const Value& offer);
+
+protected:
+    void initialize() override;
+
+private:
+    void onSecond();
+    void showCount();
+
+    Ref<CustomLabel> lblCount;
+    const Ref<ListCollection> shadows = make<ListCollection>();
+    int count = 0;
+};
+
+}  // namespace game::arena

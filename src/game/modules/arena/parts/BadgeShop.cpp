@@ -1,0 +1,48 @@
+#include "game/modules/arena/parts/BadgeShop.h"
+
+#include "game/manager/DataManager.h"
+#include "game/net/cmd/ArenaCmd.h"
+#include "game/records/common/UserData.h"
+
+namespace game::arena {
+
+namespace {
+
+Ref<TowerShopItemData> readArticle(const Value& offer) {
+    const auto article = make<TowerShopItemData>();
+    const bool isCard = offer["shop_type"].toInt() == TowerShopItemData::CARD;
+    (isCard ? offerCard : offerItem)(*article, offer["item_id"].toInt());
+    article->need_money = offer["need_money"].toInt();
+    article->need_lv = isCard ? 0 : offer["need_lv"].toInt();
+    article->enable = article->need_money < DataManager::userData->medal;
+    return article;
+}
+
+}  // namespace
+
+void BadgeShopModel::initialize() {
+    addService("openMedalShop", ArenaCmd::DEST, ArenaCmd::OPEN_MEDAL_SHOP, &BadgeShopModel::onOpened);
+    const auto onAnswered = [this](const Reply& reply) {
+        onBought(reply);
+        if (reply.accepted())
+            request("openMedalShop");
+    };
+    addService("buyMedalShop", ArenaCmd::DEST, ArenaCmd::BUY_MEDAL_ITEM, onAnswered, {.once = true});
+}
+
+void BadgeShopModel::onOpened(const Reply& reply) {
+    if (!reply.succeeded())
+        return;
+    DataManager::userData->updateValue("medal", reply.value["medal"].toInt());
+    showArticles(reply.value["shopListVO"], readArticle);
+}
+
+void BadgeShopController::open() {
+    model()->request("openMedalShop");
+}
+
+void BadgeShopController::buy(const Value& purchase) {
+    model()->request("buyMedalShop", purchase);
+}
+
+}  // namespace game::arena

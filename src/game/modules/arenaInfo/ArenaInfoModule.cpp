@@ -1,0 +1,34 @@
+#include "game/modules/arenaInfo/ArenaInfoModule.h"
+
+#include "engine/core/Log.h"
+#include "game/controls/RefreshingController.h"
+#include "game/modules/arenaInfo/ArenaInfoModel.h"
+#include "game/modules/arenaInfo/ArenaInfoView.h"
+#include "game/net/cmd/ArenaInfoCmd.h"
+
+namespace game::arenaInfo {
+
+namespace {
+
+class ArenaInfoController : public RefreshingController {
+protected:
+    void initialize() override { requestWhenShown("arenaInfoCheckSport"); }
+};
+
+}  // namespace
+
+void ArenaInfoModule::initialize() {
+    build<ArenaInfoModel, ArenaInfoView, ArenaInfoController>();
+    Module::initialize();
+}
+
+void ArenaInfoModel::initialize() {
+    addService("arenaInfoCheckSport", ArenaInfoCmd::DEST, ArenaInfoCmd::ARENA_INFO_CHECK_SPORT,
+               [this](const Reply& reply) {
+                   if (reply.value.isNone())
+                       return log("竞技信息返回异常!");
+                   dispatch("arenaInfoCheckSportResult", reply.value.to<SportPointVO>());
+               });
+}
+
+}  // namespace game::arenaInfo

@@ -1,0 +1,11 @@
+// The player's own sheet of the encounter arena.
+#pragma once
+
+namespace game {
+
+struct ArenaInfoCmd {
+    static constexpr int DEST = 3;
+    static constexpr int ARENA_INFO_CHECK_SPORT = 13;
+};
+
+}  // namespace game

@@ -1,0 +1,177 @@
+#include "game/modules/arena/InArena.h"
+#include "game/modules/copy/CopyModel.h"
+#include "game/records/common/UserData.h"
+#include "game/records/room/RoomInviteVO.h"
+#include "localserver/people/Invitations.h"
+#include "localserver/rooms/DungeonRoom.h"
+
+using namespace game;
+using namespace game::arena;
+
+TEST(ArenaRoom, FromTheHallToOpponentsAndBack) {
+    InArena game;
+    game.openHall();
+    game.pass(1);
+    game.save("arena-hall");
+    game.press("快速加入");
+    game.save("arena-enter");
+    game.press("取消");
+    game.makeRoom();
+    EXPECT_EQ(DataManager::userData->room_flag, RoomModel::IN_ARENA);
+    game.pass(1);
+    game.save("arena-room");
+
+    game.press("main");
+    game.pass(3);
+    EXPECT_TRUE(game.arena().isMatching());
+    game.save("arena-matching");
+    game.leaveRoom();
+    EXPECT_TRUE(game.isTold(text("arena_niyijingkaishizhunbeile")));
+    ASSERT_TRUE(game.awaitBattle());
+    EXPECT_FALSE(game.arena().isMatching());
+    EXPECT_EQ(battle::BattleModel::infoData->sceneID, 3111);
+    EXPECT_EQ(battle::BattleModel::infoData->music, "arenaBattle");
+    game.decide(true);
+    EXPECT_TRUE(game.isInRoom());
+    EXPECT_EQ(game.arena().room()->state, RoomSmallJingVO::IDLE);
+    EXPECT_EQ(game.merits().of(RankListVO::SINGLES), 8);
+    EXPECT_TRUE(game.isReadable("我的战功：80"));
+    game.save("arena-room-won");
+    game.leaveRoom();
+    EXPECT_TRUE(game.isInHall());
+    EXPECT_EQ(DataManager::userData->room_flag, 0);
+}
+
+TEST(ArenaRoom, TwoFriendsMeetTwoOthersOnTheSameServer) {
+    InArena game;
+    game.makeRoom("2V2");
+    game.mateJoins(game.serverRoom()->id);
+    game.press("main");
+    EXPECT_TRUE(game.isTold("队友还没有准备"));
+    game.mateAsks(ArenaCmd::ARENA_ROOM_READY);
+    EXPECT_EQ(game.seat(2).ready, 1);
+    game.save("arena-room-pair");
+
+    game.mateMakesRoom(1);
+    game.mateJoins(game.mate(1).session->roomId(), 2);
+    game.mateAsks(ArenaCmd::ARENA_ROOM_READY, 2);
+    game.mateAsks(ArenaCmd::ARENA_MATCH_ROOM, 1);
+    game.press("main");
+    ASSERT_TRUE(game.awaitBattle());
+    const auto* battle = localserver::Battle::of(game.player());
+    for (std::size_t number = 0; number < 3; ++number)
+        EXPECT_EQ(localserver::Battle::of(game.mate(number).player()), battle);
+    game.decide(false);
+    EXPECT_EQ(game.seat(2).ready, 0);
+    EXPECT_EQ(game.arena().room()->state, RoomSmallJingVO::IDLE);
+    EXPECT_EQ(localserver::Merits(game.server(), game.mate(1).player()).of(RankListVO::PAIRS), 6);
+    EXPECT_EQ(localserver::Merits(game.server(), game.mate(2).player()).of(RankListVO::PAIRS), 6);
+}
+
+TEST(ArenaRoom, AGuestWaitsCancelsInheritsAndIsPutOut) {
+    InArena game;
+    game.mateMakesRoom();
+    game.openHall();
+    game.press(("room" + std::to_string(game.mate().session->roomId())).c_str());
+    ASSERT_TRUE(game.isInRoom());
+    game.press("main");
+    EXPECT_EQ(game.arena().room()->state, RoomSmallJingVO::WAITS_FOR_BATTLE);
+    game.press("main");
+    EXPECT_EQ(game.arena().room()->state, RoomSmallJingVO::IDLE);
+    game.press("main");
+    game.mateAsks(ArenaCmd::ARENA_MATCH_ROOM);
+    game.pass(2);
+    EXPECT_TRUE(game.arena().isMatching());
+    game.mateAsks(ArenaCmd::ARENA_LEFT_ROOM);
+    EXPECT_FALSE(game.arena().isMatching());
+    EXPECT_EQ(game.arena().room()->isOwner, 1);
+    EXPECT_EQ(game.arena().room()->state, RoomSmallJingVO::IDLE);
+    game.leaveRoom();
+    game.closeWindow();
+
+    game.mateMakesRoom();
+    game.openHall();
+    game.press(("room" + std::to_string(game.mate().session->roomId())).c_str());
+    game.press("main");
+    game.mate().wish(ArenaCmd::ARENA_ROOM_CLOSE_POS, Value::object({{"pos", 2}}));
+    game.settle();
+    EXPECT_TRUE(game.isInHall());
+    EXPECT_EQ(DataManager::userData->room_flag, 0);
+}
+
+TEST(ArenaRoom, ACancelledSearchEndsWhenTheServerSaysSo) {
+    InArena game;
+    game.makeRoom();
+    game.press("main");
+    game.pass(2);
+    game.press("main");
+    EXPECT_FALSE(game.arena().isMatching());
+    EXPECT_EQ(game.arena().room()->state, RoomSmallJingVO::IDLE);
+    // Another battle must not count as one of the arena.
+    localserver::Battle::start(game.server(), game.plan());
+    ASSERT_TRUE(game.awaitBattle());
+    EXPECT_NE(battle::BattleModel::infoData->sceneID, 3111);
+    game.decide(true);
+    EXPECT_EQ(game.requests(ArenaCmd::DEST, ArenaCmd::ARENA_RANK_SHOW), 1);
+}
+
+TEST(ArenaRoom, OutsideItsHoursNobodySearches) {
+    InArena game;
+    game.makeRoom();
+    game.server().switches.setTimeOfDay(3 * 60);
+    game.press("main");
+    EXPECT_TRUE(game.isTold("遭遇战的开放时间是08:00到24:00"));
+    EXPECT_EQ(game.arena().room()->state, RoomSmallJingVO::IDLE);
+}
+
+TEST(ArenaRoom, AnInvitationToADungeonLeadsOutOfIt) {
+    InArena game;
+    game.makeRoom("2V2");
+    Value invitation = localserver::invitationFrom(game.mate().player());
+    const auto dungeon = game.serverRooms().create<localserver::DungeonRoom>(game.mate().player().id, 170002);
+    invitation.set("roomCode", 170002);
+    invitation.set("roomId", dungeon->id);
+    localserver::invite(game.server(), game.player().id, invitation);
+    game.settle();
+    EXPECT_FALSE(LayerManager::battle()->find("invitations")) << "he is not disturbed here";
+    ModuleManager::tell("arena", "isMatching", invitation.to<RoomInviteVO>());
+    game.settle();
+    EXPECT_EQ(game.shown(), "copy");
+    EXPECT_EQ(dungeon->posOf(game.player().id), 2);
+    EXPECT_EQ(DataManager::userData->room_flag, RoomModel::IN_DUNGEON);
+    EXPECT_FALSE(game.arena().room());
+}
+
+TEST(ArenaRoom, ALostLineEndsTheSearchAndABattleIsTakenUpAgain) {
+    InArena game;
+    game.makeRoom();
+    game.press("main");
+    game.pass(2);
+    game.loseTheLineAndComeBack();
+    game.pass(2);
+    EXPECT_FALSE(game.arena().room());
+    EXPECT_FALSE(game.arena().isMatching());
+    EXPECT_FALSE(game.serverRoom());
+
+    game.makeRoom();
+    game.press("main");
+    ASSERT_TRUE(game.awaitBattle());
+    game.loseTheLineAndComeBack();
+    game.decide(true);
+    EXPECT_TRUE(game.isInRoom());
+    EXPECT_EQ(game.arena().room()->state, RoomSmallJingVO::IDLE);
+}
+
+TEST(ArenaRoom, WithoutOtherPlayersThereIsNoHall) {
+    InArena game;
+    DataManager::isMultiuser = 0;
+    ModuleManager::tell("arena", "Open", false);
+    ModuleManager::tell("arena", "createArenaRoomRequest", Value::object({{"match", 1}}));
+    game.settle();
+    ASSERT_TRUE(game.isInRoom());
+    game.press("seat2");
+    EXPECT_TRUE(game.isTold(text("arena_2VS2disable")));
+    game.leaveRoom();
+    EXPECT_FALSE(game.window().isOnStage());
+    DataManager::isMultiuser = 1;
+}

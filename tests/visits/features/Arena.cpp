@@ -1,0 +1,77 @@
+#include "game/controls/windows/CustomPopUpManager.h"
+#include "game/manager/ModuleManager.h"
+#include "game/modules/arena/ArenaModel.h"
+#include "game/modules/arena/ArenaView.h"
+#include "game/net/cmd/ArenaCmd.h"
+#include "localserver/rooms/Rooms.h"
+#include "visits/Visit.h"
+
+namespace {
+
+using game::ModuleManager;
+using game::arena::ArenaModel;
+using game::arena::ArenaView;
+
+void openAtNoon(Visitor& visitor) {
+    visitor.server().switches.setTimeOfDay(12 * 60);
+    ModuleManager::openByName("arena", false);
+}
+
+void searchForOpponents(Visitor& visitor) {
+    visitor.tap("快速加入");
+    visitor.look("enter");
+    visitor.tap("确定");
+    visitor.look("room", 2);
+    visitor.tap("main");
+    visitor.look("searching", 4);
+}
+
+void checkSeat(Visitor& visitor) {
+    const auto room = localserver::Rooms::of(visitor.server()).roomOf(visitor.player().id);
+    const int shown = ModuleManager::model<ArenaModel>()->session->roomId();
+    if (shown != 0 || (room && room->service == game::ArenaCmd::DEST))
+        EXPECT_EQ(shown, room ? room->id : 0);
+}
+
+void openPoints(Visitor&) {
+    ModuleManager::tell("arena", "openPoints");
+}
+
+void lookAtPay(Visitor& visitor) {
+    visitor.tap("竞技奖励");
+    visitor.look("goals");
+    visitor.tap("奖励列表");
+    visitor.look("periods");
+}
+
+void lookAtLeaderboard(Visitor& visitor) {
+    visitor.tap("排行榜");
+    visitor.look("leaderboard");
+}
+
+// Nothing leads to it yet.
+void showFinish(Visitor&) {
+    game::RSSportVO fight;
+    fight.isWin = fight.battleType = 1;
+    fight.getPoint = 8;
+    for (auto* side : {&fight.my_users, &fight.your_users}) {
+        side->push_back(engine::make<game::SportUserVO>());
+        side->back()->userName = side == &fight.my_users ? "苏长风" : "慕容若兰";
+        side->back()->point = 126;
+    }
+    ModuleManager::registerModule("arena");
+    const auto& window = ModuleManager::view<ArenaView>()->arenaFightFinishWin;
+    game::CustomPopUpManager::show(window.get());
+    window->setData(fight);
+}
+
+const Visiting arena({.feature = "arena",
+                      .open = openAtNoon,
+                      .tour = searchForOpponents,
+                      .check = checkSeat,
+                      .errands = {{"创建", "确定", "main"}, {"快速加入", "2V2", "确定", "main"}}});
+const Visiting points({.feature = "arenaPoints", .open = openPoints, .tour = lookAtPay});
+const Visiting sheet({.feature = "arenaInfo", .tour = lookAtLeaderboard});
+const Visiting finish({.feature = "arenaFinish", .open = showFinish});
+
+}  // namespace
