@@ -12,6 +12,7 @@
 #include "localserver/Server.h"
 #include "localserver/battle/Battle.h"
 #include "localserver/battle/Sparring.h"
+#include "localserver/ladder/LadderFights.h"
 #include "localserver/people/Friends.h"
 #include "localserver/people/Others.h"
 #include "localserver/player/Deeds.h"
@@ -146,6 +147,8 @@ const std::map<std::string, Wish, std::less<>> WISHES{
      [](Server& server, Player& player, const std::string&) { sparWithOther(server, player, false); }},
     {"/ally",
      [](Server& server, Player& player, const std::string&) { sparWithOther(server, player, true); }},
+    // Somebody from below attacks him on the ladder.
+    {"/raid", [](Server& server, Player& player, const std::string&) { beAttacked(server, player); }},
     {"/drop", [](Server& server, Player&, const std::string&) { server.dropConnections(); }},
 };
 

@@ -25,9 +25,6 @@ void city(Server& server) {
     answerAdventures(server);
     // The army's pay: nothing waits.
     server.on.standIn(24, 37, [](Player&) { return Value::object({{"listvo", Value::array()}}); });
-    // The ladder and its reports have nothing to tell yet.
-    for (const auto& [dest, cmd] : {std::pair(14, 1), std::pair(14, 7)})
-        server.on.standIn(dest, cmd, [] {});
 
     server.every(10, [&server, last = server.minutesOfDay() / MINUTES_A_STAMINA]() mutable {
         const int quarter = server.minutesOfDay() / MINUTES_A_STAMINA;

@@ -18,6 +18,7 @@ void addFeatures(Server& server) {
     FEATURE(city);
     FEATURE(deckEditor);
     FEATURE(demons);
+    FEATURE(defences);
     FEATURE(divination);
     FEATURE(downloads);
     FEATURE(friendGifts);
@@ -28,6 +29,7 @@ void addFeatures(Server& server) {
     FEATURE(gemMine);
     FEATURE(giftCodes);
     FEATURE(inviteCodes);
+    FEATURE(leaderboards);
     FEATURE(mail);
     FEATURE(meals);
     FEATURE(moneyTree);
@@ -35,6 +37,7 @@ void addFeatures(Server& server) {
     FEATURE(packs);
     FEATURE(payment);
     FEATURE(payRewards);
+    FEATURE(rankedArena);
     FEATURE(reports);
     FEATURE(role);
     FEATURE(setting);

@@ -128,12 +128,16 @@ Value deckInUse(Player& player) {
     return *std::ranges::find_if(own, [](const Value& deck) { return deck["is_on"].toBool(); });
 }
 
-std::vector<int> cardsInUse(Player& player) {
+std::vector<int> cardsIn(Player& player, const Value& deck) {
     std::vector<int> cards;
-    for (const Value& entry : deckInUse(player)["kit_card"])
+    for (const Value& entry : deck["kit_card"])
         if (const auto card = cardOf(entry); suitsCareer(*card, player.number("career_id")))
             cards.insert(cards.end(), entry["num"].toInt(), card->id);
     return cards;
+}
+
+std::vector<int> cardsInUse(Player& player) {
+    return cardsIn(player, deckInUse(player));
 }
 
 Value deckFor(Player& player, std::string_view purpose) {

@@ -19,6 +19,7 @@ int deckLimit(const Player& player, const Value& deck);
 Value ownDecks(Player& player);
 Value deckInUse(Player& player);
 /// What he fights with: a card's id for each copy. Spells of a calling that he has left stay at home.
+std::vector<int> cardsIn(Player& player, const Value& deck);
 std::vector<int> cardsInUse(Player& player);
 /// His deck for one purpose, such as "defence", made of his best cards when first asked for. It can be loaded
 /// and saved like the others, but is not listed with them and never is the deck in use. The purposes, with the

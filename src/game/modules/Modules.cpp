@@ -41,6 +41,8 @@
 #include "game/modules/noticeBoard/NoticeBoardModule.h"
 #include "game/modules/pay/PayModule.h"
 #include "game/modules/payReward/PayRewardModule.h"
+#include "game/modules/rank/RankModule.h"
+#include "game/modules/rankArena/RankArenaModule.h"
 #include "game/modules/reStoredValue/ReStoreValueModule.h"
 #include "game/modules/report/ReportModule.h"
 #include "game/modules/role/RoleModule.h"
@@ -99,6 +101,8 @@ void offerModules() {
     ModuleManager::offer<noticeBoard::NoticeBoardModule>();
     ModuleManager::offer<pay::PayModule>();
     ModuleManager::offer<payReward::PayRewardModule>();
+    ModuleManager::offer<rank::RankModule>();
+    ModuleManager::offer<rankArena::RankArenaModule>();
     ModuleManager::offer<report::ReportModule>();
     ModuleManager::offer<reStoredValue::ReStoreValueModule>();
     ModuleManager::offer<role::RoleModule>();

@@ -13,6 +13,29 @@
 
 namespace game::levyActivity {
 
+namespace {
+
+RankingTable rankingTable() {
+    const auto isOwn = [](const Value& row) {
+        return row["nickname"].toText() == DataManager::userData->playerName;
+    };
+    return {.row = {440, 36},
+            .columns = {{.middle = 40, .field = "rank", .kind = RankingColumn::PLACE},
+                        {.middle = 130, .field = "nickname"},
+                        {.middle = 238,
+                         .value = [](const Value& row) -> Value {
+                             return text("levyActivity_levyNum", row["col_pro"].toInt());
+                         }},
+                        {.middle = 356,
+                         .value = [](const Value& row) -> Value {
+                             return text("levyActivity_add", row["add"].toInt());
+                         }}},
+            .isOwn = isOwn,
+            .fontSize = 18};
+}
+
+}  // namespace
+
 double climbed(const Value& tiers, int shakes) {
     const auto next =
         std::ranges::find_if(tiers, [&](const Value& tier) { return tier["count"].toInt() > shakes; });
@@ -34,10 +57,9 @@ void LevyActivityView::addRanking() {
         openFeature("amining");
     });
     add(label(18, Ink::PLAIN, text("levyActivity_levyTip")), 56, 100);
-    add(parchment(), 50, 128, 450, 262);
-    ranking = add(make<List>(cells<LevyActRankListItemRenderer>(0x000000)), 55, 134, 440, 250);
+    ranking = add(make<Ranking>(rankingTable()), 55, 130, 445, 258);
     ranking->setSelectable(false);
-    ownRow = add(make<LevyActRankListItemRenderer>(0x76EE00), 55, 395);
+    ownRow = add(make<RankingRow>(rankingTable()), 55, 394);
 }
 
 void LevyActivityView::addLadder() {

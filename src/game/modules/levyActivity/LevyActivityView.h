@@ -2,6 +2,7 @@
 #pragma once
 
 #include "game/controls/EventPage.h"
+#include "game/controls/Ranking.h"
 #include "kit/List.h"
 #include "kit/ProgressBar.h"
 
@@ -20,8 +21,9 @@ private:
     void addRanking();
     void addLadder();
 
-    Ref<List> ranking, ladder;
-    Ref<ListCell> ownRow;
+    Ref<Ranking> ranking;
+    Ref<RankingRow> ownRow;
+    Ref<List> ladder;
     Ref<ProgressBar> progress;
     Ref<CustomLabel> packs;
 };

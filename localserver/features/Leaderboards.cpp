@@ -1,0 +1,96 @@
+// The world's leaderboards: real players by their real figures, among the others.
+#include <algorithm>
+
+#include "game/net/cmd/NoticeBoardCmd.h"
+#include "localserver/player/Decks.h"
+#include "localserver/people/Others.h"
+#include "localserver/ladder/Ladder.h"
+
+namespace localserver {
+
+using game::NoticeBoardCmd;
+
+namespace {
+
+constexpr int LISTED = 100;
+
+/// Somebody in a table, which is sorted by his merit.
+struct Entry {
+    Contender who;
+    int merit;
+};
+
+struct Category {
+    int id;
+    const char* name;
+    /// Over the column that shows the merit, or his power where the merit is his place.
+    const char* figure;
+    int (*ofPlayer)(Server& server, Player& player);
+    int (*ofOther)(Server& server, const Other& other);
+};
+
+constexpr int OF_LADDER = 4, OF_POINTS = 8;
+constexpr Category CATEGORIES[] = {
+    {1, "等级排行", "等级", [](Server&, Player& player) { return player.number("level"); },
+     [](Server&, const Other& other) { return other.level; }},
+    {2, "战力排行", "战斗力", [](Server&, Player& player) { return deckInUse(player)["battle_num"].toInt(); },
+     [](Server&, const Other& other) { return other.power; }},
+    {3, "财富排行", "银币", [](Server&, Player& player) { return player.number("silver"); },
+     [](Server&, const Other& other) { return other.level * other.level * 1000; }},
+    {OF_LADDER, "竞技排行", "战斗力",
+     [](Server& server, Player& player) { return -Ladder::of(server).rankOf(player.id); },
+     [](Server& server, const Other& other) { return -Ladder::of(server).rankOf(other.id); }},
+    {OF_POINTS, "积分排行", "荣誉点", [](Server&, Player& player) { return player.number("sum_score"); },
+     [](Server&, const Other& other) { return other.level * 700; }}};
+
+std::vector<Entry> ranked(Server& server, const Category& category) {
+    const Ladder& ladder = Ladder::of(server);
+    std::vector<Entry> all;
+    for (const Other& other : others())
+        all.push_back({ladder.contender(other.id), category.ofOther(server, other)});
+    for (const Ref<Player>& player : server.players.all())
+        if (!player->name().empty())
+            all.push_back({ladder.contender(player->id), category.ofPlayer(server, *player)});
+    std::ranges::stable_sort(all, std::greater(), &Entry::merit);
+    return all;
+}
+
+int shown(const Category& category, const Entry& entry) {
+    return category.id == OF_LADDER ? entry.who.power : entry.merit;
+}
+
+Value headsOf(const Category& category) {
+    return category.id == OF_POINTS ? Value::array({"排名", "玩家", "", category.figure})
+                                    : Value::array({"排名", "玩家", category.figure, "胜率"});
+}
+
+Value tableOf(const Category& category, const std::vector<Entry>& entries, const Player& player) {
+    Value rows = Value::array(), own = Value::array({0, 0, 0});
+    int place = 0;
+    for (const Entry& entry : entries) {
+        const int figure = shown(category, entry), winRate = entry.who.winRate;
+        if (++place <= LISTED)
+            rows.append(category.id == OF_POINTS
+                            ? Value::array({place, entry.who.career, entry.who.name, "", figure})
+                            : Value::array({place, entry.who.career, entry.who.name, figure, winRate}));
+        if (entry.who.id == player.id)
+            own = Value::array({place <= LISTED ? place : 0, figure, winRate});
+    }
+    return Value::object({{"item_id", category.id}, {"world_data", rows}, {"user_data", own}});
+}
+
+}  // namespace
+
+void leaderboards(Server& server) {
+    server.on(NoticeBoardCmd::DEST, NoticeBoardCmd::GET_RANK_INFO, [&server](Player& player) {
+        Value categories = Value::array(), tables = Value::array();
+        for (const Category& category : CATEGORIES) {
+            categories.append(Value::object(
+                {{"item_id", category.id}, {"item_name", category.name}, {"item_type", headsOf(category)}}));
+            tables.append(tableOf(category, ranked(server, category), player));
+        }
+        return Value::object({{"item_list", categories}, {"rank_list", tables}});
+    });
+}
+
+}  // namespace localserver

@@ -1,0 +1,253 @@
+// The ranked arena: the ladder, its fights and reports, its honour shop, and the gate to the encounters.
+#include "game/net/cmd/ArenaCmd.h"
+#include "game/net/cmd/RankArenaCmd.h"
+#include "localserver/player/Bag.h"
+#include "localserver/Calendar.h"
+#include "localserver/player/Days.h"
+#include "localserver/player/Decks.h"
+#include "localserver/people/Others.h"
+#include "localserver/battle/Fighters.h"
+#include "localserver/ladder/LadderFights.h"
+
+namespace localserver {
+
+using game::ArenaCmd;
+using game::RankArenaCmd;
+
+namespace {
+
+constexpr int BEST = 10;
+constexpr int CHALLENGES_A_DAY = 5;
+/// What one more challenge costs, and how much more the next one.
+constexpr int FIRST_PRICE = 20, PRICE_STEP = 20;
+
+constexpr int FORTNIGHT = 14;
+constexpr int MOST_AT_ONCE = 99;
+enum Kind { CARD = 1, ITEM = 2 };
+struct Article {
+    Kind kind;
+    int id;
+    int price;
+};
+// Each fortnight begins at another place of the shelf.
+constexpr Article SHELF[] = {{CARD, 131, 120000},   {CARD, 71, 36000},     {CARD, 91, 36000},
+                             {CARD, 111, 30000},    {CARD, 61, 9000},      {CARD, 81, 9000},
+                             {CARD, 141, 120000},   {CARD, 101, 24000},    {CARD, 181, 9000},
+                             {CARD, 151, 30000},    {ITEM, 1111071, 1200}, {ITEM, 1111078, 15000},
+                             {ITEM, 1111083, 1800}, {ITEM, 1111089, 6000}, {ITEM, 1111106, 600}};
+constexpr int OFFERED = 12;
+
+// The encounters' hours, in minutes of the day.
+constexpr int OPENS = 12 * 60, CLOSES = 22 * 60, DAY = 24 * 60;
+constexpr int LEAST_LEVEL = 20;
+
+class RankedArena {
+public:
+    explicit RankedArena(Server& server) : server(server), ladder(make<Ladder>(server)) {}
+
+    Value open(Player& player) const;
+    Value buyChallenge(Player& player) const;
+    Value check(Player& player, const Value& request) const;
+    Value fight(Player& player, const Value& request) const;
+    Value reports(Player& player) const;
+    Value deckOf(int id) const;
+    Value shop() const;
+    Value buy(Player& player, const Value& request) const;
+    Value gate(const Player& player) const;
+    void payAll() const;
+    void attackSomebody() const;
+
+private:
+    Value row(int rank, bool isBest) const;
+    Value today(Player& player) const { return ownToday(server, player, "ladder"); }
+    static int priceOf(const Value& today) { return FIRST_PRICE + PRICE_STEP * today["bought"].toInt(); }
+    std::vector<Article> offered() const;
+
+    Server& server;
+    const Ref<Ladder> ladder;
+};
+
+Value RankedArena::row(int rank, bool isBest) const {
+    const Contender who = ladder->contender(ladder->at(rank));
+    return Value::object({{"userid", who.id},
+                          {"order_num", rank},
+                          {"nickname", who.name},
+                          {"career_id", who.career},
+                          {"battle_num", who.power},
+                          {"win_rate", who.winRate},
+                          {"score", Ladder::payOf(rank)},
+                          {"top_flag", isBest ? 1 : 0}});
+}
+
+Value RankedArena::open(Player& player) const {
+    ladder->pay(player);
+    const int own = ladder->rankOf(player.id);
+    Value best = Value::array(), near = Value::array();
+    for (int rank = 1; rank <= std::min(BEST, ladder->size()); ++rank)
+        best.append(row(rank, true));
+    for (const int rank : ladder->withinReach(own))
+        near.append(row(rank, false));
+    near.append(row(own, false));
+
+    Value record = ladderRecord(player);
+    const bool hasNews = record["unseen"].toBool();
+    if (hasNews)
+        record.set("told", true);
+    const Value day = today(player);
+    return Value::object({{"athleticsVO", Value::object({{"order_num", own},
+                                                         {"score", Ladder::payOf(own)},
+                                                         {"cur_fight_count", day["used"].toInt()},
+                                                         {"max_fight_count", CHALLENGES_A_DAY},
+                                                         {"sum_score", player.number("sum_score")},
+                                                         {"buy_gold", priceOf(day)},
+                                                         {"battlefield", hasNews ? 1 : 0}})},
+                          {"topInfoVO", best},
+                          {"defianterInfoVO", near}});
+}
+
+// A bought challenge takes back one that was made.
+Value RankedArena::buyChallenge(Player& player) const {
+    Value day = today(player);
+    if (day["used"].toInt() == 0)
+        return refused("今天的挑战次数还没有用过");
+    if (!player.spend("gold", priceOf(day)))
+        return refused("元宝不足");
+    addTo(day, "bought");
+    return done({{"cun_num", addTo(day, "used", -1)}, {"next_gold", priceOf(day)}});
+}
+
+// What he should know before he uses up a challenge.
+Value RankedArena::check(Player& player, const Value& request) const {
+    const bool isBelow = ladder->rankOf(request["defense_userid"].toInt()) > ladder->rankOf(player.id);
+    return isBelow ? result(0, "对手的排名在您之后，获胜也不会提升名次。确定要挑战吗？") : result(1);
+}
+
+Value RankedArena::fight(Player& player, const Value& request) const {
+    Value day = today(player);
+    if (day["used"].toInt() >= CHALLENGES_A_DAY)
+        return result(0, "今天的挑战次数已用完");
+    const Value refusal =
+        challenge(server, player, request["defense_userid"].toInt(), request["revenge"].toBool());
+    if (!refusal.isNone())
+        return refusal;
+    addTo(day, "used");
+    return result(1);
+}
+
+// The city asks for the reports before it has told the player that there are new ones.
+Value RankedArena::reports(Player& player) const {
+    Value record = ladderRecord(player);
+    if (record["told"].toBool()) {
+        record.set("unseen", false);
+        record.set("told", false);
+    }
+    return done({{"ak_all", fightsOf(server, player, false)}, {"def_all", fightsOf(server, player, true)}});
+}
+
+Value RankedArena::deckOf(int id) const {
+    const Ref<Player> player = server.players.byId(id);
+    if (player)
+        return done({{"currentKitInfoVO", deckFor(*player, "defence")}});
+    const Other* other = otherById(id);
+    if (!other)
+        return refused("没有找到这位玩家");
+    std::map<int, int> copies;
+    for (const int card : computer(*other).deck)
+        ++copies[card];
+    Value cards = Value::array();
+    for (const auto& [card, number] : copies)
+        cards.append(Value::object({{"cid", card}, {"num", number}}));
+    return done({{"currentKitInfoVO", Value::object({{"kit_card", cards}})}});
+}
+
+std::vector<Article> RankedArena::offered() const {
+    std::vector<Article> shelf(std::begin(SHELF), std::end(SHELF));
+    const int fortnight = localserver::today(server) / FORTNIGHT;
+    std::ranges::rotate(shelf, shelf.begin() + fortnight * 3 % std::ssize(shelf));
+    shelf.resize(OFFERED);
+    return shelf;
+}
+
+Value RankedArena::shop() const {
+    Value articles = Value::array();
+    for (const Article& article : offered())
+        articles.append(Value::object({{"shop_type", article.kind},
+                                       {"item_id", article.id},
+                                       {"need_money", article.price},
+                                       {"need_lv", 0}}));
+    const int day = localserver::today(server);
+    const int next = endOfDay(day + FORTNIGHT - 1 - day % FORTNIGHT) + 1 - secondsNow(server);
+    return Value::object({{"shopListVO", articles}, {"next", next}});
+}
+
+Value RankedArena::buy(Player& player, const Value& request) const {
+    const int number = request["num"].toInt();
+    for (const Article& article : offered()) {
+        if (article.id != request["item_id"].toInt() || article.kind != request["shop_type"].toInt())
+            continue;
+        if (number < 1 || number > MOST_AT_ONCE)
+            return result(0, "请选择购买数量");
+        if (article.kind == ITEM && !Bag(player).hasRoomFor(article.id, number))
+            return result(0, Bag::FULL);
+        if (!player.spend("sum_score", number * article.price))
+            return result(0, "荣誉点不足");
+        article.kind == CARD ? player.addCard(article.id, number) : player.addItem(article.id, number);
+        return result(1, "购买成功！");
+    }
+    return result(0, "没有这件商品");
+}
+
+Value RankedArena::gate(const Player& player) const {
+    const int now = server.minutesOfDay(), second = secondsNow(server) % 60;
+    const bool isOpen = now >= OPENS && now < CLOSES;
+    const int change = isOpen ? CLOSES : now < OPENS ? OPENS : OPENS + DAY;
+    Value answer = result(isOpen ? 1 : 0);
+    answer.set("cold_time", (change - now) * 60 - second);
+    if (player.number("level") < LEAST_LEVEL) {
+        answer.set("result", 0);
+        answer.set("level", LEAST_LEVEL);
+    }
+    return answer;
+}
+
+void RankedArena::payAll() const {
+    for (const Ref<Player>& player : server.players.all())
+        if (player->isOnline() && ladderRecord(*player).has("paidAt"))
+            ladder->pay(*player);
+}
+
+void RankedArena::attackSomebody() const {
+    for (const Ref<Player>& player : server.players.all())
+        if (ladderRecord(*player).has("rank") && !player->engaged)
+            beAttacked(server, *player);
+}
+
+}  // namespace
+
+void rankedArena(Server& server) {
+    const auto arena = std::make_shared<RankedArena>(server);
+    const auto on = [&](int cmd, auto handler) { server.on(RankArenaCmd::DEST, cmd, std::move(handler)); };
+    on(RankArenaCmd::LOAD_DEFIANT, [=](Player& player) { return arena->open(player); });
+    on(RankArenaCmd::ATHLETICS_FIGHT_NOTICE,
+       [=](Player& player, const Value& request) { return arena->check(player, request); });
+    on(RankArenaCmd::ATHLETICS_FIGHT,
+       [=](Player& player, const Value& request) { return arena->fight(player, request); });
+    on(RankArenaCmd::ATHLETICS_OPEN_SHOP, [=] { return arena->shop(); });
+    on(RankArenaCmd::ATHLETICS_BUY_SHOP,
+       [=](Player& player, const Value& request) { return arena->buy(player, request); });
+    on(RankArenaCmd::ATHLETICS_BUY_VIP_NUM, [=](Player& player) { return arena->buyChallenge(player); });
+    on(RankArenaCmd::ATHLETICS_SEE_CARD,
+       [=](Player&, const Value& request) { return arena->deckOf(request["userid"].toInt()); });
+    on(RankArenaCmd::BATTLEFIEID_SEE, [=](Player& player) { return arena->reports(player); });
+    on(RankArenaCmd::READ_REPORT, [](Player& player, const Value& request) {
+        return showFight(player, request["battle_key"].toText()) ? result(1) : result(0, "战报已经过期");
+    });
+    server.on.standIn(ArenaCmd::DEST, ArenaCmd::ARENA_NORMAL_ENTER,
+                      [=](Player& player) { return arena->gate(player); });
+    server.on.enter([](Player& player) { ladderRecord(player).set("told", false); });
+    server.every(10, [=] { arena->payAll(); });
+    if (server.isLively())
+        server.every(20 * 60, [=] { arena->attackSomebody(); });
+}
+
+}  // namespace localserver

@@ -1,0 +1,21 @@
+// The leaderboards as the server last told them. Raises "getRankInfoResult".
+#pragma once
+
+#include "game/base/Model.h"
+#include "game/records/rank/WorldRankInfoVO.h"
+
+namespace game::rank {
+
+class RankModel : public Model {
+public:
+    void initialize() override;
+
+    const WorldRankInfoVO& rankInfo() const { return *_rankInfo; }
+
+private:
+    void onRankInfo(const Reply& reply);
+
+    Ref<WorldRankInfoVO> _rankInfo = make<WorldRankInfoVO>();
+};
+
+}  // namespace game::rank

@@ -1,0 +1,147 @@
+// Who challenges the player while he is away meets his defence: a deck of its own, two blessings for so many
+// hours, and soldiers who stand on the board already.
+#include <algorithm>
+
+#include "game/base/Say.h"
+#include "game/manager/DataManager.h"
+#include "game/modules/rankArena/RankArenaModel.h"
+#include "game/net/cmd/CardSetCmd.h"
+#include "game/records/card/CardItemData.h"
+#include "game/records/common/UserData.h"
+
+namespace game::rankArena {
+
+using Self = RankArenaModel;
+
+namespace {
+
+/// The name of the deck that fights for the player while he is away.
+constexpr std::string_view DEFENCE = "防御专用";
+
+}  // namespace
+
+void RankArenaModel::addDefenceServices() {
+    const ServiceOptions shown{.success = SuccessIf::NotZero};
+    const ServiceOptions bought{.success = SuccessIf::NotZero, .once = true};
+    addService("open_defend_kit", CardSetCmd::DEST, CardSetCmd::OPEN_DEFEND_KIT, &Self::onDefendKit);
+    addService(
+        "open_defend_list", CardSetCmd::DEST, CardSetCmd::OPEN_DEFEND_LIST,
+        [this](const Reply& reply) {
+            if (!reply.succeeded())
+                return;
+            defendLevel = reply.value["level"].toInt();
+            dispatch("openDefendListResult", reply.value["timeLastListVO"]);
+        },
+        shown);
+    addService(
+        "add_buff_time", CardSetCmd::DEST, CardSetCmd::ADD_BUFF_TIME,
+        [this](const Reply& reply) {
+            if (reply.succeeded())
+                dispatch("addBuffTimeResult", reply.value["timeLastListVO"]);
+        },
+        bought);
+    addService("open_soldier_list", CardSetCmd::DEST, CardSetCmd::OPEN_SOLDIER_LIST, &Self::onSoldierList,
+               shown);
+    addService(
+        "add_soldier_pos", CardSetCmd::DEST, CardSetCmd::ADD_SOLDIER_POS,
+        [this](const Reply& reply) {
+            if (reply.succeeded())
+                dispatch("addSoldierPosResult");
+        },
+        bought);
+    addService("get_soldier_data", CardSetCmd::DEST, CardSetCmd::GET_SOLDIER_DATA, &Self::onSoldiers, shown);
+    addService("up_hire_soldier", CardSetCmd::DEST, CardSetCmd::UP_HIRE_SOLDIER, &Self::onHired, bought);
+    addService("save_battle_soldier", CardSetCmd::DEST, CardSetCmd::SAVE_BATTLE_SOLDIER, &Self::onPlaced,
+               bought);
+    addService(
+        "get_hire_consume", CardSetCmd::DEST, CardSetCmd::GET_HIRE_CONSUME,
+        [this](const Reply& reply) {
+            dispatch(reply.accepted() ? "getHireConsumeResult" : "disGetHireConsumeResult",
+                     Value::object({{"cid", reply.request["cid"]},
+                                    {"employ_list", reply.value["employ_list"]},
+                                    {"ncid", reply.value["ncid"]},
+                                    {"up_level", reply.value["up_level"]}}));
+        },
+        shown);
+}
+
+// The editor is for this deck alone. Without it there is nothing to edit.
+void RankArenaModel::onDefendKit(const Reply& reply) {
+    if (!reply.succeeded())
+        return;
+    for (const Value& deck : reply.value["kitInfoVoArray"])
+        if (deck["kit_name"].text() == DEFENCE)
+            return dispatch("openDefendKitResult", Value::object({{"kid", deck["tid"]}}));
+    say("rankArena_noKit");
+}
+
+// Placing soldiers ------------------------------------------------------------------------------------------
+
+void RankArenaModel::onSoldierList(const Reply& reply) {
+    const Value list = reply.value["soldierDedendListVO"], player = reply.value["userInfoVO"];
+    if (!reply.accepted() || list.isNone())
+        return;
+    placePrice = reply.value["need"].toInt();
+    userInfo->hp = player["hp"].toInt();
+    userInfo->nickname = player["nickname"].toText();
+    userInfo->sex = DataManager::userData->sex;
+    userInfo->wingID = reply.value["item_id"].toInt();
+    userInfo->max = list["max"].toInt();
+    if (const int career = player["career_id"].toInt(); userInfo->career_id != career) {
+        userInfo->career_id = career;
+        dispatch("ResetUserAnimation");
+    }
+    designInfo->p1 = list["p1"].toInt();
+    designInfo->p2 = list["p2"].toInt();
+
+    std::vector<Ref<CardItemData>> soldiers;
+    for (const Value& entry : list["card_list"]) {
+        const auto soldier = make<CardItemData>();
+        soldier->copy(DataManager::getCardByID(entry["cid"].toInt()).get());
+        soldier->enabled = entry["flag"].toInt() == 1;
+        soldiers.push_back(soldier);
+    }
+    designCardCollection->replaceAll(soldiers);
+    isHasDesignData = true;
+    for (const int slot : {1, 2})
+        setPlaceable(designInfo->at(slot), false);
+    dispatch("openSoldierListResult");
+}
+
+void RankArenaModel::setPlaceable(int card, bool isPlaceable) {
+    for (const Value& entry : designCardCollection->items())
+        if (const auto soldier = entry.as<CardItemData>(); card != 0 && soldier->id == card) {
+            soldier->enabled = isPlaceable;
+            return designCardCollection->update(entry);
+        }
+}
+
+void RankArenaModel::onPlaced(const Reply& reply) {
+    if (!reply.succeeded())
+        return;
+    const auto placed = reply.request.to<DesignInfoVO>();
+    for (const int slot : {1, 2}) {
+        if (placed->at(slot) != designInfo->at(slot))
+            setPlaceable(designInfo->at(slot), true);
+        setPlaceable(placed->at(slot), false);
+    }
+    designInfo = placed;
+    dispatch("saveBattleSoldierResult");
+}
+
+// Hiring them -----------------------------------------------------------------------------------------------
+
+void RankArenaModel::onSoldiers(const Reply& reply) {
+    if (!reply.accepted() || reply.value.isNone())
+        return;
+    std::vector<Value> soldiers = reply.value["allSoldierListVO"].items();
+    std::ranges::stable_sort(soldiers, {}, [](const Value& one) { return one["cid"].toInt(); });
+    dispatch("getSoldierDataResult", Value::array(std::move(soldiers)));
+}
+
+void RankArenaModel::onHired(const Reply& reply) {
+    dispatch(reply.accepted() ? "upHireSoldierResult" : "backSoldierResult");
+    sayMessageOf(reply);
+}
+
+}  // namespace game::rankArena

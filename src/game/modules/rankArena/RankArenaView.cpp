@@ -1,0 +1,116 @@
+#include "game/modules/rankArena/RankArenaView.h"
+
+#include "engine/core/Event.h"
+#include "game/controls/Create.h"
+#include "game/manager/Atlases.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/ModuleManager.h"
+#include "game/modules/rankArena/RankArenaModel.h"
+#include "game/modules/rankArena/parts/ArenaReportPopup.h"
+#include "game/modules/rankArena/parts/ArenaSelectCanvas.h"
+#include "game/modules/rankArena/parts/RankArenaCanvas.h"
+#include "game/modules/rankArena/parts/RankArenaDefendViewPopup.h"
+#include "game/modules/rankArena/parts/RankArenaShop.h"
+
+namespace game::rankArena {
+
+RankArenaView::RankArenaView() = default;
+RankArenaView::~RankArenaView() = default;
+
+void RankArenaView::initialize() {
+    RankArenaModel& arena = *model<RankArenaModel>();
+    Atlases::keepFor(this, "arenaRank");
+    summit = add(picture("arenaRank/summit", "arenaRank"), 11, 9);
+    Window::initialize();
+    cavsArenaSelect = add(make<ArenaSelectCanvas>());
+    cavsRankArena = add(make<RankArenaCanvas>(arena));
+    cavsRanArenaShop = make<RankArenaShop>(arena);
+    reports = make<ArenaReportPopup>(*this, arena);
+    defence = make<RankArenaDefendViewPopup>(*this, arena);
+    bringToFront(closeButton());
+    showOnly(nullptr);
+    listenToPages();
+}
+
+void RankArenaView::listenToPages() {
+    cavsArenaSelect->on("enterRankArena", this, [this] {
+        enterLadder();
+        dispatch("enterRankArena");
+    });
+    cavsArenaSelect->on("enterArena", this, [this] { enterEncounters(false); });
+    cavsArenaSelect->on("arenaTimeOut", this, [this] { dispatch("openNormalArena"); });
+    on("openReports", this, [this] { reports->open(); });
+    on("openDefence", this, [this] { defence->open(); });
+    on("openRankArenaShop", this, [this] { showOnly(cavsRanArenaShop.get()); });
+    cavsRanArenaShop->on("closeShopWin", this, [this] {
+        showOnly(cavsRankArena.get());
+        cavsRankArena->showStanding();
+    });
+}
+
+void RankArenaView::showOnly(const DisplayObject* page) {
+    cavsArenaSelect->setVisible(page == cavsArenaSelect.get());
+    setAllVisible(page == cavsRankArena.get(), summit, cavsRankArena);
+    if (page == cavsRanArenaShop.get())
+        add(cavsRanArenaShop);
+    else
+        cavsRanArenaShop->removeFromParent();
+}
+
+void RankArenaView::onGate(Event& event) {
+    if (!isOnStage())
+        return;
+    switch (RankArenaModel::open_type) {
+        case RankArenaModel::CHOICE:
+            cavsArenaSelect->setAcData(event.data.as<ActionResult>());
+            return showOnly(cavsArenaSelect.get());
+        case RankArenaModel::LADDER:
+            return enterLadder();
+        case RankArenaModel::ENCOUNTERS:
+            return enterEncounters(false);
+        case RankArenaModel::ENCOUNTER_RANKS:
+            return enterEncounters(true);
+    }
+}
+
+void RankArenaView::enterLadder() {
+    showOnly(cavsRankArena.get());
+    dispatch("openRankArenaRequest");
+}
+
+// Their window takes the place of this one. Without other players he goes straight into a room of his own.
+void RankArenaView::enterEncounters(bool showsRanks) {
+    ModuleManager::tell("arena", "Open", showsRanks);
+    if (DataManager::isMultiuser == 0)
+        ModuleManager::tell("arena", "createArenaRoomRequest",
+                            Value::object({{"room_name", ""}, {"room_pass", ""}, {"mode", 0}, {"match", 1}}));
+}
+
+void RankArenaView::showStanding() {
+    if (isInitialized())
+        cavsRankArena->showStanding();
+}
+
+void RankArenaView::onBlessings(Event& event) {
+    if (isInitialized())
+        defence->setBuffData(event.data);
+}
+
+void RankArenaView::openReports(int tab) {
+    reports->open(tab);
+}
+
+void RankArenaView::onTriggeredClose() {
+    cavsArenaSelect->stopTime();
+    Window::onTriggeredClose();
+}
+
+void RankArenaView::onDispose() {
+    if (isInitialized())
+        for (Control* part :
+             std::initializer_list<Control*>{cavsRanArenaShop.get(), reports.get(), defence.get()})
+            part->dispose();
+    Window::onDispose();
+}
+
+}  // namespace game::rankArena

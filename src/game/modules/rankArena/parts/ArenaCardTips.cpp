@@ -1,0 +1,35 @@
+#include "game/modules/rankArena/parts/ArenaCardTips.h"
+
+#include "game/controls/Create.h"
+#include "game/controls/IconText.h"
+
+namespace game::rankArena {
+
+void ArenaCardTips::initialize() {
+    CardTip::initialize();
+    setSize(600, 450);
+    skillWell->setHeight(252);
+    scrollContainerSkill->setHeight(246);
+    imgNextArrow->setY(312);
+    price = add(iconText({.size = 22, .bold = true}, shownPrice), 300, 336);
+    add(button("blue48", text("rankArena_guyong")), 430, 368, 136, 58)
+        ->onTap(this,
+                [this] {
+                    doClose();
+                    dispatch("getSoldier");
+                })
+        ->setName("btnHire");
+}
+
+void ArenaCardTips::setPrice(const std::string& words) {
+    shownPrice = words;
+    if (price)
+        price->setText(words);
+}
+
+void ArenaCardTips::onTapClose() {
+    CardTip::onTapClose();
+    dispatch("close");
+}
+
+}  // namespace game::rankArena

@@ -1,0 +1,61 @@
+#include "game/modules/rankArena/parts/ArenaReportPopup.h"
+
+#include "engine/core/Event.h"
+#include "game/controls/Ink.h"
+#include "game/controls/windows/CustomPopUpManager.h"
+#include "game/modules/rankArena/RankArenaModel.h"
+#include "game/modules/rankArena/itemRenderer/RankArenaReportItemRenderer.h"
+
+namespace game::rankArena {
+
+void ArenaReportPopup::open(int wanted) {
+    CustomPopUpManager::show(this);
+    if (wanted >= 0)
+        setTabIndex(wanted);
+}
+
+void ArenaReportPopup::initialize() {
+    TabWindow::initialize();
+    add(panel(Panel::PANEL_EIGHTTEEN), 30, 100, 900, 32);
+    for (const int kind : {0, 1}) {
+        heads[kind] = add(make<Container>());
+        addHeads(heads[kind].get(), reportTable(kind == 1), 30, 103);
+    }
+    list = add(make<List>(cells<RankArenaReportItemRenderer>(), Column{.gap = 3}), 30, 136, 905, 440);
+    list->setSelectable(false);
+    list->on("challengeClick", this,
+             [this](Event& event) { window.dispatch("goChallengeClick", event.data); });
+    list->on("report", this, [this](Event& event) { window.dispatch("readReportRequest", event.data); });
+    footer = add(label({.size = 18, .colour = Ink::PLAIN, .align = Align::Centre}), 30, 588, 900);
+    setTabBarDataProvider({text("rankArena_attacks"), text("rankArena_defences")});
+    arena.on("bAttlefieidSeeResult", this, &ArenaReportPopup::showReports);
+    on("addedToStage", this, &ArenaReportPopup::ask);
+}
+
+void ArenaReportPopup::onTabBarChange() {
+    tab = tabBar()->selectedIndex();
+    if (isOnStage())
+        ask();
+}
+
+// What is shown must be of this moment, and of this tab.
+void ArenaReportPopup::ask() {
+    list->setDataProvider(make<ListCollection>());
+    for (const int kind : {0, 1})
+        heads[kind]->setVisible(kind == tab);
+    footer->setText(text(tab == 0 ? "rankArena_attackLog" : "rankArena_defenceLog") + " " +
+                    text("rankArena_logSize"));
+    window.dispatch("battlefieidSeeRequest");
+}
+
+void ArenaReportPopup::showReports() {
+    if (isOnStage())
+        list->setDataProvider(tab == 0 ? arena.akAllCollection : arena.defAllCollection);
+}
+
+void ArenaReportPopup::onTriggeredClose() {
+    removeFromParent();
+    window.dispatch("openRankArenaRequest");
+}
+
+}  // namespace game::rankArena

@@ -1,0 +1,45 @@
+// The choice between the ladder and the encounters, side by side, and whether the encounters are open.
+#pragma once
+
+#include "game/controls/Countdown.h"
+#include "game/controls/Create.h"
+#include "game/controls/SceneryClock.h"
+#include "game/records/common/ActionResult.h"
+
+namespace game::rankArena {
+
+/// The frame of one half.
+class AreanSelectPanel : public Control {
+protected:
+    void initialize() override;
+};
+
+/// Raises "enterRankArena", "enterArena", and "arenaTimeOut" when the encounters open or close.
+class ArenaSelectCanvas : public Control {
+public:
+    /// `gate` tells with `result` whether they are open, with `cold_time` for how long, and with `level` from
+    /// which one the player may enter.
+    void setAcData(Ref<ActionResult> gate) { update(this, shown, std::move(gate), Flag::Data); }
+    void stopTime() { countdown->stop(); }
+
+protected:
+    void initialize() override;
+    void draw() override;
+    void onDispose() override;
+
+private:
+    Ref<CustomButton> addHalf(double x, const char* scene, const char* title, const char* name);
+    void addGate();
+    void flicker(Point at, Colour tint);
+    void showTime();
+
+    Ref<ActionResult> shown;
+    const Ref<Countdown> countdown = make<Countdown>();
+    Ref<SceneryClock> scenery;
+    Ref<CustomButton> encounters;
+    Ref<Image> arena;
+    Ref<Image> clash;
+    Ref<CustomLabel> state, time;
+};
+
+}  // namespace game::rankArena

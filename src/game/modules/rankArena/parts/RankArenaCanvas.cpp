@@ -1,0 +1,133 @@
+#include "game/modules/rankArena/parts/RankArenaCanvas.h"
+
+#include "engine/core/Event.h"
+#include "game/controls/Centre.h"
+#include "game/controls/Ink.h"
+#include "game/controls/windows/CustomPopUpManager.h"
+#include "game/controls/windows/RulesPopup.h"
+#include "game/manager/Atlases.h"
+#include "game/modules/rankArena/RankArenaModel.h"
+#include "game/modules/rankArena/itemRenderer/RankArenaItemRenderer.h"
+#include "game/modules/rankArena/parts/RankArenaLookCardPopup.h"
+
+namespace game::rankArena {
+
+namespace {
+
+constexpr double ROWS_X = 40, ROWS_Y = 161;
+constexpr int RULES = 5;
+
+std::string rules() {
+    std::string lines;
+    for (int number = 0; number < RULES; ++number)
+        lines += text("rankArena_helpDesc" + std::to_string(number)) + "\n";
+    return lines;
+}
+
+}  // namespace
+
+RankArenaCanvas::RankArenaCanvas(RankArenaModel& arena) : arena(arena), deck(make<RankArenaLookCardPopup>()) {
+}
+
+RankArenaCanvas::~RankArenaCanvas() = default;
+
+void RankArenaCanvas::initialize() {
+    setSize(960, 640);
+    Atlases::keepFor(this, "arenaRank");
+    addTop();
+    addLadder();
+    addBottom();
+    purchase->on("add", this, [this] { bubble("athleticsBuyVipNumRequest"); });
+    arena.on("athleticSeeCardResult", this,
+             [this] { deck->setLookCardData(arena.lookCardCollection->items()); });
+    showStanding();
+}
+
+void RankArenaCanvas::addTop() {
+    btnReport = add(button("yellow48"), 31, 36, 62, 54)->onTap(this, [this] { bubble("openReports"); });
+    btnReport->setName("btnReport");
+    centreIn(btnReport->add(picture("arenaRank/mail")), {0, 0, 62, 50});
+    add(panel(Panel::PANEL_EIGHTTEEN), 101, 40, 242, 46);
+    add(label(20, Ink::PLAIN, text("rankArena_myRank")), 116, 50);
+    clbNowRandValue = add(label({.size = 26, .colour = Ink::ACCENT, .bold = true}), 256, 45);
+    add(panel(Panel::PANEL_EIGHTTEEN), 604, 40, 238, 46);
+    add(label(20, Ink::PLAIN, text("rankArena_left")), 618, 50);
+    clbNowTimesValue = add(label({.size = 20, .colour = Ink::GOOD, .bold = true}), 796, 50);
+    btnAdd = add(button(CustomButton::ADD), 848, 40)->onTap(this, &RankArenaCanvas::onAddChallenge);
+    btnAdd->setName("btnAdd");
+}
+
+void RankArenaCanvas::addLadder() {
+    add(panel(Panel::PANEL_EIGHTTEEN), ROWS_X, 126, 880, 32);
+    addHeads(this, ladderTable(), ROWS_X, 129);
+    lstRankArena = add(make<Ranking>(cells<RankArenaItemRenderer>(), Column{.gap = 3}));
+    lstRankArena->place(ROWS_X, ROWS_Y, 885, 390);
+    lstRankArena->setName("lstRankArena");
+    lstRankArena->setDataProvider(arena.defianterInfoCollection);
+    arena.defianterInfoCollection->on("reset", this, [this] { invalidate(Flag::Data); });
+    lstRankArena->on("challengeClickHandler", this,
+                     [this](Event& event) { bubble("goChallengeClick", event.data); });
+    lstRankArena->on("lookCardHandler", this, &RankArenaCanvas::onLook);
+}
+
+void RankArenaCanvas::addBottom() {
+    add(panel(Panel::PANEL_EIGHTTEEN), 24, 558, 912, 64);
+    const auto help = add(button("blue40"), 38, 568, 46, 44)->onTap(this, [] {
+        RulesPopup::show(text("rankArena_help"), rules());
+    });
+    help->setName("btnHelp");
+    centreIn(help->add(picture("arenaRank/question-icon")), {0, 0, 46, 40});
+    add(label(20, Ink::PLAIN, text("rankArena_myHonour")), 98, 566);
+    clbSumScoreValue = add(make<StyleLabel>("normal"), 220, 564);
+    clbSumScoreValue->setFormat(textFormat(22, Ink::ACCENT, true));
+    clbDeacBottom = add(label(18, 0xB8A890, text("rank_huoderongyu")), 98, 592);
+    add(button("blue48", text("rankArena_defence")), 588, 564, 156, 54)
+        ->onTap(this, [this] { bubble("openDefence"); })
+        ->setName("btnDefence");
+    add(button("yellow48", text("rankArena_shop")), 757, 564, 156, 54)
+        ->onTap(this, [this] { bubble("openRankArenaShop"); })
+        ->setName("btnShop");
+}
+
+// Those within reach stand at the end.
+void RankArenaCanvas::draw() {
+    lstRankArena->validate();
+    lstRankArena->scrollToEnd(0.2);
+}
+
+void RankArenaCanvas::showStanding() {
+    const auto own = arena.athleticsData;
+    if (!isInitialized() || !own)
+        return;
+    clbNowRandValue->setText(std::to_string(own->order_num));
+    clbNowTimesValue->setText(std::to_string(own->challengesLeft()) + "/" +
+                              std::to_string(own->max_fight_count));
+    CustomFlag::mark(newReports, *btnReport, own->battlefield > 0);
+    clbDeacBottom->setText(text("arena_rankAdd") + std::to_string(own->score));
+    const bool isMore = own->sum_score > clbSumScoreValue->oldData().toInt();
+    clbSumScoreValue->fadeLabel(own->sum_score, isMore, "#eb9103");
+}
+
+// The tap selects no row: its button takes it.
+void RankArenaCanvas::onLook(Event& event) {
+    for (const Value& row : arena.defianterInfoCollection->items())
+        if (row["userid"].toInt() == event.data["userid"].toInt()) {
+            deck->open(row["nickname"].toText());
+            return bubble("athleticSeeCardRequest", event.data);
+        }
+}
+
+void RankArenaCanvas::onAddChallenge() {
+    const int price = arena.athleticsData ? arena.athleticsData->buy_gold : 0;
+    CustomPopUpManager::show(purchase.get());
+    purchase->show(text("rankArena_addFight"), text("rankArena_cost") + std::to_string(price),
+                   text("rankArena_sure"), text("rankArena_add"), "add", true);
+}
+
+void RankArenaCanvas::onDispose() {
+    purchase->dispose();
+    deck->dispose();
+    Control::onDispose();
+}
+
+}  // namespace game::rankArena

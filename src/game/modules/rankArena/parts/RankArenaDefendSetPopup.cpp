@@ -1,0 +1,37 @@
+#include "game/modules/rankArena/parts/RankArenaDefendSetPopup.h"
+
+#include "game/controls/Create.h"
+#include "game/controls/windows/CustomPopUpManager.h"
+#include "game/modules/rankArena/parts/RankArenaDefendSetWin.h"
+#include "game/modules/rankArena/parts/RankArenaDefendSoldierWin.h"
+
+namespace game::rankArena {
+
+void RankArenaDefendSetPopup::open() {
+    CustomPopUpManager::show(this);
+}
+
+void RankArenaDefendSetPopup::initialize() {
+    TabWindow::initialize();
+    setChildren({make<RankArenaDefendSetWin>(window, arena), make<RankArenaDefendSoldierWin>(window, arena)});
+    setTabBarDataProvider({text("rankArena_huanjunbuzhen"), text("rankArena_huanjunqinghua")});
+    on("addedToStage", this, &RankArenaDefendSetPopup::ask);
+}
+
+void RankArenaDefendSetPopup::changeChild(int index) {
+    const int before = lastSelectedIndex();
+    TabWindow::changeChild(index);
+    if (isOnStage() && before >= 0 && before != lastSelectedIndex())
+        ask();
+}
+
+void RankArenaDefendSetPopup::ask() {
+    window.dispatch(lastSelectedIndex() == 1 ? "getSoldierDataRequest" : "openSoldierListRequest");
+}
+
+void RankArenaDefendSetPopup::onTriggeredClose() {
+    removeFromParent();
+    window.dispatch("openDefendListRequest");
+}
+
+}  // namespace game::rankArena

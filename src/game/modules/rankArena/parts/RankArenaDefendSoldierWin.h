@@ -1,0 +1,55 @@
+// The page on which soldiers are hired, and improved into better ones.
+#pragma once
+
+#include "game/controls/AddImageLabel.h"
+#include "game/controls/Create.h"
+#include "game/controls/cards/BaseCardItemRenderer.h"
+#include "game/records/rankArena/DefendCardVO.h"
+#include "kit/List.h"
+
+namespace game::rankArena {
+
+class ArenaCardTips;
+class RankArenaModel;
+
+/// Raises on the window "getHireConsumeRequest" and "upHireSoldierRequest", both with {cid, type}.
+class RankArenaDefendSoldierWin : public Control {
+public:
+    RankArenaDefendSoldierWin(View& window, RankArenaModel& arena);
+    ~RankArenaDefendSoldierWin() override;
+
+protected:
+    void initialize() override;
+    void onDispose() override;
+
+private:
+    void addList();
+    void addUpgrade();
+    Ref<TapCardItemRenderer> addCard(double x);
+
+    void onSoldiers(Event& event);
+    void selectAgain();
+    void onSelected();
+    void onPrices(Event& event);
+    void showPrice(const Value& prices);
+    void askFor(int type);
+    void selectLastHired();
+
+    View& window;
+    RankArenaModel& arena;
+    /// The list is to be built anew: it was never shown, or somebody was hired or improved.
+    bool isStale = true;
+    Ref<DefendCardVO> selected;
+    int selectedPlace = -1;
+    int lastHired = -1;
+    Ref<List> list;
+    Ref<Container> upgrade;
+    Ref<TapCardItemRenderer> current, next;
+    Ref<DisplayObject> arrow;
+    Ref<CustomLabel> currentTitle, nextTitle;
+    Ref<AddImageLabel> price;
+    Ref<CustomButton> btnUpgrade;
+    const Ref<ArenaCardTips> offer;
+};
+
+}  // namespace game::rankArena

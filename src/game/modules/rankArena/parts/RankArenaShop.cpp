@@ -1,0 +1,45 @@
+#include "game/modules/rankArena/parts/RankArenaShop.h"
+
+#include "engine/time/Timer.h"
+#include "game/controls/Centre.h"
+#include "game/controls/Ink.h"
+#include "game/modules/rankArena/RankArenaModel.h"
+
+namespace game::rankArena {
+
+void RankArenaShop::initialize() {
+    TowerShopWin::initialize();
+    buyWin->setCurrency("sum_score");
+    shopItemList()->setDataProvider(arena.allShopItemCollection);
+    clTowerGoldDesc->setVisible(false);
+    clbDesc->setMarkup(true);
+    honour = add(currencyIcon("sum_score"));
+    add(label({.size = 20, .colour = Ink::PLAIN, .align = Align::Centre}, text("rank_shopGenxin")), 200, 18,
+        560);
+    bringToFront(closeButton());
+    on("addedToStage", this, &RankArenaShop::showRenewal);
+    arena.on("updateSumScore", this, &RankArenaShop::showHonour);
+    arena.on("closeComfirm", this, &RankArenaShop::comfirmRemove);
+    showRenewal();
+}
+
+void RankArenaShop::layout() {
+    TowerShopWin::layout();
+    centreOn(honour, {width() - 190, clbDesc->y() + 13});
+    clTowerGold()->setX(width() - 164);
+}
+
+void RankArenaShop::showRenewal() {
+    const int hours = static_cast<int>(std::max(0.0, arena.shopRenewal - RealTime::now()) / 3600000);
+    clbDesc->setText(text("rankArena_renewal", coloured(Ink::GOOD, std::to_string(hours / 24)),
+                          coloured(Ink::GOOD, std::to_string(hours % 24))));
+    clTowerGold()->setOldData({});
+    showHonour();
+}
+
+void RankArenaShop::showHonour() {
+    const int points = arena.athleticsData ? arena.athleticsData->sum_score : 0;
+    clTowerGold()->fadeLabel(points, points > clTowerGold()->oldData().toInt());
+}
+
+}  // namespace game::rankArena

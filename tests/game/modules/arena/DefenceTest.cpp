@@ -1,0 +1,145 @@
+#include "engine/io/Json.h"
+#include "game/controls/fighters/BattleRoleAnimation.h"
+#include "game/modules/arena/OnTheLadder.h"
+#include "game/modules/rankArena/parts/RankArenaDefendViewPopup.h"
+#include "kit/Button.h"
+#include "kit/List.h"
+#include "localserver/player/Decks.h"
+#include "localserver/battle/Unwatched.h"
+#include "localserver/ladder/Defence.h"
+
+using namespace game;
+using namespace game::rankArena;
+using localserver::Blessing;
+
+namespace {
+
+struct Defences : OnTheLadder {
+    Defences() {
+        player().set("gold", 1000);
+        player().set("silver", 2000000);
+        player().set("sum_score", 100000);
+    }
+
+    localserver::Defence defence() { return {server(), player()}; }
+    void openDefence() {
+        openLadder();
+        press("btnDefence");
+        pass(0.5);
+    }
+    Value placement() { return server().lastRequest(4, 56); }
+};
+
+}  // namespace
+
+TEST(RemainingTime, IsToldInDaysOrInHours) {
+    Played played;
+    played.enter();
+    const std::pair<int, const char*> cases[] = {
+        {24 * 3600, "1天0小时"}, {24 * 3600 - 1, "23小时59分"}, {59, "0小时0分"}, {50 * 3600, "2天2小时"}};
+    for (const auto& [seconds, words] : cases)
+        EXPECT_EQ(remainingTime(seconds), words);
+}
+
+TEST_F(Defences, BlessingsAreBoughtByTheDayAndRunOut) {
+    openDefence();
+    EXPECT_TRUE(isReadable("未有购买任何防御增益"));
+    press("attack-up");
+    press("增加");
+    EXPECT_EQ(player().number("gold"), 950);
+    EXPECT_TRUE(isReadable("剩余时间1天0小时"));
+    EXPECT_TRUE(isReadable("未生效"));
+    press("hp-up");
+    press("增加");
+    press("hp-up");
+    press("增加");
+    save("defence");
+    EXPECT_TRUE(isReadable("剩余时间1天23小时"));
+    EXPECT_EQ(defence().fighter().bonus.attack, 1);
+    EXPECT_EQ(defence().fighter().bonus.life, 3);
+
+    player().own("defence").set("attackUntil", 0);
+    player().own("defence").set("lifeUntil", 0);
+    press("close");
+    press("btnDefence");
+    EXPECT_TRUE(isReadable("未有购买任何防御增益"));
+}
+
+TEST_F(Defences, SoldiersAreHiredImprovedAndPlaced) {
+    openDefence();
+    press("xianzhishibing");
+    press("援军强化");
+    pass(1);
+    save("soldier-offer");
+    EXPECT_TRUE(isReadable("雇佣")) << "nobody is hired yet: the first one offers himself";
+    press("btnHire");
+    pass(1);
+    EXPECT_TRUE(defence().isHired(11));
+    pass(2);
+    save("soldiers");
+    EXPECT_TRUE(isReadable("升级后"));
+    press("btnUpgrade");
+    pass(2);
+    EXPECT_TRUE(defence().isHired(12));
+    player().set("silver", 0);
+    press("btnUpgrade");
+    EXPECT_TRUE(isReadable("银币不足"));
+    EXPECT_TRUE(find<kit::Button>("btnUpgrade")->isEnabled());
+    dismiss();
+
+    player().set("silver", 200000);
+    press("援军布阵");
+    pass(1);
+    EXPECT_TRUE(isReadable("0/1"));
+    drag(find<kit::List>("rack")->cellAt(0), find("slot1"), 0.5);
+    pass(1);
+    EXPECT_EQ(defence().soldierOn(1), 12);
+    EXPECT_TRUE(isReadable("1/1"));
+    press("btnAddPlace");
+    press("增加");
+    EXPECT_EQ(player().number("silver"), 50000);
+    pass(0.5);
+    EXPECT_TRUE(isReadable("1/2"));
+    save("placement");
+    press("soldier1");
+    pass(0.5);
+    EXPECT_EQ(defence().soldierOn(1), 0) << "a touch takes him off";
+}
+
+TEST_F(Defences, TheDefenceDeckIsEditedAndTheDeckInUseIsNot) {
+    openDefence();
+    const Value before = localserver::deckInUse(player())["kit_card"];
+    press("fangshouzhuanyong");
+    pass(1);
+    save("defence-deck");
+    EXPECT_TRUE(isReadable("防守卡组"));
+    press("close");
+    EXPECT_EQ(toJson(localserver::deckInUse(player())["kit_card"]), toJson(before));
+
+    bend(4, 49, [](Value& reply) { reply.set("kitInfoVoArray", Value::array()); });
+    press("fangshouzhuanyong");
+    EXPECT_TRUE(isReadable("没有找到防守卡组"));
+}
+
+// Who is challenged meets the challenger with all that he has set up.
+TEST_F(Defences, AnAttackerMeetsAllOfIt) {
+    defence().hire(21);
+    defence().place(21, 0);
+    defence().prolong(Blessing::Attack);
+    const localserver::Fighter guard = defence().fighter();
+    EXPECT_TRUE(guard.isAbsent);
+    EXPECT_EQ(guard.id, player().id);
+    ASSERT_EQ(guard.soldiers.size(), 1u);
+
+    localserver::Report report;
+    localserver::fightUnwatched(localserver::computer("山贼", 5), guard, 1, "x", &report);
+    const Value opening = report.front().second;
+    EXPECT_EQ(opening["df_user"][0]["id"].toInt(), player().id);
+    bool isStanding = false;
+    for (const Value& element : opening["battle_vo"]["list"]) {
+        const Value unit = element["ak_list"][0];
+        isStanding |=
+            unit["id"].toInt() == 21 && unit["ak_demage"].toInt() == DataManager::getCardByID(21)->damage + 1;
+    }
+    EXPECT_TRUE(isStanding);
+}

@@ -1,0 +1,174 @@
+#include "game/modules/arena/OnTheLadder.h"
+
+using namespace game;
+using namespace game::rankArena;
+using localserver::Value;
+
+namespace {
+
+using Ladder = OnTheLadder;
+
+/// The places that the list shows, "-" for the line between the best and those within reach.
+std::string placesIn(const ListCollection& rows) {
+    std::string places;
+    for (const Value& row : rows.items())
+        places += row["order_num"].toInt() ? row["order_num"].toText() + " " : "- ";
+    return places;
+}
+
+}  // namespace
+
+TEST_F(Ladder, LeadsFromTheBottomToTheTop) {
+    tap("竞技场");
+    pass(1);
+    save("arena-choice");
+    press("btnRankArena");
+    pass(1);
+    save("ladder");
+    EXPECT_EQ(placesIn(*arena().defianterInfoCollection), "1 2 3 4 5 6 7 8 9 10 - 35 40 45 50 55 60 ");
+    EXPECT_TRUE(isReadable("5/5"));
+
+    const int honour = player().number("sum_score");
+    for (int wins = 0; rank() > 1 && wins < 40 && !HasFailure(); ++wins) {
+        const int target = ladder().withinReach(rank()).front();
+        press("挑战");
+        fightTo(1);
+        ASSERT_EQ(rank(), target);
+        player().own("ladder")["today"].set("used", 0);
+    }
+    EXPECT_EQ(rank(), 1);
+    EXPECT_GE(player().number("sum_score"), honour + 6 * 500) << "the first place pays at once";
+    EXPECT_EQ(DataManager::userData->sum_score, player().number("sum_score"));
+    save("ladder-top");
+}
+
+TEST_F(Ladder, ALostOrRefusedFightChangesNothing) {
+    openLadder();
+    press("挑战");
+    fightTo(2);
+    EXPECT_EQ(rank(), 60);
+    EXPECT_TRUE(isReadable("4/5"));
+
+    server().switches.refuseNext = "今天休战";
+    press("挑战");
+    EXPECT_TRUE(isReadable("今天休战"));
+    press("取消");
+    EXPECT_EQ(requests(14, 2), 1) << "a warning that was heeded";
+    server().switches.refuseNext = "今天休战";
+    press("挑战");
+    press("确 定");
+    fightTo(2);
+    EXPECT_EQ(rank(), 60);
+
+    player().own("ladder")["today"].set("used", 5);
+    press("挑战");
+    EXPECT_TRUE(isReadable("今天的挑战次数已用完"));
+    EXPECT_TRUE(reads("0/5"));
+    dismiss();
+    player().set("gold", 20);
+    press("btnAdd");
+    save("ladder-more");
+    press("增加");
+    EXPECT_TRUE(isReadable("1/5"));
+    EXPECT_EQ(player().number("gold"), 0);
+    press("btnAdd");
+    EXPECT_TRUE(isReadable("40")) << "the next one is dearer";
+    press("增加");
+    EXPECT_TRUE(isReadable("元宝不足"));
+}
+
+TEST_F(Ladder, WhoWasBeatenInTheNightReadsWatchesAndTakesRevenge) {
+    const int before = rank();
+    for (int night = 0; night < 40 && rank() == before; ++night)
+        localserver::beAttacked(server(), player());
+    ASSERT_GT(rank(), before);
+    ASSERT_GT(record()["won"].toInt(), 0) << "not everybody is so strong";
+
+    restart();
+    enter();
+    ASSERT_TRUE(hurry([&] { return arena().isDefLost; }));
+    pass(2);
+    save("ladder-alarm");
+    press({378, 472});
+    pass(1);
+    save("ladder-reports");
+    EXPECT_TRUE(isReadable("防守失败"));
+    EXPECT_TRUE(isReadable("防守纪录"));
+
+    press("回放");
+    ASSERT_TRUE(hurry([] { return isOver(); }));
+    leave();
+    EXPECT_FALSE(battle::BattleModel::infoData->isReport);
+    pass(1);
+    EXPECT_TRUE(isReadable("防守纪录")) << "the reports are still there";
+    press("复仇");
+    if (isReadable("获胜也不会提升名次"))
+        press("确 定");
+    fightTo(1);
+    press("close");
+    EXPECT_EQ(arena().athleticsData->battlefield, 0);
+}
+
+TEST_F(Ladder, TwoPlayersChangePlaces) {
+    localserver::Player& rival = *server().players.of("rival");
+    rival.user().set("playerName", "江东周郎");
+    rival.user().set("level", 40);
+    rival.user().set("career_id", 51);
+    for (int card = 1; card <= 61; card += 10)
+        rival.addCard(card, 2);
+    const int own = rank(), wanted = ladder().withinReach(own).back();
+    ladder().rankOf(rival.id);
+    ladder().takePlace(rival.id, ladder().at(wanted));
+    openLadder();
+    ASSERT_TRUE(isReadable("江东周郎"));
+    arena().request("goChallenge", {{"defense_userid", rival.id}});
+    fightTo(1);
+    EXPECT_EQ(rank(), wanted);
+    EXPECT_EQ(ladder().rankOf(rival.id), own);
+    const Value report = localserver::fightsOf(server(), rival, true)[0];
+    EXPECT_EQ(report["defiant_name"].toText(), player().name());
+    EXPECT_EQ(report["battle_type"].toInt(), 2);
+    EXPECT_EQ(report["play_back"].toInt(), 1);
+}
+
+TEST_F(Ladder, AReplayThatIsRefusedLeavesNoReportBehind) {
+    openLadder();
+    localserver::beAttacked(server(), player());
+    press("btnReport");
+    press("防守战报");
+    pass(1);
+    player().own("ladder").set("replays", Value::array());
+    press("回放");
+    EXPECT_TRUE(isReadable("战报已经过期"));
+    dismiss();
+    press("close");
+    press("挑战");
+    ASSERT_TRUE(awaitTurn()) << "not a replay";
+    EXPECT_FALSE(battle::BattleModel::infoData->isReport);
+}
+
+TEST_F(Ladder, HonourComesWithTimeAndBuysWhatTheShopHas) {
+    openLadder();
+    const int before = player().number("sum_score");
+    server().switches.clockShift += 3600;
+    press("btnReport");
+    press("close");
+    EXPECT_EQ(player().number("sum_score"), before + 6 * localserver::Ladder::payOf(60));
+
+    player().set("sum_score", 40000);
+    press("close");
+    openLadder();
+    press("btnShop");
+    pass(1);
+    save("honour-shop");
+    const Value article = arena().allShopItemCollection->at(10);
+    const int price = article["need_money"].toInt();
+    arena().buy(
+        "buyShopItem",
+        Value::object({{"item_id", article["item_id"]}, {"num", 3}, {"shop_type", article["shop_type"]}}),
+        3 * price);
+    pass(1);
+    EXPECT_EQ(player().number("sum_score"), 40000 - 3 * price);
+    EXPECT_EQ(arena().athleticsData->sum_score, 40000 - 3 * price);
+    EXPECT_TRUE(isReadable("购买成功"));
+}

@@ -1,0 +1,34 @@
+#include "game/modules/arena/OnTheLadder.h"
+#include "game/modules/rank/RankModel.h"
+
+using namespace game;
+using namespace game::rankArena;
+
+TEST_F(OnTheLadder, TheLeaderboardsRankRealPlayersByTheirFigures) {
+    player().user().set("level", 79);
+    tap("更多");
+    pass(0.5);
+    press("排行榜");
+    pass(1);
+    save("leaderboard-level");
+    EXPECT_TRUE(isReadable(player().name()));
+    EXPECT_TRUE(isReadable("79"));
+    player().set("silver", 2000000000);
+    press("财富排行");
+    EXPECT_FALSE(isReadable("2000000000")) << "as it was when the window opened";
+    press("积分排行");
+    save("leaderboard-points");
+    EXPECT_FALSE(isReadable("您的排名"));
+    press("close");
+
+    // A server that knows more categories than tables, and rows that are too short.
+    bend(15, 2, [](Value& reply) {
+        reply["rank_list"].removeItem(4);
+        reply["rank_list"][1].set("world_data", Value::array({Value::array({1}), Value::array(), "x"}));
+    });
+    ModuleManager::openByName("rank");
+    pass(1);
+    for (const char* category : {"战力排行", "积分排行", "等级排行"})
+        press(category);
+    EXPECT_TRUE(isReadable("您的排名"));
+}

@@ -1,0 +1,52 @@
+// A player in the city who is old enough for the ranked arena, with his days of fighting before him.
+#pragma once
+
+#include "game/manager/DataManager.h"
+#include "game/modules/battle/Fought.h"
+#include "game/modules/rankArena/RankArenaModel.h"
+#include "game/records/common/UserData.h"
+#include "localserver/ladder/LadderFights.h"
+
+namespace game::rankArena {
+
+class OnTheLadder : public testing::Test, public battle::Fought {
+public:
+    explicit OnTheLadder(int width = 960) : Fought(width) {
+        server().switches.setTimeOfDay(9 * 60);
+        player().user().set("level", DataManager::userData->level = 40);
+        pass(0.5);
+    }
+
+    static RankArenaModel& arena() { return *ModuleManager::model<RankArenaModel>(); }
+    localserver::Ladder& ladder() { return localserver::Ladder::of(server()); }
+    int rank() { return ladder().rankOf(player().id); }
+    localserver::Value record() { return localserver::ladderRecord(player()); }
+
+    void settle() override { pass(0.6); }
+    void openLadder() {
+        ModuleManager::tell("rankArena", "Open", RankArenaModel::LADDER);
+        pass(1);
+    }
+    /// Toasts go with a tap where nothing else is.
+    void dismiss() { press({480, 4}); }
+
+    /// From now on the server's replies to this request are changed before they leave.
+    void bend(int dest, int cmd, std::function<void(Value&)> change) {
+        server().on.instead(
+            dest, cmd,
+            [change, real = *server().on.find(dest, cmd)](localserver::Player& asking, const Value& request) {
+                Value reply = real(asking, request);
+                change(reply);
+                return reply;
+            });
+    }
+
+    void fightTo(int winner) {
+        ASSERT_TRUE(awaitTurn());
+        localserver::Battle::of(player())->decide(winner);
+        leave();
+        pass(1);
+    }
+};
+
+}  // namespace game::rankArena

@@ -1,0 +1,48 @@
+#include "game/manager/ModuleManager.h"
+#include "game/modules/rankArena/RankArenaModel.h"
+#include "localserver/ladder/Defence.h"
+#include "visits/Visit.h"
+
+namespace {
+
+using game::rankArena::RankArenaModel;
+
+void setUpDefence(localserver::Player& player) {
+    player.user().set("sum_score", 50000);
+    player.own("defence").set("hired", engine::Value::array({11, 21}));
+    player.own("defence").set("p1", 21);
+}
+
+void seeLadder(Visitor& visitor) {
+    visitor.tap("btnRankArena");
+    visitor.look("ladder", 2);
+    visitor.tap("btnReport");
+    visitor.look("reports");
+    visitor.tap("close");
+    visitor.tap("btnDefence");
+    visitor.look("defence");
+    visitor.tap("xianzhishibing");
+    visitor.look("placement");
+    visitor.tap("援军强化");
+    visitor.look("soldiers", 2);
+}
+
+/// Whatever was bought, won or refused: the client counts as the server does.
+void checkHonour(Visitor& visitor) {
+    const auto* arena = game::ModuleManager::model<RankArenaModel>();
+    if (arena && arena->athleticsData) {
+        EXPECT_EQ(arena->athleticsData->sum_score, visitor.player().number("sum_score"));
+    }
+}
+
+const Visiting ladder({.feature = "rankArena",
+                       .prepare = setUpDefence,
+                       .tour = seeLadder,
+                       .check = checkHonour,
+                       .errands = {{"btnRankArena", "btnReport", "防守战报", "复仇"},
+                                   {"btnRankArena", "btnDefence", "attack-up", "增加"},
+                                   {"btnRankArena", "btnDefence", "fangshouzhuanyong", "close"},
+                                   {"btnRankArena", "btnDefence", "xianzhishibing", "btnAddPlace", "增加"},
+                                   {"btnRankArena", "btnShop", "购买", "btnBuy"}}});
+
+}  // namespace
