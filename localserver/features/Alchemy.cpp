@@ -49,6 +49,19 @@ std::string_view objectionTo(const Value& holding, int copies) {
     return game::isMaterialCard(holding["cid"].toInt()) ? "材料卡无法进行分解" : "";
 }
 
+// What a card is made of comes out with its experience: dust, crystals, cores, and now and then a trick scroll.
+void giveRemains(Player& player, const game::CardData& card, int copies) {
+    if (card.isSkill || game::isMaterialCard(card.id))
+        return;
+    player.addItem(1111061, 30 * card.lv * copies);
+    if (card.lv >= 3)
+        player.addItem(1111062, (card.lv - 2) * copies);
+    if (card.lv >= 4)
+        player.addItem(1111064, copies);
+    if (card.lv >= 5)
+        player.addItem(1111063, copies);
+}
+
 // "12,1|35,3": all of them, or none.
 Value dissolve(Player& player, const Value& request) {
     std::map<int, int> taken;
@@ -64,6 +77,7 @@ Value dissolve(Player& player, const Value& request) {
     for (const auto& [card, copies] : taken) {
         gain += stepOf(card)->add_exp * copies;
         player.addCard(card, -copies);
+        giveRemains(player, *DataManager::getCardByID(card), copies);
         player.did(Deed::DissolvedCard, DataManager::getCardByID(card)->lv, copies);
     }
     addToPool(player, gain);
@@ -86,6 +100,7 @@ Value sweep(Player& player, const Value& request) {
             gain += stepOf(card->id)->add_exp * copies;
             entry.set("num", card->num - copies);
             changed.append(entry);
+            giveRemains(player, *card, copies);
             player.did(Deed::DissolvedCard, card->lv, copies);
         }
     }

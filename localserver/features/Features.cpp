@@ -10,6 +10,7 @@ namespace localserver {
 void addFeatures(Server& server) {
     FEATURE(alchemy);
     FEATURE(arena);
+    FEATURE(awakening);
     FEATURE(battle);
     FEATURE(campaign);
     FEATURE(cards);
@@ -44,6 +45,7 @@ void addFeatures(Server& server) {
     FEATURE(shop);
     FEATURE(signIn);
     FEATURE(spars);
+    FEATURE(smelting);
     FEATURE(smithy);
     FEATURE(skyCity);
     FEATURE(stamina);

@@ -9,6 +9,11 @@ void giveSpareCards(localserver::Player& player) {
     for (const int card : {1, 11, 21, 61, 71, 141})
         player.addCard(card, 6);
     player.own("alchemy").set("pool", 5000);
+    // For the back rooms: a hero to awaken with his tokens, one to restore, and something to smelt.
+    for (const int card : {131, 10001, 19003, 19004})
+        player.addCard(card, 6);
+    player.addItem(1111061, 4000);
+    player.addItem(1111064, 2);
 }
 
 void checkPoolAndLocks(Visitor& visitor) {
@@ -22,6 +27,19 @@ void checkPoolAndLocks(Visitor& visitor) {
         }
 }
 
-const Visiting alchemy({.feature = "alchemy", .prepare = giveSpareCards, .check = checkPoolAndLocks});
+const Visiting alchemy({.feature = "alchemy",
+                        .prepare = giveSpareCards,
+                        .tour =
+                            [](Visitor& visitor) {
+                                for (const auto& [tab, name] : {std::pair{"商店", "shop"},
+                                                                {"熔炼", "smelting"},
+                                                                {"激怒", "awakening"},
+                                                                {"复原", "restoring"}}) {
+                                    visitor.tap(tab);
+                                    visitor.look(name);
+                                }
+                            },
+                        .check = checkPoolAndLocks,
+                        .errands = {{"商店", "start0", "fingerGuess_1", "guessDone"}}});
 
 }  // namespace

@@ -35,6 +35,23 @@ int keyNamed(const std::string& words) {
     return 0;
 }
 
+bool isRank(const CardData& card, int first) {
+    return card.hero_type >= first && card.hero_type < first + 4;
+}
+
+bool isOfRank(const CardData& card, CardFilter::Kind kind) {
+    switch (kind) {
+        case CardFilter::Kind::Hero:
+            return isRank(card, 102);
+        case CardFilter::Kind::Elite:
+            return isRank(card, 2);
+        case CardFilter::Kind::Awakened:
+            return isRank(card, 502) || isRank(card, 1002);
+        default:
+            return true;
+    }
+}
+
 }  // namespace
 
 bool CardFilter::accepts(const CardData& card) const {
@@ -44,7 +61,7 @@ bool CardFilter::accepts(const CardData& card) const {
                                                      : card.id < FIRST_EXPERIENCE_CARD && !isMaterial;
     const bool isOfCareer = (career == 0 && !card.isSkill) || (career == ALL_SPELLS && card.isSkill) ||
                             Value(card.career).toInt() == career || (withSpells && card.isSkill);
-    return isOfKind && isOfCareer && (quality == 0 || quality == card.lv);
+    return isOfKind && isOfRank(card, kind) && isOfCareer && (quality == 0 || quality == card.lv);
 }
 
 void sortCards(std::vector<Ref<CardItemData>>& cards) {

@@ -7,7 +7,7 @@
 namespace game {
 
 struct CardFilter {
-    enum class Kind { Normal, Experience, Material };
+    enum class Kind { Normal, Experience, Material, Hero, Elite, Awakened };
     static constexpr int ALL_SPELLS = 50;
 
     /// 0 for all soldiers, 1 to 5 for those of one army; ALL_SPELLS, or 51 to 53 for the spells of one

@@ -10,7 +10,18 @@ namespace game {
 namespace {
 
 constexpr int HIGHEST_QUALITY = 5;
-constexpr const char* KIND_TEXTS[] = {"cardSet_all", "cardSet_soldier", "cardSet_skill", "cardSet_exp"};
+/// In the order of the kinds.
+constexpr struct {
+    const char* words;
+    CardFilter::Kind filter = CardFilter::Kind::Normal;
+} KINDS[] = {{"cardSet_all"},
+             {"cardSet_soldier"},
+             {"cardSet_skill"},
+             {"cardSet_exp", CardFilter::Kind::Experience},
+             {"awaken_hero", CardFilter::Kind::Hero},
+             {"awaken_elite", CardFilter::Kind::Elite},
+             {"awaken_material", CardFilter::Kind::Material},
+             {"awaken_awakeAfter", CardFilter::Kind::Awakened}};
 
 // All of them first, then the careers that have a name.
 Ref<ListCollection> careers(std::string_view all, int first, int last) {
@@ -82,7 +93,7 @@ void CardPickers::initialize() {
 
     auto types = make<ListCollection>();
     for (const Kind kind : kinds)
-        types->append(text(KIND_TEXTS[static_cast<int>(kind)]));
+        types->append(text(KINDS[static_cast<int>(kind)].words));
     type->setDataProvider(types);
     quality->on("change", this, &CardPickers::onPicked);
     type->on("change", this, &CardPickers::onKind);
@@ -129,7 +140,7 @@ void CardPickers::onPicked() {
 CardFilter CardPickers::filter() const {
     return {.career = career->selectedItem()["career"].toInt(),
             .quality = quality->selectedItem()["quality"].toInt(),
-            .kind = kind() == Kind::Experience ? CardFilter::Kind::Experience : CardFilter::Kind::Normal,
+            .kind = KINDS[static_cast<int>(kind())].filter,
             .withSpells = kind() == Kind::All};
 }
 

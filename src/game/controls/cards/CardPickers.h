@@ -33,7 +33,7 @@ Ref<ListCollection> callingChoices();
 /// Raises "change" once for each choice of the player.
 class CardPickers : public Control {
 public:
-    enum class Kind { All, Soldiers, Spells, Experience };
+    enum class Kind { All, Soldiers, Spells, Experience, Heroes, Elites, Materials, Awakened };
     static inline const std::vector<Kind> USUAL{Kind::All, Kind::Soldiers, Kind::Spells};
 
     explicit CardPickers(std::vector<Kind> kinds = USUAL);

@@ -1,6 +1,7 @@
 #include "game/modules/alchemy/AlchemyView.h"
 
 #include "game/controls/Create.h"
+#include "game/controls/Doors.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/Atlases.h"
 #include "game/manager/DataManager.h"
@@ -12,11 +13,18 @@
 
 namespace game::alchemy {
 
+namespace {
+
+/// Of the tabs that have no door of their own yet; all eight fit beside the cross.
+constexpr double ASIDE_WIDTH = 68;
+
+}  // namespace
+
 void AlchemyView::settle(Model* settled, IAssetFactory* factory) {
     TabWindow::settle(settled, factory);
     for (const Page& row : alchemy::pages()) {
         const std::size_t index = views.size();
-        if (!row.tab.empty())
+        if (!row.tab.empty() && (!row.isAside || areAllDoorsOpen()))
             rows.push_back(index);
         if (const auto view = views.emplace_back(row.parts.view ? row.parts.view() : nullptr)) {
             view->setOwner(owner());
@@ -38,6 +46,9 @@ void AlchemyView::initialize() {
     }
     setChildren(std::move(contents));
     setTabBarDataProvider(labels);
+    for (std::size_t tab = 0; tab < rows.size(); ++tab)
+        if (alchemy::pages()[rows[tab]].isAside)
+            tabBar()->tab(static_cast<int>(tab))->setWidth(ASIDE_WIDTH);
 }
 
 // A tab that does not open leads back to the first.

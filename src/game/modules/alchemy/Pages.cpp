@@ -1,6 +1,9 @@
 #include "game/modules/alchemy/Pages.h"
 
 #include "game/controls/OpenLevels.h"
+#include "game/modules/alchemy/assignSmelting/AssignSmeltingController.h"
+#include "game/modules/alchemy/assignSmelting/AssignSmeltingModel.h"
+#include "game/modules/alchemy/assignSmelting/AssignSmeltingView.h"
 #include "game/modules/alchemy/decompose/DecomposeController.h"
 #include "game/modules/alchemy/decompose/DecomposeModel.h"
 #include "game/modules/alchemy/decompose/DecomposeView.h"
@@ -16,6 +19,11 @@
 #include "game/modules/alchemy/magicCard/MagicCardController.h"
 #include "game/modules/alchemy/magicCard/MagicCardModel.h"
 #include "game/modules/alchemy/magicCard/MagicCardView.h"
+#include "game/modules/alchemy/smelting/SmeltingController.h"
+#include "game/modules/alchemy/smelting/SmeltingModel.h"
+#include "game/modules/alchemy/smelting/SmeltingView.h"
+#include "game/modules/alchemy/waking/WakingModel.h"
+#include "game/modules/alchemy/waking/WakingView.h"
 
 namespace game::alchemy {
 
@@ -38,6 +46,16 @@ const std::vector<Page>& pages() {
         {.tab = "magicCard_breach",
          .level = openLevel("魔化卡牌"),
          .parts = of<MagicCardModel, MagicCardView, MagicCardController>()},
+        {.tab = "smelt_shop",
+         .isAside = true,
+         .parts = of<SmeltingModel, SmeltingView, SmeltingController>()},
+        {.tab = "smelt_assign",
+         .isAside = true,
+         .parts = of<AssignSmeltingModel, AssignSmeltingView, AssignSmeltingController>()},
+        {.tab = "smelt_awaken", .isAside = true, .parts = of<AwakenModel, AwakenView, WakingController>()},
+        {.tab = "smelt_restore",
+         .isAside = true,
+         .parts = of<AkReductionModel, AkReductionView, WakingController>()},
         {.parts = of<LockModel, LockView, LockController>()},
     };
     return all;

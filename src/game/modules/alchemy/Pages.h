@@ -17,6 +17,8 @@ struct Page {
     std::string_view tab = {};
     /// The player's level from which the tab opens.
     int level = 0;
+    /// Has a tab only while all doors are open.
+    bool isAside = false;
     Parts parts = {};
 };
 

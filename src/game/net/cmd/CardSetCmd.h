@@ -58,6 +58,8 @@ struct CardSetCmd {
     static constexpr int CARD_WAKE = 46;
     static constexpr int CARD_REDUCTION = 47;
     static constexpr int CARD_REDUCTION_PRO = 48;
+    static constexpr int GET_AWAKEN = 73;
+    static constexpr int AWAKEN = 74;
     static constexpr int CARD_EXP_DISPEL = 58;
     static constexpr int FAST_DECOMPOSE = 71;
 

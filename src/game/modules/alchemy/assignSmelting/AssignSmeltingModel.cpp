@@ -1,0 +1,95 @@
+#include "game/modules/alchemy/assignSmelting/AssignSmeltingModel.h"
+
+#include <cmath>
+
+#include "game/manager/DataManager.h"
+#include "game/manager/EffectManager.h"
+#include "game/net/cmd/SmeltingCmd.h"
+#include "game/records/common/CardMeltData.h"
+#include "game/records/common/UserData.h"
+
+namespace game::alchemy {
+
+namespace {
+
+// Gold for one missing piece.
+double priceOf(int item) {
+    return item == 1111061 ? 0.1 : item == 1111063 ? 15 : 3;
+}
+
+}  // namespace
+
+void AssignSmeltingModel::initialize() {
+    addService("openMeltAppoint", SmeltingCmd::DEST, SmeltingCmd::GET_SPECIAL_MELTING_LIST,
+               &AssignSmeltingModel::onOpened);
+    addService("smeltCard", SmeltingCmd::DEST, SmeltingCmd::SPECIAL_MELTING_LIST,
+               &AssignSmeltingModel::onSmelted, {.once = true});
+    changeKit();
+    pickMeltCardSet();
+}
+
+// In the order of the ids.
+void AssignSmeltingModel::changeKit() {
+    smeltCard.clear();
+    for (const auto& [id, recipe] : DataManager::cardMeltMap) {
+        const auto card = smeltCard.emplace_back(make<CardSmeltItemData>());
+        card->copy(DataManager::getCardByID(id).get());
+        card->openLevel = recipe->open_level;
+        card->enabled = DataManager::userData->level >= recipe->open_level;
+    }
+}
+
+void AssignSmeltingModel::pickMeltCardSet(int career) {
+    if (std::exchange(careerSelected, career) == career)
+        return;
+    std::vector<Ref<CardSmeltItemData>> kept;
+    std::ranges::copy_if(smeltCard, std::back_inserter(kept), [&](const auto& card) {
+        return career == 0 || Value(card->career).toInt() == career;
+    });
+    pickCardMeltCollection->replaceAll(kept);
+}
+
+int AssignSmeltingModel::heldOf(int item) const {
+    const auto found = holdings.find(item);
+    return found == holdings.end() ? 0 : found->second;
+}
+
+int AssignSmeltingModel::goldFor(int card) const {
+    int gold = 0;
+    if (const auto recipe = DataManager::getCardMeltByID(card))
+        for (const auto& material : recipe->item_Arr)
+            if (const int missing = material->cur_num - heldOf(material->item_id); missing > 0)
+                // Tenths don't add up exactly.
+                gold += static_cast<int>(std::ceil(missing * priceOf(material->item_id) - 1e-6));
+    return gold;
+}
+
+void AssignSmeltingModel::updateMeterialNums(const Value& reply) {
+    holdings.clear();
+    for (const Value& entry : reply["itemMeltingVO"])
+        holdings.emplace(entry["item_id"].toInt(), entry["cur_num"].toInt());
+    dispatch("MeterialData");
+}
+
+void AssignSmeltingModel::onOpened(const Reply& reply) {
+    if (!reply.succeeded())
+        return dispatch("InitSmeltAppointData", Value::object({{"state", false}}));
+    updateMeterialNums(reply.value);
+    changeKit();
+    careerSelected = -1;
+    pickMeltCardSet();
+    dispatch("InitSmeltAppointData", Value::object({{"state", true}}));
+}
+
+void AssignSmeltingModel::onSmelted(const Reply& reply) {
+    if (!reply.succeeded())
+        return;
+    if (reply.request["is_full"].toInt() == 1 &&
+        DataManager::userData->gold < reply.value["actionResult"]["gold"].toInt())
+        return dispatch("SmeltCardFail");
+    updateMeterialNums(reply.value);
+    dispatch("SmeltCardSucc");
+    EffectManager::showSuccessEffect("smelting-succ");
+}
+
+}  // namespace game::alchemy

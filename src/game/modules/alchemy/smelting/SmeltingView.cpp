@@ -1,0 +1,63 @@
+#include "game/modules/alchemy/smelting/SmeltingView.h"
+
+#include "engine/core/Event.h"
+#include "game/controls/Create.h"
+#include "game/controls/windows/CustomPopUpManager.h"
+#include "game/manager/Atlases.h"
+#include "game/modules/alchemy/smelting/SmeltingModel.h"
+
+namespace game::alchemy {
+
+void SmeltingView::initialize() {
+    Atlases::keepFor(this, "smelting");
+    add(picture("smelting/street", "smelting"), 3, 32);
+    smeltWin = addWindow<SmeltWin>("smeltWin");
+    smeltWin->validate();
+    smeltWin->on("refreshSmeltWin", this, [this] { dispatch("meltingFlashRequest"); });
+    smeltWin->on("forceRefreshSmeltWin", this, [this] { dispatch("meltingForceReflashRequest"); });
+    smeltWin->on("openSmeltingWin", this, [this] { dispatch("openSmeltingRequest"); });
+    choice = make<SmeltFingerGuessCanvas>();
+    duel = make<SmeltFingerGuessing>();
+    result = make<SmeltFingerGuessResult>();
+    smeltWin->on("clickToOpenGuessChoose", this, [this](Event& event) {
+        CustomPopUpManager::show(choice.get());
+        choice->setData(event.data);
+    });
+    choice->on("meltingCardSmeltWin", this,
+               [this](Event& event) { dispatch("meltingCardRequest", event.data); });
+    duel->on("JustShowFinggerGuessResult", this, &SmeltingView::showResult);
+    result->on("closeGuessResult", this, &SmeltingView::closeGame);
+}
+
+void SmeltingView::smeltWinSetData(const Value& shop) {
+    if (smeltWin)
+        smeltWin->setData(shop);
+}
+
+void SmeltingView::playGuessAnimation(int flag) {
+    // A late reply finds the player elsewhere: the card or the loss is told by the next look into the shop.
+    if (!isOnStage())
+        return;
+    closeGame();
+    outcome = static_cast<GuessOutcome>(std::clamp(flag, 0, 2));
+    CustomPopUpManager::show(duel.get());
+    duel->play(choice->myChoose, outcome);
+}
+
+void SmeltingView::showResult() {
+    closeGame();
+    CustomPopUpManager::show(result.get());
+    result->setData(*smeltWin->guessed(), outcome);
+    const Value& played = model<SmeltingModel>()->fingerGuessData;
+    smeltWin->changeSmeltCard(played["meltingVO"].to<MeltingVO>(), played["itemMeltingVO"]);
+}
+
+void SmeltingView::closeGame() {
+    if (!choice)
+        return;
+    for (Popup* popup : std::initializer_list<Popup*>{choice.get(), duel.get(), result.get()})
+        if (CustomPopUpManager::isPopUp(popup))
+            CustomPopUpManager::removePopUp(popup);
+}
+
+}  // namespace game::alchemy
