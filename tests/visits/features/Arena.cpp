@@ -29,8 +29,9 @@ void searchForOpponents(Visitor& visitor) {
 void checkSeat(Visitor& visitor) {
     const auto room = localserver::Rooms::of(visitor.server()).roomOf(visitor.player().id);
     const int shown = ModuleManager::model<ArenaModel>()->session->roomId();
-    if (shown != 0 || (room && room->service == game::ArenaCmd::DEST))
+    if (shown != 0 || (room && room->service == game::ArenaCmd::DEST)) {
         EXPECT_EQ(shown, room ? room->id : 0);
+    }
 }
 
 void openPoints(Visitor&) {
