@@ -191,13 +191,26 @@ void Merits::settle() {
         const int place = rank(Board::SINGLES);
         const auto gifts = attachmentsOf(tierFor(Period(period), place));
         constexpr const char* TITLES[] = {"每日竞技奖励", "每周竞技奖励", "每月竞技奖励"};
+        const Letter letter{.title = TITLES[period],
+                            .text = "您在遭遇竞技中名列第" + std::to_string(place) + "名，请领取您的奖励。"};
         // A full mailbox keeps it for later.
-        if (post(server, player,
-                 {.title = TITLES[period],
-                  .text = "您在遭遇竞技中名列第" + std::to_string(place) + "名，请领取您的奖励。"},
-                 gifts))
-            kept.set(field, 0);
+        if (!post(server, player, letter, gifts))
+            continue;
+        kept.set(field, 0);
+        if (period == MONTH)
+            for (const char* season : {"merit1", "merit2"})
+                kept.set(season, 0);
     }
+}
+
+void Merits::greet() {
+    constexpr int PROUD = 50, WEEK_OF_DAYS = 7;
+    settle();
+    const int now = numberOf(server, DAY), last = kept["seen"].toInt();
+    for (const char* field : {"merit1", "merit2"})
+        if (last != 0 && now - last >= WEEK_OF_DAYS && kept[field].toInt() >= PROUD)
+            kept.set(field, kept[field].toInt() * 9 / 10);
+    kept.set("seen", now);
 }
 
 std::vector<Value> standings(Server& server, Merits::Board board) {

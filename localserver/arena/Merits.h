@@ -27,6 +27,8 @@ public:
     int count(Board board, bool isWon);
     /// The periods that have ended since he last fought pay him by his rank.
     void settle();
+    /// When he signs in: settles, and takes a tenth from whoever rested on much merit for a week.
+    void greet();
 
 private:
     Value today() const;

@@ -192,7 +192,7 @@ void arena(Server& server) {
     server.on(Cmd::DEST, Cmd::OPEN_MEDAL_SHOP, shop);
     server.on(Cmd::DEST, Cmd::BUY_MEDAL_ITEM, buy);
 
-    server.on.enter([&server](Player& player) { Merits(server, player).settle(); });
+    server.on.enter([&server](Player& player) { Merits(server, player).greet(); });
     server.every(PULSE_SECONDS, [matches] { matches->pair(); });
     server.every(60, [&server] {
         for (const Ref<Player>& player : server.players.all())

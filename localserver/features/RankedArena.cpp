@@ -1,13 +1,14 @@
 // The ranked arena: the ladder, its fights and reports, its honour shop, and the gate to the encounters.
 #include "game/net/cmd/ArenaCmd.h"
 #include "game/net/cmd/RankArenaCmd.h"
-#include "localserver/player/Bag.h"
 #include "localserver/Calendar.h"
-#include "localserver/player/Days.h"
-#include "localserver/player/Decks.h"
-#include "localserver/people/Others.h"
+#include "localserver/arena/ArenaRoom.h"
 #include "localserver/battle/Fighters.h"
 #include "localserver/ladder/LadderFights.h"
+#include "localserver/people/Others.h"
+#include "localserver/player/Bag.h"
+#include "localserver/player/Days.h"
+#include "localserver/player/Decks.h"
 
 namespace localserver {
 
@@ -38,7 +39,7 @@ constexpr Article SHELF[] = {{CARD, 131, 120000},   {CARD, 71, 36000},     {CARD
 constexpr int OFFERED = 12;
 
 // The encounters' hours, in minutes of the day.
-constexpr int OPENS = 12 * 60, CLOSES = 22 * 60, DAY = 24 * 60;
+constexpr int OPENS = ARENA_OPENS, CLOSES = ARENA_CLOSES, DAY = 24 * 60;
 constexpr int LEAST_LEVEL = 20;
 
 class RankedArena {

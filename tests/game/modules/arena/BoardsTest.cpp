@@ -60,6 +60,14 @@ TEST(ArenaBoards, VictoriesAndRanksArePaidByMail) {
     EXPECT_GT(paid, before + 2) << "yesterday's rank";
     merits.settle();
     EXPECT_EQ(letters(), paid);
+
+    game.player().own("arena").set("merit1", 60);
+    game.player().own("arena").set("foughtInmon", 0);
+    merits.greet();
+    EXPECT_EQ(merits.of(RankListVO::SINGLES), 60);
+    game.server().switches.clockShift += 7 * 24 * 60 * 60;
+    merits.greet();
+    EXPECT_EQ(merits.of(RankListVO::SINGLES), 54);
 }
 
 TEST(ArenaPoints, TheBadgeShopSellsAndItsPagesTellWhatRanksArePaid) {

@@ -12,7 +12,7 @@ namespace game::rankArena {
 class OnTheLadder : public testing::Test, public battle::Fought {
 public:
     explicit OnTheLadder(int width = 960) : Fought(width) {
-        server().switches.setTimeOfDay(9 * 60);
+        server().switches.setTimeOfDay(7 * 60);
         player().user().set("level", DataManager::userData->level = 40);
         pass(0.5);
     }

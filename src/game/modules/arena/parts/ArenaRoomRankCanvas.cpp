@@ -1,6 +1,6 @@
 #include "game/modules/arena/parts/ArenaRoomRankCanvas.h"
 
-#include "game/controls/Centre.h"
+#include "game/controls/Doors.h"
 #include "game/controls/Ink.h"
 #include "game/manager/DataManager.h"
 #include "game/modules/arena/parts/RewardRules.h"
@@ -40,6 +40,8 @@ void ArenaRoomRankCanvas::initialize() {
     const auto question = add(button("blue40"), 276, 535, 48, 46)->onTap(this, [] { showDayRewards(); });
     question->setName("question");
     question->setIcon(texture("arenaRank/question-icon", "modulesUI"));
+    if (areAllDoorsOpen())
+        add(button("red40", text("arena_chenghao")), 334, 536, 70, 44)->onTap(this, [] { showTitles(); });
 }
 
 void ArenaRoomRankCanvas::setLableData(int victories) {
