@@ -9,6 +9,7 @@
 #include "game/records/common/CardData.h"
 #include "localserver/battle/Battle.h"
 #include "localserver/player/Days.h"
+#include "localserver/player/Deeds.h"
 #include "localserver/player/Experience.h"
 
 namespace localserver {
@@ -220,6 +221,7 @@ private:
             kept.set("skill", Value::object({}));
         addTo(kept["skill"], kept["stage"].toText(), SKILL_A_LEVEL);
         kept.set("isFresh", 1);
+        player.did(Deed::ClimbedSkyCity, next().height() + 1);
         if (addTo(kept, "level") <= LEVELS)
             return;
         kept.set("passed", std::max(kept["passed"].toInt(), kept["stage"].toInt()));
@@ -242,7 +244,7 @@ Value fight(Server& server, Player& player, int id) {
     if (answer["result"].toInt() != 1)
         return answer;
     const Level level = city.next();
-    Fighter guard = computer("天空守卫", 24 + level.height());
+    Fighter guard = computer("天空守卫", 24 + level.height() * 4 / 5);
     const auto cards = guardsOf(level);
     guard.deck.insert(guard.deck.begin(), cards.begin(), cards.end());
     Battle::start(server, {.key = "BTSKY",

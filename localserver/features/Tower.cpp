@@ -15,6 +15,7 @@
 #include "localserver/battle/Battle.h"
 #include "localserver/player/Bag.h"
 #include "localserver/player/Days.h"
+#include "localserver/player/Deeds.h"
 #include "localserver/rooms/CardDraw.h"
 
 namespace localserver {
@@ -114,6 +115,7 @@ void win(Server& server, Player& player, int floor) {
     Value climb = climbOf(player);
     addTo(climb, "btc_money", 10 + floor * 5);
     climb.set("alive_status", 1);
+    player.did(Deed::ClimbedTower, floor);
     dealCards(server, {.drops = dropsOf(floor), .hands = {{player.id, 1}}});
     if (floor == TOP)
         climb.set("is_top", 1);

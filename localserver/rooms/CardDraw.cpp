@@ -10,6 +10,7 @@
 #include "game/records/room/RoomAction.h"
 #include "localserver/people/Others.h"
 #include "localserver/people/People.h"
+#include "localserver/player/Gifts.h"
 
 namespace localserver {
 
@@ -45,13 +46,12 @@ Value unitOf(const game::Drop& drop) {
 void grant(Player& player, const Value& unit) {
     const int type = unit["type"].toInt();
     if (type == UnitRollVO::CARD)
-        player.addCard(unit["cardId"].toInt(), 1);
-    else if (type == UnitRollVO::ITEM)
-        player.addItem(unit["itemId"].toInt(), 1);
-    else
-        for (const game::Currency& currency : game::currencies())
-            if (unit["itemId"].toText() == currency.picture)
-                player.add(currency.field, unit["adwardNum"].toInt());
+        return give(player, "card", 1, unit["cardId"].toInt());
+    if (type == UnitRollVO::ITEM)
+        return give(player, "item", 1, unit["itemId"].toInt());
+    for (const game::Currency& currency : game::currencies())
+        if (unit["itemId"].toText() == currency.picture)
+            give(player, currency.name, unit["adwardNum"].toInt());
 }
 
 Value rowOf(const std::vector<std::string>& drops, const std::string& name, int freeFlips) {
