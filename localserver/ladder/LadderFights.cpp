@@ -18,7 +18,6 @@ namespace {
 constexpr std::size_t MOST_FIGHTS = 100, MOST_REPLAYS = 10;
 /// The pay of so many periods at once for who takes a place.
 constexpr int PRIZE = 6;
-constexpr int SCENE = 3106;
 /// So many places below the player somebody may try his luck.
 constexpr int RAIDERS = 5;
 constexpr const char* KEY = "BTLADDER";
@@ -106,7 +105,6 @@ Value challenge(Server& server, Player& player, int opponent, bool isRevenge) {
     const auto prize = std::make_shared<int>(0);
     BattlePlan plan{
         .key = KEY, .attackers = {fighterOf(player)}, .defenders = {defenderOf(server, opponent)}};
-    plan.scene = SCENE;
     plan.decided = [&server, fought, prize](const BattleOutcome& outcome) mutable {
         fought.hasAttackerWon = outcome.winner == 1;
         if (settle(server, fought))

@@ -1,11 +1,9 @@
-#include "game/manager/ModuleManager.h"
-#include "game/modules/rankArena/RankArenaModel.h"
-#include "localserver/ladder/Defence.h"
+#include "game/manager/DataManager.h"
+#include "game/records/common/UserData.h"
+#include "localserver/ladder/LadderFights.h"
 #include "visits/Visit.h"
 
 namespace {
-
-using game::rankArena::RankArenaModel;
 
 void setUpDefence(localserver::Player& player) {
     player.user().set("sum_score", 50000);
@@ -16,7 +14,10 @@ void setUpDefence(localserver::Player& player) {
 void seeLadder(Visitor& visitor) {
     visitor.tap("btnRankArena");
     visitor.look("ladder", 2);
+    for (int night = 0; night < 8; ++night)
+        localserver::beAttacked(visitor.server(), visitor.player());
     visitor.tap("btnReport");
+    visitor.tap("防守战报");
     visitor.look("reports");
     visitor.tap("close");
     visitor.tap("btnDefence");
@@ -27,12 +28,9 @@ void seeLadder(Visitor& visitor) {
     visitor.look("soldiers", 2);
 }
 
-/// Whatever was bought, won or refused: the client counts as the server does.
+/// Whatever was bought, won, paid or refused: the client counts as the server does.
 void checkHonour(Visitor& visitor) {
-    const auto* arena = game::ModuleManager::model<RankArenaModel>();
-    if (arena && arena->athleticsData) {
-        EXPECT_EQ(arena->athleticsData->sum_score, visitor.player().number("sum_score"));
-    }
+    EXPECT_EQ(game::DataManager::userData->sum_score, visitor.player().number("sum_score"));
 }
 
 const Visiting ladder({.feature = "rankArena",

@@ -4,6 +4,7 @@
 #include <algorithm>
 
 #include "engine/time/Timer.h"
+#include "game/base/Module.h"
 #include "game/base/Say.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/DataManager.h"
@@ -109,7 +110,7 @@ void RankArenaModel::onChecked(const Reply& reply) {
 }
 
 void RankArenaModel::onFight(const Reply& reply) {
-    if (!fight->answer(reply))
+    if (!fight->answer(reply) && owner()->view()->isOnStage())
         request("openRankArena");
 }
 

@@ -4,9 +4,9 @@
 #include "game/modules/rankArena/parts/RankArenaDefendViewPopup.h"
 #include "kit/Button.h"
 #include "kit/List.h"
-#include "localserver/player/Decks.h"
 #include "localserver/battle/Unwatched.h"
 #include "localserver/ladder/Defence.h"
+#include "localserver/player/Decks.h"
 
 using namespace game;
 using namespace game::rankArena;
@@ -63,6 +63,19 @@ TEST_F(Defences, BlessingsAreBoughtByTheDayAndRunOut) {
     press("close");
     press("btnDefence");
     EXPECT_TRUE(isReadable("未有购买任何防御增益"));
+}
+
+TEST_F(Defences, SoldiersWaitForTheirLevel) {
+    player().user().set("level", DataManager::userData->level = 29);
+    openDefence();
+    save("defence-locked");
+    EXPECT_TRUE(isReadable("30级开放"));
+    EXPECT_FALSE(find<kit::Button>("xianzhishibing")->isEnabled());
+    press("close");
+    player().user().set("level", DataManager::userData->level = 30);
+    press("btnDefence");
+    EXPECT_FALSE(isReadable("30级开放"));
+    EXPECT_TRUE(find<kit::Button>("xianzhishibing")->isEnabled());
 }
 
 TEST_F(Defences, SoldiersAreHiredImprovedAndPlaced) {

@@ -1,4 +1,5 @@
 #include "game/modules/arena/OnTheLadder.h"
+#include "localserver/ladder/Defence.h"
 
 using namespace game;
 using namespace game::rankArena;
@@ -32,7 +33,7 @@ TEST_F(Ladder, LeadsFromTheBottomToTheTop) {
     for (int wins = 0; rank() > 1 && wins < 40 && !HasFailure(); ++wins) {
         const int target = ladder().withinReach(rank()).front();
         press("挑战");
-        fightTo(1);
+        fightTo(1, wins == 0 ? "ladder-won" : "");
         ASSERT_EQ(rank(), target);
         player().own("ladder")["today"].set("used", 0);
     }
@@ -45,7 +46,7 @@ TEST_F(Ladder, LeadsFromTheBottomToTheTop) {
 TEST_F(Ladder, ALostOrRefusedFightChangesNothing) {
     openLadder();
     press("挑战");
-    fightTo(2);
+    fightTo(2, "ladder-lost");
     EXPECT_EQ(rank(), 60);
     EXPECT_TRUE(isReadable("4/5"));
 
@@ -121,7 +122,12 @@ TEST_F(Ladder, TwoPlayersChangePlaces) {
     ladder().takePlace(rival.id, ladder().at(wanted));
     openLadder();
     ASSERT_TRUE(isReadable("江东周郎"));
+    localserver::Defence defence(server(), rival);
+    defence.hire(21);
+    defence.place(0, 21);
     arena().request("goChallenge", {{"defense_userid", rival.id}});
+    ASSERT_TRUE(awaitTurn());
+    save("ladder-battle");
     fightTo(1);
     EXPECT_EQ(rank(), wanted);
     EXPECT_EQ(ladder().rankOf(rival.id), own);

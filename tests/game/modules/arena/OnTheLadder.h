@@ -41,9 +41,15 @@ public:
             });
     }
 
-    void fightTo(int winner) {
+    /// With a picture of the last screen, if it has a name.
+    void fightTo(int winner, const std::string& picture = "") {
         ASSERT_TRUE(awaitTurn());
         localserver::Battle::of(player())->decide(winner);
+        if (!picture.empty()) {
+            awaitEnd();
+            pass(2);
+            save(picture);
+        }
         leave();
         pass(1);
     }
