@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "game/base/Module.h"
-#include "game/base/Unanswered.h"
 
 namespace game {
 
@@ -20,17 +19,15 @@ void MirrorModel::request(std::string_view name, Value data) {
 }
 
 bool MirrorModel::isInTurn(const Reply& reply) {
-    if (reply.request.isNone())
-        return false;
-    // The list is also read for a closed window, of which the player knows nothing.
-    if (owner()->view()->isOnStage())
-        sayIfUnanswered(reply);
     const auto asked =
         std::find_if(open.begin(), open.end(), [&](const Asked& one) { return one.data == reply.request; });
     const bool isOpen = asked != open.end();
     // A list is good however late it comes, as long as nothing was asked after it.
     const bool isLastList = last.isList && last.data == reply.request;
     const bool isList = isLastList || (isOpen && asked->isList);
+    // It is also read for a closed window, of which the player knows nothing.
+    if (isList && reply.value.isNone() && owner()->view()->isOnStage())
+        tellUnanswered(Unanswered::Told);
     const bool isGood = !reply.value.isNone() && (isOpen ? asked == open.begin() : isLastList);
     if (isOpen)
         open.erase(asked);

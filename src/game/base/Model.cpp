@@ -2,6 +2,7 @@
 
 #include "engine/core/Slip.h"
 #include "game/base/Module.h"
+#include "game/net/SocketConnection.h"
 
 namespace game {
 
@@ -21,14 +22,22 @@ bool Model::isWaiting(std::string_view name) const {
 }
 
 void Model::addService(std::string_view name, int dest, int cmd, ServiceOptions options) {
-    keepService(name, make<SocketService>(dest, cmd, Callback<const Reply&>(), options));
+    keepService(name, make<SocketService>(dest, cmd, Callback<const Reply&>(), options), options.asksAgain);
 }
 
-void Model::keepService(std::string_view name, Ref<SocketService> service) {
+void Model::keepService(std::string_view name, Ref<SocketService> service, const char* asksAgain) {
+    if (asksAgain)
+        service->on("unanswered", this, [this, asksAgain] { askAgain(asksAgain); });
     Ref<SocketService>& place = services[std::string(name)];
     if (place)
         place->dispose();
     place = std::move(service);
+}
+
+// A lost connection closes the windows, which ask anew when they are opened.
+void Model::askAgain(const char* service) {
+    if (SocketConnection::instance().isConnected() && !isWaiting(service))
+        request(service);
 }
 
 Module* Model::owner() const {

@@ -36,15 +36,16 @@ protected:
     /// `answer` is a method of the model, or a lambda; it takes a const Reply& or nothing.
     template <class Answer>
     void addService(std::string_view name, int dest, int cmd, Answer answer, ServiceOptions options = {}) {
-        keepService(name, make<SocketService>(dest, cmd, callbackFor(std::move(answer)), options));
+        keepService(name, make<SocketService>(dest, cmd, callbackFor(std::move(answer)), options),
+                    options.asksAgain);
     }
     /// A request that needs no answer.
     void addService(std::string_view name, int dest, int cmd, ServiceOptions options = {});
     /// Hears what the server says unasked.
     template <class Answer>
-    void addPush(int dest, int cmd, Answer answer) {
+    void addPush(int dest, int cmd, Answer answer, ResultAt result = ResultAt::None) {
         addService(std::to_string(dest) + "-" + std::to_string(cmd), dest, cmd, std::move(answer),
-                   {.result = ResultAt::None, .covers = false});
+                   {.result = result, .covers = false, .isPushed = true});
     }
 
     void onDispose() override;
@@ -58,7 +59,8 @@ private:
     Callback<const Reply&> callbackFor(Lambda lambda) {
         return {this, std::move(lambda)};
     }
-    void keepService(std::string_view name, Ref<SocketService> service);
+    void keepService(std::string_view name, Ref<SocketService> service, const char* asksAgain);
+    void askAgain(const char* service);
 
     std::map<std::string, Ref<SocketService>, std::less<>> services;
     Weak<Module> module;

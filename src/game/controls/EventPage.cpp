@@ -3,15 +3,13 @@
 #include <ctime>
 
 #include "engine/core/Event.h"
-#include "game/base/Unanswered.h"
 #include "game/controls/Create.h"
 #include "game/controls/Ink.h"
+#include "game/manager/Atlases.h"
 
 namespace game {
 
 namespace {
-
-constexpr Colour PERIOD_COLOUR = 0x8FC8FF;
 
 std::string dateAndTime(std::time_t moment, char separator) {
     std::tm local{};
@@ -33,6 +31,10 @@ void EventPage::setSelectedData(Ref<ActivityListData> selected) {
     invalidate(Flag::Selected);
 }
 
+bool EventPage::isFor(const ActivityListData& other) const {
+    return !event || reply.isNone() || (event->type == other.type && event->stime == other.stime);
+}
+
 void EventPage::setData(Value data) {
     reply = std::move(data);
     invalidate(Flag::Data);
@@ -41,7 +43,7 @@ void EventPage::setData(Value data) {
 void EventPage::draw() {
     if (isInvalid(Flag::Selected) && event) {
         if (period)
-            showPeriod(eventPeriod(event->stime, event->etime));
+            showPeriod(eventPeriod(event->stime, event->etime, dateSeparator));
         commitSelectedData();
     }
     if (isInvalid(Flag::Data) && !reply.isNone())
@@ -52,7 +54,15 @@ void EventPage::addBackdrop() {
     add(panel(Panel::PANEL_THIRTEEN), 19, -1, 922, 457);
 }
 
-Ref<CustomLabel> EventPage::addPeriod(double x, double y, std::string_view otherwise) {
+Ref<DisplayObject> EventPage::addNook(std::string_view picture, const std::string& atlas) {
+    Atlases::keepFor(this, atlas);
+    const auto nook = add(game::picture(picture, atlas), 11, -10);
+    nook->setTouchable(false);
+    return nook;
+}
+
+Ref<CustomLabel> EventPage::addPeriod(double x, double y, std::string_view otherwise, char separator) {
+    dateSeparator = separator;
     period = add(label({.size = 22, .colour = Ink::ACCENT}), x, y);
     period->setMarkup(true);
     showPeriod(otherwise);
@@ -80,7 +90,6 @@ void EventPageModel::addOpen(std::string_view name, int dest, int cmd, ServiceOp
 void EventPageModel::addOpenAloud(std::string_view name, int dest, int cmd, ServiceOptions options) {
     openName = name;
     const auto onReply = [this](const Reply& reply) {
-        sayIfUnanswered(reply);
         if (reply.succeeded())
             dispatch(opened, reply.value);
     };
@@ -91,7 +100,6 @@ void EventPageModel::addClaim(std::string_view name, int dest, int cmd, Callback
                               ServiceOptions options) {
     claimNames.emplace_back(name);
     const auto onReply = [this, onClaimed](const Reply& reply) {
-        sayIfUnanswered(reply);
         if (reply.succeeded())
             onClaimed(reply);
         // Without a reply it may have been granted all the same.

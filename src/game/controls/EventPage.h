@@ -33,6 +33,9 @@ public:
 
     /// The window hands over the server's event at every selection; pages that are always there get none.
     virtual void setSelectedData(Ref<ActivityListData> event);
+    /// Whether its data, if there is any, belongs to this event. A page may serve several, and comes again with
+    /// the next season.
+    bool isFor(const ActivityListData& other) const;
     /// What the server said of the page. It is kept until the page is built.
     void setData(Value data);
     const Value& data() const { return reply; }
@@ -45,10 +48,14 @@ protected:
     virtual void commitData() {}
     void draw() override;
 
+    static constexpr Colour PERIOD_COLOUR = 0x8FC8FF;
+
     /// The usual panel behind a page.
     void addBackdrop();
+    /// A painted ground in its place: the page's host on the left, and shade for the words.
+    Ref<DisplayObject> addNook(std::string_view picture, const std::string& atlas);
     /// The caption and, behind it, the event's period, or `otherwise` while there is no event.
-    Ref<CustomLabel> addPeriod(double x, double y, std::string_view otherwise = {});
+    Ref<CustomLabel> addPeriod(double x, double y, std::string_view otherwise = {}, char dateSeparator = '-');
 
 private:
     void showPeriod(std::string_view words);
@@ -56,6 +63,7 @@ private:
     Ref<ActivityListData> event;
     Value reply;
     Ref<CustomLabel> period;
+    char dateSeparator = '-';
 };
 
 /// Raises `opened` with the value of every good reply to its opening request.

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "game/base/Basics.h"
+#include "game/net/Unanswered.h"
 #include "game/records/common/ActionResult.h"
 
 namespace game {
@@ -27,6 +28,12 @@ struct ServiceOptions {
     bool covers = true;
     /// Drops a second request while the first one is on its way. For everything that spends or destroys.
     bool once = false;
+    /// What the player reads when no reply comes to a request that covers the screen or is `once`.
+    Unanswered unanswered = Unanswered::Told;
+    /// This service of the model is asked after such a loss, unless the line was cut: windows open anew then.
+    const char* asksAgain = nullptr;
+    /// Also hears what the server says unasked. Other services are only made for what they asked.
+    bool isPushed = false;
 };
 
 class Reply {

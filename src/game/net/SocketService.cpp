@@ -7,7 +7,8 @@ namespace game {
 
 SocketService::SocketService(int dest, int cmd, Callback<const Reply&> callback, ServiceOptions options)
     : dest(dest), cmd(cmd), options(options), callback(std::move(callback)) {
-    SocketManager::registerCallback(dest, cmd, {this, &SocketService::response});
+    if (options.isPushed)
+        SocketManager::registerCallback(dest, cmd, {this, &SocketService::response});
 }
 
 void SocketService::request(Value data) {
@@ -17,10 +18,15 @@ void SocketService::request(Value data) {
 }
 
 void SocketService::response(const Value& value, const Value& request) {
+    const bool isUnanswered = value.isNone() && !request.isNone();
+    if (isUnanswered && (options.covers || options.once))
+        tellUnanswered(options.unanswered);
     if (callback)
         callback(Reply(value, request, options));
     else
         log("Service:" + std::to_string(dest) + "-" + std::to_string(cmd) + " 没有注册回调函数.");
+    if (isUnanswered)
+        dispatch("unanswered");
 }
 
 bool SocketService::isWaiting() const {

@@ -5,6 +5,7 @@
 
 namespace game {
 
+/// Raises "unanswered" when no reply has come, after the callback has heard of it.
 class SocketService : public Object {
 public:
     SocketService(int dest, int cmd, Callback<const Reply&> callback, ServiceOptions options = {});

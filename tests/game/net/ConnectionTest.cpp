@@ -17,6 +17,8 @@ struct ShopModel : Model {
         addService("open", SHOP, OPEN, &ShopModel::onOpen);
         addService("buy", SHOP, BUY, &ShopModel::onBuy, {.once = true});
         addService("quiet", SHOP, BUY, &ShopModel::onBuy, {.covers = false});
+        addService("pay", SHOP, BUY, &ShopModel::onBuy,
+                   {.once = true, .unanswered = Unanswered::MaybePaid, .asksAgain = "open"});
         addPush(SHOP, GONE_OUT,
                 [this](const Reply& push) { heard.push_back("out " + push.value["id"].toText()); });
     }
@@ -272,4 +274,44 @@ TEST_F(Connection, AnAttemptEndsInTime) {
     EXPECT_EQ(events, "error ");
     pass(1);
     EXPECT_FALSE(connection.isConnected());
+}
+
+TEST_F(Connection, ThePlayerIsToldOnceOfWhatIsNeverAnswered) {
+    hooks().language = [](const std::string& key) { return key; };
+    enter();
+    server->switches.mishapOf = [](int dest, int cmd) {
+        return dest == SHOP && cmd == BUY ? localserver::Mishap::Lost : localserver::Mishap::None;
+    };
+    shop->request("quiet", {{"price", 1}});
+    pass(21);
+    EXPECT_EQ(messages, Heard{}) << "he has not waited for it";
+    shop->request("buy", {{"price", 1}});
+    shop->request("buy", {{"price", 1}});
+    shop->request("open");
+    pass(21);
+    EXPECT_EQ(std::exchange(messages, {}), Heard{"common_noAnswer"});
+    shop->heard.clear();
+    shop->request("pay", {{"price", 1}});
+    pass(21);
+    EXPECT_EQ(std::exchange(messages, {}), Heard{"shop_noAnswer"});
+    EXPECT_EQ(shop->heard, (Heard{"out ", "buy failed", "open done"})) << "what was bought is read again";
+
+    pass(2);
+    shop->heard.clear();
+    shop->request("pay", {{"price", 1}});
+    shop->request("open");
+    server->dropConnections();
+    EXPECT_EQ(heardAfter(2), (Heard{"buy failed", "open failed"}));
+    EXPECT_EQ(messages, Heard{}) << "the question to connect again covers everything";
+    enter();
+    gameEvents().dispatch("BackInGame");
+    EXPECT_EQ(messages, Heard{"shop_noAnswer"});
+}
+
+TEST_F(Connection, AReplyThatNobodyAskedForReachesOnlyWhoListensForPushes) {
+    enter();
+    server->pushAll(SHOP, OPEN, Value::object({{"wares", 1}}));
+    server->pushAll(SHOP, BUY, {});
+    server->pushAll(SHOP, GONE_OUT, Value::object({{"id", 3}}));
+    EXPECT_EQ(heardAfter(1), Heard{"out 3"});
 }

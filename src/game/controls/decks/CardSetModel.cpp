@@ -3,7 +3,6 @@
 #include "engine/core/Log.h"
 #include "engine/io/Digest.h"
 #include "game/base/Say.h"
-#include "game/base/Unanswered.h"
 #include "game/controls/cards/CardModel.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
@@ -38,7 +37,8 @@ void CardSetModel::initialize() {
     addService("openCard", Cmd::DEST, Cmd::OPEN_CARD, &CardSetModel::onOpened);
     addService("openKitList", Cmd::DEST, Cmd::OPEN_KIT_LIST, &CardSetModel::onKitList);
     addService("createNewKit", Cmd::DEST, Cmd::CREATE_NEW_KIT, &CardSetModel::onCreated, {.once = true});
-    addService("addCard", Cmd::DEST, Cmd::ADD_CARD_TO_KIT, [this](const Reply& reply) { onSaved(reply); });
+    addService("addCard", Cmd::DEST, Cmd::ADD_CARD_TO_KIT, [this](const Reply& reply) { onSaved(reply); },
+               {.unanswered = Unanswered::Silent});
     addService("changeKit", Cmd::DEST, Cmd::CHANGE_KIT, &CardSetModel::onChanged);
     addService("deleteKit", Cmd::DEST, Cmd::DELETE_KIT, &CardSetModel::onDeleted, {.once = true});
     addService("autoChooseCard", Cmd::DEST, Cmd::AUTO_CHOOSE_CARD, &CardSetModel::onAutoChosen,
@@ -66,7 +66,6 @@ void CardSetModel::reloadAll() {
 void CardSetModel::askAgainIfLost(const Reply& reply) {
     if (!reply.value.isNone())
         return;
-    sayIfUnanswered(reply);
     keepUnsaved();
     reloadAll();
 }
@@ -92,7 +91,6 @@ void CardSetModel::onChanged(const Reply& reply) {
 }
 
 void CardSetModel::onAutoChosen(const Reply& reply) {
-    sayIfUnanswered(reply);
     // It may have been filled all the same, and it need not be the deck in use.
     if (reply.value.isNone()) {
         keepUnsaved();

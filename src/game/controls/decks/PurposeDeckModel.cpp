@@ -1,7 +1,6 @@
 #include "game/controls/decks/PurposeDeckModel.h"
 
 #include "game/base/Say.h"
-#include "game/base/Unanswered.h"
 #include "game/net/cmd/CardSetCmd.h"
 
 namespace game {
@@ -9,7 +8,8 @@ namespace game {
 void PurposeDeckModel::initialize() {
     using Cmd = CardSetCmd;
     addService("changeKit", Cmd::DEST, Cmd::CHANGE_KIT, &PurposeDeckModel::onOpened);
-    addService("addCard", Cmd::DEST, Cmd::ADD_CARD_TO_KIT, [this](const Reply& reply) { onSaved(reply); });
+    addService("addCard", Cmd::DEST, Cmd::ADD_CARD_TO_KIT, [this](const Reply& reply) { onSaved(reply); },
+               {.unanswered = Unanswered::Silent});
     addService("autoChooseCard", Cmd::DEST, Cmd::AUTO_CHOOSE_CARD, &PurposeDeckModel::onAutoChosen,
                {.once = true});
     addService("setStatus", Cmd::DEST, Cmd::SET_STATUS, [] {}, {.covers = false});
@@ -38,12 +38,10 @@ void PurposeDeckModel::onOpened(const Reply& reply) {
         return;
     if (reply.succeeded())
         return load(reply.value["currentKitInfoVO"].to<CardSetKitData>());
-    sayIfUnanswered(reply);
     dispatch("Refused");
 }
 
 void PurposeDeckModel::onAutoChosen(const Reply& reply) {
-    sayIfUnanswered(reply);
     if (reply.succeeded())
         forgetDraft(reply.request["kid"].toInt());
     if (!isOpen(reply))

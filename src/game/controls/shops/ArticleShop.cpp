@@ -1,7 +1,6 @@
 #include "game/controls/shops/ArticleShop.h"
 
 #include "engine/core/Event.h"
-#include "game/base/Unanswered.h"
 #include "game/controls/AmountText.h"
 #include "game/controls/Centre.h"
 #include "game/controls/Create.h"
@@ -38,7 +37,6 @@ void ArticleShopModel::buy(std::string_view service, const Value& purchase, std:
 }
 
 void ArticleShopModel::onBought(const Reply& reply) {
-    sayIfPurchaseUnanswered(reply);
     if (!reply.result().msg.empty())
         CustomAlert::show(reply.result().msg);
     dispatch("closeComfirm");

@@ -1,6 +1,5 @@
 #include "game/modules/amining/AminingModel.h"
 
-#include "game/base/Unanswered.h"
 #include "game/controls/Doors.h"
 #include "game/controls/items/RewardListTip.h"
 #include "game/manager/DataManager.h"
@@ -26,13 +25,11 @@ void AminingModel::initialize() {
 }
 
 void AminingModel::onOffers(const Reply& reply) {
-    sayIfUnanswered(reply);
     if (reply.value.has("gold"))
         dispatch("mineSilverResult", reply.value.to<MineListInfoData>());
 }
 
 void AminingModel::onShaken(const Reply& reply, int times) {
-    sayIfUnanswered(reply);
     if (!reply.accepted() && !reply.value.isNone())
         return offerTopUp(reply.result().msg);
     // Without a reply the shake may have counted all the same, and the next be dearer.
@@ -44,7 +41,6 @@ void AminingModel::onShaken(const Reply& reply, int times) {
 }
 
 void AminingModel::onLevyType(const Reply& reply) {
-    sayIfUnanswered(reply);
     if (!reply.succeeded())
         return;
     DataManager::userData->updateValue("collection_type", reply.value["type"]);
@@ -53,7 +49,6 @@ void AminingModel::onLevyType(const Reply& reply) {
 
 // The server tells the levy as a negative sum.
 void AminingModel::onLevy(const Reply& reply) {
-    sayIfUnanswered(reply);
     if (!reply.succeeded())
         return;
     DataManager::userData->updateValue("collection_type", 0);

@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "game/base/Unanswered.h"
 #include "game/controls/Create.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/AstrologyCmd.h"
@@ -35,17 +34,18 @@ Ref<AstrologyItemData> rowOf(const Value& sent) {
 void AstrologyModel::initialize() {
     using Cmd = AstrologyCmd;
     addService("OPEN_DIVINE_LIST", Cmd::DEST, Cmd::OPEN_DIVINE_LIST, &AstrologyModel::onState);
-    addService("DIVINE_DEAL", Cmd::DEST, Cmd::DIVINE_DEAL, &AstrologyModel::onDraw, {.once = true});
+    addService("DIVINE_DEAL", Cmd::DEST, Cmd::DIVINE_DEAL, &AstrologyModel::onDraw,
+               {.once = true, .asksAgain = "OPEN_DIVINE_LIST"});
     addService("UP_TOP", Cmd::DEST, Cmd::UP_TOP, &AstrologyModel::onTop, {.once = true});
     addService("GET_SKILL_STORE", Cmd::DEST, Cmd::GET_SKILL_STORE, &AstrologyModel::onShop);
-    addService("BUY_STORE_SKILL", Cmd::DEST, Cmd::BUY_STORE_SKILL, &AstrologyModel::onBought, {.once = true});
+    addService("BUY_STORE_SKILL", Cmd::DEST, Cmd::BUY_STORE_SKILL, &AstrologyModel::onBought,
+               {.once = true, .unanswered = Unanswered::MaybePaid});
     addService("GET_DIVINE_AWARD", Cmd::DEST, Cmd::GET_DIVINE_AWARD, &AstrologyModel::onCollected,
                {.once = true});
     gameEvents().on("ConnectionLost", this, &AstrologyModel::breakOff);
 }
 
 void AstrologyModel::onState(const Reply& reply) {
-    sayIfUnanswered(reply);
     if (!reply.succeeded())
         return;
     takePieces(reply.value["pieceInfoVO"]);
@@ -53,15 +53,11 @@ void AstrologyModel::onState(const Reply& reply) {
 }
 
 void AstrologyModel::onDraw(const Reply& reply) {
-    sayIfUnanswered(reply);
     if (reply.succeeded()) {
         divineFlag = std::max(0, divineFlag - 1);
         return dispatch("divineDealResult", reply.value);
     }
     breakOff();
-    // Something may have been drawn all the same.
-    if (reply.value.isNone())
-        request("OPEN_DIVINE_LIST");
 }
 
 void AstrologyModel::breakOff() {
@@ -70,13 +66,11 @@ void AstrologyModel::breakOff() {
 }
 
 void AstrologyModel::onTop(const Reply& reply) {
-    sayIfUnanswered(reply);
     if (reply.succeeded())
         dispatch("openDivineListResult", Value::object({{"cur_star", reply.value["cur_star"]}}));
 }
 
 void AstrologyModel::onShop(const Reply& reply) {
-    sayIfUnanswered(reply);
     takePieces(reply.value["piece_info"]);
     if (!reply.value["listVO"].isArray())
         return;
@@ -88,7 +82,6 @@ void AstrologyModel::onShop(const Reply& reply) {
 }
 
 void AstrologyModel::onBought(const Reply& reply) {
-    sayIfPurchaseUnanswered(reply);
     if (reply.accepted() || reply.value.isNone())
         dispatch("buyStoreSkillResult");
     if (!reply.result().msg.empty())
@@ -97,7 +90,6 @@ void AstrologyModel::onBought(const Reply& reply) {
 }
 
 void AstrologyModel::onCollected(const Reply& reply) {
-    sayIfUnanswered(reply);
     if (reply.succeeded())
         hooks().showMessage(text("astrology_shouquchenggong"));
     request("OPEN_DIVINE_LIST");

@@ -11,7 +11,10 @@ void BoxConsumeModel::initialize() {
     addService("openBoxConsume", SmithyCmd::DEST, SmithyCmd::BUY_BOX_CONSUME, &BoxConsumeModel::onOpen,
                {.success = SuccessIf::NotZero});
     addService("getReward", SmithyCmd::DEST, SmithyCmd::GET_BOX_CONSUME_REWARD, &BoxConsumeModel::onReward,
-               {.result = ResultAt::TopLevel, .success = SuccessIf::NotZero, .once = true});
+               {.result = ResultAt::TopLevel,
+                .success = SuccessIf::NotZero,
+                .once = true,
+                .asksAgain = "openBoxConsume"});
     // The server's word on the box outdates what the window was told.
     DataManager::userData->on("box_consume", this, [this] { setBox({}); });
 }

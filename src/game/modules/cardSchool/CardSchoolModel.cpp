@@ -1,7 +1,6 @@
 #include "game/modules/cardSchool/CardSchoolModel.h"
 
 #include "game/base/Say.h"
-#include "game/base/Unanswered.h"
 #include "game/controls/decks/CardSetModel.h"
 #include "game/net/cmd/CardSetCmd.h"
 
@@ -51,7 +50,6 @@ void CardSchoolModel::onClaimed(const Reply& reply) {
 }
 
 void CardSchoolModel::onSetUp(const Reply& reply) {
-    sayIfUnanswered(reply);
     sayMessageOf(reply);
     // The new deck is in use from now on.
     if (reply.accepted() || reply.value.isNone())

@@ -2,14 +2,13 @@
 
 #include <algorithm>
 
-#include "game/base/Unanswered.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/FishCmd.h"
 
 namespace game::fish {
 
 void FishModel::initialize() {
-    const ServiceOptions one{.success = SuccessIf::NotZero, .once = true};
+    const ServiceOptions one{.success = SuccessIf::NotZero, .once = true, .asksAgain = "openFishBox"};
     addService("openFishBox", FishCmd::DEST, FishCmd::FISH_BOX_LIST, &FishModel::onBoxList);
     addService("buyFish", FishCmd::DEST, FishCmd::BUY_FISH, &FishModel::onBuy, one);
     addService(
@@ -19,12 +18,11 @@ void FishModel::initialize() {
         "oneRipe", FishCmd::DEST, FishCmd::ONE_KEY_MATURE,
         [this](const Reply& reply) { replaceTank(reply, "UpdateFishItemTimeRequest"); }, one);
     const auto onFed = [this](const Reply& reply) {
-        if (isDone(reply))
+        if (reply.succeeded())
             dispatch("FishSpeedUpResult", reply.request["pid"]);
     };
     addService("fishSpeedUp", FishCmd::DEST, FishCmd::FEED_SPEED_UP, onFed, one);
     const auto onRecord = [this](const Reply& reply) {
-        sayIfUnanswered(reply);
         if (reply.succeeded())
             dispatch("OpenFishRecordResult", reply.value.to<FishRecordData>());
     };
@@ -33,9 +31,6 @@ void FishModel::initialize() {
 }
 
 void FishModel::onBoxList(const Reply& reply) {
-    // Later lists only set right a tank that the player already sees.
-    if (allBaseFishCollection->isEmpty())
-        sayIfUnanswered(reply);
     const auto box = reply.value.to<FishBoxListData>();
     if (!box)
         return;
@@ -54,7 +49,7 @@ void FishModel::onBoxList(const Reply& reply) {
 
 // The reply may list the whole tank, or the new fish alone.
 void FishModel::onBuy(const Reply& reply) {
-    if (!isDone(reply))
+    if (!reply.succeeded())
         return;
     for (const auto& fish : reply.value["fishInfoVO"].records<FishInfoVO>())
         if (std::ranges::find(allNowFishArray, fish->pid, &FishInfoVO::pid) == allNowFishArray.end())
@@ -63,18 +58,10 @@ void FishModel::onBuy(const Reply& reply) {
 }
 
 void FishModel::replaceTank(const Reply& reply, std::string_view event) {
-    if (!isDone(reply) || !reply.value["fishInfoVO"].isArray())
+    if (!reply.succeeded() || !reply.value["fishInfoVO"].isArray())
         return;
     allNowFishArray = reply.value["fishInfoVO"].records<FishInfoVO>();
     dispatch(event);
-}
-
-// Without a reply nobody knows what became of the tank.
-bool FishModel::isDone(const Reply& reply) {
-    sayIfUnanswered(reply);
-    if (reply.value.isNone())
-        request("openFishBox");
-    return reply.succeeded();
 }
 
 }  // namespace game::fish

@@ -21,7 +21,6 @@ private:
     void onBoxList(const Reply& reply);
     void onBuy(const Reply& reply);
     void replaceTank(const Reply& reply, std::string_view event);
-    bool isDone(const Reply& reply);
 };
 
 }  // namespace game::fish

@@ -70,7 +70,7 @@ void FriendShipModel::addPracticeServices() {
 
 void FriendShipModel::addShareServices() {
     addService("GetFaceBookInfo", Cmd::DEST_FACEBOOK, Cmd::GET_FB_INFO, &Self::onShareInfo);
-    addService("GiveFaceBookAward", Cmd::DEST_FACEBOOK, Cmd::GIVE_FB_AWARD, &Self::onShareAward);
+    addPush(Cmd::DEST_FACEBOOK, Cmd::GIVE_FB_AWARD, &Self::onShareAward, ResultAt::Anywhere);
 }
 
 void FriendShipModel::onDispose() {

@@ -25,7 +25,7 @@ void leaveWelfare() {
 void FundModel::initialize() {
     addService("openFundResult", FundCmd::DEST, FundCmd::GROW_OPEN_TREASURE, &FundModel::onOpen);
     addService("getGrowTreasure", FundCmd::DEST, FundCmd::GET_GROW_TREASURE, &FundModel::onDone,
-               {.result = ResultAt::TopLevel, .once = true});
+               {.result = ResultAt::TopLevel, .once = true, .asksAgain = "openFundResult"});
 }
 
 // A refusal has no rows either, and must not pass for a fund that has paid everything.

@@ -1,7 +1,6 @@
 #include "game/modules/miner/MinerModel.h"
 
 #include "engine/core/Event.h"
-#include "game/base/Unanswered.h"
 #include "game/net/cmd/AdventureCmd.h"
 
 namespace game::miner {
@@ -16,7 +15,6 @@ void MinerModel::initialize() {
 
 // The reply is the new state. Without one he may be at work all the same.
 void MinerModel::onHired(const Reply& reply) {
-    sayIfUnanswered(reply);
     if (reply.succeeded())
         dispatch(opened, reply.value);
     else if (reply.value.isNone())

@@ -16,7 +16,10 @@ constexpr int FETCHED = 2;
 void PayRewardModel::initialize() {
     addService("openFirstPay", VipCmd::DEST, VipCmd::FIRST_PAY, &PayRewardModel::onOpen);
     addService("getFirstPay", VipCmd::DEST, VipCmd::GET_FIRST_PAY, &PayRewardModel::onTaken,
-               {.result = ResultAt::TopLevel, .success = SuccessIf::NotZero, .once = true});
+               {.result = ResultAt::TopLevel,
+                .success = SuccessIf::NotZero,
+                .once = true,
+                .asksAgain = "openFirstPay"});
     for (const auto& [place, gift] : DataManager::firstPayRewardMap)
         allPayRewardItemData->append(gift);
 }

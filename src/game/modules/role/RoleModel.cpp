@@ -21,7 +21,8 @@ constexpr int PLACES_A_PURCHASE = 5;
 void RoleModel::initialize() {
     using Cmd = RoleCmd;
     constexpr ServiceOptions ONCE{.once = true}, BARE{.result = ResultAt::TopLevel, .once = true};
-    addService("openRole", Cmd::DEST, Cmd::OPEN_USER_BAG_ITEM, &RoleModel::onOpen);
+    addService("openRole", Cmd::DEST, Cmd::OPEN_USER_BAG_ITEM, &RoleModel::onOpen,
+               {.unanswered = Unanswered::Silent});
     addService("setUpEquip", Cmd::DEST, Cmd::SET_UP_ITEM, &RoleModel::onSetUp, ONCE);
     addService("removeEquip", Cmd::DEST, Cmd::SET_DOWN_ITEM, &RoleModel::onRemove, ONCE);
     addService("sellOne", Cmd::DEST, Cmd::SELL_ONE_ITEM, &RoleModel::onSell, BARE);

@@ -45,7 +45,8 @@ Ref<kit::ListCollection> SmithyModel::places(int count) {
 void SmithyModel::initialize() {
     using Cmd = SmithyCmd;
     constexpr ServiceOptions ONCE{.once = true};
-    addService("openEquip", Cmd::DEST, Cmd::SMITHY_OPEN_STRENGTHEN, &SmithyModel::onOpen);
+    addService("openEquip", Cmd::DEST, Cmd::SMITHY_OPEN_STRENGTHEN, &SmithyModel::onOpen,
+               {.unanswered = Unanswered::Silent});
     addService("strengthenEquip", Cmd::DEST, Cmd::SMITHY_START_STRENGTHEN, &SmithyModel::onStrengthen, ONCE);
     addService("throughEquip", Cmd::DEST, Cmd::SMITHY_BREAK_ITEM_LIMIT, &SmithyModel::onThrough, ONCE);
     addService("inheritEquip", Cmd::DEST, Cmd::SMITHY_INHERIT, &SmithyModel::onInherit, ONCE);

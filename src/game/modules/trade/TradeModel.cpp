@@ -1,6 +1,5 @@
 #include "game/modules/trade/TradeModel.h"
 
-#include "game/base/Unanswered.h"
 #include "game/controls/Doors.h"
 #include "game/net/cmd/MotorcadeCmd.h"
 
@@ -8,15 +7,12 @@ namespace game::trade {
 
 void TradeModel::initialize() {
     using Cmd = MotorcadeCmd;
-    const ServiceOptions one{.success = SuccessIf::NotZero, .once = true};
+    const ServiceOptions one{.success = SuccessIf::NotZero, .once = true, .asksAgain = "WATCH_TRADE"};
     const auto raising = [this](const char* event) {
         return [this, event](const Reply& reply) { onChange(reply, event); };
     };
-    const auto onOpen = [this](const Reply& reply) {
-        sayIfUnanswered(reply);
-        onState(reply);
-    };
-    addService("OPEN_TRADE", Cmd::DESC, Cmd::OPEN_TRADE, onOpen, {.success = SuccessIf::NotZero});
+    addService("OPEN_TRADE", Cmd::DESC, Cmd::OPEN_TRADE, &TradeModel::onState,
+               {.success = SuccessIf::NotZero});
     // The same behind the player's back, while he looks at something else.
     addService("WATCH_TRADE", Cmd::DESC, Cmd::OPEN_TRADE, &TradeModel::onState,
                {.success = SuccessIf::NotZero, .covers = false});
@@ -25,7 +21,8 @@ void TradeModel::initialize() {
     addService("SPEED_UP", Cmd::DESC, Cmd::SPEED_UP, raising("openTradeResult"), one);
     addService("CALL_CAR", Cmd::DESC, Cmd::CALL_CAR, raising("openTradeResult"), one);
     addService("ADD_TRADE", Cmd::DESC, Cmd::ADD_TRADE, &TradeModel::onAdd, one);
-    addService("GET_AWARD", Cmd::DESC, Cmd::GET_AWARD, &TradeModel::onAward, one);
+    addService("GET_AWARD", Cmd::DESC, Cmd::GET_AWARD, &TradeModel::onAward,
+               {.success = SuccessIf::NotZero, .once = true});
     addPush(Cmd::PUSH_DESC, Cmd::PUSH_AWARD,
             [this](const Reply& push) { dispatch("pushAwardResult", Value::array({push.value})); });
 }
@@ -36,13 +33,9 @@ void TradeModel::onState(const Reply& reply) {
 }
 
 void TradeModel::onChange(const Reply& reply, std::string_view event) {
-    sayIfUnanswered(reply);
     if (reply.succeeded())
         return take(reply, event);
     dispatch("tradeRefused");
-    // It may have been done all the same.
-    if (reply.value.isNone())
-        request("WATCH_TRADE");
 }
 
 void TradeModel::onAdd(const Reply& reply) {
@@ -53,7 +46,6 @@ void TradeModel::onAdd(const Reply& reply) {
 }
 
 void TradeModel::onAward(const Reply& reply) {
-    sayIfUnanswered(reply);
     // The state tells whether it was paid. If not, the window collects again, so once is enough.
     if (reply.value.isNone() && !std::exchange(hasAskedAfterSilence, true))
         request("WATCH_TRADE");

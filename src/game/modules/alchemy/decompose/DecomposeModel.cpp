@@ -1,6 +1,5 @@
 #include "game/modules/alchemy/decompose/DecomposeModel.h"
 
-#include "game/base/Unanswered.h"
 #include "game/controls/cards/CardModel.h"
 #include "game/controls/decks/CardSetModel.h"
 #include "game/manager/ModuleManager.h"
@@ -65,7 +64,6 @@ void DecomposeModel::onDissolved(const Reply& reply) {
 void DecomposeModel::askAgainIfLost(const Reply& reply) {
     if (!reply.value.isNone())
         return;
-    sayIfUnanswered(reply);
     CardModel::instance().request("initCard");
     CardSetModel::instance().reload();
     request("openDecompose");

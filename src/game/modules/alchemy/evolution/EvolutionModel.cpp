@@ -1,7 +1,6 @@
 #include "game/modules/alchemy/evolution/EvolutionModel.h"
 
 #include "engine/text/Characters.h"
-#include "game/base/Unanswered.h"
 #include "game/controls/cards/CardModel.h"
 #include "game/controls/decks/CardSetModel.h"
 #include "game/controls/windows/CustomAlert.h"
@@ -27,7 +26,7 @@ void EvolutionModel::initialize() {
                {.success = SuccessIf::NotZero});
     addService("cardEvolution", Cmd::DEST, Cmd::CARD_EVOLUTION, &EvolutionModel::onUpgraded,
                {.success = SuccessIf::NotZero, .once = true});
-    addService("getLockCard", Cmd::DEST, Cmd::GET_LOCK_CARD, &EvolutionModel::onLockList);
+    addPush(Cmd::DEST, Cmd::GET_LOCK_CARD, &EvolutionModel::onLockList);
     CardSetModel::instance().on("UpdateKitInfo", this, &EvolutionModel::refreshCardFlag);
 }
 
@@ -64,7 +63,6 @@ void EvolutionModel::checkMainCard() {
 }
 
 void EvolutionModel::onProgress(const Reply& reply) {
-    sayIfUnanswered(reply);
     if (!reply.succeeded() || !mainCardItemData || mainCardItemData->id != reply.request["cid"].toInt())
         return;
     evolutionInfo = reply.value["evolutionInfoVO"].to<EvolutionInfoVO>();

@@ -1,6 +1,5 @@
 #include "game/modules/shop/activityCard/ActivityCard.h"
 
-#include "game/base/Unanswered.h"
 #include "game/controls/Create.h"
 #include "game/controls/shops/Prices.h"
 #include "game/net/cmd/CardSetCmd.h"
@@ -25,14 +24,13 @@ Ref<TowerShopItemData> readArticle(const Value& entry) {
 
 void ActivityCardModel::initialize() {
     addService("actCardShop", CardSetCmd::DEST, CardSetCmd::ACTIVITY_CARD_SHOP, [this](const Reply& reply) {
-        sayIfUnanswered(reply);
         if (!reply.succeeded())
             return;
         showArticles(reply.value["shopPackageListVO"], readArticle);
         dispatch("actCardShopResult");
     });
     addService("actCardBuyShop", CardSetCmd::DEST, CardSetCmd::ACTIVITY_CARD_BUY,
-               &ActivityCardModel::onBought, {.once = true});
+               &ActivityCardModel::onBought, {.once = true, .unanswered = Unanswered::MaybePaid});
 }
 
 void ActivityCardView::initialize() {

@@ -1,6 +1,5 @@
 #include "game/modules/shop/blueDiamond/BlueDiamond.h"
 
-#include "game/base/Unanswered.h"
 #include "game/controls/Create.h"
 #include "game/controls/Doors.h"
 #include "game/controls/shops/Prices.h"
@@ -30,13 +29,10 @@ Ref<TowerShopItemData> readArticle(const Value& entry) {
 
 void BlueDiamondModel::initialize() {
     addService("buleOpenShop", CardSetCmd::DEST, CardSetCmd::BLUE_OPEN_SHOP,
-               [this](const Reply& reply) {
-                   sayIfUnanswered(reply);
-                   showArticles(reply.value["shopListVO"], readArticle);
-               },
+               [this](const Reply& reply) { showArticles(reply.value["shopListVO"], readArticle); },
                {.result = ResultAt::None});
     addService("buleBuyShop", CardSetCmd::DEST, CardSetCmd::BLUE_BUY_SHOP, &BlueDiamondModel::onBought,
-               {.result = ResultAt::TopLevel, .once = true});
+               {.result = ResultAt::TopLevel, .once = true, .unanswered = Unanswered::MaybePaid});
 }
 
 void BlueDiamondView::initialize() {

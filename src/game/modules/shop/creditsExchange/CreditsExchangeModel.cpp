@@ -1,6 +1,5 @@
 #include "game/modules/shop/creditsExchange/CreditsExchangeModel.h"
 
-#include "game/base/Unanswered.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/CardSetCmd.h"
 #include "game/records/shop/CreditsExchangeCardVO.h"
@@ -12,13 +11,16 @@ void CreditsExchangeModel::initialize() {
     addService("openChange", CardSetCmd::DEST, CardSetCmd::CHANGE_CARD_LIST, &CreditsExchangeModel::onOpen,
                {.success = SuccessIf::NotZero});
     addService("changeCard", CardSetCmd::DEST, CardSetCmd::CHANGE_CARD, &CreditsExchangeModel::onPull,
-               {.success = SuccessIf::NotZero, .once = true});
+               {.success = SuccessIf::NotZero,
+                .once = true,
+                .unanswered = Unanswered::MaybePaid,
+                .asksAgain = "openChange"});
 }
 
 // Also a refusal may bring cards and points.
 void CreditsExchangeModel::onOpen(const Reply& reply) {
     if (reply.value.isNone())
-        return sayIfUnanswered(reply);
+        return;
     std::vector<Ref<SlotCardItemData>> cards;
     for (const auto& entry : reply.value["pointChangeCardVO"].records<CreditsExchangeCardVO>()) {
         cards.push_back(make<SlotCardItemData>());
@@ -36,11 +38,7 @@ void CreditsExchangeModel::onOpen(const Reply& reply) {
 }
 
 void CreditsExchangeModel::onPull(const Reply& reply) {
-    sayIfPurchaseUnanswered(reply);
     reply.succeeded();
-    // A pull whose answer is lost may have been paid for.
-    if (reply.value.isNone())
-        request("openChange");
     const int card = reply.value["cid"].toInt();
     if (card == 0)
         return dispatch("ResetButtonEnable", true);

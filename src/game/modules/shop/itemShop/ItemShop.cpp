@@ -1,6 +1,5 @@
 #include "game/modules/shop/itemShop/ItemShop.h"
 
-#include "game/base/Unanswered.h"
 #include "game/controls/shops/Prices.h"
 #include "game/net/cmd/SmithyCmd.h"
 #include "game/records/shop/ActCardItemData.h"
@@ -22,13 +21,12 @@ Ref<TowerShopItemData> readArticle(const Value& entry) {
 
 void ItemShopModel::initialize() {
     addService("itemShop", SmithyCmd::DEST, SmithyCmd::GET_ITEM_LIST, [this](const Reply& reply) {
-        sayIfUnanswered(reply);
         if (reply.succeeded())
             showArticles(reply.value["stoneListVO"], readArticle);
     });
     // The bag buys its keys by a service of its own, and so never hears of what is bought here.
     addService("itemBuyShop", SmithyCmd::DEST, SmithyCmd::BUY_ITEM, &ItemShopModel::onBought,
-               {.result = ResultAt::TopLevel, .once = true});
+               {.result = ResultAt::TopLevel, .once = true, .unanswered = Unanswered::MaybePaid});
 }
 
 void ItemShopController::open() {

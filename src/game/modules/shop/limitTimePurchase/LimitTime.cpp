@@ -1,7 +1,6 @@
 #include "game/modules/shop/limitTimePurchase/LimitTime.h"
 
 #include "engine/core/Event.h"
-#include "game/base/Unanswered.h"
 #include "game/controls/Create.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/modules/shop/limitTimePurchase/items/LimitTimeItemRenderer.h"
@@ -24,12 +23,15 @@ Ref<TowerShopItemData> readArticle(const Value& entry) {
 void LimitTimeModel::initialize() {
     addService("limitShop", SmithyCmd::DEST, SmithyCmd::OPEN_LIMIT_SHOP, &LimitTimeModel::onSale);
     addService("limitBuyShop", SmithyCmd::DEST, SmithyCmd::BUY_LIMIT_SHOP, &LimitTimeModel::onBuy,
-               {.result = ResultAt::TopLevel, .once = true});
+               {.result = ResultAt::TopLevel,
+                .once = true,
+                .unanswered = Unanswered::MaybePaid,
+                .asksAgain = "limitShop"});
 }
 
 void LimitTimeModel::onSale(const Reply& reply) {
     if (reply.value.isNone())
-        return sayIfUnanswered(reply);
+        return;
     if (!reply.succeeded())
         return dispatch("hideChilders");
     if (!reply.value["listVO"].isArray())
@@ -39,9 +41,6 @@ void LimitTimeModel::onSale(const Reply& reply) {
 }
 
 void LimitTimeModel::onBuy(const Reply& reply) {
-    sayIfPurchaseUnanswered(reply);
-    if (reply.value.isNone())
-        request("limitShop");
     if (!reply.succeeded())
         return;
     request("limitShop");

@@ -3,7 +3,6 @@
 #include "engine/core/Log.h"
 #include "game/base/Hooks.h"
 #include "game/base/Module.h"
-#include "game/base/Unanswered.h"
 #include "game/controls/Create.h"
 #include "game/controls/Doors.h"
 #include "game/controls/cards/CardModel.h"
@@ -43,7 +42,7 @@ Value drawRequest(int type, int pack, int count) {
 void TearPackageModel::initialize() {
     addService("openTearPackage", CardSetCmd::DEST, CardSetCmd::OPEN_TEAR_PACKAGE, &TearPackageModel::onOpen);
     addService("tearPackage", CardSetCmd::DEST, CardSetCmd::TEAR_PACKAGE, &TearPackageModel::onDraw,
-               {.once = true});
+               {.once = true, .unanswered = Unanswered::MaybePaid});
     addService("shareMicroBlog", WeiboCmd::DEST, WeiboCmd::WEIBO_CONFIRM, &TearPackageModel::onShare);
     addService("shareMicroBlogContent", WeiboCmd::DEST, WeiboCmd::WEIBO_SHARE, &TearPackageModel::onShared,
                {.result = ResultAt::TopLevel, .once = true});
@@ -84,7 +83,6 @@ void TearPackageModel::onOpen(const Reply& reply) {
 void TearPackageModel::onRowsFailed(const Reply& reply) {
     if (!isShown)
         return;
-    sayIfUnanswered(reply);
     if (!reply.succeeded() && !std::exchange(hasAskedAgain, true))
         open();
 }
@@ -132,7 +130,6 @@ std::vector<Ref<NewCardData>> TearPackageModel::getOneCardData(const Cards& card
 }
 
 void TearPackageModel::onDraw(const Reply& reply) {
-    sayIfPurchaseUnanswered(reply);
     if (reply.accepted()) {
         setPackageItemEnable(true);
         reveal(ordered(cardsOf(reply.value["cardStrInfoVO"]), Order::BestFirst));
@@ -159,7 +156,6 @@ void TearPackageModel::abandonDraw() {
 }
 
 void TearPackageModel::onShare(const Reply& reply) {
-    sayIfUnanswered(reply);
     if (!reply.value.isObject())
         return log("分享微博数据异常");
     shareMicroBlogData = reply.value.to<WeiboConfirm>();
@@ -175,7 +171,6 @@ void TearPackageModel::onShare(const Reply& reply) {
 }
 
 void TearPackageModel::onShared(const Reply& reply) {
-    sayIfUnanswered(reply);
     if (reply.value.isNone())
         return log("分享微博内容数据异常");
     if (const int silver = clampToInt(std::abs(std::int64_t{reply.result().silver}));

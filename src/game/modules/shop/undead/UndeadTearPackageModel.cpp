@@ -1,7 +1,6 @@
 #include "game/modules/shop/undead/UndeadTearPackageModel.h"
 
 #include "engine/core/Log.h"
-#include "game/base/Unanswered.h"
 #include "game/controls/items/RewardListTip.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/CardSetCmd.h"
@@ -31,12 +30,18 @@ void UndeadTearPackageModel::initialize() {
     addService("openTearPackage", Cmd::DEST, Cmd::UNDEAD_OPEN_TEAR_PACKAGE, &UndeadTearPackageModel::onOpen,
                {.success = SuccessIf::NotZero});
     addService("tearPackage", Cmd::DEST, Cmd::UNDEAD_TEAR_PACKAGE, &UndeadTearPackageModel::onDraw,
-               {.once = true});
+               {.once = true, .unanswered = Unanswered::MaybePaid, .asksAgain = "openTearPackage"});
     addService("tearTenPackage", Cmd::DEST, Cmd::UNDEAD_TEAR_TEN_PACKAGE,
                &UndeadTearPackageModel::tearTenPackageCallback,
-               {.success = SuccessIf::NotZero, .once = true});
+               {.success = SuccessIf::NotZero,
+                .once = true,
+                .unanswered = Unanswered::MaybePaid,
+                .asksAgain = "openTearPackage"});
     addService("undeadExchanges", Cmd::DEST, Cmd::UNDEAD_EXCHANGES, &UndeadTearPackageModel::onExchange,
-               {.result = ResultAt::TopLevel, .once = true});
+               {.result = ResultAt::TopLevel,
+                .once = true,
+                .unanswered = Unanswered::MaybePaid,
+                .asksAgain = "openTearPackage"});
     for (const auto& [id, pack] : DataManager::tearPackageMap)
         if (pack->package_type == EVENT_PACKS)
             packageItem.push_back(make<TearPackageData>(*pack));
@@ -49,8 +54,6 @@ void UndeadTearPackageModel::setPackageItemEnable(bool isEnable) {
 }
 
 void UndeadTearPackageModel::onOpen(const Reply& reply) {
-    if (reply.value.isNone())
-        return sayIfUnanswered(reply);
     if (!reply.succeeded())
         return;
     if (const Value detail = reply.value["detailInfoVO"]; detail.isObject())
@@ -80,16 +83,8 @@ void UndeadTearPackageModel::merge(const Value& serverRows) {
     dispatch("GetAllTipsComplete");
 }
 
-// Where the answer is lost, only the server knows how many fragments there are now.
-void UndeadTearPackageModel::afterPurchase(const Reply& reply) {
-    sayIfPurchaseUnanswered(reply);
-    setPackageItemEnable(!isDrawing());
-    if (reply.value.isNone())
-        request("openTearPackage");
-}
-
 void UndeadTearPackageModel::onDraw(const Reply& reply) {
-    afterPurchase(reply);
+    setPackageItemEnable(!isDrawing());
     if (!reply.succeeded())
         return dispatch("SetBuyButtonEnable");
     if (reply.request["p_id"].toInt() == HERO_PACK)
@@ -98,7 +93,7 @@ void UndeadTearPackageModel::onDraw(const Reply& reply) {
 }
 
 void UndeadTearPackageModel::tearTenPackageCallback(const Reply& reply) {
-    afterPurchase(reply);
+    setPackageItemEnable(!isDrawing());
     if (reply.accepted() && reply.value["type"].toInt() > 0)
         sortType = reply.value["type"].toInt();
     const Cards cards = reply.succeeded() ? inOrder(reply.value["cardStrInfoVO"]) : Cards();
@@ -123,7 +118,7 @@ Cards UndeadTearPackageModel::inOrder(const Value& packs) const {
 }
 
 void UndeadTearPackageModel::onExchange(const Reply& reply) {
-    afterPurchase(reply);
+    setPackageItemEnable(!isDrawing());
     if (reply.value.isNone())
         return log("不死王魂碎片兑换卡牌数据异常！");
     if (!reply.succeeded())

@@ -32,7 +32,6 @@ public:
 private:
     void onOpen(const Reply& reply);
     void merge(const Value& serverRows);
-    void afterPurchase(const Reply& reply);
     void onDraw(const Reply& reply);
     void tearTenPackageCallback(const Reply& reply);
     Cards inOrder(const Value& packs) const;

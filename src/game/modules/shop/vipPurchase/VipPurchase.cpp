@@ -1,7 +1,6 @@
 #include "game/modules/shop/vipPurchase/VipPurchase.h"
 
 #include "engine/core/Event.h"
-#include "game/base/Unanswered.h"
 #include "game/controls/Create.h"
 #include "game/controls/Doors.h"
 #include "game/controls/shops/Balance.h"
@@ -13,17 +12,18 @@ namespace game::shop {
 
 void VipPurchaseModel::initialize() {
     addService("getVipLimitShop", VipCmd::DEST, VipCmd::GET_VIP_LIMIT_SHOP, [this](const Reply& reply) {
-        sayIfUnanswered(reply);
         if (reply.succeeded())
             dispatch("setVipLimitShop", reply.value["shopInfoVO"]);
     });
     const auto onBuy = [this](const Reply& reply) {
-        sayIfPurchaseUnanswered(reply);
-        if (reply.succeeded() || reply.value.isNone())
+        if (reply.succeeded())
             request("getVipLimitShop");
     };
     addService("bugVipLimitShop", VipCmd::DEST, VipCmd::BUG_VIP_LIMIT_SHOP, onBuy,
-               {.result = ResultAt::TopLevel, .once = true});
+               {.result = ResultAt::TopLevel,
+                .once = true,
+                .unanswered = Unanswered::MaybePaid,
+                .asksAgain = "getVipLimitShop"});
 }
 
 VipPurchaseView::VipPurchaseView() : buyWin(make<VipPurBuyWin>()) {
