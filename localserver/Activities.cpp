@@ -3,6 +3,7 @@
 #include <ctime>
 
 #include "game/net/cmd/ActivityCmd.h"
+#include "localserver/Calendar.h"
 #include "localserver/Server.h"
 
 namespace localserver {
@@ -10,44 +11,85 @@ namespace localserver {
 namespace {
 
 constexpr int DEST = game::ActivityCmd::ACTIVITY_DEST, LIST = game::ActivityCmd::OPEN_ACTIVITY;
-constexpr int WEEK = 7 * 24 * 60 * 60;
 
-int startOfWeek() {
-    const auto now = static_cast<std::time_t>(RealTime::unixSeconds());
-    std::tm monday{};
-    localtime_r(&now, &monday);
-    monday.tm_mday -= (monday.tm_wday + 6) % 7;
-    monday.tm_hour = monday.tm_min = monday.tm_sec = 0;
-    monday.tm_isdst = -1;
-    return static_cast<int>(std::mktime(&monday));
+std::string dateOf(std::time_t moment) {
+    char date[32];
+    std::strftime(date, sizeof date, "%Y-%m-%d %H:%M", std::localtime(&moment));
+    return date;
 }
 
-Value recordOf(const Activity& activity) {
-    const int start = startOfWeek();
+Value recordOf(const Activity& activity, const Season& season) {
     return Value::object({{"type", activity.type},
-                          {"stime", start},
-                          {"etime", start + WEEK - 1},
-                          {"ltime", 0},
-                          {"time_str", "每周一至周日"},
+                          {"stime", season.start()},
+                          {"etime", season.end()},
+                          {"ltime", season.secondsLeft()},
+                          {"time_str", dateOf(season.start()) + " - " + dateOf(season.end())},
                           {"active_desc", activity.description},
                           {"reward_desc", activity.rewards}});
 }
 
 }  // namespace
 
-int secondsOfActivities() {
-    return std::max(1, startOfWeek() + WEEK - static_cast<int>(RealTime::unixSeconds()));
+Season::Season(const Server& server, const Activity& activity)
+    : server(server),
+      type(activity.type),
+      weekday(activity.firstDay),
+      days(activity.days),
+      daysAfter(activity.daysAfter) {
+}
+
+int Season::firstDay() const {
+    const int now = today(server);
+    const int begin = server.switches.allActivities ? 0 : weekday;
+    const int lastByCalendar = now - (weekdayOf(now) - begin + 7) % 7;
+    const auto wish = server.switches.activityStarts.find(type);
+    return wish == server.switches.activityStarts.end() ? lastByCalendar
+                                                        : std::max(lastByCalendar, wish->second);
+}
+
+int Season::length() const {
+    return server.switches.allActivities ? 7 : days;
+}
+
+bool Season::isRunning() const {
+    return today(server) < firstDay() + length();
+}
+
+bool Season::isOver() const {
+    return !isRunning() && today(server) < firstDay() + length() + daysAfter;
+}
+
+int Season::start() const {
+    return endOfDay(firstDay() - 1) + 1;
+}
+
+int Season::end() const {
+    return endOfDay(firstDay() + length() - 1);
+}
+
+int Season::secondsLeft() const {
+    const int last = isRunning() ? end() : endOfDay(firstDay() + length() + daysAfter - 1);
+    return std::max(0, last + 1 - secondsNow(server));
+}
+
+Value Season::of(Player& player, std::string_view feature) const {
+    Value kept = player.own(feature);
+    if (kept["season"]["begun"].toInt() != firstDay())
+        kept.set("season", Value::object({{"begun", firstDay()}}));
+    return kept["season"];
 }
 
 // Each offer adds its record to what the offers before it answer.
-void offerActivity(Server& server, Activity activity) {
+Season offerActivity(Server& server, Activity activity) {
+    const Season season(server, activity);
     server.on.standIn(DEST, LIST, [] { return done({{"listVO", Value::array()}}); });
-    server.on.instead(DEST, LIST, [earlier = *server.on.find(DEST, LIST), activity](Player& player) {
+    server.on.instead(DEST, LIST, [earlier = *server.on.find(DEST, LIST), activity, season](Player& player) {
         const Value reply = earlier(player, {});
-        if (!activity.isFor || activity.isFor(player))
-            reply["listVO"].append(recordOf(activity));
+        if (season.isListed() && (!activity.isFor || activity.isFor(player)))
+            reply["listVO"].append(recordOf(activity, season));
         return reply;
     });
+    return season;
 }
 
 }  // namespace localserver

@@ -1,6 +1,11 @@
-// The events that the activities window lists. A feature offers its own in one line:
+// The events that the activities window lists. A feature offers its own in one line, and asks the calendar
+// that it gets whether they run:
 //
-//     offerActivity(server, {.type = 25, .description = "雇佣矿主，挖出宝石。"});
+//     const Season season = offerActivity(server, {.type = 25, .firstDay = 2, .days = 3, .daysAfter = 1});
+//     if (!season.isRunning())
+//         return result(0, "活动已经结束");
+//
+// A wish in the chat, "/event 25", starts any of them today.
 #pragma once
 
 #include "localserver/player/Player.h"
@@ -9,7 +14,6 @@ namespace localserver {
 
 class Server;
 
-/// It runs for this week, from Monday to Sunday, and so for ever.
 struct Activity {
     int type;
     std::string description = {};
@@ -17,10 +21,41 @@ struct Activity {
     Value rewards = Value::array();
     /// Without it, for everybody.
     std::function<bool(Player&)> isFor = {};
+    /// It begins every week on this day, of which Monday is 0, and runs for so many.
+    int firstDay = 0;
+    int days = 7;
+    /// Its page stays for so long after the end, for what can only be done then.
+    int daysAfter = 0;
 };
 
-void offerActivity(Server& server, Activity activity);
-/// How long those of this week still run.
-int secondsOfActivities();
+/// When an activity runs, by the server's clock. All times are seconds since 1970.
+class Season {
+public:
+    Season(const Server& server, const Activity& activity);
+
+    bool isRunning() const;
+    /// It has ended, and its page is still there.
+    bool isOver() const;
+    bool isListed() const { return isRunning() || isOver(); }
+
+    /// Of the season that is on, or was on last.
+    int start() const;
+    int end() const;
+    /// The number of its first day, as today() counts.
+    int firstDay() const;
+    /// In days.
+    int length() const;
+    /// Until the end, or after it until the page goes.
+    int secondsLeft() const;
+
+    /// Like Player::own(), but empty again with each season.
+    Value of(Player& player, std::string_view feature) const;
+
+private:
+    const Server& server;
+    int type, weekday, days, daysAfter;
+};
+
+Season offerActivity(Server& server, Activity activity);
 
 }  // namespace localserver

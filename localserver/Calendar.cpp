@@ -9,8 +9,7 @@ namespace localserver {
 namespace {
 
 constexpr int DAY = 24 * 60 * 60;
-// Day 0 was a Thursday.
-constexpr int FIRST_SUNDAY = 3;
+constexpr int SUNDAY = 6;
 
 int aheadOfGreenwich(std::time_t moment) {
     std::tm local{};
@@ -29,8 +28,13 @@ int today(const Server& server) {
     return (now + aheadOfGreenwich(now)) / DAY;
 }
 
+// Day 0 was a Thursday.
+int weekdayOf(int day) {
+    return (day + 3) % 7;
+}
+
 bool isSunday(const Server& server) {
-    return today(server) % 7 == FIRST_SUNDAY;
+    return weekdayOf(today(server)) == SUNDAY;
 }
 
 int endOfDay(int day) {

@@ -9,6 +9,8 @@ class Server;
 int secondsNow(const Server& server);
 /// The number of the local day; it grows by one each midnight.
 int today(const Server& server);
+/// 0 is Monday.
+int weekdayOf(int day);
 bool isSunday(const Server& server);
 /// The last second of a day, since 1970.
 int endOfDay(int day);

@@ -34,6 +34,12 @@ struct Switches {
     /// Minutes of the day, such as 12 * 60 + 30. The clock goes on from there.
     void setTimeOfDay(int minutes);
     double clockShift = 0;
+    /// Activities that were wished for, by type, with the day on which they began.
+    std::map<int, int> activityStarts;
+    /// All activities run all the time, whatever their calendar says.
+    bool allActivities = false;
+    /// A race for diamonds is held until this second, whatever the hour.
+    int raceUntil = 0;
     /// Befalls the next request; heartbeats are spared.
     Mishap next = Mishap::None;
     /// Asked for each request while `next` is None.

@@ -9,13 +9,14 @@
 #include "game/records/chat/ChatContentData.h"
 #include "game/records/common/CardData.h"
 #include "game/records/common/ItemData.h"
+#include "localserver/Calendar.h"
 #include "localserver/Server.h"
 #include "localserver/battle/Battle.h"
 #include "localserver/battle/Sparring.h"
 #include "localserver/ladder/LadderFights.h"
+#include "localserver/player/Deeds.h"
 #include "localserver/people/Friends.h"
 #include "localserver/people/Others.h"
-#include "localserver/player/Deeds.h"
 #include "localserver/player/Mailbox.h"
 #include "localserver/rooms/Partners.h"
 
@@ -108,6 +109,16 @@ const std::map<std::string, Wish, std::less<>> WISHES{
      [](Server&, Player& player, const std::string& what) { player.addItem(Value(what).toInt(), 1); }},
     // 12:30
     {"/time", [](Server& server, Player&, const std::string& what) { setTime(server, what); }},
+    // The type of an activity, which begins today
+    {"/event",
+     [](Server& server, Player&, const std::string& what) {
+         server.switches.activityStarts[Value(what).toInt()] = today(server);
+     }},
+    // The race for diamonds, for so many minutes
+    {"/race",
+     [](Server& server, Player&, const std::string& what) {
+         server.switches.raceUntil = secondsNow(server) + 60 * std::max(1, Value(what).toInt());
+     }},
     // 1 or 3 a task, 2 a mail, 4 a friend
     {"/badge",
      [](Server&, Player& player, const std::string& what) {

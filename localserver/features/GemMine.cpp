@@ -31,8 +31,9 @@ std::string newsOf(const std::string& name, int gold) {
 
 class Mine {
 public:
-    Mine(const Server& server, Player& player, std::deque<std::string>& news)
-        : player(player),
+    Mine(const Server& server, const Season& season, Player& player, std::deque<std::string>& news)
+        : season(season),
+          player(player),
           news(news),
           now(secondsNow(server)),
           kept(player.own("gemMine")),
@@ -42,7 +43,7 @@ public:
     Value state() {
         const Hire& hire =
             HIRES[isHired() ? kept["dig"]["hire"].toInt() : std::min(hired(), HIRES_A_DAY - 1)];
-        return done({{"act_left_time", secondsOfActivities()},
+        return done({{"act_left_time", season.secondsLeft()},
                      {"lord_consume_type", hire.isForSilver ? "S" : "G"},
                      {"lord_consume", hire.price},
                      {"lord_get_type", "G"},
@@ -83,6 +84,7 @@ private:
     bool isHired() const { return kept.has("dig"); }
     bool isDug() const { return isHired() && now >= kept["dig"]["endsAt"].toInt64(); }
 
+    const Season& season;
     Player& player;
     std::deque<std::string>& news;
     const std::int64_t now;
@@ -92,7 +94,7 @@ private:
 }  // namespace
 
 void gemMine(Server& server) {
-    offerActivity(server, {.type = MINE_EVENT});
+    const Season season = offerActivity(server, {.type = MINE_EVENT, .firstDay = 1, .days = 3});
     const auto news = std::make_shared<std::deque<std::string>>();
     for (std::size_t line = 0; line < NEWS; ++line)
         news->push_back(
@@ -100,8 +102,8 @@ void gemMine(Server& server) {
     for (const auto& [cmd, answer] : {std::pair(AdventureCmd::OPEN_LORD_MINE, &Mine::state),
                                       {AdventureCmd::HIRE_LORD, &Mine::hire},
                                       {AdventureCmd::GET_LORD_REWARD, &Mine::collect}})
-        server.on(AdventureCmd::DEST, cmd, [&server, news, answer = answer](Player& player) {
-            return (Mine(server, player, *news).*answer)();
+        server.on(AdventureCmd::DEST, cmd, [&server, season, news, answer = answer](Player& player) {
+            return (Mine(server, season, player, *news).*answer)();
         });
 }
 

@@ -57,7 +57,9 @@ void giftCodes(Server& server) {
                            .description =
                                "桃园初开，好礼相送！到<font color='#ffd700'>“兑换”</font>页输入下面的兑换码，"
                                "每位主公各可领取一次。",
-                           .rewards = giftTable()});
+                           .rewards = giftTable(),
+                           .firstDay = 5,
+                           .days = 3});
     offerActivity(server, {.type = EXCHANGE});
     server.on(ActivityCmd::ACTIVENUM_DEST, ActivityCmd::EXCHANGE_ACTIVENUM, exchange);
 }

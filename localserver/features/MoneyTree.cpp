@@ -146,7 +146,7 @@ private:
 }  // namespace
 
 void moneyTree(Server& server) {
-    offerActivity(server, {.type = LEVY_EVENT});
+    offerActivity(server, {.type = LEVY_EVENT, .firstDay = 0, .days = 3});
     const auto on = [&server](int dest, int cmd, Value (Tree::*answer)()) {
         server.on(dest, cmd, [&server, answer](Player& player) { return (Tree(server, player).*answer)(); });
     };

@@ -3,10 +3,11 @@
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/CardSetCmd.h"
 #include "game/records/common/TearPackageData.h"
-#include "localserver/Server.h"
-#include "localserver/player/Bag.h"
+#include "localserver/Calendar.h"
 #include "localserver/player/CardPacks.h"
 #include "localserver/player/Deeds.h"
+#include "localserver/Server.h"
+#include "localserver/player/Bag.h"
 
 namespace localserver {
 
@@ -66,17 +67,17 @@ int priceOf(const Pack& pack) {
     return &pack == &SILVER_PACK ? listed->silverCoin : listed->goldCoin;
 }
 
-int secondsUntilFree(Player& player, const Pack& pack) {
-    const double due = player.own("packs")[std::string(pack.currency) + "FreeAt"].toReal();
-    return static_cast<int>(std::max(0.0, std::round(due - RealTime::unixSeconds())));
+int secondsUntilFree(const Server& server, Player& player, const Pack& pack) {
+    return std::max(0,
+                    player.own("packs")[std::string(pack.currency) + "FreeAt"].toInt() - secondsNow(server));
 }
 
 int tensUntilLegend(Player& player) {
     return TENS_A_LEGEND - (count(player, "tens") + TENS_A_LEGEND - 1) % TENS_A_LEGEND;
 }
 
-Value rowOf(Player& player, const Pack& pack) {
-    const int wait = secondsUntilFree(player, pack);
+Value rowOf(const Server& server, Player& player, const Pack& pack) {
+    const int wait = secondsUntilFree(server, player, pack);
     return Value::object({{"id", pack.id},
                           {"type", SHOP_PACKS},
                           {"fcount", wait == 0 ? 1 : 0},
@@ -90,20 +91,21 @@ Value rowOf(Player& player, const Pack& pack) {
                           {"cur_num", player.items(pack.token)}});
 }
 
-Value openPacks(Player& player) {
+Value openPacks(const Server& server, Player& player) {
     const Value purse = Value::object({{"gold", player.number("gold")},
                                        {"silver", player.number("silver")},
                                        {"gold_ticket", player.number("gold_ticket")}});
-    return done({{"shopPackageListVO", Value::array({rowOf(player, SILVER_PACK), rowOf(player, GOLD_PACK)})},
+    return done({{"shopPackageListVO",
+                  Value::array({rowOf(server, player, SILVER_PACK), rowOf(server, player, GOLD_PACK)})},
                  {"resouceInfoVO", purse}});
 }
 
 // The free draw goes first, then a token.
-bool takeWithoutMoney(Player& player, const Pack& pack) {
-    if (secondsUntilFree(player, pack) > 0)
+bool takeWithoutMoney(const Server& server, Player& player, const Pack& pack) {
+    if (secondsUntilFree(server, player, pack) > 0)
         return Bag(player).take(pack.token);
     player.own("packs").set(std::string(pack.currency) + "FreeAt",
-                            RealTime::unixSeconds() + pack.secondsBetweenFree);
+                            secondsNow(server) + pack.secondsBetweenFree);
     return true;
 }
 
@@ -115,8 +117,8 @@ Value open(Player& player, const Pack& pack, int number, int promised) {
     return done({{"cardStrInfoVO", give(player, drawCards(pack.odds, number * CARDS_A_PACK, promised))}});
 }
 
-Value tearOne(Player& player, const Pack& pack) {
-    if (takeWithoutMoney(player, pack))
+Value tearOne(const Server& server, Player& player, const Pack& pack) {
+    if (takeWithoutMoney(server, player, pack))
         return open(player, pack, 1, 0);
     if (!player.spend(pack.currency, priceOf(pack)))
         return refused(pack.tooPoor);
@@ -133,13 +135,13 @@ Value tearTen(Player& player) {
     return open(player, GOLD_PACK, 10, holdsLegend ? LEGEND : EPIC);
 }
 
-Value tear(Player& player, const Value& request) {
+Value tear(const Server& server, Player& player, const Value& request) {
     const int id = request["p_id"].toInt(), number = request["b_type"].toInt();
     if (id == GOLD_PACK.id && number == 10)
         return tearTen(player);
     if (number != 1 || (id != SILVER_PACK.id && id != GOLD_PACK.id))
         return refused("没有这种卡包");
-    return tearOne(player, id == SILVER_PACK.id ? SILVER_PACK : GOLD_PACK);
+    return tearOne(server, player, id == SILVER_PACK.id ? SILVER_PACK : GOLD_PACK);
 }
 
 // The slot machine ----------------------------------------------------------------------------------------
@@ -249,8 +251,9 @@ Value exchangeFragments(Player& player) {
 }  // namespace
 
 void packs(Server& server) {
-    server.on(Cmd::DEST, Cmd::OPEN_TEAR_PACKAGE, openPacks);
-    server.on(Cmd::DEST, Cmd::TEAR_PACKAGE, tear);
+    server.on(Cmd::DEST, Cmd::OPEN_TEAR_PACKAGE, [&](Player& player) { return openPacks(server, player); });
+    server.on(Cmd::DEST, Cmd::TEAR_PACKAGE,
+              [&](Player& player, const Value& request) { return tear(server, player, request); });
     server.on(Cmd::DEST, Cmd::CHANGE_CARD_LIST, openSlots);
     server.on(Cmd::DEST, Cmd::CHANGE_CARD, pull);
     server.on(Cmd::DEST, Cmd::UNDEAD_OPEN_TEAR_PACKAGE, openEvent);

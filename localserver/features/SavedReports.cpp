@@ -5,6 +5,7 @@
 #include "game/net/cmd/ChatCmd.h"
 #include "game/net/cmd/ReportCmd.h"
 #include "game/records/chat/ChatContentData.h"
+#include "localserver/Calendar.h"
 #include "localserver/Server.h"
 #include "localserver/battle/Reports.h"
 
@@ -25,7 +26,7 @@ std::string keyIn(const Value& request, const Player& player) {
 }
 
 std::string now(const Server& server) {
-    const auto seconds = static_cast<std::time_t>(RealTime::unixSeconds());
+    const auto seconds = std::time_t{secondsNow(server)};
     char day[16];
     std::strftime(day, sizeof day, "%Y-%m-%d ", std::localtime(&seconds));
     return day + server.timeOfDay();

@@ -1,6 +1,7 @@
 // What the settings window asks of the server.
 #include "game/net/cmd/SettingCmd.h"
 #include "game/net/cmd/WeiboCmd.h"
+#include "localserver/Calendar.h"
 #include "localserver/Server.h"
 
 namespace localserver {
@@ -13,13 +14,12 @@ namespace {
 // For sharing something, once a day.
 constexpr int SHARE_SILVER = 500;
 
-Value share(Player& player) {
+Value share(const Server& server, Player& player) {
     Value own = player.own("setting");
     if (!own["weibo"].toBool())
         return result(0, "请先绑定微博");
-    const int today = static_cast<int>(RealTime::unixSeconds() / (24 * 60 * 60));
-    const int silver = own["sharedOn"].toInt() == today ? 0 : SHARE_SILVER;
-    own.set("sharedOn", today);
+    const int silver = own["sharedOn"].toInt() == today(server) ? 0 : SHARE_SILVER;
+    own.set("sharedOn", today(server));
     if (silver > 0)
         player.add("silver", silver);
     Value answer = result(1, "分享成功");
@@ -80,7 +80,7 @@ void setting(Server& server) {
         answer.set("url", server.web.url("/weibo?player=" + std::to_string(player.id)));
         return answer;
     });
-    server.on(WeiboCmd::DEST, WeiboCmd::WEIBO_SHARE, share);
+    server.on(WeiboCmd::DEST, WeiboCmd::WEIBO_SHARE, [&](Player& player) { return share(server, player); });
     server.on(WeiboCmd::DEST, WeiboCmd::WEIBO_CANCEL, [](Player& player) {
         player.own("setting").set("weibo", false);
         return result(1, "已解除绑定");

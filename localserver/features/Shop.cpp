@@ -5,6 +5,7 @@
 #include "game/net/cmd/CardSetCmd.h"
 #include "game/net/cmd/SmithyCmd.h"
 #include "game/net/cmd/VipCmd.h"
+#include "localserver/Calendar.h"
 #include "localserver/Server.h"
 #include "localserver/player/Bag.h"
 
@@ -182,23 +183,25 @@ Value buyVipPack(Player& player, const Value& request) {
 /// Every few hours the shelves are full again, and everybody may buy anew.
 class Sale {
 public:
+    explicit Sale(const Server& server) : server(server) {}
     Value open(Player& player);
     Value buy(Player& player, int sid);
     void sellToOthers();
 
 private:
-    static int now() { return static_cast<int>(RealTime::unixSeconds() / SALE_SECONDS); }
+    int currentRound() const { return secondsNow(server) / SALE_SECONDS; }
     int& stockOf(std::size_t place);
     /// What he has bought of an article in this round, and when he may again.
-    static Value recordOf(Player& player, std::size_t place);
-    static int waitOf(const Value& record);
+    Value recordOf(Player& player, std::size_t place);
+    int waitOf(const Value& record) const;
 
+    const Server& server;
     int round = -1;
     std::array<int, std::size(SALE)> stock{};
 };
 
 int& Sale::stockOf(std::size_t place) {
-    if (std::exchange(round, now()) != now())
+    if (std::exchange(round, currentRound()) != currentRound())
         std::ranges::transform(SALE, stock.begin(), &SaleArticle::stock);
     return stock[place];
 }
@@ -206,13 +209,13 @@ int& Sale::stockOf(std::size_t place) {
 Value Sale::recordOf(Player& player, std::size_t place) {
     Value own = player.own("sale");
     const std::string key = std::to_string(place);
-    if (own[key]["round"].toInt() != now())
-        own.set(key, Value::object({{"round", now()}}));
+    if (own[key]["round"].toInt() != currentRound())
+        own.set(key, Value::object({{"round", currentRound()}}));
     return own[key];
 }
 
-int Sale::waitOf(const Value& record) {
-    return static_cast<int>(std::max(0.0, std::ceil(record["againAt"].toReal() - RealTime::unixSeconds())));
+int Sale::waitOf(const Value& record) const {
+    return std::max(0, record["againAt"].toInt() - secondsNow(server));
 }
 
 Value Sale::open(Player& player) {
@@ -231,7 +234,7 @@ Value Sale::open(Player& player) {
                                    {"coldtime", waitOf(record)},
                                    {"give_num", 1}}));
     }
-    return done({{"listVO", list}, {"ltime", SALE_SECONDS - cut(RealTime::unixSeconds()) % SALE_SECONDS}});
+    return done({{"listVO", list}, {"ltime", SALE_SECONDS - secondsNow(server) % SALE_SECONDS}});
 }
 
 Value Sale::buy(Player& player, int sid) {
@@ -250,7 +253,7 @@ Value Sale::buy(Player& player, int sid) {
     if (isDone(answer)) {
         --stockOf(place);
         record.set("bought", record["bought"].toInt() + 1);
-        record.set("againAt", RealTime::unixSeconds() + article.coolDown);
+        record.set("againAt", secondsNow(server) + article.coolDown);
     }
     return answer;
 }
@@ -267,7 +270,7 @@ void shop(Server& server) {
     server.on(VipCmd::DEST, VipCmd::GET_VIP_LIMIT_SHOP, vipPacks);
     server.on(VipCmd::DEST, VipCmd::BUG_VIP_LIMIT_SHOP, buyVipPack);
 
-    const auto sale = std::make_shared<Sale>();
+    const auto sale = std::make_shared<Sale>(server);
     server.on(SmithyCmd::DEST, SmithyCmd::OPEN_LIMIT_SHOP,
               [sale](Player& player) { return sale->open(player); });
     server.on(SmithyCmd::DEST, SmithyCmd::BUY_LIMIT_SHOP, [sale](Player& player, const Value& request) {

@@ -15,7 +15,8 @@ using game::SmithyCmd;
 
 namespace {
 
-constexpr int EXCHANGE_EVENT = 26, GOLD_A_POINT = 10, EXCHANGE_POINTS = 20, EXCHANGE_ITEM = 1111078;
+constexpr int EXCHANGE_EVENT = 26, EXCHANGE_AT_THE_WEEKEND = 47, GOLD_A_POINT = 10, EXCHANGE_POINTS = 20,
+              EXCHANGE_ITEM = 1111078;
 constexpr int GOLD_A_BOX = 500, BOX_SECONDS = 2 * 60 * 60, COMMON = 1, LUXURY = 2;
 constexpr double WATCH_SECONDS = 3;
 const std::vector<int> COMMON_BOX{1111071, 1111058, 1111109, 1111075};
@@ -100,8 +101,9 @@ Value openBox(const Server& server, Player& player, int kind) {
 }  // namespace
 
 void spending(Server& server) {
-    // Listed all week, so that he sees his points grow.
-    offerActivity(server, {.type = EXCHANGE_EVENT});
+    // Listed all week, so that he sees his points grow. Towards its end the client knows it by another number.
+    offerActivity(server, {.type = EXCHANGE_EVENT, .firstDay = 0, .days = 4});
+    offerActivity(server, {.type = EXCHANGE_AT_THE_WEEKEND, .firstDay = 4, .days = 3});
     server.on(BuyoneCmd::DEST, BuyoneCmd::BUY_ONE_GIVE_ONE, showExchange);
     server.on(BuyoneCmd::DEST, BuyoneCmd::CHANGE_TWO_FOR_ONE,
               [&](Player& player) { return exchange(server, player); });

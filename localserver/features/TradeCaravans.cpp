@@ -213,7 +213,7 @@ private:
 }  // namespace
 
 void tradeCaravans(Server& server) {
-    offerActivity(server, {.type = POINTS_EVENT});
+    offerActivity(server, {.type = POINTS_EVENT, .firstDay = 3, .days = 3});
     for (const auto& [cmd, answer] : {std::pair(MotorcadeCmd::OPEN_TRADE, &Caravans::state),
                                       {MotorcadeCmd::BEGIN_TRADE, &Caravans::begin},
                                       {MotorcadeCmd::GET_AWARD, &Caravans::collect},

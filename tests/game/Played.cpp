@@ -69,6 +69,7 @@ Played::Played(int width, int height, bool isLively)
     : Screen(width, height), screenWidth(width), screenHeight(height) {
     forgetEverything();
     gameServer = make<localserver::Server>(localserver::Server::Options{.lively = isLively});
+    gameServer->switches.allActivities = true;
     const std::string web = std::to_string(gameServer->web.port());
     BuildSettings::set("listHost", "127.0.0.1:" + web);
     BuildSettings::set("payPort", web);
