@@ -1,4 +1,5 @@
-#include "localserver/player/Days.h"
+#include "game/modules/explore/parts/ExploreStrike.h"
+#include "kit/PopUps.h"
 #include "visits/Visit.h"
 
 namespace {
@@ -46,6 +47,12 @@ const Visiting voyage({
             visitor.tap("exploreOnce");
             visitor.look("salvo", 0.8);
             visitor.look("won", 2);
+        },
+    // Nobody can play on below a veil that stays.
+    .check =
+        [](Visitor&) {
+            for (const auto& popUp : kit::PopUps::all())
+                EXPECT_FALSE(dynamic_cast<game::explore::ExploreStrike*>(popUp.get()));
         },
     .errands = {{"exploreOnce"}, {"exploreTen", "确定"}, {"chest0"}, {"chest2"}},
 });

@@ -1,11 +1,13 @@
 #include "game/modules/explore/ExploreView.h"
 
 #include "engine/core/Event.h"
+#include "game/controls/Doors.h"
 #include "game/controls/IconText.h"
 #include "game/controls/Ink.h"
 #include "game/controls/items/BaseAwardItemRenderer.h"
 #include "game/controls/items/Rewards.h"
 #include "game/controls/windows/CustomPopUpManager.h"
+#include "game/controls/windows/RulesPopup.h"
 #include "game/manager/Atlases.h"
 #include "game/manager/DataManager.h"
 #include "game/modules/explore/ExploreModel.h"
@@ -42,6 +44,10 @@ void ExploreView::initialize() {
     ten = addButton("explore_shici", "red48", 795, "ExploreTenRequest");
     one->setName("exploreOnce");
     ten->setName("exploreTen");
+    if (areAllDoorsOpen())
+        add(button("blue40", "?"), 884, 196, 44, 44)->onTap(this, [] {
+            RulesPopup::show(text("explore_desc"), text("explore_desc_all"), {600, 340});
+        });
     strike->on("complete", this, &ExploreView::reveal);
     // An answer that never came must not lock the page for good.
     on("addedToStage", this, [this] { setExploreButtonEnable(true); });

@@ -144,6 +144,20 @@ TEST(SkyCity, EntriesAreFreeThenDearAndThenGone) {
     EXPECT_EQ(game.asked(SkyCityCmd::OPEN_FORCEINFO), 0);
 }
 
+TEST(SkyCity, TheShopForBadgesLeadsBack) {
+    Adventuring game;
+    ModuleManager::tell("scene", "TapNavition", "天空之城");
+    game.settle();
+    game.press("通天商店");
+    game.pass(0.5);
+    EXPECT_EQ(game.shown(), "arena");
+    game.save("sky-badge-shop");
+    game.press(engine::findShown("close"));
+    game.pass(0.5);
+    EXPECT_EQ(game.shown(), "");
+    EXPECT_TRUE(InSkyCity::isChoosing());
+}
+
 TEST(SkyCity, RefusalsLeaveNobodyLockedIn) {
     Adventuring game;
     game.server().switches.refuseNext = "天空之城维护中";

@@ -1,3 +1,4 @@
+#include "engine/display/FindShown.h"
 #include "game/modules/adventures/Adventuring.h"
 #include "game/modules/explore/ExploreModel.h"
 #include "game/modules/explore/parts/ExploreStrike.h"
@@ -86,6 +87,10 @@ TEST(Voyage, ChestsOpenOnTheIslandsThatAreReached) {
     Exploring game;
     game.sail(99);
     game.save("voyage-islands");
+    game.press("?");
+    game.save("voyage-rules");
+    EXPECT_TRUE(game.isReadable("说明"));
+    game.press(engine::findShown("close"));
     game.press("chest1");
     EXPECT_TRUE(game.isReadable("探索达100次，可获得:"));
     game.save("voyage-chest-ahead");
