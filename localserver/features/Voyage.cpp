@@ -59,26 +59,21 @@ const Prize& drawn() {
 
 class Voyage {
 public:
-    Voyage(const Server& server, Player& player)
-        : player(player), day(ownToday(server, player, "voyageDay")) {
-        // Days are counted from a Thursday, and each event begins on a Monday.
-        constexpr int DAYS_SINCE_MONDAY = 3;
-        const int week = (today(server) + DAYS_SINCE_MONDAY) / 7;
-        Value own = player.own("voyage");
-        if (own["week"].toInt() != week || !own.has("trip")) {
-            own.set("week", week);
-            own.set("trip", Value::object({{"explorations", 0}, {"taken", Value::array({0, 0, 0})}}));
-        }
-        trip = own["trip"];
-    }
+    Voyage(const Server& server, const Season& season, Player& player)
+        : player(player),
+          isOn(season.isRunning()),
+          day(ownToday(server, player, "voyageDay")),
+          trip(season.of(player, "voyage")) {}
 
     Value open() const {
-        Value pool = Value::array(), chests = Value::array(), thresholds = Value::array();
+        Value pool = Value::array(), chests = Value::array(), thresholds = Value::array(),
+              taken = Value::array();
         for (const Prize& prize : POOL)
             pool.append(prize.toObject());
         for (const Chest& chest : CHESTS) {
             chests.append(chest.prize.toObject());
             thresholds.append(chest.explorations);
+            taken.append(trip[keyOf(chest)].toInt());
         }
         return Value::object({{"mygold", player.number("gold")},
                               {"pergold", GOLD_PRICE},
@@ -86,14 +81,16 @@ public:
                               {"payscore", thresholds},
                               {"payaward", chests},
                               {"awardlist", pool},
-                              {"distime", trip["explorations"]},
-                              {"get_flag", trip["taken"]},
+                              {"distime", trip["explorations"].toInt()},
+                              {"get_flag", taken},
                               {"sil_time", forSilver()},
                               {"sil_time_consume", SILVER_PRICE},
                               {"mysilver", player.number("silver")}});
     }
 
     Value explore(int times) {
+        if (!isOn)
+            return refusal("活动已经结束");
         const bool takesSilver = forSilver() > 0;
         if (takesSilver && times > 1)
             return refusal("请先用完银币探索次数");
@@ -111,41 +108,46 @@ public:
         return Value::object({{"actionresult", result(1)}, {"rs_list", won}});
     }
 
-    Value take(int chest) {
-        if (chest < 0 || chest >= std::ssize(CHESTS) ||
-            trip["explorations"].toInt() < CHESTS[chest].explorations)
+    Value take(int number) {
+        if (number < 0 || number >= std::ssize(CHESTS) ||
+            trip["explorations"].toInt() < CHESTS[number].explorations)
             return refusal("探索次数不足");
-        Value taken = trip["taken"];
-        if (taken[static_cast<std::size_t>(chest)].toInt() == 1)
+        const Chest& chest = CHESTS[number];
+        if (trip[keyOf(chest)].toInt() == 1)
             return refusal("奖励已经领取过了");
-        taken.setItem(static_cast<std::size_t>(chest), 1);
-        CHESTS[chest].prize.giveTo(player);
+        trip.set(keyOf(chest), 1);
+        chest.prize.giveTo(player);
         return Value::object(
-            {{"actionresult", result(1)}, {"rs_list", Value::array({CHESTS[chest].prize.toObject()})}});
+            {{"actionresult", result(1)}, {"rs_list", Value::array({chest.prize.toObject()})}});
     }
 
 private:
     static Value refusal(const char* message) {
         return Value::object({{"actionresult", result(0, message)}, {"rs_list", Value::array()}});
     }
+    static std::string keyOf(const Chest& chest) { return "chest" + std::to_string(chest.explorations); }
     int forSilver() const { return std::max(0, SILVER_A_DAY - day["silver"].toInt()); }
 
     Player& player;
+    const bool isOn;
     Value day, trip;
 };
 
 }  // namespace
 
 void voyage(Server& server) {
-    offerActivity(server, {.type = VOYAGE_EVENT});
-    server.on(Cmd::DEST, Cmd::OPEN_DISCOVERY, [&](Player& player) { return Voyage(server, player).open(); });
-    server.on(Cmd::DEST, Cmd::DISCOVERY_PROC,
-              [&](Player& player) { return Voyage(server, player).explore(1); });
-    server.on(Cmd::DEST, Cmd::DISCOVERY_TEN_PROC,
-              [&](Player& player) { return Voyage(server, player).explore(TEN); });
-    server.on(Cmd::DEST, Cmd::GET_DIS_AWARD, [&](Player& player, const Value& request) {
-        return Voyage(server, player).take(request["pose_id"].toInt());
-    });
+    const auto answer = [&server, season = offerActivity(server, {.type = VOYAGE_EVENT})](int cmd,
+                                                                                          auto wish) {
+        server.on(Cmd::DEST, cmd, [&server, season, wish](Player& player, const Value& request) {
+            Voyage voyage(server, season, player);
+            return wish(voyage, request);
+        });
+    };
+    answer(Cmd::OPEN_DISCOVERY, [](Voyage& voyage, const Value&) { return voyage.open(); });
+    answer(Cmd::DISCOVERY_PROC, [](Voyage& voyage, const Value&) { return voyage.explore(1); });
+    answer(Cmd::DISCOVERY_TEN_PROC, [](Voyage& voyage, const Value&) { return voyage.explore(TEN); });
+    answer(Cmd::GET_DIS_AWARD,
+           [](Voyage& voyage, const Value& request) { return voyage.take(request["pose_id"].toInt()); });
 }
 
 }  // namespace localserver

@@ -50,10 +50,10 @@ Ref<SkyLevelData> readLevel(const Value& entry, int no) {
 
 void SkyCityModel::initialize() {
     using Cmd = SkyCityCmd;
-    const ServiceOptions spends{.once = true};
+    const ServiceOptions spends{.once = true, .asksAgain = "openSkyCity"};
     addService("openSkyCity", Cmd::DEST, Cmd::OPEN_SKYTOWER, &SkyCityModel::onCity);
     addService("openForceInfo", Cmd::DEST, Cmd::OPEN_FORCEINFO, &SkyCityModel::onStage, spends);
-    addService("openFight", Cmd::DEST, Cmd::OPEN_FIGHT, &SkyCityModel::onFight, spends);
+    addService("openFight", Cmd::DEST, Cmd::OPEN_FIGHT, &SkyCityModel::onFight, {.once = true});
     addService(
         "endFight", Cmd::DEST, Cmd::END_FIGHT,
         [this](const Reply& reply) {

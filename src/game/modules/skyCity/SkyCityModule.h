@@ -3,7 +3,7 @@
 // The city opens it, and whoever had it open and went to the shop for badges comes back to it.
 //
 // The guide listens to `skyCitySelectWin` in its view: "addedToStage", and "GuideSelectNode" when a stage has been
-// tapped. Its `listNode` holds the stages; the first one lies 375 below its top, 230 by 100. "openChallengeWinRequest"
+// tapped. Its list "stages" holds them; the first one lies 375 below its top, 230 by 100. "openChallengeWinRequest"
 // on the view tells that the player goes in.
 #pragma once
 

@@ -25,17 +25,18 @@ Ref<TowerShopItemData> readArticle(const Value& entry) {
 }  // namespace
 
 void TowerModel::initialize() {
-    const ServiceOptions spends{.once = true};
+    const ServiceOptions spends{.once = true, .asksAgain = "openBattleTower"};
     addService("openBattleTower", TowerCmd::DEST, TowerCmd::OPEN_BABELTOWER, &TowerModel::onOpened);
     addService("preResetTowerFloor", TowerCmd::DEST, TowerCmd::PRE_RESET_TOWER_FLOOR,
                &TowerModel::onResetOffered);
     addService("resetTowerFloor", TowerCmd::DEST, TowerCmd::RESET_TOWER_FLOOR, &TowerModel::onReset, spends);
     addService("resetTowerNPC", TowerCmd::DEST, TowerCmd::RESET_TOWER_NPC, &TowerModel::onNewEnemies, spends);
     addService("buyTicket", TowerCmd::DEST, TowerCmd::BUY_TICKET, &TowerModel::onTicket, spends);
-    addService("buyShopItem", TowerCmd::DEST, TowerCmd::BUY_SHOP_ITEM, &TowerModel::onArticle, spends);
+    addService("buyShopItem", TowerCmd::DEST, TowerCmd::BUY_SHOP_ITEM, &TowerModel::onArticle,
+               {.once = true, .unanswered = Unanswered::MaybePaid, .asksAgain = "openBattleTower"});
     addService("fightTowerNpc", TowerCmd::DEST, TowerCmd::FIGHT_TOWER_NPC,
                [this](const Reply& reply) { fight->answer(reply); },
-               {.success = SuccessIf::NotZero, .once = true});
+               {.success = SuccessIf::NotZero, .once = true, .asksAgain = "openBattleTower"});
     addService("openTowerShop", TowerCmd::DEST, TowerCmd::OPEN_TOWER_SHOP,
                [this](const Reply& reply) { showArticles(reply.value["shopListVO"], readArticle); });
     showFloors();

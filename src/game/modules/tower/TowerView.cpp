@@ -27,6 +27,13 @@ void TowerView::initialize() {
     bringToFront(border());
     bringToFront(closeButton());
     listenToModel();
+    // The next visit begins with the climb.
+    on("removedFromStage", this, [this] {
+        if (shop)
+            shop->removeFromParent();
+        if (reward)
+            reward->removeFromParent();
+    });
 }
 
 void TowerView::addScenery() {

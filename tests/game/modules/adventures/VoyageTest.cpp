@@ -26,11 +26,11 @@ public:
     bool canExplore() { return isEnabled("exploreOnce"); }
     /// As if he had sailed so far, and had no more for silver.
     void sail(int explorations) {
-        player().own("voyage")["trip"].set("explorations", explorations);
+        player().own("voyage")["season"].set("explorations", explorations);
         localserver::ownToday(server(), player(), "voyageDay").set("silver", 3);
         openPage();
     }
-    int explorations() { return player().own("voyage")["trip"]["explorations"].toInt(); }
+    int explorations() { return player().own("voyage")["season"]["explorations"].toInt(); }
     /// The server answers the next draw with so many of the same.
     void letWin(int number) {
         Value won = Value::array();
