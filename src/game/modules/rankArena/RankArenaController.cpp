@@ -38,7 +38,11 @@ void RankArenaController::onDispose() {
 
 void RankArenaController::onOpen(Event& event) {
     RankArenaModel::open_type = event.data.toInt();
-    ModuleManager::openByView(view(), false);
+    // Which screen it is, the gate's answer decides.
+    if (view()->isOnStage())
+        model()->request("openNormalArena");
+    else
+        ModuleManager::openByView(view(), false);
 }
 
 void RankArenaController::listenToWindow() {

@@ -1,4 +1,6 @@
 #include "game/modules/arena/OnTheLadder.h"
+#include "kit/Button.h"
+#include "localserver/arena/ArenaRoom.h"
 #include "localserver/ladder/Defence.h"
 
 using namespace game;
@@ -177,4 +179,33 @@ TEST_F(Ladder, HonourComesWithTimeAndBuysWhatTheShopHas) {
     EXPECT_EQ(player().number("sum_score"), 40000 - 3 * price);
     EXPECT_EQ(arena().athleticsData->sum_score, 40000 - 3 * price);
     EXPECT_TRUE(isReadable("购买成功"));
+}
+
+TEST_F(Ladder, TheChoiceKnowsWhenTheEncountersOpen) {
+    server().switches.setTimeOfDay(localserver::ARENA_OPENS - 2);
+    open("rankArena");
+    pass(1);
+    EXPECT_TRUE(isReadable("关闭中"));
+    pass(122);
+    EXPECT_TRUE(isReadable("开放中")) << "the server was asked again";
+    save("arena-open");
+    press("btnEncounters");
+    pass(1);
+    EXPECT_EQ(shown(), "arena");
+
+    bend(3, 20, [](Value& gate) {
+        gate.set("result", 0);
+        gate.set("level", 45);
+    });
+    open("rankArena");
+    pass(1);
+    EXPECT_TRUE(isReadable("45级开放"));
+    EXPECT_FALSE(find<kit::Button>("btnEncounters")->isEnabled());
+    press("btnRankArena");
+    EXPECT_TRUE(isReadable("我的当前排名"));
+
+    ModuleManager::tell("rankArena", "Open", RankArenaModel::ENCOUNTER_RANKS);
+    pass(1);
+    EXPECT_EQ(shown(), "arena");
+    save("arena-points");
 }
