@@ -2,9 +2,9 @@
 #include <algorithm>
 
 #include "game/net/cmd/NoticeBoardCmd.h"
-#include "localserver/player/Decks.h"
-#include "localserver/people/Others.h"
 #include "localserver/ladder/Ladder.h"
+#include "localserver/people/Others.h"
+#include "localserver/player/Decks.h"
 
 namespace localserver {
 
@@ -40,6 +40,9 @@ constexpr Category CATEGORIES[] = {
     {OF_LADDER, "竞技排行", "战斗力",
      [](Server& server, Player& player) { return -Ladder::of(server).rankOf(player.id); },
      [](Server& server, const Other& other) { return -Ladder::of(server).rankOf(other.id); }},
+    {6, "通天塔排行", "层数",
+     [](Server&, Player& player) { return player.all()["tower"]["current_floor"].toInt(); },
+     [](Server&, const Other& other) { return other.level * 5 / 8; }},
     {OF_POINTS, "积分排行", "荣誉点", [](Server&, Player& player) { return player.number("sum_score"); },
      [](Server&, const Other& other) { return other.level * 700; }}};
 

@@ -25,10 +25,6 @@ void RankArenaController::initialize() {
     listenToWindow();
     listenToModel();
     newReports->onTap(this, &RankArenaController::showReports);
-    gameEvents().on("BackInGame", this, [this] {
-        if (view()->isOnStage())
-            model()->request("openNormalArena");
-    });
 }
 
 void RankArenaController::onDispose() {
@@ -56,8 +52,10 @@ void RankArenaController::listenToWindow() {
     requestOn("athleticSeeCardRequest", "athletics_see_card");
     requestOn("battlefieidSeeRequest", "battlefieid_see");
     view()->on("readReportRequest", this, [this](Event& event) { arena().showAgain(event.data); });
+    // The shop tells first what it will cost.
+    view()->on("getShopItemPrice", this, [this](Event& event) { purchaseTotal = event.data.toInt64(); });
     view()->on("buyShopItem", this,
-               [this](Event& event) { arena().buy("buyShopItem", event.data, totalOf(event.data)); });
+               [this](Event& event) { arena().buy("buyShopItem", event.data, purchaseTotal); });
     requestOn("openDefendKitRequest", "open_defend_kit");
     requestOn("openDefendListRequest", "open_defend_list");
     requestOn("addBuffTimeRequest", "add_buff_time");

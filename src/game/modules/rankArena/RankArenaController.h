@@ -26,6 +26,7 @@ private:
     void onFightAllowed(Event& event);
     void showReports();
 
+    std::int64_t purchaseTotal = 0;
     /// Over the city, once a defence was lost.
     const Ref<FloatingButton> newReports = make<FloatingButton>("invite-icon");
 };

@@ -57,9 +57,15 @@ void RankArenaModel::addLadderServices() {
     addService("athletics_fight_notice", Cmd::DEST, Cmd::ATHLETICS_FIGHT, &Self::onFight,
                {.result = ResultAt::TopLevel, .once = true});
     addService("buyShopItem", Cmd::DEST, Cmd::ATHLETICS_BUY_SHOP, &Self::onPurchase,
-               {.result = ResultAt::TopLevel, .once = true});
+               {.result = ResultAt::TopLevel,
+                .once = true,
+                .unanswered = Unanswered::MaybePaid,
+                .asksAgain = "openRankArena"});
     addService("athletics_buy_vip_num", Cmd::DEST, Cmd::ATHLETICS_BUY_VIP_NUM, &Self::onChallengeBought,
-               {.success = SuccessIf::NotZero, .once = true});
+               {.success = SuccessIf::NotZero,
+                .once = true,
+                .unanswered = Unanswered::MaybePaid,
+                .asksAgain = "openRankArena"});
     addService("athletics_see_card", Cmd::DEST, Cmd::ATHLETICS_SEE_CARD, &Self::onDeck, NOT_ZERO);
     addService("battlefieid_see", Cmd::DEST, Cmd::BATTLEFIEID_SEE, &Self::onReports, NOT_ZERO);
     addService("read_report", Cmd::DEST, Cmd::READ_REPORT,

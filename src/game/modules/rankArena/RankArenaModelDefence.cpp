@@ -22,7 +22,9 @@ constexpr std::string_view DEFENCE = "防御专用";
 
 void RankArenaModel::addDefenceServices() {
     const ServiceOptions shown{.success = SuccessIf::NotZero};
-    const ServiceOptions bought{.success = SuccessIf::NotZero, .once = true};
+    const auto change = [](const char* asksAgain) {
+        return ServiceOptions{.success = SuccessIf::NotZero, .once = true, .asksAgain = asksAgain};
+    };
     addService("open_defend_kit", CardSetCmd::DEST, CardSetCmd::OPEN_DEFEND_KIT, &Self::onDefendKit);
     addService(
         "open_defend_list", CardSetCmd::DEST, CardSetCmd::OPEN_DEFEND_LIST,
@@ -39,7 +41,7 @@ void RankArenaModel::addDefenceServices() {
             if (reply.succeeded())
                 dispatch("addBuffTimeResult", reply.value["timeLastListVO"]);
         },
-        bought);
+        change("open_defend_list"));
     addService("open_soldier_list", CardSetCmd::DEST, CardSetCmd::OPEN_SOLDIER_LIST, &Self::onSoldierList,
                shown);
     addService(
@@ -48,14 +50,17 @@ void RankArenaModel::addDefenceServices() {
             if (reply.succeeded())
                 dispatch("addSoldierPosResult");
         },
-        bought);
+        change("open_soldier_list"));
     addService("get_soldier_data", CardSetCmd::DEST, CardSetCmd::GET_SOLDIER_DATA, &Self::onSoldiers, shown);
-    addService("up_hire_soldier", CardSetCmd::DEST, CardSetCmd::UP_HIRE_SOLDIER, &Self::onHired, bought);
+    addService("up_hire_soldier", CardSetCmd::DEST, CardSetCmd::UP_HIRE_SOLDIER, &Self::onHired,
+               change("get_soldier_data"));
     addService("save_battle_soldier", CardSetCmd::DEST, CardSetCmd::SAVE_BATTLE_SOLDIER, &Self::onPlaced,
-               bought);
+               change("open_soldier_list"));
     addService(
         "get_hire_consume", CardSetCmd::DEST, CardSetCmd::GET_HIRE_CONSUME,
         [this](const Reply& reply) {
+            if (reply.value.isNone())
+                return;
             dispatch(reply.accepted() ? "getHireConsumeResult" : "disGetHireConsumeResult",
                      Value::object({{"cid", reply.request["cid"]},
                                     {"employ_list", reply.value["employ_list"]},

@@ -163,22 +163,42 @@ TEST_F(Ladder, HonourComesWithTimeAndBuysWhatTheShopHas) {
     press("close");
     EXPECT_EQ(player().number("sum_score"), before + 6 * localserver::Ladder::payOf(60));
 
-    player().set("sum_score", 40000);
+    player().set("sum_score", 400000);
     press("close");
     openLadder();
     press("btnShop");
     pass(1);
     save("honour-shop");
-    const Value article = arena().allShopItemCollection->at(10);
-    const int price = article["need_money"].toInt();
-    arena().buy(
-        "buyShopItem",
-        Value::object({{"item_id", article["item_id"]}, {"num", 3}, {"shop_type", article["shop_type"]}}),
-        3 * price);
-    pass(1);
-    EXPECT_EQ(player().number("sum_score"), 40000 - 3 * price);
-    EXPECT_EQ(arena().athleticsData->sum_score, 40000 - 3 * price);
+    const int price = arena().allShopItemCollection->at(0)["need_money"].toInt();
+    press("购买");
+    press("more");
+    save("honour-purchase");
+    EXPECT_TRUE(isReadable(std::to_string(2 * price)));
+    press("确定");
+    press("确定购买");
+    EXPECT_EQ(player().number("sum_score"), 400000 - 2 * price);
+    EXPECT_EQ(arena().athleticsData->sum_score, 400000 - 2 * price);
     EXPECT_TRUE(isReadable("购买成功"));
+}
+
+// The server has done it, and nobody hears of it.
+TEST_F(Ladder, WhatIsBoughtWithALostReplyIsFoundAgain) {
+    openLadder();
+    player().own("ladder")["today"].set("used", 3);
+    player().set("gold", 100);
+    for (const localserver::Mishap mishap : {localserver::Mishap::Lost, localserver::Mishap::Doubled}) {
+        press("btnAdd");
+        server().switches.next = mishap;
+        press("增加");
+        pass(mishap == localserver::Mishap::Lost ? 22 : 2);
+        dismiss();
+    }
+    EXPECT_EQ(player().number("gold"), 100 - 20 - 40);
+    EXPECT_TRUE(isReadable("4/5"));
+
+    loseTheLineAndComeBack();
+    openLadder();
+    EXPECT_TRUE(isReadable("4/5"));
 }
 
 TEST_F(Ladder, TheChoiceKnowsWhenTheEncountersOpen) {

@@ -23,7 +23,7 @@ TEST_F(OnTheLadder, TheLeaderboardsRankRealPlayersByTheirFigures) {
 
     // A server that knows more categories than tables, and rows that are too short.
     bend(15, 2, [](Value& reply) {
-        reply["rank_list"].removeItem(4);
+        reply["rank_list"].removeItem(5);
         reply["rank_list"][1].set("world_data", Value::array({Value::array({1}), Value::array(), "x"}));
     });
     ModuleManager::openByName("rank");

@@ -25,40 +25,40 @@ void ArenaSelectCanvas::initialize() {
     Atlases::keepFor(this, "arenaSelect");
     Atlases::keepFor(this, "lights");
     scenery = make<SceneryClock>(this, 8);
-    addHalf(SHIFT, "rank", "paiwei", "btnRankArena")->onTap(this, [this] { dispatch("enterRankArena"); });
-    flicker({245, 186}, 0xFFD878);
+    const auto btnRankArena = addHalf(SHIFT, "rank", "paiwei").enter;
+    btnRankArena->setName("btnRankArena");
+    btnRankArena->onTap(this, [this] { dispatch("enterRankArena"); });
+    addGlow({245, 186}, 0xFFD878);
     add(picture("border-middle", "windows", {5, 6, 2, 2}), HALF - 5, 12)->setHeight(HEIGHT - 24);
-    encounters = addHalf(HALF - SHIFT, "encounter", "zaixian", "btnEncounters");
-    encounters->onTap(this, [this] { dispatch("enterArena"); });
+    encounters = addHalf(HALF - SHIFT, "encounter", "zaixian");
+    encounters.enter->setName("btnEncounters");
+    encounters.enter->onTap(this, [this] { dispatch("enterArena"); });
+    clash = addGlow({715, 309}, 0xFFE0A0);
     addGate();
     countdown->on("change", this, &ArenaSelectCanvas::showTime);
     countdown->on("complete", this, [this] { dispatch("arenaTimeOut"); });
 }
 
-Ref<CustomButton> ArenaSelectCanvas::addHalf(double x, const char* scene, const char* title,
-                                             const char* name) {
+ArenaSelectCanvas::Half ArenaSelectCanvas::addHalf(double x, const char* scene, const char* title) {
     const double left = x + MARGIN + 3, middle = x + HALF / 2;
     add(make<AreanSelectPanel>(), x, 0);
     add(picture("arena/bg", "arenaSelect"), left, MARGIN + 3);
-    arena = add(picture(std::string("arena/") + scene, "arenaSelect"), left, MARGIN + 3);
+    const auto lit = add(picture(std::string("arena/") + scene, "arenaSelect"), left, MARGIN + 3);
     centreOn(add(picture(std::string("arena/") + title, "arenaSelect")), {middle, 66});
     centreOn(add(picture("arena/line", "modulesUI"), 0, 0, 300, 6), {middle, 103});
-    const auto enter = add(button("blue48", text("rank_jinru")), middle - 75, 546, 150, 60);
-    enter->setName(name);
-    return enter;
+    return {lit, add(button("blue48", text("rank_jinru")), middle - 75, 546, 150, 60)};
 }
 
-void ArenaSelectCanvas::flicker(Point at, Colour tint) {
+Ref<Image> ArenaSelectCanvas::addGlow(Point at, Colour tint) {
     const auto glow = add(light("glow", {260, 220}, tint, 0.5), at.x, at.y);
     scenery->tween(glow.get(), 1.2)
         ->animate(&Image::alpha, &Image::setAlpha, 0.15)
         ->setRepeat(0)
         ->setReverse();
-    clash = glow;
+    return glow;
 }
 
 void ArenaSelectCanvas::addGate() {
-    flicker({715, 309}, 0xFFE0A0);
     add(panel(Panel::PANEL_EIGHTTEEN), 545, 494, 340, 42);
     state = add(label({.size = 24, .bold = true}), 563, 498);
     time = add(paragraph({.size = 20, .bold = true}), 660, 502, 220);
@@ -68,10 +68,11 @@ void ArenaSelectCanvas::draw() {
     if (!shown)
         return;
     const bool isOpen = shown->result == 1, isBarred = !isOpen && shown->level > 0;
-    arena->setTint(isOpen ? 0xFFFFFF : CLOSED);
+    encounters.scene->setTint(isOpen ? 0xFFFFFF : CLOSED);
     clash->setVisible(isOpen);
-    encounters->setLabel(isBarred ? std::to_string(shown->level) + text("rank_jijinru") : text("rank_jinru"));
-    encounters->setEnabled(!isBarred);
+    encounters.enter->setLabel(isBarred ? std::to_string(shown->level) + text("rank_jijinru")
+                                        : text("rank_jinru"));
+    encounters.enter->setEnabled(!isBarred);
     countdown->stop();
     if (isBarred)
         return;

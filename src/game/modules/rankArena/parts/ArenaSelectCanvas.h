@@ -28,16 +28,21 @@ protected:
     void onDispose() override;
 
 private:
-    Ref<CustomButton> addHalf(double x, const char* scene, const char* title, const char* name);
+    struct Half {
+        Ref<Image> scene;
+        Ref<CustomButton> enter;
+    };
+
+    Half addHalf(double x, const char* scene, const char* title);
     void addGate();
-    void flicker(Point at, Colour tint);
+    /// A light that comes and goes.
+    Ref<Image> addGlow(Point at, Colour tint);
     void showTime();
 
     Ref<ActionResult> shown;
     const Ref<Countdown> countdown = make<Countdown>();
     Ref<SceneryClock> scenery;
-    Ref<CustomButton> encounters;
-    Ref<Image> arena;
+    Half encounters;
     Ref<Image> clash;
     Ref<CustomLabel> state, time;
 };
