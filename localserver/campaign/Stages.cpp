@@ -8,6 +8,7 @@
 #include "game/records/map/CampaignRules.h"
 #include "localserver/Calendar.h"
 #include "localserver/battle/Fighters.h"
+#include "localserver/guilds/Guild.h"
 #include "localserver/player/Deeds.h"
 #include "localserver/player/Experience.h"
 
@@ -75,13 +76,14 @@ Fighter enemyOf(const game::NpcInfoData& stage) {
     return enemy;
 }
 
-Value yieldOf(int stage) {
-    return Value::object(
-        {{"exp", amountOf(stage, "E")}, {"silver", amountOf(stage, "S")}, {"cardExp", amountOf(stage, "J")}});
+Value yieldOf(Player& player, int stage) {
+    return Value::object({{"exp", withGuildArt(player, Guild::Tech::EXPERIENCE, amountOf(stage, "E"))},
+                          {"silver", withGuildArt(player, Guild::Tech::SILVER, amountOf(stage, "S"))},
+                          {"cardExp", amountOf(stage, "J")}});
 }
 
 void giveYield(Player& player, int stage, int times) {
-    const Value yield = yieldOf(stage);
+    const Value yield = yieldOf(player, stage);
     player.add("silver", yield["silver"].toInt() * times);
     gainCardExperience(player, yield["cardExp"].toInt() * times);
     gainExperience(player, yield["exp"].toInt() * times);
@@ -89,7 +91,7 @@ void giveYield(Player& player, int stage, int times) {
 }
 
 Value winStage(Player& player, int stage) {
-    Value gains = yieldOf(stage);
+    Value gains = yieldOf(player, stage);
     gains.set("win_flag", 1);
     if (!isBeaten(player, stage)) {
         player.own("campaign").set("beaten", stage);

@@ -14,7 +14,7 @@ bool isOpen(Player& player, const game::NpcInfoData& stage);
 Fighter enemyOf(const game::NpcInfoData& stage);
 
 /// What every victory and every sweep gives: {exp, silver, cardExp}.
-Value yieldOf(int stage);
+Value yieldOf(Player& player, int stage);
 void giveYield(Player& player, int stage, int times);
 /// Gives all that a victory brings, with card and items the first time. The result is the push that tells of it.
 Value winStage(Player& player, int stage);

@@ -13,10 +13,11 @@
 #include "localserver/Server.h"
 #include "localserver/battle/Battle.h"
 #include "localserver/battle/Sparring.h"
+#include "localserver/guilds/Guild.h"
 #include "localserver/ladder/LadderFights.h"
-#include "localserver/player/Deeds.h"
 #include "localserver/people/Friends.h"
 #include "localserver/people/Others.h"
+#include "localserver/player/Deeds.h"
 #include "localserver/player/Mailbox.h"
 #include "localserver/rooms/Partners.h"
 
@@ -183,6 +184,8 @@ void talk(Server& server, Player& player, const Value& request) {
         return talkInBattle(player, said);
     if (channel == ChatChannel::ROOM)
         return talkInRoom(server, player, said);
+    if (channel == ChatChannel::FAMILY)
+        return pushToGuild(server, player.number("family_id"), ChatCmd::PUSH_DEST, ChatCmd::TALKING, said);
     if (channel != ChatChannel::PRIVATE)
         return server.pushAll(ChatCmd::PUSH_DEST, ChatCmd::TALKING, said);
     const std::string receiver = request["specilId"].toText();
@@ -215,10 +218,8 @@ constexpr Remark REMARKS[] = {
     {ChatChannel::WORLD, "虎牢雄关开了房间，就差一位！"},
 };
 
-void chatter(Server& server, int turn) {
+Value remarkOf(const Other& speaker, const Remark& remark, int turn) {
     using game::DataManager;
-    const Remark& remark = REMARKS[static_cast<std::size_t>(turn) % std::size(REMARKS)];
-    const Other& speaker = others()[static_cast<std::size_t>(turn) * 31 % others().size()];
     const bool isCard = remark.shows == std::string("card");
     const auto item = DataManager::getItemByID(FIRST_EQUIPMENT + turn * 7 % EQUIPMENTS);
     const auto card = DataManager::getCardByID(turn * 31 % CARDS + 1);
@@ -227,7 +228,27 @@ void chatter(Server& server, int turn) {
                       fill(remark.text, {speaker.name, "<font color='#FFD200'>【" + shown + "】</font>"}));
     if (*remark.shows)
         said.set("common_id", remark.shows + ("|" + std::to_string(isCard ? card->id : item->item_id)));
-    server.pushAll(ChatCmd::PUSH_DEST, ChatCmd::TALKING, said);
+    return said;
+}
+
+// Members talk to their own guild.
+void chatterInGuilds(Server& server, const Remark& remark, int turn) {
+    for (const Guild& guild : guilds(server))
+        for (const Value& member : guild.members())
+            if (const Other* speaker = otherById(member["id"].toInt())) {
+                pushToGuild(server, guild.id(), ChatCmd::PUSH_DEST, ChatCmd::TALKING,
+                            remarkOf(*speaker, remark, turn));
+                break;
+            }
+}
+
+void chatter(Server& server, int turn) {
+    const Remark& remark = REMARKS[static_cast<std::size_t>(turn) % std::size(REMARKS)];
+    const Other& speaker = others()[static_cast<std::size_t>(turn) * 31 % others().size()];
+    if (remark.channel == ChatChannel::FAMILY)
+        chatterInGuilds(server, remark, turn);
+    else
+        server.pushAll(ChatCmd::PUSH_DEST, ChatCmd::TALKING, remarkOf(speaker, remark, turn));
 }
 
 }  // namespace

@@ -28,6 +28,7 @@ void addFeatures(Server& server) {
     FEATURE(fund);
     FEATURE(fishTank);
     FEATURE(gemMine);
+    FEATURE(guildHall);
     FEATURE(giftCodes);
     FEATURE(inviteCodes);
     FEATURE(leaderboards);

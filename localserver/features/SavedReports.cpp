@@ -8,6 +8,7 @@
 #include "localserver/Calendar.h"
 #include "localserver/Server.h"
 #include "localserver/battle/Reports.h"
+#include "localserver/guilds/Guild.h"
 
 namespace localserver {
 
@@ -79,9 +80,10 @@ Value share(Server& server, Player& player, const Value& request) {
     line->playerName = player.name();
     line->msg = "<font color='#FFD200'>【战报】</font>" + escaped(words);
     line->common_id = "rpt|" + key;
-    for (const Ref<Player>& reader : server.players.all())
-        if (!isToGuild || reader->number("family_id") == guild)
-            reader->push(game::ChatCmd::PUSH_DEST, game::ChatCmd::TALKING, line->toObject());
+    if (isToGuild)
+        pushToGuild(server, guild, game::ChatCmd::PUSH_DEST, game::ChatCmd::TALKING, line->toObject());
+    else
+        server.pushAll(game::ChatCmd::PUSH_DEST, game::ChatCmd::TALKING, line->toObject());
     return result(1);
 }
 

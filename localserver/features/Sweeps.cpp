@@ -28,8 +28,8 @@ Value refusalFor(Player& player, int stage) {
 }
 
 /// What a VIP gets on top of one sweep's silver.
-int extraSilver(const Player& player, int stage) {
-    return yieldOf(stage)["silver"].toInt() * privilege(player, &game::VipData::fight_perflop) / 100;
+int extraSilver(Player& player, int stage) {
+    return yieldOf(player, stage)["silver"].toInt() * privilege(player, &game::VipData::fight_perflop) / 100;
 }
 
 Value look(const Server& server, Player& player, int stage) {
@@ -37,7 +37,7 @@ Value look(const Server& server, Player& player, int stage) {
         stage = sweptStage(player);
     else if (const Value refusal = refusalFor(player, stage); !refusal.isNone())
         return refusal;
-    const Value yield = yieldOf(stage);
+    const Value yield = yieldOf(player, stage);
     addTo(yield, "silver", extraSilver(player, stage));
     return done({{"coldmop", sweepState(server, player)}, {"quickRewardListVO", yield}});
 }

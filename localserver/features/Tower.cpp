@@ -13,6 +13,7 @@
 #include "game/records/tower/TowerFloorItemData.h"
 #include "game/records/tower/TowerRewardData.h"
 #include "localserver/battle/Battle.h"
+#include "localserver/guilds/Guild.h"
 #include "localserver/player/Bag.h"
 #include "localserver/player/Days.h"
 #include "localserver/player/Deeds.h"
@@ -102,12 +103,13 @@ std::string dropNamed(const std::string& name) {
 }
 
 // Every card of a boss is one of the three rewards that the client announces; the others mix them with silver.
-std::vector<std::string> dropsOf(int floor) {
+std::vector<std::string> dropsOf(Player& player, int floor) {
     const auto row = DataManager::getTowerRewardDataByID((floor - 1) / FLOORS + 1);
     std::vector<std::string> drops{row->firstTxt + "|M", row->secondTxt + "|S", dropNamed(row->thirdTxt)};
     if (floor % FLOORS != 0)
         for (const int share : {4, 5, 10})
-            drops.push_back(std::to_string(floor * 400 / share + 100) + "|S");
+            drops.push_back(
+                std::to_string(withGuildArt(player, Guild::Tech::SILVER, floor * 400 / share + 100)) + "|S");
     return drops;
 }
 
@@ -116,7 +118,7 @@ void win(Server& server, Player& player, int floor) {
     addTo(climb, "btc_money", 10 + floor * 5);
     climb.set("alive_status", 1);
     player.did(Deed::ClimbedTower, floor);
-    dealCards(server, {.drops = dropsOf(floor), .hands = {{player.id, 1}}});
+    dealCards(server, {.drops = dropsOf(player, floor), .hands = {{player.id, 1}}});
     if (floor == TOP)
         climb.set("is_top", 1);
     else

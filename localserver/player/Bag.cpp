@@ -149,7 +149,8 @@ Value generalOf(Player& player) {
     const Prowess prowess = prowessOf(player);
     Value general = Value::object(
         {{"nickname", player.name()}, {"hp", 60 + 5 * player.number("level") + wornPoints(player)[LIFE]}});
-    for (const char* field : {"id", "level", "exp", "max_exp", "family_name", "career_id", "gold", "silver"})
+    for (const char* field :
+         {"id", "level", "exp", "max_exp", "family_name", "career_id", "sex", "gold", "silver"})
         general.set(field, player.user()[field]);
     const auto tell = [&](const std::string& stat, int points, double rate) {
         general.set(stat, points);

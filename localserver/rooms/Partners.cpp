@@ -7,6 +7,7 @@
 #include "game/records/copy/CopyData.h"
 #include "game/records/copy/DungeonRules.h"
 #include "game/records/room/RoomInviteVO.h"
+#include "localserver/guilds/Guild.h"
 #include "localserver/people/Friends.h"
 #include "localserver/people/Invitations.h"
 #include "localserver/people/Others.h"
@@ -138,8 +139,9 @@ Refusal askToJoin(Rooms& rooms, Room& room, int other) {
 }
 
 void beInvited(Rooms& rooms, Player& player, int code) {
-    const bool isRoom = code != RoomInviteVO::GUILD && code != RoomInviteVO::SPAR;
-    const auto idle = idleOthers(rooms, isRoom ? code : game::FIRST_DUNGEON);
+    if (code == RoomInviteVO::GUILD)
+        return beInvitedToGuild(rooms.server, player);
+    const auto idle = idleOthers(rooms, code == RoomInviteVO::SPAR ? game::FIRST_DUNGEON : code);
     if (idle.empty() || code == game::FIRST_DUNGEON)
         return;
     const Other& sender = *idle.front();
@@ -147,12 +149,7 @@ void beInvited(Rooms& rooms, Player& player, int code) {
         return challenge(rooms.server, sender, player);
     Value invitation = invitationFrom(sender);
     invitation.set("roomCode", code);
-    if (isRoom) {
-        invitation.set("roomId", rooms.create<DungeonRoom>(sender.id, code)->id);
-    } else {
-        invitation.set("family_id", 1);
-        invitation.set("family_name", "桃园");
-    }
+    invitation.set("roomId", rooms.create<DungeonRoom>(sender.id, code)->id);
     invite(rooms.server, player.id, invitation);
 }
 

@@ -7,6 +7,7 @@
 #include "game/records/copy/CopyData.h"
 #include "game/records/copy/DungeonRules.h"
 #include "localserver/Calendar.h"
+#include "localserver/guilds/Guild.h"
 #include "localserver/player/Deeds.h"
 #include "localserver/player/Experience.h"
 
@@ -38,6 +39,7 @@ Value giveFirstReward(Player& player, const std::string& words) {
 }
 
 void pay(Player& player, int silver, int extra, int exp, const Value& items) {
+    silver = withGuildArt(player, Guild::Tech::SILVER, silver);
     player.add("silver", silver + extra);
     gainExperience(player, exp);
     player.push(game::BattleFinishCmd::DEST, game::BattleFinishCmd::FIGHT_NPC_FINISH,

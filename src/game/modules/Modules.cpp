@@ -21,6 +21,7 @@
 #include "game/modules/cardsManual/CardsManualModule.h"
 #include "game/modules/chat/ChatModule.h"
 #include "game/modules/copy/CopyModule.h"
+#include "game/modules/corps/CorpsModule.h"
 #include "game/modules/createCharacter/CreateCharacterModule.h"
 #include "game/modules/downloadRes/DownloadResModule.h"
 #include "game/modules/fish/FishModule.h"
@@ -81,6 +82,7 @@ void offerModules() {
     ModuleManager::offer<cardsManual::CardsManualModule>();
     ModuleManager::offer<chat::ChatModule>();
     ModuleManager::offer<copy::CopyModule>();
+    ModuleManager::offer<corps::CorpsModule>();
     ModuleManager::offer<createCharacter::CreateCharacterModule>();
     ModuleManager::offer<downloadRes::DownloadResModule>();
     ModuleManager::offer<explore::ExploreModule>();

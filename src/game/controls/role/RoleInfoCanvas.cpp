@@ -89,12 +89,19 @@ void RoleInfoCanvas::commitData() {
     lblCareer->setText(text("role_heroCareer") +
                        (career == DataManager::careerMap.end() ? "" : career->second->name));
     lblLv->setText(std::to_string(userData->level));
+    stats->show(*userData);
+    showExperience();
+    showFigure();
+}
 
+void RoleInfoCanvas::showExperience() {
     const double share =
         userData->max_exp > 0 ? std::clamp(1.0 * userData->exp / userData->max_exp, 0.0, 1.0) : 1;
     imgExp->setClip(Rect{0, 0, (10 + 190 * share) / imgExp->scaleX(), imgExp->height()});
     lblExpRateDetail->setText(std::to_string(userData->exp) + " / " + std::to_string(userData->max_exp));
-    stats->show(*userData);
+}
+
+void RoleInfoCanvas::showFigure() {
     figure->show(DataManager::userData->career_id, DataManager::userData->sex);
 }
 

@@ -1,4 +1,5 @@
-// The general between the ten places of his equipment, with his level below and his values to the right.
+// The general between the ten places of his equipment, with his level below and his values to the right. It
+// shows the player's own one; whoever shows another overrides what tells of the player.
 //
 // Raises "SelectedItem" and, for a double tap, "RemoveEquip", each with the RoleItemData of a place that is
 // not empty; and "ChangeProfession".
@@ -33,6 +34,9 @@ protected:
     void initialize() override;
     void draw() override;
     virtual void commitData();
+    virtual void addExperience();
+    virtual void showExperience();
+    virtual void showFigure();
     virtual void onChangeItem(Event& event);
     void onDispose() override;
 
@@ -47,7 +51,6 @@ protected:
 
 private:
     Ref<List> addPlaces(std::string_view name, double x);
-    void addExperience();
     void addChangeNote();
     void showLevel();
     void onDoubleTap(Event& event);

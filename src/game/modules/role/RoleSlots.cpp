@@ -6,28 +6,12 @@
 
 namespace game::role {
 
-namespace {
-
-constexpr int PLACES_A_SIDE = 5;
-
-void addWornPlaces(kit::ListCollection& side, const std::string& key) {
-    for (int row = 1; row <= PLACES_A_SIDE; ++row) {
-        const auto place = make<RoleItemData>();
-        place->itemTypeName = key + std::to_string(row);
-        side.append(place);
-    }
-}
-
-}  // namespace
-
 RoleSlots::RoleSlots() {
     for (int i = 0; i < BAG_PLACES; ++i) {
         const auto place = make<RoleItemData>();
         place->isOpenGrid = false;
         allItemCollection->append(place);
     }
-    addWornPlaces(*leftEquipCollection, "role_left_equip");
-    addWornPlaces(*rightEquipCollection, "role_right_equip");
 }
 
 Ref<RoleItemData> RoleSlots::findInBag(int OwnedItem::*field, int value) const {
@@ -43,13 +27,6 @@ Ref<RoleItemData> RoleSlots::getItemDataByTID(int tid) const {
 
 Ref<RoleItemData> RoleSlots::getItemDataByID(int item) const {
     return findInBag(&OwnedItem::item_id, item);
-}
-
-Ref<RoleItemData> RoleSlots::getEquip(int equipType) const {
-    if (equipType < 1)
-        return nullptr;
-    return equipType <= PLACES_A_SIDE ? leftEquipCollection->at<RoleItemData>(equipType - 1)
-                                      : rightEquipCollection->at<RoleItemData>(equipType - 1 - PLACES_A_SIDE);
 }
 
 int RoleSlots::occupied() const {

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "game/base/Basics.h"
+#include "game/controls/role/WornPlaces.h"
 #include "game/records/role/RoleItemData.h"
 #include "kit/ListCollection.h"
 
@@ -15,16 +16,16 @@ public:
     RoleSlots();
 
     const Ref<kit::ListCollection> allItemCollection = make<kit::ListCollection>();
-    /// By equip_type: 1 to 5, and 6 to 10.
-    const Ref<kit::ListCollection> leftEquipCollection = make<kit::ListCollection>();
-    const Ref<kit::ListCollection> rightEquipCollection = make<kit::ListCollection>();
+    const WornPlaces worn;
+    const Ref<kit::ListCollection> leftEquipCollection = worn.left;
+    const Ref<kit::ListCollection> rightEquipCollection = worn.right;
 
     // The first such place of the bag, or null. Locked places come last.
     Ref<RoleItemData> getItemDataByTID(int tid) const;
     Ref<RoleItemData> getItemDataByID(int item) const;
     Ref<RoleItemData> getEmptyItemData() const { return getItemDataByID(0); }
     /// Null for a type that is not worn.
-    Ref<RoleItemData> getEquip(int equipType) const;
+    Ref<RoleItemData> getEquip(int equipType) const { return worn.of(equipType); }
 
     /// How many places of the bag are open, and how many hold something.
     int userBagNum() const { return openPlaces; }

@@ -29,11 +29,13 @@ struct RoleUserData : engine::Record {
     double s_tough_rate = 0;
     std::string family_name;
     int career_id = 0;
+    /// 1 male; told of others only
+    int sex = 1;
     int gold = 0;
     int silver = 0;
     RECORD(RoleUserData, (engine::Record),
            (id, nickname, level, exp, max_exp, hp, hbaoji, sbaoji, gedang, s_hit, s_tough, hbaoji_rate,
-            sbaoji_rate, gedang_rate, s_hit_rate, s_tough_rate, family_name, career_id, gold, silver))
+            sbaoji_rate, gedang_rate, s_hit_rate, s_tough_rate, family_name, career_id, sex, gold, silver))
 };
 
 }  // namespace game

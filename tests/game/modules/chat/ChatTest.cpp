@@ -112,7 +112,8 @@ TEST_F(Chat, LinesAreReadInTheCityAndAnsweredInTheWindow) {
     EXPECT_TRUE(reads("我来 一个"));
     EXPECT_EQ(sent("channelId"), "0");
 
-    // Life around the player.
+    // Life around the player, in his guild too.
+    server().players.of("bao")->user().set("family_id", 1);
     step(3);
     write("/talk 12");
     ASSERT_TRUE(until([&] { return model->chatContentCollection->size() == 15; }));

@@ -33,8 +33,11 @@ public:
         ask(1, 2);
     }
     Value ask(int dest, int cmd, localserver::Fields fields = {}) {
+        return send(dest, cmd, Value::object(fields));
+    }
+    Value send(int dest, int cmd, const Value& data) {
         const int sn = ++sent;
-        line->write(Request{.dest = dest, .cmd = cmd, .sn = sn, .value = Value::object(fields)}.toFrame());
+        line->write(Request{.dest = dest, .cmd = cmd, .sn = sn, .value = data}.toFrame());
         EXPECT_TRUE(played.until([&] { return replies.contains(sn); }));
         return replies[sn];
     }

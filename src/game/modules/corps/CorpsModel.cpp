@@ -1,0 +1,286 @@
+#include "game/modules/corps/CorpsModel.h"
+
+#include <algorithm>
+
+#include "game/base/Say.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/GameConfig.h"
+#include "game/manager/PlatformManager.h"
+#include "game/net/cmd/CorpsCmd.h"
+#include "game/records/common/UserData.h"
+#include "game/records/friendShip/FriendShipFriendVO.h"
+
+namespace game::corps {
+
+using Cmd = CorpsCmd;
+using Self = CorpsModel;
+
+namespace {
+
+constexpr int DEST = Cmd::CORPS_DEST;
+/// For what changes something: if its reply is lost, this page shows what became of it.
+constexpr ServiceOptions onceFor(const char* page, Unanswered unanswered = Unanswered::Told) {
+    return {.once = true, .unanswered = unanswered, .asksAgain = page};
+}
+
+// What the server says when it has accepted one applicant, or all.
+constexpr const char* ACCEPTED_ONE = "1";
+constexpr const char* ACCEPTED_ALL = "10";
+
+// The player first, then by post, then by contribution.
+bool standsBefore(const Ref<CorpsMemberVO>& one, const Ref<CorpsMemberVO>& other) {
+    const auto key = [](const CorpsMemberVO& member) {
+        return std::tuple(member.user_id != DataManager::userData->id, member.family_place,
+                          -std::int64_t{member.contribute});
+    };
+    return key(*one) < key(*other);
+}
+
+void markArticles(const std::vector<Ref<CorpsArticleVO>>& articles, int goodsLevel, int kind) {
+    for (const auto& article : articles) {
+        article->can_buy = article->need_level <= goodsLevel;
+        article->ctype = kind;
+    }
+}
+
+}  // namespace
+
+void CorpsModel::initialize() {
+    addGuildServices();
+    addMemberServices();
+    addTechServices();
+    addShopServices();
+}
+
+void CorpsModel::addPage(std::string_view name, int cmd, void (Self::*show)(const Reply&), bool isSilent) {
+    addService(name, DEST, cmd, [this, show, isSilent](const Reply& reply) {
+        if (isSilent ? reply.accepted() : reply.succeeded())
+            (this->*show)(reply);
+        else if (!reply.value.isNone())
+            dispatch("getOutFamilyResult");
+    });
+}
+
+void CorpsModel::addDeed(std::string_view name, int cmd, const char* page, std::string_view done) {
+    addService(
+        name, DEST, cmd,
+        [this, done = std::string(done)](const Reply& reply) {
+            if (reply.succeeded() && !done.empty())
+                dispatch(done, reply.request);
+        },
+        onceFor(page));
+}
+
+void CorpsModel::addChange(std::string_view name, int cmd, const char* page, bool tellsSuccess) {
+    addService(
+        name, DEST, cmd,
+        [this, page, tellsSuccess](const Reply& reply) {
+            if (!reply.succeeded())
+                return;
+            if (tellsSuccess)
+                sayMessageOf(reply);
+            request(page);
+        },
+        onceFor(page));
+}
+
+// Guilds --------------------------------------------------------------------------------------------------
+
+void CorpsModel::addGuildServices() {
+    constexpr const char* RANKS = "open_corps_rank";
+    addService(RANKS, DEST, Cmd::OPEN_CORPS_RANK, &Self::onRank);
+    addDeed("create_corps", Cmd::CREATE_CORPS, RANKS, "createCorpsResult");
+    addService("create_corps_badge", DEST, Cmd::CREATE_CORPS_BADGE,
+               [this](const Reply& reply) {
+                   dispatch(reply.succeeded() ? "createCorpsBadgeResult" : "createCorpsBadgeRefused");
+               },
+               {.once = true});
+    addService(
+        "apply_family", DEST, Cmd::APPLY_FAMILY,
+        [this](const Reply& reply) { onApplied(reply, "applyFamilyResult"); }, onceFor(RANKS));
+    addService(
+        "cancel_apply", DEST, Cmd::CANCEL_APPLY,
+        [this](const Reply& reply) { onApplied(reply, "cancelApplyResult"); }, onceFor(RANKS));
+    addService("assent_invite", DEST, Cmd::ASSENT_INVITE,
+               [](const Reply& reply) {
+                   if (reply.succeeded())
+                       say("corps_chenggongjinrujuntuan");
+               },
+               {.once = true});
+}
+
+void CorpsModel::onRank(const Reply& reply) {
+    const auto list = reply.value.to<CorpsRankVO>();
+    if (!reply.accepted() || !list)
+        return;
+    int rank = 0;
+    for (const auto& guild : list->listVO)
+        guild->rank = ++rank;
+    dispatch("openCorpsRankResult", list);
+    corpsRankData = list->listVO;
+}
+
+void CorpsModel::onApplied(const Reply& reply, std::string_view event) {
+    if (!reply.succeeded())
+        return;
+    sayMessageOf(reply);
+    dispatch(event, reply.request["family_id"]);
+}
+
+// Members -------------------------------------------------------------------------------------------------
+
+void CorpsModel::addMemberServices() {
+    constexpr const char* MEMBERS = "open_user_family";
+    addPage(MEMBERS, Cmd::OPEN_USER_FAMILY, &Self::onMembers, true);
+    addChange("force_out_family", Cmd::FORCE_OUT_FAMILY, MEMBERS);
+    addChange("change_leader", Cmd::CHANGE_LEADER, MEMBERS);
+    addChange("change_family_place", Cmd::CHANGE_FAMILY_PLACE, MEMBERS);
+    addChange("vote_change", Cmd::VOTE_CHANGE, MEMBERS, true);
+    addChange("vote_ticket", Cmd::VOTE_TICKET, MEMBERS, true);
+    addDeed("get_out_family", Cmd::GET_OUT_FAMILY, MEMBERS, "getOutFamilyResult");
+    addDeed("update_desc_inner", Cmd::UPDATE_DESC_INNER, MEMBERS, "updateDescInnerResult");
+    addDeed("invite_user", Cmd::INVITE_USER, MEMBERS, "");
+    addService("check_family_user", DEST, Cmd::CHECK_FAMILY_USER, &Self::onInspected);
+
+    addService("get_apply_list", DEST, Cmd::GET_APPLY_LIST, &Self::onApplicants);
+    addService("agree_apply", DEST, Cmd::AGREE_APPLY, &Self::onAgreed, onceFor("get_apply_list"));
+    addService("refuse_apply", DEST, Cmd::REFUSE_APPLY,
+               [this](const Reply& reply) {
+                   if (reply.succeeded())
+                       sayMessageOf(reply);
+                   else if (!reply.value.isNone())
+                       // The rows have gone already.
+                       request("get_apply_list");
+               },
+               {.asksAgain = "get_apply_list"});
+
+    addService("open_hui_list", DEST, Cmd::OPEN_HUI_LIST, &Self::onBadges);
+    addService(
+        "build_newhui", DEST, Cmd::BUILD_NEWHUI,
+        [this](const Reply& reply) {
+            if (!reply.succeeded())
+                return;
+            request("open_hui_list");
+            dispatch("buildNewHuiSuccessResult");
+        },
+        onceFor("open_hui_list", Unanswered::MaybePaid));
+}
+
+void CorpsModel::onMembers(const Reply& reply) {
+    const auto guild = reply.value.to<CorpsUserVO>();
+    std::ranges::stable_sort(guild->familyInfo, standsBefore);
+    dispatch("openUserFamilyResult", guild);
+}
+
+void CorpsModel::onInspected(const Reply& reply) {
+    if (!reply.succeeded())
+        return;
+    userData = reply.value["userInfo"].to<RoleUserData>();
+    if (!userData)
+        return;
+    worn.layOut(reply.value["itemInfoArray"]);
+    dispatch("checkFamilyUserResult");
+}
+
+void CorpsModel::onApplicants(const Reply& reply) {
+    if (!reply.succeeded())
+        return;
+    std::vector<Ref<FriendShipFriendVO>> applicants;
+    for (const Value& row : reply.value["listInfo"]) {
+        const auto applicant = row.to<FriendShipFriendVO>();
+        applicant->set("nick_name", row["nickname"]);
+        applicant->set("online_state", row["state"]);
+        applicants.push_back(applicant);
+    }
+    corpsApplyCollection->replaceAll(applicants);
+    dispatch("getApplyListResult");
+}
+
+void CorpsModel::removeApplicant(int userId) {
+    if (userId == 0)
+        return corpsApplyCollection->removeAll();
+    for (const Value& row : std::vector(corpsApplyCollection->items()))
+        if (row["user_id"].toInt() == userId)
+            return corpsApplyCollection->remove(row);
+}
+
+void CorpsModel::onAgreed(const Reply& reply) {
+    if (!reply.succeeded())
+        return;
+    const std::string& answer = reply.result().msg;
+    const bool isAll = answer == ACCEPTED_ALL;
+    if (!isAll && answer != ACCEPTED_ONE)
+        return;
+    const int accepted = isAll ? corpsApplyCollection->size() : 1;
+    removeApplicant(isAll ? 0 : reply.request["apply_id"].toInt());
+    dispatch("agreeApply", accepted);
+}
+
+void CorpsModel::onBadges(const Reply& reply) {
+    if (const auto badges = reply.value.to<CorpsBadgeSetVO>(); badges && reply.accepted())
+        dispatch("openHuiListResult", badges);
+}
+
+// Techs and welfare ---------------------------------------------------------------------------------------
+
+void CorpsModel::addTechServices() {
+    addPage("family_get_techs", Cmd::FAMILY_GET_TECHS, &Self::onTechs);
+    addChange("family_devote_tech", Cmd::FAMILY_DEVOTE_TECH, "family_get_techs", true);
+    addService("family_devote", DEST, Cmd::FAMILY_DEVOTE, &Self::onDonated,
+               onceFor("family_get_techs", Unanswered::MaybePaid));
+    addPage("family_get_days", Cmd::FAMILY_GET_DAYS, &Self::onWelfare);
+    addDeed("family_day_choose", Cmd::FAMILY_DAY_CHOOSE, "family_get_days", "familyDayChooseResult");
+}
+
+void CorpsModel::onTechs(const Reply& reply) {
+    dispatch("familyGetTechsResult", reply.value.to<CorpsTechsVO>());
+}
+
+void CorpsModel::onDonated(const Reply& reply) {
+    if (!reply.succeeded())
+        return;
+    say("corps_juanxianchenggong");
+    dispatch("familyDevoteTechResult");
+}
+
+void CorpsModel::onWelfare(const Reply& reply) {
+    dispatch("familyGetDaysResult", reply.value.to<CorpsWelfareVO>());
+}
+
+// The shop ------------------------------------------------------------------------------------------------
+
+void CorpsModel::addShopServices() {
+    addPage("open_family_shop", Cmd::FAMILY_SHOP, &Self::onShop);
+    addService("buy_family_shop", DEST, Cmd::FAMILY_BUY_SHOP, &Self::onBought,
+               onceFor("open_family_shop", Unanswered::MaybePaid));
+}
+
+void CorpsModel::onShop(const Reply& reply) {
+    const auto shop = reply.value.to<CorpsShopVO>();
+    itemPrice = shop->devote;
+    markArticles(shop->shopListVO, shop->cur, CorpsArticleVO::SPECIAL);
+    markArticles(shop->selfList, shop->cur, CorpsArticleVO::NORMAL);
+    dispatch("openCorpsShopResult", shop);
+}
+
+void CorpsModel::onBought(const Reply& reply) {
+    if (!reply.succeeded())
+        return;
+    sayMessageOf(reply);
+    dispatch("familyBuyShopResult", reply.request);
+    request("open_family_shop");
+}
+
+// Voice ---------------------------------------------------------------------------------------------------
+
+void CorpsModel::joinFamilyGroup() {
+    if (GameConfig::os == "ios")
+        PlatformManager::ZundaFunction("channelLogin");
+}
+
+void CorpsModel::leaveFamilyGroup() {
+    if (GameConfig::os == "ios")
+        PlatformManager::ZundaFunction("leaveFamily");
+}
+
+}  // namespace game::corps

@@ -1,0 +1,125 @@
+#include "game/modules/corps/CorpsView.h"
+
+#include "game/controls/Create.h"
+#include "game/controls/windows/CustomAlert.h"
+#include "game/manager/Atlases.h"
+#include "game/manager/ModuleManager.h"
+#include "game/modules/corps/CorpsModel.h"
+#include "game/modules/corps/parts/CorpsNewDiscWin.h"
+#include "game/modules/corps/parts/CorpsNewShopWin.h"
+#include "game/modules/corps/parts/CorpsRankView.h"
+#include "game/modules/corps/parts/CorpsTechsWin.h"
+#include "game/modules/corps/parts/CorpsUserWin.h"
+#include "kit/PopUps.h"
+
+namespace game::corps {
+
+namespace {
+
+constexpr struct {
+    const char* label;
+    const char* request;
+} PAGES[] = {{"corps_rank", "openCorpsRankRequest"},
+             {"corps_user", "openUserFamilyRequest"},
+             {"corps_techs", "familyGetTechsRequest"},
+             {"corps_disc", "familyGetDaysRequest"},
+             {"corps_shop", "openCorpShopRequest"}};
+
+std::vector<std::string> labels(std::size_t count) {
+    std::vector<std::string> all;
+    for (std::size_t page = 0; page < count; ++page)
+        all.push_back(text(PAGES[page].label));
+    return all;
+}
+
+}  // namespace
+
+CorpsView::CorpsView() {
+    on("addedToStage", this, &CorpsView::onShown);
+}
+
+CorpsView::~CorpsView() = default;
+
+void CorpsView::ask(std::string_view intent, Value data) {
+    ModuleManager::view<CorpsView>()->dispatch(intent, std::move(data));
+}
+
+void CorpsView::initialize() {
+    Atlases::keepFor(this, "guild");
+    TabWindow::initialize();
+    addPages();
+    setTabs(labels(1));
+    isBuilt = true;
+}
+
+void CorpsView::createTabBackground() {
+    add(picture("ArmyGroup/corpsBg", "guild"), 11, 84);
+    TabWindow::createTabBackground();
+}
+
+void CorpsView::addPages() {
+    corpsUserWin = make<CorpsUserWin>(guild());
+    setChildren({make<CorpsRankView>(guild()), corpsUserWin, make<CorpsTechsWin>(guild()),
+                 make<CorpsNewDiscWin>(guild()), make<CorpsNewShopWin>(guild())});
+    guild().on("getOutFamilyResult", this, [this] { setTabIndex(RANK); });
+}
+
+CorpsModel& CorpsView::guild() const {
+    return *model<CorpsModel>();
+}
+
+void CorpsView::onShown() {
+    if (lastSelectedIndex() == RANK)
+        refresh();
+    else
+        setTabIndex(RANK);
+}
+
+void CorpsView::refresh() {
+    if (isOnStage())
+        dispatch(PAGES[lastSelectedIndex()].request);
+}
+
+// Whoever founds a guild is still at its badge.
+void CorpsView::followMembership(bool isMember) {
+    if (isMember == (lastSelectedIndex() == RANK) && !PopUps::isCovered(this))
+        refresh();
+}
+
+// New labels report a change though the tab is the same.
+void CorpsView::onTabBarChange() {
+    if (tabBar()->selectedIndex() == lastSelectedIndex())
+        return;
+    TabWindow::onTabBarChange();
+    corpsUserWin->closePanel();
+    if (isBuilt)
+        refresh();
+}
+
+void CorpsView::setTabs(const std::vector<std::string>& labels) {
+    if (tabs == labels)
+        return;
+    tabs = labels;
+    setTabBarDataProvider(labels);
+}
+
+void CorpsView::setTabBar(int value) {
+    const bool goesToBuy = std::exchange(guild().isGoToBuy, false);
+    if (value == 1) {
+        if (goesToBuy)
+            CustomAlert::show(text("corps_mustJoin"));
+        return setTabs(labels(1));
+    }
+    setTabs(labels(std::size(PAGES)));
+    if (!std::exchange(hasLanded, true))
+        setTabIndex(MEMBERS);
+    if (goesToBuy)
+        setTabIndex(SHOP);
+}
+
+void CorpsView::onTriggeredClose() {
+    hasLanded = false;
+    TabWindow::onTriggeredClose();
+}
+
+}  // namespace game::corps

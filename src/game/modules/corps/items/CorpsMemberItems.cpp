@@ -1,0 +1,64 @@
+#include "game/modules/corps/items/CorpsMemberItems.h"
+
+#include "game/controls/Centre.h"
+#include "game/controls/Create.h"
+#include "game/records/corps/CorpsRecords.h"
+
+namespace game::corps {
+
+namespace {
+
+constexpr double WIDTH = 455, HEIGHT = 40, LONGEST_NAME = 128;
+constexpr Colour PLAIN = 0xFFEBC6, CHOSEN = 0xFF0000;
+constexpr double NEWS_WIDTH = 410;
+
+std::string standingOf(int code) {
+    constexpr int ONLINE = 1, AWAY = 2, AWAY_LONG = 6;
+    if (code == ONLINE)
+        return text("zaixian");
+    if (code == AWAY_LONG)
+        return text("corps_lixianMore");
+    return code > AWAY && code < AWAY_LONG ? text("corps_lixian", code - AWAY) : text("friendShip_lixian");
+}
+
+}  // namespace
+
+void CorpsPlayerItemRenderer::initialize() {
+    setSize(WIDTH, HEIGHT);
+    add(picture("ArmyGroup/slip", "guild"));
+    for (auto& column : columns)
+        column = add(label({.size = 18, .colour = PLAIN, .bold = true}));
+}
+
+void CorpsPlayerItemRenderer::commitData() {
+    const auto member = data<CorpsMemberVO>();
+    if (!member)
+        return;
+    const std::string words[] = {member->nickname, std::to_string(member->level), member->place_name,
+                                 std::to_string(member->contribute), standingOf(member->onls)};
+    for (std::size_t i = 0; i < COLUMNS; ++i) {
+        columns[i]->setText(words[i]);
+        columns[i]->validate();
+        columns[i]->setScale(i == 0 ? std::min(1.0, LONGEST_NAME / std::max(1.0, columns[i]->width())) : 1);
+        centreOn(columns[i], {COLUMN_X[i], HEIGHT / 2});
+    }
+}
+
+void CorpsPlayerItemRenderer::draw() {
+    for (const auto& column : columns)
+        column->setFormat(textFormat(18, isSelected() ? CHOSEN : PLAIN, true));
+    BaseListItemRenderer::draw();
+}
+
+void CorpsDescItemRenderer::initialize() {
+    line = add(paragraph({.size = 18, .colour = PLAIN}), 0, 2, NEWS_WIDTH);
+}
+
+void CorpsDescItemRenderer::commitData() {
+    if (const auto news = data<CorpsNewsVO>())
+        line->setText(news->str);
+    line->validate();
+    setSize(NEWS_WIDTH, line->height() + 4);
+}
+
+}  // namespace game::corps

@@ -1,0 +1,90 @@
+#include "game/modules/corps/items/CorpsRankListItemRenderer.h"
+
+#include "engine/text/Characters.h"
+#include "game/controls/Centre.h"
+#include "game/controls/Create.h"
+#include "game/controls/Ink.h"
+#include "game/manager/DataManager.h"
+#include "game/modules/corps/parts/CorpsPage.h"
+#include "game/records/common/UserData.h"
+
+namespace game::corps {
+
+namespace {
+
+constexpr double TEXT_X = 138, NAME_WIDTH = 340;
+constexpr Point DISC{702, 41};
+constexpr int HIGHEST_RANK = 99;
+// How many letters of a manifesto stand in one line; Chinese ones count twice.
+constexpr int ONE_LINE = 50;
+constexpr Colour RANK_COLOURS[] = {0xFF0000, 0xFFA800, 0xFF00D2, 0x00C6FF, 0x8AFF00};
+constexpr Colour CREAM = 0xF4E3BC;
+
+int lengthOf(std::string_view words) {
+    int length = 0;
+    for (std::size_t position = 0; position < words.size();)
+        length += readCodePoint(words, position) > 255 ? 2 : 1;
+    return length;
+}
+
+}  // namespace
+
+void CorpsRankListItemRenderer::initialize() {
+    setSize(WIDTH, HEIGHT);
+    banner = add(make<Image>());
+    badge = add(make<CorpsBadgeItem>());
+    centreOn(badge, {72, 59});
+    name = add(label({.size = 24, .colour = Ink::ACCENT, .bold = true}), TEXT_X, 12);
+    standing = add(label({.size = 18, .colour = 0x7CFF6A, .bold = true}), TEXT_X, 17);
+    const FontLook numbers{.size = 18, .bold = true};
+    level = add(label(numbers), TEXT_X, 45);
+    members = add(label(numbers), 290, 45);
+    leader = add(label(numbers), 480, 45);
+    add(label({.size = 16, .colour = CREAM, .bold = true}, text("corps_juntuanxuanyan") + "："), TEXT_X, 79);
+    manifesto = add(paragraph({.size = 20, .colour = CREAM}), 222, 76, 525);
+    rank = add(label({.size = 48, .bold = true}));
+    selection = add(picture("arenaRank/selected", "modulesUI", {16, 16, 32, 32}), 0, 0, 762, HEIGHT);
+    selection->setTouchable(false);
+}
+
+void CorpsRankListItemRenderer::commitData() {
+    const auto guild = data<CorpsVO>();
+    if (!guild)
+        return;
+    badge->setData(guild->huid);
+    name->setText(guild->family_name);
+    name->validate();
+    name->setScale(std::min(1.0, NAME_WIDTH / std::max(1.0, name->width())));
+    standing->setX(TEXT_X + name->width() * name->scaleX() + 16);
+    const bool isOwn = guild->family_id == DataManager::userData->family_id;
+    standing->setText(isOwn ? text("corps_wodejuntuan") : guild->have_apply ? text("corps_yishenqing") : "");
+    level->setText(withCaption("corps_juntuanLv", guild->level));
+    members->setText(membersOf(*guild));
+    leader->setText(withCaption("corps_juntuanzhang", guild->owner_name));
+    showManifesto(guild->outside_desc);
+    showRank(guild->rank);
+}
+
+void CorpsRankListItemRenderer::showManifesto(const std::string& words) {
+    const bool isLong = lengthOf(words) > ONE_LINE;
+    manifesto->setTextFormat(isLong ? 16 : 20, CREAM, false, Align::Left, false, false, isLong ? 3 : 0);
+    manifesto->setText(escaped(words));
+    manifesto->setY(isLong ? 72 : 76);
+}
+
+void CorpsRankListItemRenderer::showRank(int place) {
+    const bool hasColour = place >= 1 && place <= std::ssize(RANK_COLOURS);
+    const std::string look = place >= 1 && place <= 3 ? std::to_string(place) : "other";
+    banner->setTexture(texture("ArmyGroup/row-" + look, "guild"));
+    rank->setFormat(
+        textFormat(48, hasColour ? RANK_COLOURS[static_cast<std::size_t>(place - 1)] : 0xFFFFFF, true));
+    rank->setText(place > HIGHEST_RANK ? "" : std::to_string(place));
+    centreOn(rank, DISC);
+}
+
+void CorpsRankListItemRenderer::draw() {
+    BaseListItemRenderer::draw();
+    selection->setVisible(isSelected());
+}
+
+}  // namespace game::corps

@@ -1,0 +1,29 @@
+// A guild in the list of all: a banner with its badge, its numbers, its manifesto and its rank.
+#pragma once
+
+#include "game/controls/BaseListItemRenderer.h"
+#include "game/controls/CustomLabel.h"
+#include "game/modules/corps/items/CorpsBadgeItem.h"
+
+namespace game::corps {
+
+class CorpsRankListItemRenderer : public BaseListItemRenderer {
+public:
+    static constexpr double WIDTH = 780, HEIGHT = 120;
+
+protected:
+    void initialize() override;
+    void commitData() override;
+    void draw() override;
+
+private:
+    void showManifesto(const std::string& words);
+    void showRank(int rank);
+
+    Ref<Image> banner;
+    Ref<CorpsBadgeItem> badge;
+    Ref<CustomLabel> name, level, members, leader, manifesto, rank, standing;
+    Ref<DisplayObject> selection;
+};
+
+}  // namespace game::corps

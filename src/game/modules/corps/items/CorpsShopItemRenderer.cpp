@@ -1,0 +1,56 @@
+#include "game/modules/corps/items/CorpsShopItemRenderer.h"
+
+#include "game/controls/AmountText.h"
+#include "game/controls/Create.h"
+#include "game/controls/shops/ArticleShop.h"
+#include "game/records/corps/CorpsRecords.h"
+
+namespace game::corps {
+
+void CorpsShopItemRenderer::initialize() {
+    ShopItemRenderer::initialize();
+    setSize(WIDTH, HEIGHT);
+    casMain->setSize(WIDTH, HEIGHT);
+    plGoodsNameBg->setWidth(306);
+    clGoodsName->setWidth(306);
+    clGoodsCost->setText(text("tower_cost") + "：");
+    clGoodsCost->validate();
+    badge = add(picture("ArmyGroup/badge", "modulesUI5"), clGoodsCost->x() + clGoodsCost->width(), 52);
+    price = add(label(20, 0xFFFFFF), badge->x() + 38, 56);
+    stock = add(label(20, 0xFFFFFF), 124, 104);
+    lblNeedLv->setY(104);
+    btnGoodsBuy->place(318, 92, 112, 54);
+    btnGoodsBuy->setName("buy");
+    btnGoodsBuy->setLabel("");
+    btnGoodsBuy->setIcon(texture("goumai", "wordart"));
+}
+
+void CorpsShopItemRenderer::commitData() {
+    const auto article = data<CorpsArticleVO>();
+    if (!article)
+        return;
+    offered = make<TowerShopItemData>();
+    offered->shop_type = article->type;
+    if (article->type == CorpsArticleVO::CARD)
+        offerCard(*offered, article->id);
+    else
+        offerItem(*offered, article->id);
+    ShopItemRenderer::commitData();
+    clGoodsCost->setText(text("tower_cost") + "：");
+    price->setText(priceAmount(article->price));
+    lblNeedLv->setVisible(!article->can_buy);
+    lblNeedLv->setText(text("corps_newShopLvl", coloured("#FF0000", std::to_string(article->need_level))));
+    stock->setVisible(article->can_buy);
+    stock->setText(text("role_num") + std::to_string(article->limit));
+    btnGoodsBuy->setEnabled(article->can_buy && article->limit > 0);
+}
+
+void CorpsShopItemRenderer::confirmBuyItemHandler(Event&) {
+    const auto article = data<CorpsArticleVO>();
+    dispatch(
+        "confirmBuyItem",
+        Value::object(
+            {{"item_id", article->id}, {"shop_type", article->type}, {"ctype", article->ctype}, {"num", 1}}));
+}
+
+}  // namespace game::corps

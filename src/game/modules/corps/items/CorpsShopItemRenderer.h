@@ -1,0 +1,25 @@
+// An article of the guild's shop, paid with contribution.
+#pragma once
+
+#include "game/controls/shops/ShopItemRenderer.h"
+
+namespace game::corps {
+
+/// Raises "confirmBuyItem" with {item_id, shop_type, ctype, num}; the shop sells one at a time.
+class CorpsShopItemRenderer : public ShopItemRenderer {
+public:
+    static constexpr double WIDTH = 445, HEIGHT = 160;
+
+protected:
+    void initialize() override;
+    Ref<TowerShopItemData> dataVO() const override { return offered; }
+    void commitData() override;
+    void confirmBuyItemHandler(Event& event) override;
+
+private:
+    Ref<TowerShopItemData> offered;
+    Ref<DisplayObject> badge;
+    Ref<CustomLabel> price, stock;
+};
+
+}  // namespace game::corps

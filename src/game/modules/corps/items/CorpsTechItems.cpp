@@ -1,0 +1,113 @@
+#include "game/modules/corps/items/CorpsTechItems.h"
+
+#include "game/controls/Centre.h"
+#include "game/controls/Create.h"
+#include "game/controls/IconText.h"
+#include "game/controls/Ink.h"
+#include "game/controls/fighters/Clips.h"
+#include "game/manager/DataManager.h"
+#include "game/records/corps/CorpsTechsData.h"
+
+namespace game::corps {
+
+namespace {
+
+// The kinds of goods in the table.
+constexpr const char *CARD = "2", *ITEM = "3", *BADGE_PART = "4";
+
+struct DonationLook {
+    const char *label, *image, *atlas;
+};
+constexpr DonationLook DONATIONS[] = {{"corps_rongyaojingong", "pay/pay_red_diamond_img4", "pay"},
+                                      {"corps_gaojijingong", "pay/pay_red_diamond_img2", "pay"},
+                                      {"corps_putongjingong", "1111074", "items"}};
+
+}  // namespace
+
+TechPicture::TechPicture(int levelSize) {
+    level = add(make<CustomLabel>("", true));
+    level->setBitmapTextFormat(levelSize);
+}
+
+void TechPicture::show(const CorpsTechVO& tech) {
+    image->setTexture(optionalTexture("modulesUI5", "ArmyGroup/tech_" + std::to_string(tech.tid)));
+    level->setText(std::to_string(tech.lv));
+    level->validate();
+    level->place(SIZE - 6 - level->width(), 4);
+}
+
+void CorpsTechsItemRenderer::initialize() {
+    setSize(95, 120);
+    image = add(make<TechPicture>(23), 5, 0);
+    selection = add(picture("ArmyGroup/science_border", "modulesUI5"));
+    selection->setTouchable(false);
+    centreOn(selection, {5 + TechPicture::SIZE / 2, TechPicture::SIZE / 2});
+    name = add(label(20, 0x4C241F));
+}
+
+void CorpsTechsItemRenderer::commitData() {
+    const auto tech = data<CorpsTechVO>();
+    if (!tech)
+        return;
+    image->show(*tech);
+    const auto named = DataManager::corpsTechsNameMap.find(tech->tid);
+    name->setText(named == DataManager::corpsTechsNameMap.end() ? "" : named->second->name);
+}
+
+void CorpsTechsItemRenderer::draw() {
+    BaseListItemRenderer::draw();
+    selection->setVisible(isSelected());
+    name->setFormat(textFormat(20, isSelected() ? 0xFF0000 : 0x4C241F, true));
+    centreOn(name, {5 + TechPicture::SIZE / 2, 108});
+}
+
+void CorpsTechsCheckItemRenderer::initialize() {
+    BaseAwardItemRenderer::initialize();
+    badgePart = add(make<Image>());
+}
+
+Ref<BaseAwardData> CorpsTechsCheckItemRenderer::dataVO() const {
+    auto goods = make<BaseAwardData>();
+    const std::string& kind = data()[0].text();
+    goods->type = kind == CARD ? "card" : kind == ITEM ? "item" : "";
+    goods->id = data()[1].toInt();
+    return goods;
+}
+
+void CorpsTechsCheckItemRenderer::commitData() {
+    BaseAwardItemRenderer::commitData();
+    lblTips->setVisible(false);
+    const bool isBadgePart = data()[0].text() == BADGE_PART;
+    badgePart->setTexture(isBadgePart ? optionalTexture("modulesUI5", "ArmyGroup/" + data()[1].toText())
+                                      : nullptr);
+    badgePart->adoptSize();
+    centreIn(badgePart, contentBounds());
+    imgGrayBg->setVisible(!isBadgePart);
+}
+
+void CorpsTechsDonateItem::initialize() {
+    setSize(196, 250);
+    add(panel(Panel::PANEL_EIGHTTEEN), 0, 0, 196, 250);
+    centreOn(add(picture("unlock-bg", "sceneIcons")), {98, 62});
+    image = add(make<Image>());
+    gain = add(label({.size = 20, .colour = 0xFFD800, .bold = true, .align = Align::Centre}), 0, 122, 196);
+    cost = add(iconText({.size = 20, .colour = Ink::PLAIN, .align = Align::Centre}), 0, 150, 196);
+    donate = add(button("red48"), 23, 186, 150, 54);
+    donate->onTap(this, [this] { dispatch("donateRequest", data()["type"]); });
+}
+
+void CorpsTechsDonateItem::commitData() {
+    const auto way = data<CorpsDonationVO>();
+    if (!way)
+        return;
+    const int last = static_cast<int>(std::size(DONATIONS)) - 1;
+    const DonationLook& look = DONATIONS[std::clamp(way->type - 1, 0, last)];
+    image->setTexture(texture(look.image, look.atlas));
+    image->adoptSize();
+    centreOn(image, {98, 62});
+    donate->setLabel(text(look.label));
+    gain->setText(text("corps_huodegongxian", way->give));
+    cost->setText(text("tarde_huafei") + priceText(way->consume, way->spend_type));
+}
+
+}  // namespace game::corps

@@ -1,0 +1,45 @@
+// Those who want to join the guild, for its leaders to accept or refuse.
+#pragma once
+
+#include "game/controls/CustomLabel.h"
+#include "game/controls/friends/FriendShipApplyListWin.h"
+#include "game/controls/windows/Popup.h"
+#include "game/modules/corps/CorpsModel.h"
+
+namespace game::corps {
+
+class CorpsApplyListWin : public FriendShipApplyListWin {
+public:
+    explicit CorpsApplyListWin(CorpsModel& guild) : guild(guild) {}
+    /// Says how many members the guild has, and counts along.
+    void setFriendNumData(Ref<CorpsVO> shown);
+
+protected:
+    void initialize() override;
+    void onFriendShipProcRefuse(Event& event) override;
+    void onFriendShipProcComfirm(Event& event) override;
+    void onCleanHandler() override;
+    void onAddFriendHandler() override;
+
+private:
+    void answerAll(const char* intent);
+
+    CorpsModel& guild;
+    Ref<CorpsVO> counted;
+    Ref<CustomLabel> count;
+};
+
+class CorpsApplyPopup : public Popup {
+public:
+    explicit CorpsApplyPopup(CorpsModel& guild);
+    void setFriendNumData(Ref<CorpsVO> shown) { corpsApplyListWin->setFriendNumData(std::move(shown)); }
+
+protected:
+    void initialize() override;
+    void onTapClose() override;
+
+private:
+    const Ref<CorpsApplyListWin> corpsApplyListWin;
+};
+
+}  // namespace game::corps

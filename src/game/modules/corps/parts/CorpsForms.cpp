@@ -1,0 +1,188 @@
+#include "game/modules/corps/parts/CorpsForms.h"
+
+#include "engine/core/Event.h"
+#include "engine/text/Characters.h"
+#include "game/controls/Create.h"
+#include "game/controls/IconText.h"
+#include "game/controls/Ink.h"
+#include "game/controls/InputLine.h"
+#include "game/controls/windows/CustomAlert.h"
+#include "game/manager/ModuleManager.h"
+#include "game/modules/corps/CorpsView.h"
+
+namespace game::corps {
+
+namespace {
+
+constexpr int PRESETS = 8;
+
+Ref<ListCollection> presetBadges() {
+    auto all = make<ListCollection>();
+    for (int body = 1; body <= PRESETS; ++body)
+        all->append(std::to_string(body) + ",1,1,1");
+    return all;
+}
+
+}  // namespace
+
+// Name ----------------------------------------------------------------------------------------------------
+
+void CorpsCreatePopup::initialize() {
+    Popup::initialize();
+    setSize(500, 350);
+    addCentred(picture("ArmyGroup/juntuan_create", "modulesUI5"), 28);
+    tip = add(iconText({.size = 20, .colour = Ink::PLAIN, .leading = 4}), 50, 92, 400);
+    add(label(22, Ink::PLAIN, text("corps_juntuanmingchen")), 50, 184);
+    name = add(make<TextInput>(), 162, 174, 290, 50);
+    name->setName("guildName");
+    name->setPrompt(text("corps_qingshurujuntuan"));
+    add(button("red48", text("quxiao")), 90, 254, 140, 54)->onTap(this, [this] {
+        reset();
+        onTapClose();
+    });
+    const auto confirm = add(button("blue48", text("queding")), 270, 254, 140, 54);
+    confirm->onTap(this, &CorpsCreatePopup::onConfirm);
+    joinInput(*name, *confirm);
+}
+
+void CorpsCreatePopup::commitData() {
+    const auto cost = data<CorpsPriceVO>();
+    tip->setText(withLineBreaks(text("corps_chuangjianTips", priceText(cost->money, cost->type))));
+}
+
+void CorpsCreatePopup::reset() {
+    name->unfocus();
+    name->setText("");
+}
+
+void CorpsCreatePopup::onConfirm() {
+    CorpsView::ask("createCorpsRequest", Value::object({{"family_name", name->text()}}));
+    reset();
+    onTapClose();
+}
+
+// Search and invitation -----------------------------------------------------------------------------------
+
+void CorpsSearchPopup::createTextInput() {
+    showPrompt(text("corps_searchPutIn"));
+}
+
+void CorpsSearchPopup::onConfirmCreateRoomWinHandler() {
+    std::vector<Ref<CorpsVO>> found;
+    for (const auto& one : guild.corpsRankData)
+        if (one->family_name.find(_tpPlayerName->text()) != std::string::npos)
+            found.push_back(one);
+    leave();
+    if (found.empty())
+        CustomAlert::show(text("corps_searchError"));
+    else
+        guild.dispatch("rankSearch", found);
+}
+
+void CorpsInvitePopup::onConfirmCreateRoomWinHandler() {
+    CorpsView::ask("inviteUserRequest", Value::object({{"nickname", _tpPlayerName->text()}}));
+    leave();
+}
+
+// Manifesto and badge of a new guild ----------------------------------------------------------------------
+
+void CorpsUpdataDesc::initialize() {
+    Popup::initialize();
+    setSize(600, 580);
+    badge = add(make<CorpsBadgeItem>(), 52, 38);
+    name =
+        add(label({.size = 20, .colour = Ink::ACCENT, .bold = true, .align = Align::Centre}), 24, 156, 170);
+    manifesto = add(make<TextInput>(), 200, 44, 352, 130);
+    manifesto->setName("manifesto");
+    manifesto->setMultiline(true);
+    manifesto->setPrompt(text("corps_qingshuru40"));
+    addCentred(label({.size = 22, .colour = Ink::PLAIN, .bold = true}, text("corps_xuanzejunhui")), 192);
+    presets = add(make<List>(cells<CorpsBadgeListItemRenderer>(), TiledRows{.gap = 10}), 54, 222, 492, 248);
+    presets->setPadding(6, 6);
+    presets->setName("badges");
+    presets->setScrolling(Scrolling::Off);
+    presets->setDataProvider(presetBadges());
+    presets->on("change", this, [this] {
+        CorpsBadge chosen;
+        FieldRules<CorpsBadge>::set(chosen, presets->selectedItem());
+        badge->setData(chosen);
+    });
+    addCentred(button("blue48", text("queding")), 486)->onTap(this, [this] { send(); });
+    guild.on("createCorpsBadgeResult", this, &CorpsUpdataDesc::onFounded);
+    guild.on("createCorpsBadgeRefused", this, &CorpsUpdataDesc::onRefused);
+}
+
+void CorpsUpdataDesc::showFor(const Value& founding) {
+    if (CustomPopUpManager::isPopUp(this))
+        return;
+    CustomPopUpManager::show(this);
+    isClosing = false;
+    name->setText(founding["family_name"].toText());
+    presets->setSelectedIndex(0);
+}
+
+void CorpsUpdataDesc::send() {
+    CorpsView::ask("createCorpsBadgeRequest",
+                   Value::object({{"desc", manifesto->text()}, {"hnum", presets->selectedIndex() + 1}}));
+}
+
+void CorpsUpdataDesc::onTapClose() {
+    isClosing = true;
+    send();
+}
+
+void CorpsUpdataDesc::onFounded() {
+    leave();
+    CustomAlert::show(text("corps_gongxi"));
+}
+
+void CorpsUpdataDesc::onRefused() {
+    if (std::exchange(isClosing, false))
+        leave();
+}
+
+// The guild stands since its name was accepted.
+void CorpsUpdataDesc::leave() {
+    manifesto->setText("");
+    removeFromParent();
+    auto* window = ModuleManager::view<CorpsView>();
+    window->setTabBar(0);
+    window->setTabIndex(CorpsView::MEMBERS);
+}
+
+// Manifesto and notice ------------------------------------------------------------------------------------
+
+void CorpsUpdataInnerDescPopup::initialize() {
+    Popup::initialize();
+    setSize(520, 580);
+    manifesto = addField("corps_shezhixuanyan", "corps_qingshuru40", 34);
+    manifesto->setName("manifesto");
+    notice = addField("corps_shezhigonggao", "corps_qingshurugonggao40", 258);
+    notice->setName("notice");
+    add(button("red48", text("quxiao")), 90, 488, 140, 54)->onTap(this, [this] { onTapClose(); });
+    add(button("blue48", text("queding")), 290, 488, 140, 54)->onTap(this, [this] {
+        CorpsView::ask("updateDescInnerRequest",
+                       Value::object({{"desc", manifesto->text()}, {"inner_desc", notice->text()}}));
+    });
+    guild.on("updateDescInnerResult", this, [this] {
+        removeFromParent();
+        CorpsView::ask("openUserFamilyRequest");
+    });
+}
+
+Ref<TextInput> CorpsUpdataInnerDescPopup::addField(std::string_view caption, std::string_view prompt,
+                                                   double y) {
+    addCentred(label({.size = 22, .colour = Ink::ACCENT, .bold = true}, text(caption)), y);
+    const auto field = add(make<TextInput>(), 60, y + 36, 400, 150);
+    field->setMultiline(true);
+    field->setPrompt(text(prompt));
+    return field;
+}
+
+void CorpsUpdataInnerDescPopup::commitData() {
+    const auto shown = data<CorpsVO>();
+    manifesto->setText(shown->desc);
+    notice->setText(shown->inner_desc);
+}
+
+}  // namespace game::corps

@@ -1,0 +1,48 @@
+// The guild's welfare: a chest to open once a day.
+#pragma once
+
+#include "game/controls/SceneryClock.h"
+#include "game/modules/corps/parts/CorpsPage.h"
+
+namespace game::corps {
+
+/// Stamina and silver, side by side.
+class CorpsDiscPanel : public Control {
+public:
+    void setData(const std::vector<Ref<CorpsRewardVO>>& rewards);
+
+protected:
+    void initialize() override;
+
+private:
+    Ref<CustomLabel> stamina, silver;
+};
+
+class CorpsNewDiscWin : public CorpsPage {
+public:
+    explicit CorpsNewDiscWin(CorpsModel& guild);
+
+protected:
+    void initialize() override;
+
+private:
+    void addBoard();
+    void addChest();
+    void addPetals();
+    void setData(const Ref<CorpsWelfareVO>& welfare);
+    void showClaimed(bool isClaimed);
+    void onClaimed();
+    void showRewards();
+    void fall(double seconds);
+
+    Ref<SceneryClock> scenery;
+    Ref<CorpsDiscPanel> today, later;
+    Ref<CustomButton> chest;
+    Ref<DisplayObject> glow, claimed;
+    Ref<FrameClip> effect;
+    std::vector<Ref<DisplayObject>> petals;
+    std::vector<Ref<CorpsRewardVO>> rewards;
+    Ref<DelayedCall> closing;
+};
+
+}  // namespace game::corps

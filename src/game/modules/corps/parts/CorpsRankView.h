@@ -1,0 +1,47 @@
+// The list of all guilds, ten to a page. Who is in none applies here, or founds one.
+#pragma once
+
+#include "game/modules/corps/parts/CorpsPage.h"
+#include "kit/List.h"
+
+namespace game::corps {
+
+class CorpsCreatePopup;
+class CorpsSearchPopup;
+class CorpsUpdataDesc;
+
+class CorpsRankView : public CorpsPage {
+public:
+    explicit CorpsRankView(CorpsModel& guild);
+    ~CorpsRankView() override;
+
+    /// CorpsRankVO
+    void setData(const Value& reply);
+
+protected:
+    void initialize() override;
+    void onDispose() override;
+
+private:
+    using Guilds = std::vector<Ref<CorpsVO>>;
+
+    void addBar();
+    void turn(int pages);
+    void showGuilds(Guilds guilds, bool areFound);
+    void showPage();
+    void showChoice();
+    void onJoin();
+    void markApplied(const Value& familyId, bool isPending);
+
+    Guilds shown;
+    int page = 1;
+    Ref<CorpsPriceVO> cost;
+    Ref<List> list;
+    Ref<CustomButton> join, create, search, back, previous, next;
+    Ref<CustomLabel> number;
+    const Ref<CorpsCreatePopup> createPopup;
+    const Ref<CorpsSearchPopup> searchPopup;
+    const Ref<CorpsUpdataDesc> describing;
+};
+
+}  // namespace game::corps

@@ -1,0 +1,55 @@
+#include "game/modules/corps/parts/CorpsRoleInfoCanvas.h"
+
+#include "engine/core/Event.h"
+#include "game/controls/Create.h"
+#include "game/controls/items/ItemTip.h"
+
+namespace game::corps {
+
+namespace {
+
+constexpr double HIGHER = 40;
+
+}  // namespace
+
+void CorpsRoleInfoCanvas::initialize() {
+    RoleInfoCanvas::initialize();
+    for (const auto& part : std::initializer_list<Ref<DisplayObject>>{figure, listLeft, listRight, lblName})
+        part->setY(part->y() - HIGHER);
+    stats->place(31, listLeft->y() + 436);
+    btnChangeCareer->setVisible(false);
+    lblCareer->place(20, 12);
+    lblLvWod->place(340, 12);
+    lblLv->place(400, 12);
+    setAllVisible(true, lblCareer, lblLvWod, lblLv);
+}
+
+void CorpsRoleInfoCanvas::showFigure() {
+    figure->show(userData->career_id, userData->sex);
+}
+
+// The same place can be tapped again.
+void CorpsRoleInfoCanvas::onChangeItem(Event& event) {
+    auto* places = static_cast<List*>(event.currentTarget());
+    const auto piece = places->selectedItem<RoleItemData>();
+    if (!piece)
+        return;
+    places->clearSelection();
+    if (!piece->isEmpty())
+        ItemTip::show(piece, {}, ItemTip::NO_BUTTONS);
+}
+
+void CorpsRoleInfoCanvasPopup::initialize() {
+    Popup::initialize();
+    setSize(500, 620);
+    add(canvas, 20, 20);
+}
+
+void CorpsRoleInfoCanvasPopup::setCorpsRoleInfoCanvasData(const CorpsModel& guild) {
+    canvas->validate();
+    canvas->setLeftEquipdataProvider(guild.worn.left);
+    canvas->setRightEquipdataProvider(guild.worn.right);
+    canvas->setUserData(guild.userData);
+}
+
+}  // namespace game::corps

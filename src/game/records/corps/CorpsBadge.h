@@ -1,0 +1,40 @@
+// A guild's badge: one picture for each of its four layers. It travels as "5,3,1,1".
+#pragma once
+
+#include <array>
+
+#include "engine/core/Record.h"
+#include "engine/text/Characters.h"
+
+namespace game {
+
+struct CorpsBadge {
+    enum Layer { BODY, SUPPORT, CHEEK, BACKGROUND, LAYERS };
+
+    /// 0 where the server named none.
+    std::array<int, LAYERS> parts{};
+
+    int& operator[](std::size_t layer) { return parts[layer]; }
+    int operator[](std::size_t layer) const { return parts[layer]; }
+    bool operator==(const CorpsBadge&) const = default;
+};
+
+}  // namespace game
+
+template <>
+struct engine::FieldRules<game::CorpsBadge> {
+    static constexpr auto KIND = FieldType::Kind::Other;
+    static Value get(const game::CorpsBadge& badge) {
+        std::string parts;
+        for (const int part : badge.parts)
+            parts += (parts.empty() ? "" : ",") + std::to_string(part);
+        return parts;
+    }
+    static bool set(game::CorpsBadge& badge, const Value& value) {
+        badge = {};
+        const std::vector<std::string> parts = split(value.toText(), ',');
+        for (std::size_t layer = 0; layer < std::min(parts.size(), badge.parts.size()); ++layer)
+            badge[layer] = std::max(0, Value(parts[layer]).toInt());
+        return true;
+    }
+};

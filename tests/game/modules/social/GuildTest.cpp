@@ -1,0 +1,352 @@
+#include "engine/display/FindShown.h"
+#include "game/controls/Create.h"
+#include "game/manager/DataManager.h"
+#include "game/modules/corps/CorpsModel.h"
+#include "game/modules/corps/CorpsView.h"
+#include "game/modules/corps/items/CorpsBadgeItem.h"
+#include "game/modules/social/Company.h"
+#include "game/net/cmd/ChatCmd.h"
+#include "game/net/cmd/CorpsCmd.h"
+#include "game/records/chat/ChatContentData.h"
+#include "game/records/common/UserData.h"
+#include "localserver/guilds/Guild.h"
+
+using namespace game;
+using localserver::Guild;
+using localserver::guildOf;
+using Cmd = CorpsCmd;
+
+namespace {
+
+constexpr int GUILD = Cmd::CORPS_DEST;
+// Of the simulated people in no guild; the shy one refuses.
+constexpr int FREE = 20046, SHY = 20050;
+
+struct Guilds : Company {
+    /// The guild's pop-ups stay open while he is at them.
+    void settle() override { Playing::settle(); }
+    Value ask(Peer& peer, int cmd, localserver::Fields fields = {}) { return peer.ask(GUILD, cmd, fields); }
+    static bool isDone(const Value& reply) {
+        return (reply.has("actionResult") ? reply["actionResult"] : reply)["result"].toInt() == 1;
+    }
+    List& list(const char* name) { return *find<List>(name); }
+    Button* in(const char* name, int row, const char* part) {
+        return dynamic_cast<Button*>(list(name).cellAt(row)->find(part));
+    }
+    static int tabs() { return ModuleManager::view<corps::CorpsView>()->tabBar()->count(); }
+    Guild own() { return guildOf(server(), player().id); }
+    int ownPlace() { return own().place(player().id); }
+
+    /// The player leads a guild of some of the simulated people.
+    Guild lead(int members = 3) {
+        const Guild guild = localserver::foundGuild(server(), player().id, "忠义堂");
+        for (int id = FREE; id < FREE + members; ++id)
+            localserver::join(server(), guild, id);
+        return guild;
+    }
+    /// To the question that is being asked.
+    void agree() { press(text("comfirm").c_str()); }
+    void closePopUp() { press(findShown("close")); }
+    void chooseMember(const std::string& name, const char* action) {
+        const auto& rows = list("members").dataProvider()->items();
+        const auto row =
+            std::ranges::find(rows, name, [](const Value& one) { return one["nickname"].toText(); });
+        tap(list("members").cellAt(static_cast<int>(row - rows.begin())));
+        tap(action);
+    }
+};
+
+}  // namespace
+
+TEST_F(Guilds, OneFoundsAGuildAnotherRisesInItVotesHimOutAndLeaves) {
+    const auto peer = make<Peer>(*this, "阿青");
+    press("军团");
+    EXPECT_TRUE(isReadable("1 / 2"));
+    EXPECT_EQ(tabs(), 1);
+    save("guild-ranks");
+    tap("创建军团");
+    step(0.5);
+    save("guild-found");
+    tap("guildName");
+    type("忠义堂");
+    press("确定");
+    ASSERT_TRUE(own());
+    tap(list("badges").cellAt(3));
+    tap("manifesto");
+    type("闲时煮酒");
+    save("guild-describe");
+    expectToast("确定", "创建军团成功");
+    EXPECT_EQ(own().get("huid").toText(), "4,1,1,1");
+    EXPECT_EQ(DataManager::userData->family_id, own().id());
+    EXPECT_TRUE(isReadable("忠义堂"));
+
+    EXPECT_TRUE(isDone(ask(*peer, Cmd::APPLY_FAMILY, {{"family_id", own().id()}})));
+    press("军团排行");
+    press("军团成员");
+    press("申请列表");
+    press(in("players", 0, "accept"));
+    EXPECT_TRUE(isReadable("2/10"));
+    closePopUp();
+    chooseMember("阿青", "升为副团长");
+    agree();
+    EXPECT_EQ(own().place(peer->player().id), Guild::Member::VICE_LEADER);
+
+    EXPECT_TRUE(isDone(ask(*peer, Cmd::VOTE_CHANGE, {{"type", 2}})));
+    EXPECT_EQ(ownPlace(), Guild::Member::MEMBER);
+    EXPECT_TRUE(isDone(ask(*peer, Cmd::CHANGE_LEADER, {{"member_id", player().id}})));
+    EXPECT_TRUE(isDone(ask(*peer, Cmd::GET_OUT_FAMILY)));
+    EXPECT_EQ(peer->player().number("family_id"), 0);
+    EXPECT_EQ(own().members().size(), 1u);
+
+    press("军团排行");
+    press("军团成员");
+    chooseMember(player().name(), "解散军团");
+    agree();
+    EXPECT_FALSE(own());
+    EXPECT_EQ(DataManager::userData->family_id, 0);
+    EXPECT_EQ(tabs(), 1);
+}
+
+TEST_F(Guilds, TheWindowLandsOnTheOwnGuildAndAsksOnceForEachPage) {
+    lead();
+    press("军团");
+    EXPECT_EQ(requests(GUILD, Cmd::OPEN_CORPS_RANK), 1);
+    EXPECT_EQ(requests(GUILD, Cmd::OPEN_USER_FAMILY), 1);
+    EXPECT_TRUE(isReadable(text("corps_juntuangonggao")));
+    press("军团排行");
+    EXPECT_EQ(requests(GUILD, Cmd::OPEN_CORPS_RANK), 2);
+    EXPECT_FALSE(isReadable(text("corps_juntuangonggao"))) << "he stays where he went";
+    closeWindow();
+
+    ModuleManager::openByName("corps", false);
+    ModuleManager::tell("corps", "GoToBuy");
+    settle();
+    EXPECT_TRUE(isReadable(text("corps_newShopNor"))) << "sent to the shop";
+}
+
+TEST_F(Guilds, TheSimulatedPeopleAcceptJoinAndVote) {
+    press("军团");
+    tap(list("guilds").cellAt(0));
+    expectToast("申请加入", "申请已发送");
+    EXPECT_TRUE(isReadable("已申请"));
+    expectToast("取消申请", "申请已取消");
+    expectToast("申请加入", "申请已发送");
+    EXPECT_TRUE(until([&] { return bool(own()); }));
+    EXPECT_EQ(own().name(), localserver::guilds(server())[0].name());
+    EXPECT_TRUE(until([] { return DataManager::userData->family_id > 0; }));
+    closeWindow();
+    press("军团");
+    save("guild-joined");
+    chooseMember(player().name(), "退出军团");
+    agree();
+    EXPECT_FALSE(own());
+
+    const Guild guild = lead();
+    closeWindow();
+    press("军团");
+    tap("邀请加入");
+    tap("playerName");
+    type(localserver::otherById(FREE + 6)->name.c_str());
+    press("确定");
+    EXPECT_TRUE(until([&] { return !guild.member(FREE + 6).isNone(); }));
+    chooseMember(player().name(), "解散军团");
+    tap(text("comfirm").c_str());
+    EXPECT_TRUE(reads("投票已经发起")) << "what belongs to all ends by their vote";
+    EXPECT_TRUE(until([&] { return !own(); }));
+}
+
+TEST_F(Guilds, OnlyWhoHoldsThePostDecides) {
+    const Guild guild = lead();
+    const auto peer = make<Peer>(*this, "阿青");
+    localserver::join(server(), guild, peer->player().id);
+    guild.applicants().add(FREE + 5);
+    guild.set("allscore", 50000);
+    const std::pair<int, Value> wishes[] = {
+        {Cmd::AGREE_APPLY, Value::object({{"apply_id", FREE + 5}, {"is_batch", 0}})},
+        {Cmd::REFUSE_APPLY, Value::object({{"apply_id", 0}, {"is_batch", 1}})},
+        {Cmd::GET_APPLY_LIST, Value::object({})},
+        {Cmd::FORCE_OUT_FAMILY, Value::object({{"member_id", FREE}})},
+        {Cmd::FORCE_OUT_FAMILY, Value::object({{"member_id", player().id}})},
+        {Cmd::CHANGE_LEADER, Value::object({{"member_id", peer->player().id}})},
+        {Cmd::CHANGE_FAMILY_PLACE, Value::object({{"type", 1}, {"user_id", peer->player().id}})},
+        {Cmd::INVITE_USER, Value::object({{"nickname", "司马长风"}})},
+        {Cmd::FAMILY_DEVOTE_TECH, Value::object({{"tid", 101}})},
+        {Cmd::BUILD_NEWHUI, Value::object({{"pos1", 2}, {"pos2", 1}, {"pos3", 1}, {"pos4", 1}})},
+        {Cmd::CREATE_CORPS_BADGE, Value::object({{"desc", "x"}, {"hnum", 2}})},
+        {Cmd::VOTE_CHANGE, Value::object({{"type", 2}})},
+        {Cmd::VOTE_TICKET, Value::object({{"type", 2}, {"flag", 1}})},
+        {Cmd::ASSENT_INVITE, Value::object({{"family_id", 1}})},
+        {Cmd::FAMILY_BUY_SHOP,
+         Value::object({{"item_id", 1111072}, {"shop_type", 2}, {"ctype", 2}, {"num", 1}})},
+    };
+    for (const auto& [cmd, wish] : wishes)
+        EXPECT_FALSE(isDone(peer->send(GUILD, cmd, wish))) << cmd;
+    EXPECT_EQ(guild.members().size(), 5u);
+    EXPECT_EQ(guild.applicants().size(), 1);
+    EXPECT_EQ(guild.get("allscore").toInt(), 50000);
+    EXPECT_EQ(ownPlace(), Guild::Member::LEADER);
+}
+
+TEST_F(Guilds, EveryDonationTechAndArticleCountsOnBothSides) {
+    const Guild guild = lead();
+    guild.set("allscore", 30000);
+    player().user().set("gold", 5000);
+    press("军团");
+    press("军团建设");
+    for (int way = 0; way < 3; ++way) {
+        tap("捐献");
+        step(0.5);
+        if (way == 0)
+            save("guild-donate");
+        expectToast(list("donations").cellAt(way)->childAt(list("donations").cellAt(way)->count() - 1),
+                    "捐献成功");
+    }
+    EXPECT_EQ(guild.get("allscore").toInt(), 30420);
+    EXPECT_EQ(player().own("guild")["devote"].toInt(), 420);
+    EXPECT_FALSE(find<Button>("donate")->isEnabled()) << "three a day";
+
+    for (int tech = 0; tech < 5; ++tech) {
+        tap(list("techs").cellAt(tech));
+        tap("upgrade");
+        expectToast(text("comfirm").c_str(), "升级成功");
+        EXPECT_EQ(list("techs").selectedIndex(), tech);
+    }
+    for (const int tech : {101, 201, 301, 401, 501})
+        EXPECT_EQ(guild.level(tech), 1) << tech;
+    EXPECT_EQ(localserver::withGuildArt(player(), 401, 1000), 1030) << "its arts raise what he earns";
+    save("guild-techs");
+
+    const int silver = player().number("silver"), stamina = player().number("order");
+    press("每日福利");
+    tap("chest");
+    step(3);
+    save("guild-welfare-claimed");
+    step(3);
+    EXPECT_EQ(player().number("silver") - silver, 10000);
+    EXPECT_EQ(player().number("order") - stamina, 10);
+    EXPECT_FALSE(find<Button>("chest")->isEnabled());
+    EXPECT_TRUE(kit::PopUps::all().size() <= 1) << "the strip goes by itself";
+
+    press("军团商店");
+    save("guild-shop");
+    const int before = player().items(1111072);
+    expectToast(in("normal", 0, "buy"), "购买成功");
+    EXPECT_EQ(player().items(1111072), before + 1);
+    EXPECT_TRUE(isReadable("数量：4"));
+    EXPECT_TRUE(isReadable(std::to_string(420 - 20)));
+}
+
+TEST_F(Guilds, TheFoundingFormCanAlwaysBeLeft) {
+    press("军团");
+    tap("创建军团");
+    tap("guildName");
+    type("桃花岛");
+    press("确定");
+    server().switches.refuseNext = "军旗已经存在";
+    tap(findShown("close"));
+    EXPECT_TRUE(reads("军旗已经存在"));
+    settle();
+    EXPECT_TRUE(isReadable("桃花岛")) << "the guild stands, whatever became of its badge";
+}
+
+TEST_F(Guilds, ABadgeIsForgedOfWhatTheGuildHas) {
+    const Guild guild = lead();
+    press("军团");
+    press("badge");
+    save("guild-badge");
+    expectToast("军旗打造", "没有任何改变");
+    tap("badgeSupport");
+    tap(list("parts").cellAt(2));
+    save("guild-badge-chosen");
+    tap("军旗打造");
+    agree();
+    EXPECT_EQ(guild.get("huid").toText(), "1,3,1,1");
+    tap("badgeBody");
+    tap(list("parts").cellAt(1));
+    tap("重置");
+    EXPECT_EQ(list("parts").selectedIndex(), 0);
+}
+
+TEST_F(Guilds, AnInvitationIsGoodOnceAndOnlyForWhoWasInvited) {
+    const Guild guild = lead();
+    const auto guest = make<Peer>(*this, "阿青"), stranger = make<Peer>(*this, "阿紫");
+    press("军团");
+    tap("邀请加入");
+    tap("playerName");
+    type("阿青");
+    press("确定");
+    ASSERT_FALSE(guest->heard(100, 101).empty());
+    const Value invitation = guest->heard(100, 101).back();
+    EXPECT_EQ(invitation["family_name"].toText(), guild.name());
+    EXPECT_EQ(invitation["roomCode"].toInt(), 0);
+    EXPECT_FALSE(isDone(stranger->send(GUILD, Cmd::ASSENT_INVITE, invitation)));
+    EXPECT_TRUE(isDone(guest->send(GUILD, Cmd::ASSENT_INVITE, invitation)));
+    EXPECT_TRUE(isDone(ask(*guest, Cmd::GET_OUT_FAMILY)));
+    EXPECT_FALSE(isDone(guest->send(GUILD, Cmd::ASSENT_INVITE, invitation)));
+}
+
+TEST_F(Guilds, ADoubleClickAnswersOneApplicant) {
+    const Guild guild = lead();
+    for (int id = FREE + 5; id < FREE + 8; ++id)
+        guild.applicants().add(id);
+    press("军团");
+    press("申请列表");
+    const Point refuse = in("players", 0, "refuse")->toStage({20, 20});
+    tap(refuse);
+    tapAtOnce(refuse);
+    EXPECT_TRUE(reads("已拒绝对方的申请"));
+    EXPECT_TRUE(until([&] { return !isReadable("已拒绝对方的申请"); }));
+    EXPECT_EQ(guild.applicants().size(), 2);
+    server().switches.refuseNext = "服务器繁忙";
+    expectToast(in("players", 0, "refuse"), "服务器繁忙");
+    EXPECT_TRUE(until([&] { return list("players").dataProvider()->size() == 2; })) << "he is listed again";
+    press("全部同意");
+    EXPECT_EQ(guild.members().size(), 6u);
+    expectToast("全部拒绝", "不存在申请用户");
+}
+
+TEST_F(Guilds, WhoIsDismissedWhileHeLooksIsBackAmongAllGuilds) {
+    const Guild guild = localserver::guilds(server())[1];
+    press("军团");
+    localserver::join(server(), guild, player().id);
+    EXPECT_TRUE(until([] { return tabs() == 5; }));
+    EXPECT_TRUE(until([&] { return isReadable(text("corps_juntuangonggao")); }));
+    localserver::leave(server(), guild, player().id);
+    EXPECT_TRUE(until([] { return tabs() == 1; }));
+}
+
+TEST_F(Guilds, ALostReplyIsToldAndThePageShowsWhatIsSo) {
+    lead();
+    press("军团");
+    press("军团建设");
+    tap("捐献");
+    server().switches.next = localserver::Mishap::Lost;
+    tap("普通捐献");
+    step(20);
+    settle();
+    closePopUp();
+    EXPECT_TRUE(isReadable("军团贡献：20"));
+}
+
+TEST_F(Guilds, ItsTalkReachesItsMembersAndOnlyThem) {
+    const Guild guild = lead();
+    const auto member = make<Peer>(*this, "阿青"), stranger = make<Peer>(*this, "阿紫");
+    localserver::join(server(), guild, member->player().id);
+    ModuleManager::tell("chat", "talking",
+                        Value::object({{"msg", "今晚集合"}, {"channelID", ChatChannel::FAMILY}}));
+    EXPECT_TRUE(until([&] { return !member->heard(ChatCmd::PUSH_DEST, ChatCmd::TALKING).empty(); }));
+    EXPECT_TRUE(stranger->heard(ChatCmd::PUSH_DEST, ChatCmd::TALKING).empty());
+}
+
+TEST(GuildFile, GuildsLastOverARestartOfTheServer) {
+    const std::string file = testing::TempDir() + "guilds" + std::to_string(getpid()) + ".db";
+    const localserver::Server::Options options{.file = file};
+    for (const bool isFirst : {true, false}) {
+        const auto server = make<localserver::Server>(options);
+        if (isFirst)
+            localserver::foundGuild(*server, FREE, "燕子坞");
+        EXPECT_EQ(guildOf(*server, FREE).name(), "燕子坞");
+        server->dispose();
+    }
+    std::remove(file.c_str());
+}

@@ -1,0 +1,76 @@
+#include "localserver/guilds/Guild.h"
+#include "engine/display/FindShown.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/ModuleManager.h"
+#include "game/records/common/UserData.h"
+#include "visits/Visit.h"
+
+namespace {
+
+// The player leads a guild of some simulated people, and more of them want to join.
+localserver::Guild found(Visitor& visitor) {
+    localserver::Server& server = visitor.server();
+    localserver::Guild guild = localserver::guildOf(server, visitor.player().id);
+    if (guild)
+        return guild;
+    guild = localserver::foundGuild(server, visitor.player().id, "忠义堂");
+    guild.set("allscore", 48260);
+    guild.set("huid", "5,3,1,1");
+    guild.set("inner_desc", "今晚八点齐上地下城，捐献满额的兄弟别忘了领福利！");
+    for (const int tech : {101, 201, 301, 401, 501})
+        guild.get("techs").set(std::to_string(tech), 5);
+    for (int id = 20046; id <= 20052; ++id)
+        localserver::join(server, guild, id);
+    for (int id = 20053; id <= 20056; ++id)
+        guild.applicants().add(id);
+    visitor.player().own("guild").set("devote", 5000);
+    return guild;
+}
+
+void lookAt(Visitor& visitor, const char* button, const char* name) {
+    visitor.tap(button);
+    visitor.look(name, 1);
+}
+
+void tour(Visitor& visitor) {
+    lookAt(visitor, "创建军团", "founding");
+    visitor.tap("取消");
+    visitor.tap("close");
+    found(visitor);
+    game::ModuleManager::openByName("corps", false);
+    visitor.look("members", 1);
+    for (const auto& [button, name] :
+         {std::pair{"badge", "badge"}, {"设置", "texts"}, {"申请列表", "applicants"}}) {
+        lookAt(visitor, button, name);
+        visitor.tap(engine::findShown("close"));
+    }
+    visitor.tap(visitor.find("members")->toStage({200, 60}));
+    visitor.look("menu");
+    lookAt(visitor, "查看", "general");
+    visitor.tap(engine::findShown("close"));
+    lookAt(visitor, "军团建设", "techs");
+    visitor.tap(visitor.find("techs")->toStage({230, 60}));
+    lookAt(visitor, "goods", "goods");
+    visitor.tap(engine::findShown("close"));
+    lookAt(visitor, "每日福利", "welfare");
+    lookAt(visitor, "军团商店", "shop");
+    lookAt(visitor, "军团排行", "ranks");
+}
+
+void checkMembership(Visitor& visitor) {
+    const localserver::Guild guild = localserver::guildOf(visitor.server(), visitor.player().id);
+    EXPECT_EQ(game::DataManager::userData->family_id, guild ? guild.id() : 0);
+}
+
+const Visiting guild({.feature = "corps",
+                      .tour = tour,
+                      .check = checkMembership,
+                      .errands = {{"军团成员", "申请列表", "accept"},
+                                  {"军团成员", "申请列表", "refuse"},
+                                  {"军团建设", "捐献", "普通捐献"},
+                                  {"军团建设", "upgrade", "确 定"},
+                                  {"每日福利", "chest"},
+                                  {"军团商店", "buy"}},
+                      .watch = [](Visitor& visitor) { found(visitor); }});
+
+}  // namespace
