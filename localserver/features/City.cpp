@@ -23,8 +23,6 @@ void giveStamina(Player& player) {
 
 void city(Server& server) {
     answerAdventures(server);
-    // The army's pay: nothing waits.
-    server.on.standIn(24, 37, [](Player&) { return Value::object({{"listvo", Value::array()}}); });
 
     server.every(10, [&server, last = server.minutesOfDay() / MINUTES_A_STAMINA]() mutable {
         const int quarter = server.minutesOfDay() / MINUTES_A_STAMINA;

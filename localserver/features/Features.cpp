@@ -8,10 +8,13 @@
 namespace localserver {
 
 void addFeatures(Server& server) {
+    FEATURE(achievements);
     FEATURE(alchemy);
     FEATURE(arena);
     FEATURE(awakening);
+    FEATURE(armyPay);
     FEATURE(battle);
+    FEATURE(calendars);
     FEATURE(campaign);
     FEATURE(cards);
     FEATURE(cardSchool);
@@ -20,6 +23,7 @@ void addFeatures(Server& server) {
     FEATURE(deckEditor);
     FEATURE(demons);
     FEATURE(defences);
+    FEATURE(diceBoard);
     FEATURE(divination);
     FEATURE(downloads);
     FEATURE(friendGifts);
@@ -43,6 +47,7 @@ void addFeatures(Server& server) {
     FEATURE(reports);
     FEATURE(role);
     FEATURE(setting);
+    FEATURE(sharedRewards);
     FEATURE(shop);
     FEATURE(signIn);
     FEATURE(spars);

@@ -2,6 +2,7 @@
 #include "game/net/cmd/FundCmd.h"
 #include "game/records/fund/FundData.h"
 #include "localserver/Server.h"
+#include "localserver/player/Welfare.h"
 
 namespace localserver {
 
@@ -54,10 +55,8 @@ Value claim(Player& player, int level) {
 
 // The welfare window offers the fund until it has paid everything.
 void offer(Player& player) {
-    if (!player.user()["activity_reward"].isObject())
-        player.user().set("activity_reward", Value::object({{"flag", 0}, {"list", Value::array({0, 0})}}));
     const bool isSpent = player.own("fund")["taken"].members().size() == RETURNS.size();
-    player.user()["activity_reward"]["list"].setItem(1, isSpent ? 0 : 1);
+    setWelfare(player, Welfare::Fund, isSpent ? 0 : 1);
 }
 
 }  // namespace

@@ -8,7 +8,7 @@ namespace painter {
 
 namespace {
 
-// calendar: thirty days.
+// calendar: thirty days in weeks, of which the first has lost a day.
 void paintCalendar(Canvas& canvas, const Arguments&) {
     Box box = canvas.box().inset(1);
     canvas.box(box, 12).fill(Paint::down(box, {0xf6e7c2, 0xe0c890}));
@@ -18,11 +18,11 @@ void paintCalendar(Canvas& canvas, const Arguments&) {
     canvas.restore();
     drawRim(canvas, box, 12, 3, GOLD);
     canvas.text("每日签到", {head.middleX(), head.middleY()}, {22, 0xffffff, {0x2a0808, 1}, 1.5});
-    double width = (box.width - 12) / 6, height = (box.height - 48) / 5;
-    for (int day = 0; day < 30; ++day) {
-        Box cell{box.x + 6 + day % 6 * width, box.y + 43 + day / 6 * height, width, height};
+    double width = (box.width - 8) / 7, height = (box.height - 48) / 5;
+    for (int day = 1; day <= 30; ++day) {
+        Box cell{box.x + 4 + day % 7 * width, box.y + 43 + day / 7 * height, width, height};
         canvas.box(cell.inset(2), 5).fill({{0xffffff, 0.4}});
-        canvas.text(std::to_string(day + 1), {cell.middleX(), cell.middleY()}, {19, 0x6a4420});
+        canvas.text(std::to_string(day), {cell.middleX(), cell.middleY()}, {19, 0x6a4420});
     }
 }
 
@@ -50,9 +50,7 @@ void paintStampWord(Canvas& canvas, const Arguments& arguments) {
 }  // namespace
 
 void addSheets(Recipes& recipes) {
-    recipes.insert({{"calendar", paintCalendar},
-                    {"stamp", paintStamp},
-                    {"stampword", paintStampWord}});
+    recipes.insert({{"calendar", paintCalendar}, {"stamp", paintStamp}, {"stampword", paintStampWord}});
 }
 
 }  // namespace painter

@@ -2,6 +2,7 @@
 // first, and say in commitData() what they show.
 #pragma once
 
+#include "engine/display/Image.h"
 #include "game/controls/BaseListItemRenderer.h"
 #include "game/controls/CustomButton.h"
 #include "game/controls/CustomLabel.h"

@@ -4,6 +4,7 @@
 #include "game/manager/GameConfig.h"
 #include "game/manager/ModuleManager.h"
 #include "game/modules/Buyone/BuyModule.h"
+#include "game/modules/achievement/AchievementModule.h"
 #include "game/modules/activities/ActivitiesModule.h"
 #include "game/modules/activity/ActivityModule.h"
 #include "game/modules/adventure/AdventureModule.h"
@@ -13,7 +14,9 @@
 #include "game/modules/arena/ArenaModule.h"
 #include "game/modules/arenaInfo/ArenaInfoModule.h"
 #include "game/modules/astrology/AstrologyModule.h"
+#include "game/modules/award/AwardModule.h"
 #include "game/modules/battle/BattleModule.h"
+#include "game/modules/bliss/BlissModule.h"
 #include "game/modules/boxConsume/BoxConsumeModule.h"
 #include "game/modules/card/CardModule.h"
 #include "game/modules/cardSchool/CardSchoolModule.h"
@@ -24,14 +27,17 @@
 #include "game/modules/corps/CorpsModule.h"
 #include "game/modules/createCharacter/CreateCharacterModule.h"
 #include "game/modules/downloadRes/DownloadResModule.h"
-#include "game/modules/fish/FishModule.h"
 #include "game/modules/explore/ExploreModule.h"
+#include "game/modules/fish/FishModule.h"
 #include "game/modules/friendShip/FriendShipModule.h"
 #include "game/modules/fund/FundModule.h"
 #include "game/modules/invite/InviteModule.h"
+#include "game/modules/levelReward/LevelRewardModule.h"
 #include "game/modules/levyActivity/LevyActivityModule.h"
 #include "game/modules/logger/LoggerModule.h"
 #include "game/modules/login/LoginModule.h"
+#include "game/modules/loginRaward30Day/LoginRaward30DayModule.h"
+#include "game/modules/loginRaward7Day/LoginRaward7DayModule.h"
 #include "game/modules/mail/MailModule.h"
 #include "game/modules/map/MapModule.h"
 #include "game/modules/mealCare/MealCareModule.h"
@@ -40,10 +46,12 @@
 #include "game/modules/more/MoreModule.h"
 #include "game/modules/newGuide/NewGuideModule.h"
 #include "game/modules/noticeBoard/NoticeBoardModule.h"
+#include "game/modules/passFuns/PassFunsModule.h"
 #include "game/modules/pay/PayModule.h"
 #include "game/modules/payReward/PayRewardModule.h"
 #include "game/modules/rank/RankModule.h"
 #include "game/modules/rankArena/RankArenaModule.h"
+#include "game/modules/provisions/ProvisionsModule.h"
 #include "game/modules/reStoredValue/ReStoreValueModule.h"
 #include "game/modules/report/ReportModule.h"
 #include "game/modules/role/RoleModule.h"
@@ -52,8 +60,8 @@
 #include "game/modules/shop/ShopModule.h"
 #include "game/modules/skyCity/SkyCityModule.h"
 #include "game/modules/smithy/SmithyModule.h"
-#include "game/modules/tower/TowerModule.h"
 #include "game/modules/task/TaskModule.h"
+#include "game/modules/tower/TowerModule.h"
 #include "game/modules/trade/TradeModule.h"
 #include "game/modules/tradeConversion/TradeConversionModule.h"
 #include "game/modules/vip/VipModule.h"
@@ -64,6 +72,7 @@
 namespace game {
 
 void offerModules() {
+    ModuleManager::offer<achievement::AchievementModule>();
     ModuleManager::offer<activities::ActivitiesModule>();
     ModuleManager::offer<activity::ActivityModule>();
     ModuleManager::offer<adventure::AdventureModule>();
@@ -73,7 +82,9 @@ void offerModules() {
     ModuleManager::offer<arena::ArenaModule>();
     ModuleManager::offer<arenaInfo::ArenaInfoModule>();
     ModuleManager::offer<astrology::AstrologyModule>();
+    ModuleManager::offer<award::AwardModule>();
     ModuleManager::offer<battle::BattleModule>();
+    ModuleManager::offer<bliss::BlissModule>();
     ModuleManager::offer<boxConsume::BoxConsumeModule>();
     ModuleManager::offer<buyone::BuyModule>();
     ModuleManager::offer<card::CardModule>();
@@ -91,7 +102,10 @@ void offerModules() {
     ModuleManager::offer<fund::FundModule>();
     ModuleManager::offer<fish::FishModule>();
     ModuleManager::offer<levyActivity::LevyActivityModule>();
+    ModuleManager::offer<levelReward::LevelRewardModule>();
     ModuleManager::offer<logger::LoggerModule>();
+    ModuleManager::offer<loginRaward7Day::LoginRaward7DayModule>();
+    ModuleManager::offer<loginRaward30Day::LoginRaward30DayModule>();
     ModuleManager::offer<login::LoginModule>();
     ModuleManager::offer<mail::MailModule>();
     ModuleManager::offer<map::MapModule>();
@@ -101,10 +115,12 @@ void offerModules() {
     ModuleManager::offer<more::MoreModule>();
     ModuleManager::offer<newGuide::NewGuideModule>();
     ModuleManager::offer<noticeBoard::NoticeBoardModule>();
+    ModuleManager::offer<passFuns::PassFunsModule>();
     ModuleManager::offer<pay::PayModule>();
     ModuleManager::offer<payReward::PayRewardModule>();
     ModuleManager::offer<rank::RankModule>();
     ModuleManager::offer<rankArena::RankArenaModule>();
+    ModuleManager::offer<provisions::ProvisionsModule>();
     ModuleManager::offer<report::ReportModule>();
     ModuleManager::offer<reStoredValue::ReStoreValueModule>();
     ModuleManager::offer<role::RoleModule>();

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/controls/Doors.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/manager/PlatformManager.h"
@@ -29,6 +30,7 @@ bool hasVip(const UserData&) {
 const Page PAGES[] = {
     {1, "loginRaward7Day"},
     {30, "loginRaward30Day"},
+    {3, "levelReward", NO_EVENT, [](const UserData&) { return areAllDoorsOpen(); }},
     {ActivitiesModule::VIP, "VIP", NO_EVENT, hasVip},
     {5, "vipDayReward", NO_EVENT, hasVip},
     {25, "goddessRock", NO_EVENT, [](const UserData& player) { return player.nvshen_flag >= 1; }},

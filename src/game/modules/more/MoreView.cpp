@@ -21,8 +21,11 @@ void MoreView::initialize() {
         addIcon("好友邀请", "invite_navition-up-skin");
     if (channel.isKefu == 1)
         addIcon("客服", "customer");
-    if (areAllDoorsOpen())
+    if (areAllDoorsOpen()) {
         addIcon("基金", "fund-navition-up-skin");
+        addIcon("成就", "achievement-navition-up-skin");
+        addIcon("奖励", "award-navition-up-skin");
+    }
 }
 
 }  // namespace game::more

@@ -2,6 +2,7 @@
 
 #include "engine/Program.h"
 #include "engine/core/Event.h"
+#include "game/controls/ChatButton.h"
 #include "game/controls/Create.h"
 #include "game/controls/Doors.h"
 #include "game/controls/OpenLevels.h"
@@ -49,7 +50,8 @@ const std::map<std::string, const char*, std::less<>> MODULES{
     {"月卡", "month"},          {"好友邀请", "invite"},
     {"战报", "Report"},         {"地下王城", "downCity"},
     {"宝箱消费", "boxConsume"}, {"死亡游戏", "deathGame"},
-    {"VIP奖励", "vipReward"},
+    {"VIP奖励", "vipReward"},   {"成就", "achievement"},
+    {"奖励", "award"},
 };
 
 }  // namespace
@@ -81,6 +83,12 @@ void SceneController::listenToFeatures() {
     self.on("firstPaySeen", this, [this] {
         if (city().mcFirstPay)
             city().mcFirstPay->setOn(false);
+    });
+    self.on("showChat", this, [this] {
+        if (city().isOpenChat())
+            return;
+        ModuleManager::closeAllModule();
+        city().chatButton->dispatch("triggered");
     });
     self.on("showOffer", this, [this](Event& event) {
         city().showOffer(event.data["name"].toText(), event.data["seconds"].toInt());

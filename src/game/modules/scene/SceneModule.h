@@ -5,6 +5,7 @@
 // "setNavitionData", which puts a dot on "更多"; "GuideActionComplete" with the name of what was introduced;
 // "AlchemyClosed", after which its house no longer opens on the page of the lesson.
 // "setMailFlag" and "setTaskFlag" with anything but 0 put one on "邮件" and "任务".
+// "showChat" closes all windows and slides the chat board in, if that is not there yet.
 // "firstPaySeen" puts out the light around the first purchase.
 #pragma once
 

@@ -2,6 +2,7 @@
 
 #include "engine/core/Event.h"
 #include "engine/display/Motion.h"
+#include "game/controls/ChatButton.h"
 #include "game/controls/Create.h"
 #include "game/controls/Doors.h"
 #include "game/controls/NewGuideArrow.h"
@@ -10,7 +11,6 @@
 #include "game/manager/GameConfig.h"
 #include "game/manager/ModuleManager.h"
 #include "game/modules/scene/SceneModel.h"
-#include "game/modules/scene/parts/ChatButton.h"
 #include "game/modules/scene/parts/CityLife.h"
 #include "game/modules/scene/parts/EventIcons.h"
 #include "game/modules/scene/parts/SceneBuild.h"

@@ -17,12 +17,12 @@
 #include "kit/List.h"
 
 namespace game {
+class ChatButton;
 class NewGuideArrow;
-}
+}  // namespace game
 
 namespace game::scene {
 
-class ChatButton;
 class EventIcons;
 class SceneBuild;
 class SceneCenterBroadCastPanel;

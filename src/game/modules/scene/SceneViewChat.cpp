@@ -2,13 +2,13 @@
 #include "engine/core/Event.h"
 #include "engine/display/Motion.h"
 #include "engine/display/Touch.h"
+#include "game/controls/ChatButton.h"
 #include "game/controls/Create.h"
 #include "game/controls/IdleClock.h"
 #include "game/manager/LayerManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/modules/chat/ChatModule.h"
 #include "game/modules/scene/SceneView.h"
-#include "game/modules/scene/parts/ChatButton.h"
 #include "game/modules/scene/parts/SceneChatPanel.h"
 
 namespace game::scene {

@@ -1,8 +1,8 @@
-#include "game/modules/scene/parts/ChatButton.h"
+#include "game/controls/ChatButton.h"
 
 #include "game/controls/Create.h"
 
-namespace game::scene {
+namespace game {
 
 namespace {
 
@@ -23,4 +23,4 @@ void ChatButton::turn(double degrees) {
     arrow->setRotation(degrees);
 }
 
-}  // namespace game::scene
+}  // namespace game

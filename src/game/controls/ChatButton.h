@@ -1,9 +1,9 @@
-// The handle of the chat board. Its arrow points where the board will go.
+// The handle of a board that slides in from the left, such as the chat. Its arrow points where the board will go.
 #pragma once
 
 #include "game/controls/CustomButton.h"
 
-namespace game::scene {
+namespace game {
 
 class ChatButton : public CustomButton {
 public:
@@ -18,4 +18,4 @@ private:
     Ref<Image> arrow;
 };
 
-}  // namespace game::scene
+}  // namespace game

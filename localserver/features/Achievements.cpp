@@ -1,0 +1,119 @@
+// The achievements: most have three grades, one after the other, and the last one grants a title.
+#include <algorithm>
+
+#include "game/manager/DataManager.h"
+#include "game/net/cmd/AchievementCmd.h"
+#include "game/records/achievement/AchieveInfoVO.h"
+#include "game/records/common/AchievementData.h"
+#include "localserver/Server.h"
+#include "localserver/people/People.h"
+#include "localserver/player/Deeds.h"
+#include "localserver/player/Gifts.h"
+
+namespace localserver {
+
+using game::AchievementCmd;
+using Info = game::AchieveInfoVO;
+
+namespace {
+
+constexpr int FIRST_GRADE = 901, STONE = 1111058, PURPLE = 4, ORANGE = 5;
+constexpr const char* CLASSES[] = {"成长", "卡牌", "征战", "竞技", "装备", "社交"};
+
+struct Achievement {
+    int id;
+    /// What each grade takes; one with a single grade has a title at once.
+    std::vector<int> steps;
+    std::function<int(Player&)> reached;
+};
+
+auto times(Deed deed, int from = 0, int to = INT_MAX) {
+    return [=](Player& player) { return timesDone(player, deed, from, to); };
+}
+
+const std::vector<Achievement>& all() {
+    static const std::vector<Achievement> ACHIEVEMENTS{
+        {1, {20, 40, 60}, [](Player& player) { return player.number("level"); }},
+        {2, {100000, 1000000, 10000000}, times(Deed::EarnedSilver)},
+        {3, {7, 30, 100}, times(Deed::SignedIn)},
+        {4, {50, 200, 1000}, times(Deed::GotCard)},
+        {5, {1}, times(Deed::GotCard, ORANGE)},
+        {6, {5, 30, 100}, times(Deed::UpgradedCard)},
+        {7, {1, 5, 20}, times(Deed::AwakenedCard)},
+        {8, {1}, times(Deed::WonStage, 162021, 162021)},
+        {9, {1}, times(Deed::WonDungeon, 170002)},
+        {10, {1}, times(Deed::ClimbedTower, 10)},
+        {11, {3, 30, 100}, times(Deed::WonEncounter)},
+        {12, {3, 30, 100}, times(Deed::WonLadder)},
+        {13, {1, 10, 30}, times(Deed::TookRevenge)},
+        {14, {10, 50, 200}, times(Deed::StrengthenedItem)},
+        {15, {1}, times(Deed::WoreItem, PURPLE)},
+        {16, {3, 10, 30}, [](Player& player) { return friendList(player).size(); }},
+        {17, {3, 30, 100}, times(Deed::DonatedToGuild)},
+        {18, {5, 50, 200}, times(Deed::GaveStamina)},
+    };
+    return ACHIEVEMENTS;
+}
+
+/// How many of its grades have paid.
+int paidGrades(Player& player, const Achievement& achievement) {
+    return player.own("achievements")[std::to_string(achievement.id)].toInt();
+}
+
+Ref<Info> stateOf(Player& player, const Achievement& achievement) {
+    const int last = static_cast<int>(achievement.steps.size()) - 1;
+    const int paid = paidGrades(player, achievement), step = std::min(paid, last);
+    const auto row = game::DataManager::getAchievementDataByID(achievement.id);
+    const auto info = make<Info>();
+    info->ach_id = info->ach_type_id = achievement.id;
+    info->ach_type_name = row->ach_type_name;
+    info->ach_class_id = row->ach_class_id;
+    info->ach_class_name = CLASSES[row->ach_class_id - 1];
+    info->ach_quality = step == last ? Info::GOLD : FIRST_GRADE + step;
+    info->ach_st_data = achievement.steps[static_cast<std::size_t>(step)];
+    info->ach_my_data = std::min(achievement.reached(player), info->ach_st_data);
+    info->ach_exp = 200 * (step + 1);
+    info->ach_silver = 5000 * (step + 1);
+    info->ach_gold = step == last ? 50 : 0;
+    const Value stones = Value::object({{"award_type", 3}, {"award_id", STONE}, {"award_num", step + 1}});
+    const Value badges = Value::object({{"award_type", 4}, {"award_id", 0}, {"award_num", 5 * (step + 1)}});
+    info->award_list = Value::array({step == last ? badges : stones});
+    info->award_flag = paid > last                             ? Info::REWARDED
+                       : info->ach_my_data < info->ach_st_data ? Info::UNDER_WAY
+                                                               : Info::REACHED;
+    return info;
+}
+
+Value list(Player& player) {
+    Value infos = Value::array();
+    for (const Achievement& achievement : all())
+        infos.append(stateOf(player, achievement));
+    return infos;
+}
+
+Value claim(Player& player, const Value& request) {
+    const auto found = std::ranges::find(all(), request["ach_id"].toInt(), &Achievement::id);
+    if (found == all().end())
+        return result(0, "没有这个成就");
+    const auto info = stateOf(player, *found);
+    if (info->award_flag == Info::REWARDED || info->ach_quality != request["ach_qua"].toInt())
+        return result(0, "奖励已经领取");
+    if (info->award_flag != Info::REACHED)
+        return result(0, "成就尚未达成");
+    player.own("achievements").set(std::to_string(found->id), paidGrades(player, *found) + 1);
+    give(player, "E", info->ach_exp);
+    give(player, "S", info->ach_silver);
+    give(player, "G", info->ach_gold);
+    give(player, game::rewardsOf(info->award_list,
+                                 {"award_type", "award_id", "award_num", {{"3", "item"}, {"4", "M"}}}));
+    return result(1);
+}
+
+}  // namespace
+
+void achievements(Server& server) {
+    server.on(AchievementCmd::DEST, AchievementCmd::GET_ACHIEVE_INFO, list);
+    server.on(AchievementCmd::DEST, AchievementCmd::GET_ACHIEVE_REWARD, claim);
+}
+
+}  // namespace localserver

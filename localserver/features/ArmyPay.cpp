@@ -1,0 +1,116 @@
+// The army pay: what the player reaches in battles, with cards, in levels and at the forge pays once.
+#include <algorithm>
+
+#include "game/net/cmd/ProvisionsCmd.h"
+#include "game/records/provision/ArmyPayRow.h"
+#include "localserver/Server.h"
+#include "localserver/player/Deeds.h"
+#include "localserver/player/Gifts.h"
+#include "localserver/player/Kept.h"
+
+namespace localserver {
+
+using game::ArmyPayRow;
+using game::ProvisionsCmd;
+
+namespace {
+
+constexpr int SHELL = 1111089, STONE = 1111057;
+
+/// Of each kind in their order: the stage to win, the grade or level to reach.
+struct Goals {
+    int first;
+    std::vector<int> targets;
+};
+const Goals GOALS[] = {
+    {111001, {162001, 162007, 162014, 162021, 162028, 162035, 162042, 162049, 162056, 162063, 162070}},
+    {112001, {2, 3, 5, 8, 10}},
+    {113001, {10, 20, 30, 40, 50, 60}},
+    {114001, {1, 5, 10, 20, 30}},
+};
+
+struct Goal {
+    int id, target, step;
+};
+
+std::vector<Goal> allGoals() {
+    std::vector<Goal> goals;
+    for (const Goals& kind : GOALS)
+        for (int step = 0; step < std::ssize(kind.targets); ++step)
+            goals.push_back({kind.first + step, kind.targets[static_cast<std::size_t>(step)], step + 1});
+    return goals;
+}
+
+int kindOf(const Goal& goal) {
+    return goal.id / 1000 % 10;
+}
+
+bool isMet(Player& player, const Goal& goal) {
+    switch (kindOf(goal)) {
+        case ArmyPayRow::BATTLES:
+            return timesDone(player, Deed::WonStage, goal.target, goal.target) > 0;
+        case ArmyPayRow::CARDS:
+            return timesDone(player, Deed::UpgradedCard, goal.target) > 0;
+        case ArmyPayRow::LEVELS:
+            return player.number("level") >= goal.target;
+        default:
+            return timesDone(player, Deed::StrengthenedItem, goal.target) > 0;
+    }
+}
+
+Value payOf(const Goal& goal) {
+    Value pay = Value::array({gift("silver", 3000 * goal.step)});
+    if (kindOf(goal) == ArmyPayRow::LEVELS)
+        pay.append(gift("gold", 20 * goal.step));
+    else
+        pay.append(gift("item", goal.step, kindOf(goal) == ArmyPayRow::FORGING ? STONE : SHELL));
+    return pay;
+}
+
+Value paid(Player& player) {
+    return listIn(player.own("armyPay"), "paid");
+}
+
+bool isPaid(Player& player, int id) {
+    return std::ranges::any_of(paid(player), [&](const Value& one) { return one.toInt() == id; });
+}
+
+/// Those that can be claimed come first.
+Value list(Player& player) {
+    std::vector<Value> rows;
+    for (const Goal& goal : allGoals())
+        if (!isPaid(player, goal.id))
+            rows.push_back(
+                Value::object({{"ptask_id", goal.id},
+                               {"status", isMet(player, goal) ? ArmyPayRow::DUE : ArmyPayRow::UNDER_WAY},
+                               {"reward", payOf(goal)}}));
+    std::ranges::stable_partition(rows,
+                                  [](const Value& row) { return row["status"].toInt() == ArmyPayRow::DUE; });
+    return Value::object({{"listvo", Value::array(std::move(rows))}});
+}
+
+Value claim(Player& player, int id) {
+    const auto goals = allGoals();
+    const auto goal = std::ranges::find(goals, id, &Goal::id);
+    if (goal == goals.end() || isPaid(player, id))
+        return result(0, "奖励已经领取");
+    if (!isMet(player, *goal))
+        return result(0, "目标尚未达成");
+    paid(player).append(id);
+    give(player, payOf(*goal));
+    return result(1);
+}
+
+}  // namespace
+
+void armyPay(Server& server) {
+    // The city has a button for it while there is anything left to earn.
+    server.on.enter(
+        [](Player& player) { player.user().set("army_pay", paid(player).size() < allGoals().size()); });
+    server.on(ProvisionsCmd::DEST, ProvisionsCmd::GET_ARMY_PAY_LIST, list);
+    server.on(
+        ProvisionsCmd::DEST, ProvisionsCmd::GET_ARMY_PAY_REWARD,
+        [](Player& player, const Value& request) { return claim(player, request["ptask_id"].toInt()); });
+}
+
+}  // namespace localserver

@@ -1,0 +1,172 @@
+// What signing in day after day brings, and what the levels bring.
+#include "game/net/cmd/LoginRawardCmd.h"
+#include "game/records/loginRaward/CalendarRow.h"
+#include "localserver/Server.h"
+#include "localserver/player/Days.h"
+#include "localserver/player/Deeds.h"
+#include "localserver/player/Gifts.h"
+#include "localserver/player/Kept.h"
+
+namespace localserver {
+
+using game::CalendarRow;
+using game::LevelRewardCmd;
+using game::LoginRawardCmd;
+
+namespace {
+
+constexpr int WEEK = 7, MONTH = 30, LEVELS_APART = 5, HIGHEST_LEVEL = 60;
+constexpr const char* TAKEN = "奖励已经领取";
+
+constexpr int PILL = 1111089, TICKET = 1111078, RATIONS = 1111071, STONE = 1111057, ESSENCE = 1111061;
+constexpr int WEEK_CARDS[WEEK] = {21, 218, 425, 298, 287, 288, 545};
+
+/// Days on which he has played. The one that begins while he plays counts too.
+int daysPlayed(const Server& server, Player& player) {
+    Value kept = player.own("calendar");
+    if (kept["last"].toInt() != today(server)) {
+        kept.set("last", today(server));
+        addTo(kept, "days");
+        player.did(Deed::SignedIn);
+    }
+    return kept["days"].toInt();
+}
+
+/// A calendar of one player. A month begins anew as often as he has played one through.
+struct Calendar {
+    const char* name;
+    int day;
+    int length;
+    Value taken;
+    /// Whether the days that he has missed say so.
+    bool tellsLate;
+};
+
+Calendar weekOf(const Server& server, Player& player) {
+    return {"week", std::min(daysPlayed(server, player), WEEK), WEEK, listIn(player.own("calendar"), "week"),
+            false};
+}
+
+Calendar monthOf(const Server& server, Player& player) {
+    const int days = daysPlayed(server, player) - 1;
+    Value kept = player.own("calendar");
+    if (kept["round"].toInt() != days / MONTH) {
+        kept.set("round", days / MONTH);
+        kept.set("month", Value::array());
+    }
+    return {"month", days % MONTH + 1, MONTH, listIn(kept, "month"), true};
+}
+
+bool holds(const Value& taken, int number) {
+    return std::ranges::any_of(taken, [&](const Value& one) { return one.toInt() == number; });
+}
+
+int flagOf(const Calendar& calendar, int day) {
+    if (holds(calendar.taken, day))
+        return CalendarRow::CLAIMED;
+    if (day > calendar.day)
+        return CalendarRow::AHEAD;
+    return day < calendar.day && calendar.tellsLate ? CalendarRow::LATE : CalendarRow::READY;
+}
+
+Value giftsOf(const Calendar& calendar, int day) {
+    if (calendar.length == WEEK)
+        return Value::array({gift("card", 1, WEEK_CARDS[day - 1]),
+                             gift("item", 2 + day, ESSENCE + (day - 1) / 3),
+                             gift("item", 1 + day / 3, STONE + (day - 1) / 2)});
+    Value gifts = Value::array({gift("item", 1 + day / 10, day % 2 ? RATIONS : PILL)});
+    if (day % 5 == 0)
+        gifts.append(gift("item", 1, TICKET));
+    if (day % 10 == 0)
+        gifts.append(gift("card", 1, WEEK_CARDS[day / 10 + 3]));
+    return gifts;
+}
+
+Value show(const Calendar& calendar) {
+    Value entries = Value::array();
+    for (int day = 1; day <= calendar.length; ++day)
+        for (const Value& gift : giftsOf(calendar, day))
+            entries.append(Value::object({{"type", gift["type"].text() == "card" ? "2" : "3"},
+                                          {"item_id", gift["id"]},
+                                          {"item_num", gift["num"]},
+                                          {"day", day},
+                                          {"flag", flagOf(calendar, day)}}));
+    return done({{"loginAwardVO", entries}, {"curDay", calendar.day}});
+}
+
+Value take(Player& player, Calendar calendar, int day) {
+    const int flag = day >= 1 && day <= calendar.length ? flagOf(calendar, day) : CalendarRow::AHEAD;
+    if (flag == CalendarRow::CLAIMED || flag == CalendarRow::AHEAD)
+        return result(0, flag == CalendarRow::CLAIMED ? TAKEN : "还没有到这一天");
+    calendar.taken.append(day);
+    give(player, giftsOf(calendar, day));
+    return result(1);
+}
+
+// Levels --------------------------------------------------------------------------------------------------
+
+Value giftsOfLevel(int level) {
+    Value gifts = Value::array({gift("S", 2000 * level), gift("item", 1 + level / 10, PILL)});
+    if (level % 10 == 0)
+        gifts.append(gift("G", 5 * level));
+    return gifts;
+}
+
+int flagOfLevel(Player& player, int level) {
+    if (holds(listIn(player.own("calendar"), "levels"), level))
+        return CalendarRow::CLAIMED;
+    return player.number("level") >= level ? CalendarRow::READY : CalendarRow::AHEAD;
+}
+
+Value showLevels(Player& player) {
+    Value levels = Value::array();
+    for (int level = LEVELS_APART; level <= HIGHEST_LEVEL; level += LEVELS_APART) {
+        Value entries = Value::array();
+        for (const Value& gift : giftsOfLevel(level)) {
+            const std::string type = gift["type"].toText();
+            entries.append(Value::object({{"type", type == "S"   ? "sliver"
+                                                   : type == "G" ? "gold"
+                                                                 : type},
+                                          {"item_id", gift["id"]},
+                                          {"item_num", gift["num"]},
+                                          {"level", level},
+                                          {"flag", flagOfLevel(player, level)}}));
+        }
+        levels.append(entries);
+    }
+    return done({{"levelAwardVO", levels}, {"curDay", 1}});
+}
+
+Value takeLevel(Player& player, int level) {
+    if (level < LEVELS_APART || level > HIGHEST_LEVEL || level % LEVELS_APART != 0)
+        return result(0, "没有这个等级的礼包");
+    if (const int flag = flagOfLevel(player, level); flag != CalendarRow::READY)
+        return result(0, flag == CalendarRow::CLAIMED ? TAKEN : "等级不足");
+    listIn(player.own("calendar"), "levels").append(level);
+    give(player, giftsOfLevel(level));
+    return result(1, std::to_string(level) + "级礼包领取成功");
+}
+
+}  // namespace
+
+void calendars(Server& server) {
+    using Days = LoginRawardCmd;
+    server.on.enter([&](Player& player) { daysPlayed(server, player); });
+    for (const auto& [info, claim, calendarOf] :
+         {std::tuple(Days::LOGIN_AWARD7DAY_INFO, Days::LOGIN_AWARD7DAY_GIVE, &weekOf),
+          {Days::LOGIN_AWARD30DAY_INFO, Days::LOGIN_AWARD30DAY_GIVE, &monthOf}}) {
+        server.on(Days::DEST, info, [&server, calendarOf = calendarOf](Player& player) {
+            return show(calendarOf(server, player));
+        });
+        server.on(Days::DEST, claim,
+                  [&server, calendarOf = calendarOf](Player& player, const Value& request) {
+                      return take(player, calendarOf(server, player), request["day"].toInt());
+                  });
+    }
+    server.on(LevelRewardCmd::DEST, LevelRewardCmd::LEVEL_AWARD_INFO, showLevels);
+    server.on(
+        LevelRewardCmd::DEST, LevelRewardCmd::LEVEL_AWARD_GIVE,
+        [](Player& player, const Value& request) { return takeLevel(player, request["level"].toInt()); });
+}
+
+}  // namespace localserver

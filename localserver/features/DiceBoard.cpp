@@ -1,0 +1,249 @@
+// The dice board: fifteen throws a day, a task on most squares, and a box for each of the first six rounds.
+#include <algorithm>
+
+#include "engine/core/Chance.h"
+#include "game/net/cmd/PassFunsCmd.h"
+#include "game/records/chat/ChatContentData.h"
+#include "game/records/passFuns/PassFunsInfoVO.h"
+#include "game/records/passFuns/PassFunsTaskVO.h"
+#include "localserver/Calendar.h"
+#include "localserver/Server.h"
+#include "localserver/player/Deeds.h"
+#include "localserver/player/Gifts.h"
+
+namespace localserver {
+
+using Cmd = game::PassFunsCmd;
+using Board = game::PassFunsInfoVO;
+using game::PassFunsTaskVO;
+
+namespace {
+
+constexpr int THROWS = 15, DAWN = 4 * 60, FINISH_PRICE = 30;
+constexpr int START = 1, TOP_RIGHT = 6, BOTTOM_RIGHT = 11, BOTTOM_LEFT = 16;
+constexpr int PILL = 1111089, TICKET = 1111078, STONE = 1111058, BOX = 1111106;
+constexpr int DONE = 2;
+constexpr int BLUE = 3, SPECIAL = 4;
+
+struct Task {
+    int id;
+    Deed deed;
+    int times;
+    int from = 0;
+    int to = INT_MAX;
+};
+constexpr Task TASKS[] = {
+    {1002, Deed::StrengthenedItem, 3},
+    {1003, Deed::FoughtLadder, 2},
+    {1004, Deed::WonStage, 10},
+    {1005, Deed::OpenedPack, 5},
+    {1007, Deed::Spoke, 1, game::ChatChannel::FAMILY, game::ChatChannel::FAMILY},
+    {1008, Deed::Divined, 5},
+    {1009, Deed::DissolvedCard, 1, BLUE, BLUE},
+    {1010, Deed::Divined, 1},
+    {1012, Deed::FoughtEncounter, 2},
+    {1013, Deed::ShookTree, 2},
+    {1014, Deed::UpgradedCard, 4},
+    {1015, Deed::WonStage, 20},
+    {1017, Deed::WonDungeon, 1},
+    {1018, Deed::StrengthenedItem, 5},
+    {1019, Deed::RefreshedCaravan, 10},
+    {1020, Deed::OpenedPack, 10},
+    {2001, Deed::UsedItem, 1, BOX, BOX + 2},
+    {2002, Deed::ClimbedSkyCity, 1},
+    {2003, Deed::SentCaravan, 1, SPECIAL},
+    {2004, Deed::SpentGold, 1},
+};
+
+const game::RewardSource BOARD_REWARDS{"award_type", "award_id", "num", {{"I", "item"}, {"C", "card"}}};
+
+Value award(const char* type, int number, int id = 0) {
+    return Value::object({{"award_type", type}, {"award_id", id}, {"num", number}});
+}
+
+Value boxOf(int round) {
+    Value things = Value::array({award("S", 5000 * round), award("I", round, PILL)});
+    if (round > 2)
+        things.append(award("I", 1, TICKET));
+    if (round > 4)
+        things.append(award("G", 20 * round));
+    return things;
+}
+
+// The better the square, the more its task brings.
+int qualityOf(int square) {
+    if (square == START)
+        return 1;
+    return (square - 1) % 5 == 0 ? 5 : 2 + square * 7 % 3;
+}
+
+int iconOf(int square) {
+    if (square == START)
+        return 1;
+    if (square == BOTTOM_RIGHT)
+        return 5;
+    return square == TOP_RIGHT || square == BOTTOM_LEFT ? 4 : 2 + square % 2;
+}
+
+bool hasTask(int square) {
+    return (square - 1) % 5 != 0;
+}
+
+class DiceBoard {
+public:
+    DiceBoard(const Server& server, Player& player) : player(player), kept(player.own("dice")) {
+        const int day = today(server) - (server.minutesOfDay() < DAWN ? 1 : 0);
+        if (kept["day"].toInt() == day)
+            return;
+        kept.set("day", day);
+        kept.set("throws", THROWS);
+        kept.set("boxes", 0);
+        kept.set("round", 0);
+        if (square() == 0)
+            kept.set("square", START);
+    }
+
+    Value board() const {
+        Value opened = Value::object(), qualities = Value::object(), icons = Value::object();
+        for (int round = 1; round <= Board::ROUNDS; ++round)
+            opened.set(std::to_string(round), round <= kept["boxes"].toInt());
+        for (int number = 1; number <= Board::SQUARES; ++number) {
+            qualities.set(std::to_string(number), qualityOf(number));
+            icons.set(std::to_string(number), iconOf(number));
+        }
+        return Value::object({{"throw_time", kept["throws"].toInt()},
+                              {"cur_pos", square()},
+                              {"cur_round", kept["round"].toInt()},
+                              {"task_id", task() ? task()->id : 0},
+                              {"task_fnsh_st", !task()           ? Board::NO_TASK
+                                               : timesLeft() > 0 ? Board::UNDER_WAY
+                                                                 : DONE},
+                              {"get_round_award_record", opened},
+                              {"pos_quality", qualities},
+                              {"pos_icon_type", icons},
+                              {"award_get_flag", rewardState()}});
+    }
+
+    Value throwDie() {
+        if (task())
+            return turnedAway("请先完成当前的任务");
+        if (kept["throws"].toInt() <= 0)
+            return turnedAway("今日投掷次数已用完");
+        const int die = std::uniform_int_distribution(1, 6)(chance()), way = square() - 1 + die;
+        kept.set("square", way % Board::SQUARES + 1);
+        const Value box = way >= Board::SQUARES ? finishRound() : Value::array();
+        kept.set("throws", kept["throws"].toInt() - 1 + extraThrows());
+        if (hasTask(square()))
+            giveTask();
+        Value reply = board();
+        reply.set("actionresult", result(1));
+        reply.set("rand_num", die);
+        reply.set("award_list", box);
+        return reply;
+    }
+
+    Value showTask() const {
+        if (!task())
+            return Value::object({{"task_id", 0}, {"award_get_flag", 3}, {"award_list", Value::array()}});
+        return Value::object({{"task_id", task()->id},
+                              {"award_get_flag", rewardState()},
+                              {"proc_time", task()->times - std::max(0, timesLeft())},
+                              {"total_time", task()->times},
+                              {"award_list", rewardOfTask()}});
+    }
+
+    Value dropTask() {
+        if (!task())
+            return result(0, "没有进行中的任务");
+        kept.remove("task");
+        return result(1);
+    }
+
+    Value finishTask() {
+        if (!task())
+            return turnedAway("没有进行中的任务");
+        return timesLeft() > 0 && !player.spend("gold", FINISH_PRICE) ? turnedAway("元宝不足") : payTask();
+    }
+
+    Value claimTask(int id) {
+        if (!task() || task()->id != id)
+            return turnedAway("奖励已经领取");
+        return timesLeft() > 0 ? turnedAway("任务尚未完成") : payTask();
+    }
+
+private:
+    static Value turnedAway(std::string_view why) {
+        return Value::object({{"actionresult", result(0, why)}});
+    }
+
+    int square() const { return kept["square"].toInt(); }
+    const Task* task() const {
+        const auto found = std::ranges::find(TASKS, kept["task"].toInt(), &Task::id);
+        return found == std::end(TASKS) ? nullptr : found;
+    }
+    int timesLeft() const {
+        return task()->times -
+               (timesDone(player, task()->deed, task()->from, task()->to) - kept["before"].toInt());
+    }
+    int rewardState() const {
+        return !task() ? 3 : timesLeft() > 0 ? PassFunsTaskVO::UNDER_WAY : PassFunsTaskVO::READY;
+    }
+    Value rewardOfTask() const {
+        const int quality = qualityOf(square());
+        return Value::array({award("S", 1000 * quality), award("I", quality, STONE), award("M", quality)});
+    }
+
+    void giveTask() {
+        const Task& next =
+            TASKS[std::uniform_int_distribution<std::size_t>(0, std::size(TASKS) - 1)(chance())];
+        kept.set("task", next.id);
+        kept.set("before", timesDone(player, next.deed, next.from, next.to));
+    }
+    Value payTask() {
+        const Value reward = rewardOfTask();
+        kept.remove("task");
+        give(player, game::rewardsOf(reward, BOARD_REWARDS));
+        return Value::object({{"actionresult", result(1)}, {"award_list", reward}});
+    }
+    Value finishRound() {
+        kept.set("round", kept["round"].toInt() + 1);
+        if (kept["boxes"].toInt() >= Board::ROUNDS)
+            return Value::array();
+        kept.set("boxes", kept["boxes"].toInt() + 1);
+        const Value box = boxOf(kept["boxes"].toInt());
+        give(player, game::rewardsOf(box, BOARD_REWARDS));
+        return box;
+    }
+    int extraThrows() const {
+        if (square() == BOTTOM_RIGHT)
+            return 2;
+        const bool isQuestion = square() == TOP_RIGHT || square() == BOTTOM_LEFT;
+        return isQuestion ? std::uniform_int_distribution(0, 1)(chance()) : 0;
+    }
+
+    Player& player;
+    Value kept;
+};
+
+}  // namespace
+
+void diceBoard(Server& server) {
+    const auto on = [&](int cmd, auto answer) {
+        server.on(Cmd::DEST, cmd, [&server, answer](Player& player, const Value& request) {
+            DiceBoard board(server, player);
+            return answer(board, request);
+        });
+    };
+    on(Cmd::MAIN_INFO, [](DiceBoard& board, const Value&) { return board.board(); });
+    on(Cmd::THROW_PROC, [](DiceBoard& board, const Value&) { return board.throwDie(); });
+    on(Cmd::GET_TASK, [](DiceBoard& board, const Value&) { return board.showTask(); });
+    on(Cmd::DROP_TASK, [](DiceBoard& board, const Value&) { return board.dropTask(); });
+    on(Cmd::FINISH_TASK, [](DiceBoard& board, const Value&) { return board.finishTask(); });
+    on(Cmd::GET_TASK_AWARD,
+       [](DiceBoard& board, const Value& request) { return board.claimTask(request["task_id"].toInt()); });
+    on(Cmd::SHOW_TASK_AWARD, [](DiceBoard&, const Value& request) {
+        return boxOf(std::clamp(request["round_id"].toInt(), 1, Board::ROUNDS));
+    });
+}
+
+}  // namespace localserver

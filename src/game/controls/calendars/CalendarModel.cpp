@@ -1,0 +1,93 @@
+#include "game/controls/calendars/CalendarModel.h"
+
+#include <algorithm>
+
+namespace game {
+
+namespace {
+
+// Badges are the fourth.
+const RewardSource DAILY_REWARDS{
+    "type", "item_id", "item_num", {{"1", "S"}, {"2", "card"}, {"3", "item"}, {"4", "M"}}};
+
+}  // namespace
+
+CalendarModel::CalendarModel(Services services) : services(std::move(services)) {
+}
+
+void CalendarModel::initialize() {
+    addService(services.open, services.dest, services.openCmd, &CalendarModel::onOpen);
+    addService(services.claim, services.dest, services.claimCmd, &CalendarModel::onClaim,
+               {.result = ResultAt::TopLevel, .once = true});
+}
+
+void CalendarModel::onOpen(const Reply& reply) {
+    if (!reply.succeeded())
+        return;
+    curDay = reply.value["curDay"].toInt();
+    rows->replaceAll(rowsIn(reply.value));
+    dispatch("calendarOpened");
+}
+
+// The rewards of all days come mixed.
+std::vector<Ref<CalendarRow>> CalendarModel::rowsIn(const Value& reply) const {
+    std::map<int, Value> days;
+    for (const Value& entry : reply["loginAwardVO"])
+        if (const int day = entry[services.field].toInt(); day >= 1 && day <= services.last)
+            days.try_emplace(day, Value::array()).first->second.append(entry);
+    std::vector<Ref<CalendarRow>> found;
+    for (const auto& [day, entries] : days)
+        found.push_back(rowOf(entries, DAILY_REWARDS));
+    return found;
+}
+
+Ref<CalendarRow> CalendarModel::rowOf(const Value& entries, const RewardSource& source) const {
+    const auto row = make<CalendarRow>();
+    row->number = entries[0][services.field].toInt();
+    row->flag = entries[0]["flag"].toInt();
+    row->rewards = rewardsOf(entries, source);
+    return row;
+}
+
+void CalendarModel::claim(int number) {
+    if (isWaiting(services.claim))
+        return;
+    if (const auto row = find(number))
+        flagsBefore[number] = row->flag;
+    mark(number, CalendarRow::CLAIMED);
+    request(services.claim, {{services.field, number}});
+}
+
+void CalendarModel::onClaim(const Reply& reply) {
+    const int number = reply.request[services.field].toInt();
+    const Ref<CalendarRow> row = find(number);
+    if (reply.succeeded()) {
+        if (row)
+            tell(reply, *row);
+        return refresh();
+    }
+    mark(number, flagsBefore[number]);
+    // Without a reply it may have been granted all the same.
+    if (reply.value.isNone())
+        refresh();
+}
+
+void CalendarModel::tell(const Reply&, const CalendarRow& claimed) {
+    showRewards(claimed.rewards);
+}
+
+void CalendarModel::mark(int number, int flag) {
+    if (const auto row = find(number)) {
+        row->flag = flag;
+        rows->update(row);
+    }
+}
+
+Ref<CalendarRow> CalendarModel::find(int number) const {
+    for (const Value& entry : rows->items())
+        if (const auto row = entry.as<CalendarRow>(); row->number == number)
+            return row;
+    return nullptr;
+}
+
+}  // namespace game

@@ -1,0 +1,84 @@
+#include "game/controls/calendars/CalendarPage.h"
+
+#include "engine/core/Event.h"
+#include "game/controls/Create.h"
+#include "game/controls/items/RewardRow.h"
+
+namespace game {
+
+void CalendarPage::addRows(CellFactory cells, const Rect& area) {
+    lstItem = add(make<List>(std::move(cells), Column{.across = Side::Centre}), area.x, area.y, area.width,
+                  area.height);
+    lstItem->setName("lstItem");
+    lstItem->setSelectable(false);
+    lstItem->setDataProvider(model<CalendarModel>()->rows);
+    lstItem->on("claimRow", this, [this](Event& event) {
+        dispatch(claimEvent, Value::object({{field, event.data}}));
+    });
+    on("removedFromStage", this, [this] { isTurned = false; });
+}
+
+void CalendarPage::showRows() {
+    validate();
+    if (std::exchange(isTurned, true))
+        return;
+    if (const int row = wantedRow(); row >= 0) {
+        lstItem->scrollToEnd();
+        lstItem->scrollToIndex(row, 0.5);
+    }
+}
+
+int CalendarPage::wantedRow() const {
+    const auto& rows = model<CalendarModel>()->rows->items();
+    const auto found = std::ranges::find(rows, model<CalendarModel>()->curDay,
+                                         [](const Value& row) { return row.as<CalendarRow>()->number; });
+    return found == rows.end() ? -1 : static_cast<int>(found - rows.begin());
+}
+
+void CalendarCell::addRewards(CellFactory cells, const Rect& area) {
+    rewards = add(rewardRow(std::move(cells), 5), area.x, area.y, area.width, area.height);
+}
+
+void CalendarCell::addButton(const char* style, const Rect& area) {
+    claim = add(button(style), area.x, area.y, area.width, area.height)->onTap(this, [this] {
+        bubble("claimRow", data<CalendarRow>()->number);
+    });
+    claim->setName("claim");
+}
+
+void CalendarCell::commitData() {
+    const auto row = data<CalendarRow>();
+    if (!row)
+        return;
+    rewards->setDataProvider(make<ListCollection>(row->rewards));
+    const int flag = std::clamp<int>(row->flag, CalendarRow::CLAIMED, CalendarRow::AHEAD);
+    const Face& face = faces[static_cast<std::size_t>(flag - CalendarRow::CLAIMED)];
+    const bool isPicture = std::string_view(face.words).find('_') == std::string_view::npos;
+    claim->setIcon(isPicture ? texture(face.words, "wordart") : nullptr);
+    claim->setLabel(isPicture ? "" : text(face.words));
+    claim->setEnabled(face.isEnabled);
+    claim->setVisible(face.isVisible);
+}
+
+void LoginRawardItemRenderer::commitData() {
+    BaseAwardItemRenderer::commitData();
+    if (const auto award = dataVO(); award && rewardKind(award->type) == RewardKind::Currency)
+        setAllVisible(false, base, imgBg);
+}
+
+void CalendarController::initialize() {
+    view()->on("addedToStage", this, &CalendarController::refreshIfShown);
+    gameEvents().on("BackInGame", this, &CalendarController::refreshIfShown);
+    model()->on("calendarOpened", this, [this] { view<CalendarPage>()->showRows(); });
+    const auto& page = *view<CalendarPage>();
+    view()->on(page.claimEvent, this, [this, field = page.field](Event& event) {
+        model<CalendarModel>()->claim(event.data[field].toInt());
+    });
+}
+
+void CalendarController::refreshIfShown() {
+    if (view()->isOnStage())
+        model<CalendarModel>()->refresh();
+}
+
+}  // namespace game

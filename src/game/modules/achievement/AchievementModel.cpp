@@ -1,0 +1,84 @@
+#include "game/modules/achievement/AchievementModel.h"
+
+#include <algorithm>
+
+#include "game/controls/items/Rewards.h"
+#include "game/net/cmd/AchievementCmd.h"
+
+namespace game::achievement {
+
+namespace {
+
+const RewardSource MORE_REWARDS{
+    "award_type", "award_id", "award_num", {{"2", "card"}, {"3", "item"}, {"4", "H"}}};
+// There is always more to come.
+constexpr int UNKNOWN = 3;
+
+using Achievements = std::vector<Ref<AchieveInfoVO>>;
+
+std::vector<Ref<AchieveClassInfoVO>> sorted(const Achievements& achievements) {
+    std::vector<Ref<AchieveClassInfoVO>> classes;
+    for (const auto& one : achievements) {
+        auto found = std::ranges::find(classes, one->ach_class_id,
+                                       [](const auto& known) { return known->ach_class_id; });
+        if (found == classes.end()) {
+            found = classes.insert(found, make<AchieveClassInfoVO>());
+            (*found)->ach_class_id = one->ach_class_id;
+            (*found)->ach_class_name = one->ach_class_name;
+        }
+        (*found)->ach_class_data.push_back(one);
+        if (one->award_flag == AchieveInfoVO::REACHED)
+            (*found)->ach_class_status = 1;
+    }
+    for (const auto& known : classes)
+        for (int count = 0; count < UNKNOWN; ++count)
+            known->ach_class_data.push_back(make<AchieveInfoVO>());
+    return classes;
+}
+
+}  // namespace
+
+std::vector<Ref<BaseAwardData>> rewardsOf(const AchieveInfoVO& achievement) {
+    std::vector<Ref<BaseAwardData>> rewards;
+    for (const auto& [code, amount] :
+         {std::pair("E", achievement.ach_exp), {"S", achievement.ach_silver}, {"G", achievement.ach_gold}}) {
+        if (amount == 0)
+            continue;
+        rewards.push_back(make<BaseAwardData>());
+        rewards.back()->type = code;
+        rewards.back()->num = amount;
+    }
+    std::ranges::copy(game::rewardsOf(achievement.award_list, MORE_REWARDS), std::back_inserter(rewards));
+    return rewards;
+}
+
+void AchievementModel::initialize() {
+    addService("openAchievement", AchievementCmd::DEST, AchievementCmd::GET_ACHIEVE_INFO,
+               &AchievementModel::onOpen, {.result = ResultAt::None});
+    addService("getAwardAchievement", AchievementCmd::DEST, AchievementCmd::GET_ACHIEVE_REWARD,
+               &AchievementModel::onReward, {.once = true});
+}
+
+void AchievementModel::claim(Ref<AchieveInfoVO> achievement) {
+    claimed[{achievement->ach_type_id, achievement->ach_quality}] = achievement;
+    request("getAwardAchievement",
+            {{"ach_id", achievement->ach_type_id}, {"ach_qua", achievement->ach_quality}});
+}
+
+void AchievementModel::onOpen(const Reply& reply) {
+    if (reply.value.isNone())
+        return;
+    classes->replaceAll(sorted(reply.value.records<AchieveInfoVO>()));
+    dispatch("openAchievementResult");
+}
+
+void AchievementModel::onReward(const Reply& reply) {
+    const auto& achievement = claimed[{reply.request["ach_id"].toInt(), reply.request["ach_qua"].toInt()}];
+    if (reply.succeeded() && achievement)
+        showRewards(rewardsOf(*achievement));
+    // Without a reply it may have been granted all the same.
+    if (reply.accepted() || reply.value.isNone())
+        request("openAchievement");
+}
+
+}  // namespace game::achievement

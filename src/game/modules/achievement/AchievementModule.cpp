@@ -1,0 +1,29 @@
+#include "game/modules/achievement/AchievementModule.h"
+
+#include "game/controls/RefreshingController.h"
+#include "game/modules/achievement/AchievementModel.h"
+#include "game/modules/achievement/AchievementView.h"
+
+namespace game::achievement {
+
+namespace {
+
+class AchievementController : public RefreshingController {
+protected:
+    void initialize() override {
+        requestWhenShown("openAchievement");
+        model()->on("openAchievementResult", this, [this] { view<AchievementView>()->showClasses(); });
+        view()->on("getAward", this, [this](Event& event) {
+            model<AchievementModel>()->claim(event.data.as<AchieveInfoVO>());
+        });
+    }
+};
+
+}  // namespace
+
+void AchievementModule::initialize() {
+    build<AchievementModel, AchievementView, AchievementController>();
+    Module::initialize();
+}
+
+}  // namespace game::achievement

@@ -1,0 +1,59 @@
+#include "game/modules/achievement/AchievementView.h"
+
+#include "engine/core/Event.h"
+#include "game/controls/Create.h"
+#include "game/manager/Atlases.h"
+#include "game/modules/achievement/AchUnfoldListItemRenderer.h"
+#include "game/modules/achievement/AchievementModel.h"
+
+namespace game::achievement {
+
+void AchievementView::initialize() {
+    Atlases::keepFor(this, "achievement");
+    add(picture("Achievement/hall", "achievement"), 11, 9);
+    Window::initialize();
+    classes = add(make<List>(cells<AchClassListItemRenderer>(), Column{.gap = 5}), 38, 84, 240, 380);
+    classes->setName("classes");
+    classes->setDataProvider(model<AchievementModel>()->classes);
+    classes->on("change", this, &AchievementView::showClass);
+    achievements = add(make<UnfoldList>(cells<AchUnfoldListItemRenderer>()), 302, 82, 638, 540);
+    achievements->setName("achievements");
+    achievements->on("getAward", this, [this](Event& event) { dispatch("getAward", event.data); });
+}
+
+void AchievementView::showClasses() {
+    if (!classes)
+        return;
+    if (classes->selectedIndex() < 0)
+        classes->setSelectedIndex(0);
+    else
+        showClass();
+}
+
+void AchievementView::showClass() {
+    const auto chosen = classes->selectedItem<AchieveClassInfoVO>();
+    if (!chosen)
+        return;
+    achievements->show(chosen->ach_class_data,
+                       std::exchange(shown, chosen->ach_class_id) != chosen->ach_class_id);
+}
+
+void AchClassListItemRenderer::initialize() {
+    TaskListItemRenderer::initialize();
+    setSize(227, 50);
+    btnTask->setWidth(227);
+    imgFinish->place(0, 0);
+}
+
+void AchClassListItemRenderer::createCustomLabel() {
+    lblTaskName = btnTask->add(label({.size = 24, .colour = 0xFFE4AB, .bold = true}));
+    lblTaskName->setTouchable(false);
+}
+
+void AchClassListItemRenderer::commitData() {
+    const auto shown = data<AchieveClassInfoVO>();
+    showName(shown->ach_class_name);
+    imgFinish->setVisible(shown->ach_class_status != 0);
+}
+
+}  // namespace game::achievement

@@ -1,0 +1,13 @@
+#include "game/modules/award/AwardModule.h"
+
+#include "game/modules/award/AwardView.h"
+
+namespace game::award {
+
+void AwardModule::initialize() {
+    build<AwardView>();
+    Module::initialize();
+    on("changeBtn", this, [this] { view<AwardView>()->changeBtn(); });
+}
+
+}  // namespace game::award

@@ -1,0 +1,41 @@
+#include "game/modules/levelReward/LevelRewardModule.h"
+
+#include "game/base/Say.h"
+#include "game/modules/levelReward/LevelRewardView.h"
+#include "game/net/cmd/LoginRawardCmd.h"
+
+namespace game::levelReward {
+
+namespace {
+
+const RewardSource LEVEL_REWARDS{"type", "item_id", "item_num", {{"sliver", "S"}, {"gold", "G"}}};
+
+struct LevelRewardModel : CalendarModel {
+    LevelRewardModel()
+        : CalendarModel({.open = "openLevelReward",
+                         .dest = LevelRewardCmd::DEST,
+                         .openCmd = LevelRewardCmd::LEVEL_AWARD_INFO,
+                         .claim = "giveLevelReward",
+                         .claimCmd = LevelRewardCmd::LEVEL_AWARD_GIVE,
+                         .field = "level"}) {}
+
+protected:
+    // The server has sorted them by level.
+    std::vector<Ref<CalendarRow>> rowsIn(const Value& reply) const override {
+        std::vector<Ref<CalendarRow>> found;
+        for (const Value& level : reply["levelAwardVO"])
+            if (level.size() > 0)
+                found.push_back(rowOf(level, LEVEL_REWARDS));
+        return found;
+    }
+    void tell(const Reply& reply, const CalendarRow&) override { sayMessageOf(reply); }
+};
+
+}  // namespace
+
+void LevelRewardModule::initialize() {
+    build<LevelRewardModel, LevelRewardView, CalendarController>();
+    Module::initialize();
+}
+
+}  // namespace game::levelReward

@@ -1,0 +1,16 @@
+// A page of the activities: a package for every few levels.
+#pragma once
+
+#include "game/base/Module.h"
+
+namespace game::levelReward {
+
+class LevelRewardModule : public Module {
+public:
+    static constexpr const char* NAME = "levelReward";
+
+    LevelRewardModule() : Module(NAME) {}
+    void initialize() override;
+};
+
+}  // namespace game::levelReward

@@ -1,0 +1,52 @@
+#include "game/modules/levelReward/LevelRewardView.h"
+
+#include "game/controls/Create.h"
+
+namespace game::levelReward {
+
+void LevelRewardView::initialize() {
+    addRows(cells<LevelRewardRenderer>(), {40, 0, 880, 450});
+}
+
+int LevelRewardView::wantedRow() const {
+    const auto& rows = model<CalendarModel>()->rows->items();
+    const auto found = std::ranges::find(rows, CalendarRow::READY,
+                                         [](const Value& row) { return row.as<CalendarRow>()->flag; });
+    return found == rows.end() ? -1 : static_cast<int>(found - rows.begin());
+}
+
+LevelRewardRenderer::LevelRewardRenderer()
+    : CalendarCell({{{"loginRaward_yilingqu"},
+                     {"loginRaward_lingqu", true},
+                     {"loginRaward_buling", false, false},
+                     {"loginRaward_weidaoda", false, false}}}) {
+}
+
+void LevelRewardRenderer::initialize() {
+    setSize(850, 180);
+    add(panel(Panel::PANEL_FIVE), 0, 2, 850, 176);
+    const auto package = add(picture("levelReward/level-package", "modulesUI4"), 14, 8);
+    package->setScale(0.7);
+    tens = add(make<Image>(), 50, 128);
+    units = add(make<Image>());
+    const auto ornament = add(picture("serverReward/7day_Bg", "modulesUI4"), 196, 20);
+    ornament->setScaleX(-1);
+    add(picture("serverReward/7day_Bg", "modulesUI4"), 664, 20);
+    addRewards(cells<BaseAwardItemRenderer>(104., 150.), {213, 15, 433, 160});
+    addButton(CustomButton::RED80, {722, 58, 112, 62});
+}
+
+void LevelRewardRenderer::commitData() {
+    CalendarCell::commitData();
+    const auto row = data<CalendarRow>();
+    if (!row)
+        return;
+    const auto digit = [](int number) {
+        return texture("levelReward/" + std::to_string(number), "modulesUI4");
+    };
+    units->setTexture(digit(row->number % 10));
+    tens->setTexture(row->number >= 10 ? digit(row->number / 10 % 10) : nullptr);
+    units->place(row->number >= 10 ? 72 : 61, 128);
+}
+
+}  // namespace game::levelReward

@@ -1,0 +1,66 @@
+#include "game/modules/passFuns/PassFunsModel.h"
+
+#include "game/modules/passFuns/BoardRewards.h"
+#include "game/net/cmd/PassFunsCmd.h"
+#include "game/records/passFuns/PassFunsInfoVO.h"
+#include "game/records/passFuns/PassFunsTaskVO.h"
+
+namespace game::passFuns {
+
+using Cmd = PassFunsCmd;
+
+void PassFunsModel::initialize() {
+    constexpr ServiceOptions PLAIN{.result = ResultAt::None}, ONCE{.once = true};
+    addService(
+        "openPassFunsView", Cmd::DEST, Cmd::MAIN_INFO,
+        [this](const Reply& reply) {
+            if (const auto board = reply.value.to<PassFunsInfoVO>())
+                dispatch("openView", board);
+        },
+        PLAIN);
+    addService(
+        "openTaskCanvas", Cmd::DEST, Cmd::GET_TASK,
+        [this](const Reply& reply) {
+            if (const auto task = reply.value.to<PassFunsTaskVO>())
+                dispatch("openTaskCanvaCallback", task);
+        },
+        PLAIN);
+    addService(
+        "openAwardView", Cmd::DEST, Cmd::SHOW_TASK_AWARD,
+        [this](const Reply& reply) {
+            if (reply.value.isArray())
+                dispatch("openAwardView", reply.value);
+        },
+        PLAIN);
+    addService("throwProc", Cmd::DEST, Cmd::THROW_PROC, &PassFunsModel::onThrow, ONCE);
+    addService("giveUpTask", Cmd::DEST, Cmd::DROP_TASK, &PassFunsModel::onTaskOver, ONCE);
+    addService("finishTask", Cmd::DEST, Cmd::FINISH_TASK, &PassFunsModel::onTaskOver, ONCE);
+    addService("onGetAward", Cmd::DEST, Cmd::GET_TASK_AWARD, &PassFunsModel::onTaskOver, ONCE);
+}
+
+// The task of the new square is asked for while the die still rolls.
+void PassFunsModel::onThrow(const Reply& reply) {
+    if (reply.succeeded()) {
+        dispatch("throwProcCallback", reply.value.to<PassFunsThrowInfoVO>());
+        request("openTaskCanvas");
+    }
+    refreshUnlessAnswered(reply);
+}
+
+void PassFunsModel::onTaskOver(const Reply& reply) {
+    if (reply.succeeded()) {
+        showBoardRewards(reply.value["award_list"]);
+        dispatch("giveUpTaskCallback");
+    }
+    refreshUnlessAnswered(reply);
+}
+
+// It may have been done all the same.
+void PassFunsModel::refreshUnlessAnswered(const Reply& reply) {
+    if (!reply.value.isNone())
+        return;
+    request("openPassFunsView");
+    request("openTaskCanvas");
+}
+
+}  // namespace game::passFuns

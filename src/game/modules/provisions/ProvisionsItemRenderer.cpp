@@ -1,0 +1,83 @@
+#include "game/modules/provisions/ProvisionsItemRenderer.h"
+
+#include "game/controls/Create.h"
+#include "game/controls/Doors.h"
+#include "game/controls/OpenLevels.h"
+#include "game/controls/TaskGoto.h"
+#include "game/controls/items/RewardRow.h"
+#include "game/controls/items/RewardTile.h"
+#include "game/controls/windows/CustomAlert.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/ModuleManager.h"
+#include "game/records/common/UserData.h"
+#include "game/records/provision/ProvisionVO.h"
+
+namespace game::provisions {
+
+namespace {
+
+constexpr int UPGRADE_TAB = 1;
+
+bool isOpen(std::string_view house) {
+    const int level = openLevel(house);
+    if (DataManager::userData->level >= level)
+        return true;
+    CustomAlert::show(text("provision_level_error", level));
+    return false;
+}
+
+}  // namespace
+
+void ProvisionsItemRenderer::initialize() {
+    setSize(650, 130);
+    add(panel(Panel::PANEL_SEVENTEEN), 0, 0, 650, 128);
+    add(picture("flag", "sceneIcons"), 0, 2);
+    title = add(label({.size = 24, .bold = true}), 16, 8);
+    condition = add(paragraph(CustomLabel::FONT20), 20, 62, 330);
+    rewards = add(rewardRow(cells<RewardTile>(84., 84.), 6), 340, 4, 184, 122);
+    const auto addButton = [this](const char* style, const char* words) {
+        return add(button(style, text(words)), 532, 40, 104, 52)->onTap(this, &ProvisionsItemRenderer::onTap);
+    };
+    claim = addButton(CustomButton::RED48, "provisions_state2");
+    claim->setName("claim");
+    go = addButton(CustomButton::BLUE48, "provisions_state1");
+    go->setName("go");
+}
+
+void ProvisionsItemRenderer::commitData() {
+    const auto row = data<ArmyPayRow>();
+    if (!row)
+        return;
+    const auto task = DataManager::getTaskInfo(row->ptask_id);
+    title->setText(text("provisions_title" + std::to_string(row->kind())));
+    condition->setText(text("provisions_condition", task ? task->task : ""));
+    rewards->setDataProvider(make<ListCollection>(row->reward));
+    claim->setVisible(row->status != ArmyPayRow::UNDER_WAY);
+    go->setVisible(row->status == ArmyPayRow::UNDER_WAY);
+}
+
+void ProvisionsItemRenderer::onTap() {
+    const auto row = data<ArmyPayRow>();
+    if (row->status == ArmyPayRow::UNDER_WAY)
+        return goToGoal(*row);
+    bubble("claimPay", row->ptask_id);
+}
+
+void goToGoal(const ArmyPayRow& row) {
+    const bool isAboutCards = row.kind() == ArmyPayRow::CARDS;
+    if (isAboutCards || row.kind() == ArmyPayRow::FORGING) {
+        if (!isOpen(isAboutCards ? "卡牌进化" : "铁匠铺"))
+            return;
+        ModuleManager::closeAllModule();
+        openFeature(isAboutCards ? "alchemy" : "smithy");
+        if (isAboutCards)
+            ModuleManager::tell("alchemy", "showTab", UPGRADE_TAB);
+        return;
+    }
+    const auto task = DataManager::getTaskInfo(row.ptask_id);
+    ModuleManager::closeAllModule();
+    if (task)
+        TaskGoto::go(task->dest);
+}
+
+}  // namespace game::provisions

@@ -1,0 +1,37 @@
+#include "game/modules/provisions/ProvisionsModel.h"
+
+#include <algorithm>
+
+#include "game/base/Say.h"
+#include "game/net/cmd/ProvisionsCmd.h"
+#include "game/records/provision/ArmyPayRow.h"
+
+namespace game::provisions {
+
+void ProvisionsModel::initialize() {
+    // The city asks too, and must not be covered.
+    addService("get_army_pay_list", ProvisionsCmd::DEST, ProvisionsCmd::GET_ARMY_PAY_LIST,
+               &ProvisionsModel::onList, {.result = ResultAt::None, .covers = false});
+    addService("get_army_pay_reward", ProvisionsCmd::DEST, ProvisionsCmd::GET_ARMY_PAY_REWARD,
+               &ProvisionsModel::onReward,
+               {.result = ResultAt::TopLevel, .success = SuccessIf::NotZero, .once = true});
+}
+
+void ProvisionsModel::onList(const Reply& reply) {
+    if (reply.value.isNone())
+        return;
+    const auto found = reply.value["listvo"].records<ArmyPayRow>();
+    hasReward = std::ranges::any_of(found, [](const auto& row) { return row->status == ArmyPayRow::DUE; });
+    rows->replaceAll(found);
+    dispatch("openProvisionsResult", reply.value);
+}
+
+void ProvisionsModel::onReward(const Reply& reply) {
+    if (reply.succeeded())
+        say("provisions_succeed");
+    // Without a reply it may have been paid all the same.
+    if (reply.accepted() || reply.value.isNone())
+        request("get_army_pay_list");
+}
+
+}  // namespace game::provisions

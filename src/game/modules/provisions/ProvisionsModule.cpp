@@ -1,0 +1,31 @@
+#include "game/modules/provisions/ProvisionsModule.h"
+
+#include "game/base/PassOn.h"
+#include "game/controls/RefreshingController.h"
+#include "game/modules/provisions/ProvisionsModel.h"
+#include "game/modules/provisions/ProvisionsView.h"
+
+namespace game::provisions {
+
+namespace {
+
+class ProvisionsController : public RefreshingController {
+protected:
+    void initialize() override {
+        requestWhenShown("get_army_pay_list");
+        requestOn("onGetAwardRequest", "get_army_pay_reward");
+        model()->on("openProvisionsResult", this, [this] { view<ProvisionsView>()->showRows(); });
+    }
+};
+
+}  // namespace
+
+void ProvisionsModule::initialize() {
+    build<ProvisionsModel, ProvisionsView, ProvisionsController>();
+    Module::initialize();
+    on("get_army_pay_list", this, [this] { model()->request("get_army_pay_list"); });
+    answer("hasArmyPay", [this] { return Value(model<ProvisionsModel>()->hasReward); });
+    passOn(model(), {"openProvisionsResult"}, *this);
+}
+
+}  // namespace game::provisions

@@ -1,0 +1,112 @@
+// Seven days, thirty days, and levels: everything is claimed once.
+#include "game/Playing.h"
+#include "game/controls/calendars/CalendarPage.h"
+#include "game/manager/ModuleManager.h"
+#include "kit/Button.h"
+
+using namespace game;
+using localserver::Mishap;
+
+namespace {
+
+struct Calendars : testing::Test, Playing {
+    static constexpr int DAY = 24 * 60 * 60, WEEK_PAGE = 1, MONTH_PAGE = 30, LEVEL_PAGE = 3;
+
+    Calendars() { enter(); }
+
+    void openPage(int id) {
+        ModuleManager::closeAllModule();
+        ModuleManager::tell("activities", "showActivity", id);
+        open("activities");
+        step(1);
+    }
+    Button* buttonOf(int row) {
+        find<List>("lstItem")->scrollToIndex(row);
+        step();
+        return find<List>("lstItem")->cellAt(row)->find<Button>("claim");
+    }
+    /// Lets a toast or a strip pass.
+    void readOn() {
+        tap({480, 630});
+        step(2.5);
+    }
+};
+
+}  // namespace
+
+TEST_F(Calendars, ThirtyDaysBringEveryGiftOnce) {
+    const int before = player().items(1111071);
+    for (int day = 1; day <= 31; ++day) {
+        server().switches.clockShift = (day - 1) * DAY;
+        if (day <= 8) {
+            openPage(WEEK_PAGE);
+            if (day == 5)
+                save("calendar-week");
+            const int row = std::min(day, 7) - 1;
+            EXPECT_EQ(buttonOf(row)->isEnabled(), day <= 7) << day;
+            EXPECT_EQ(buttonOf(6)->isVisible(), day >= 7) << day;
+            if (day <= 7) {
+                press(buttonOf(row));
+                EXPECT_TRUE(isReadable("你获得了")) << day;
+                readOn();
+                EXPECT_FALSE(buttonOf(row)->isEnabled());
+            }
+        }
+        openPage(MONTH_PAGE);
+        EXPECT_TRUE(isReadable("今天签到奖励")) << day;
+        if (day == 12)
+            save("calendar-month");
+        press(buttonOf((day - 1) % 30));
+        readOn();
+        EXPECT_FALSE(buttonOf((day - 1) % 30)->isEnabled()) << day;
+    }
+    EXPECT_EQ(requests(16, 4), 7);
+    EXPECT_EQ(requests(16, 6), 31);
+    EXPECT_GT(player().items(1111071), before + 15);
+    EXPECT_EQ((*server().on.find(16, 6))(player(), Value::object({{"day", 1}}))["result"].toInt(), 0);
+    EXPECT_EQ((*server().on.find(16, 4))(player(), Value::object({{"day", 8}}))["result"].toInt(), 0);
+}
+
+TEST_F(Calendars, ARefusedOrLostClaimCanBeMadeAgain) {
+    openPage(WEEK_PAGE);
+    server().switches.refuseNext = "背包已满";
+    press(buttonOf(0));
+    EXPECT_TRUE(isReadable("背包已满"));
+    EXPECT_TRUE(buttonOf(0)->isEnabled());
+    readOn();
+
+    server().switches.next = Mishap::Lost;
+    tap(buttonOf(0));
+    EXPECT_FALSE(buttonOf(0)->isEnabled());
+    step(25);
+    EXPECT_FALSE(buttonOf(0)->isEnabled()) << "it was granted all the same";
+}
+
+TEST_F(Calendars, TheGuideHoldsTheListStillAtTheFirstButton) {
+    openPage(WEEK_PAGE);
+    auto* page = dynamic_cast<CalendarPage*>(ModuleManager::getViewByName("loginRaward7Day"));
+    ASSERT_TRUE(page);
+    const Rect lit = Rect{785, 75, 130, 80};
+    const Button* first = buttonOf(0);
+    EXPECT_EQ(first->toStage({0, 0}), page->toStage({lit.x, lit.y}));
+    EXPECT_EQ(first->width(), lit.width);
+    page->dispatch("newGuideSet7Day");
+    EXPECT_EQ(page->lstItem->scrollingY(), Scrolling::Off);
+    page->dispatch("newGuideClose7Day");
+    EXPECT_EQ(page->lstItem->scrollingY(), Scrolling::Auto);
+}
+
+TEST_F(Calendars, ALevelBringsItsPackageOnce) {
+    openPage(LEVEL_PAGE);
+    save("calendar-levels");
+    const int silver = player().number("silver");
+    press(buttonOf(3));
+    EXPECT_TRUE(isReadable("20级礼包领取成功"));
+    EXPECT_FALSE(buttonOf(3)->isEnabled());
+    EXPECT_FALSE(buttonOf(4)->isVisible());
+    EXPECT_EQ(player().number("silver") - silver, 40000);
+    EXPECT_EQ((*server().on.find(16, 8))(player(), Value::object({{"level", 20}}))["result"].toInt(), 0);
+    player().set("level", 25);
+    openPage(LEVEL_PAGE);
+    EXPECT_TRUE(buttonOf(4)->isEnabled());
+}

@@ -1,0 +1,128 @@
+// The dice board from the first throw to the last box.
+#include "game/Playing.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/ModuleManager.h"
+#include "game/modules/passFuns/PassFunsView.h"
+#include "game/records/common/UserData.h"
+#include "kit/Button.h"
+#include "localserver/player/Deeds.h"
+
+using namespace game;
+using localserver::Deed;
+
+namespace {
+
+constexpr int BOARD = 33;
+
+struct DiceBoard : testing::Test, Playing {
+    DiceBoard() {
+        enter();
+        player().set("gold", 100000);
+    }
+
+    passFuns::PassFunsView& view() {
+        return *dynamic_cast<passFuns::PassFunsView*>(ModuleManager::getViewByName("passFuns"));
+    }
+    Value kept() { return player().own("dice"); }
+    bool mayThrow() { return find("btnDiceStart")->isVisible() && !isBusy(); }
+    void walk() {
+        ASSERT_TRUE(until([&] { return !view().activityView()->isMoving(); }));
+        settle();
+        step(1.5);
+    }
+    void dismissAll() {
+        for (int count = 0; count < 3; ++count) {
+            tap({480, 628});
+            step(0.4);
+        }
+    }
+};
+
+}  // namespace
+
+TEST_F(DiceBoard, ARoundOfTheBoardToTheLastBox) {
+    open("passFuns");
+    ASSERT_TRUE(mayThrow());
+    step(0.5);
+    save("dice");
+    int throws = 0;
+    while (kept()["boxes"].toInt() < 6 && throws < 200) {
+        // As if many days had passed.
+        kept().set("throws", 12);
+        press("btnDiceStart");
+        ++throws;
+        if (throws == 1) {
+            EXPECT_FALSE(find("btnDiceStart")->isVisible());
+            save("dice-rolls");
+        }
+        walk();
+        if (throws == 1)
+            save("dice-task");
+        dismissAll();
+        if (kept()["task"].toInt() != 0) {
+            ASSERT_TRUE(view().isOpen()) << throws;
+            press("claimTask");
+            press("confirm");
+            dismissAll();
+            ASSERT_TRUE(until([&] { return mayThrow(); })) << throws;
+        }
+    }
+    EXPECT_EQ(kept()["boxes"].toInt(), 6);
+    step(1);
+    save("dice-boxes");
+    press("box6");
+    EXPECT_TRUE(reads("获得的物品直接发放到角色物品栏"));
+    step(0.5);
+    save("dice-preview");
+}
+
+TEST_F(DiceBoard, ATaskIsDoneElsewhereAndPaidOnce) {
+    kept().set("day", 0);
+    open("passFuns");
+    kept().set("square", 3);
+    kept().set("task", 1002);
+    kept().set("before", 0);
+    open("mail");
+    open("passFuns");
+    EXPECT_FALSE(mayThrow());
+    EXPECT_TRUE(isReadable("任务进行中"));
+    press("taskButton");
+    step(0.5);
+    EXPECT_TRUE(reads("强化任意装备3次（0/3）"));
+    press("go");
+    EXPECT_EQ(shown(), "smithy");
+    for (int time = 0; time < 3; ++time)
+        player().did(Deed::StrengthenedItem, 1);
+    open("passFuns");
+    ASSERT_TRUE(reads("（3/3）"));
+    const int silver = player().number("silver");
+    press("claimTask");
+    EXPECT_TRUE(isReadable("你获得了"));
+    EXPECT_GT(player().number("silver"), silver);
+    EXPECT_EQ(server().lastRequest(BOARD, 6)["task_id"].toInt(), 1002);
+    dismissAll();
+    EXPECT_TRUE(until([&] { return mayThrow(); }));
+    EXPECT_FALSE(view().isOpen());
+}
+
+TEST_F(DiceBoard, ARefreshDuringTheWalkWaitsForItsEnd) {
+    open("passFuns");
+    press("btnDiceStart");
+    step(1.3);
+    ASSERT_TRUE(view().activityView()->isMoving());
+    view().dispatch("updataView");
+    settle();
+    ASSERT_TRUE(view().activityView()->isMoving());
+    EXPECT_FALSE(find("btnDiceStart")->isVisible());
+    walk();
+    EXPECT_EQ(requests(BOARD, 2), 1);
+}
+
+TEST_F(DiceBoard, ARefusedThrowMovesNothing) {
+    open("passFuns");
+    kept().set("throws", 0);
+    press("btnDiceStart");
+    EXPECT_TRUE(isReadable("今日投掷次数已用完"));
+    EXPECT_TRUE(mayThrow());
+    EXPECT_FALSE(view().activityView()->isMoving());
+}

@@ -1,0 +1,79 @@
+// The welfare window, and what all players share.
+#include "game/Playing.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/ModuleManager.h"
+#include "game/records/bliss/BlissDataVo.h"
+#include "game/records/common/UserData.h"
+#include "kit/Button.h"
+
+using namespace game;
+
+namespace {
+
+struct Welfare : testing::Test, Playing {
+    Welfare() { enter(); }
+
+    int offers() { return find<List>("welfare")->dataProvider()->size(); }
+    Ref<VipShareFreeListVO> entry(int index) {
+        return find<List>("rewards")->dataProvider()->at<VipShareFreeListVO>(index);
+    }
+    Button* claimOf(int index) {
+        find<List>("rewards")->scrollToIndex(index);
+        step();
+        return find<List>("rewards")->cellAt(index)->find<Button>("claim");
+    }
+    void choose(int group) {
+        find<List>("groups")->setSelectedIndex(group);
+        step(0.5);
+    }
+};
+
+}  // namespace
+
+TEST_F(Welfare, OffersWhatThePlayersRecordSays) {
+    UserData& user = *DataManager::userData;
+    open("award");
+    step(0.5);
+    EXPECT_EQ(offers(), 2);
+    save("welfare");
+    user.level = 19;
+    ModuleManager::tell("award", "changeBtn");
+    EXPECT_EQ(offers(), 1);
+    user.level = 20;
+    user.activity_reward["list"].setItem(1, 0);
+    ModuleManager::tell("award", "changeBtn");
+    step(0.5);
+    EXPECT_EQ(offers(), 1);
+    press("有福同享");
+    EXPECT_EQ(shown(), "bliss");
+}
+
+TEST_F(Welfare, SharedRewardsAreTakenOnceEach) {
+    open("bliss");
+    ASSERT_TRUE(reads("VIP1有礼"));
+    save("shared");
+    ASSERT_EQ(entry(0)->get, VipShareFreeListVO::READY);
+    EXPECT_FALSE(claimOf(1)->isEnabled()) << "only for VIP 2";
+    const int silver = player().number("silver");
+    press(claimOf(0));
+    EXPECT_TRUE(isReadable("领取成功"));
+    step(2.5);
+    EXPECT_FALSE(claimOf(0)->isEnabled());
+    EXPECT_EQ(player().number("silver") - silver, 2000);
+
+    choose(6);
+    EXPECT_TRUE(reads("每有一位玩家达到"));
+    press(claimOf(1));
+    step(2.5);
+    EXPECT_EQ(entry(1)->get, VipShareFreeListVO::TAKEN);
+    EXPECT_EQ(entry(0)->get, VipShareFreeListVO::READY);
+    EXPECT_EQ(server().lastRequest(17, 12)["touserid"].toInt(), entry(1)->user_id);
+
+    choose(8);
+    EXPECT_TRUE(reads("全服累计寻宝"));
+    save("shared-goals");
+    server().switches.refuseNext = "背包已满";
+    press(claimOf(0));
+    step(0.2);
+    EXPECT_EQ(server().lastRequest(17, 12)["level"].toInt(), entry(0)->num);
+}
