@@ -6,17 +6,17 @@ namespace game {
 
 namespace {
 
-constexpr double BUTTON_WIDTH = 50, BUTTON_HEIGHT = 129;
+constexpr double HANDLE_WIDTH = 50, HANDLE_HEIGHT = 129;
 
 }  // namespace
 
 ChatButton::ChatButton() {
     setSkins(Skin(texture("chat-up", "sceneIcons")));
-    setSize(BUTTON_WIDTH, BUTTON_HEIGHT);
+    setSize(HANDLE_WIDTH, HANDLE_HEIGHT);
     arrow = add(picture("chat-down", "sceneIcons"));
     arrow->setTouchable(false);
     arrow->setPivot(arrow->width() / 2, arrow->height() / 2);
-    arrow->place(BUTTON_WIDTH / 2, BUTTON_HEIGHT / 2);
+    arrow->place(HANDLE_WIDTH / 2, HANDLE_HEIGHT / 2);
 }
 
 void ChatButton::turn(double degrees) {

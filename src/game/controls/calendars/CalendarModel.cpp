@@ -18,7 +18,7 @@ CalendarModel::CalendarModel(Services services) : services(std::move(services)) 
 void CalendarModel::initialize() {
     addService(services.open, services.dest, services.openCmd, &CalendarModel::onOpen);
     addService(services.claim, services.dest, services.claimCmd, &CalendarModel::onClaim,
-               {.result = ResultAt::TopLevel, .once = true});
+               {.result = ResultAt::TopLevel, .once = true, .asksAgain = services.open.c_str()});
 }
 
 void CalendarModel::onOpen(const Reply& reply) {
@@ -67,9 +67,6 @@ void CalendarModel::onClaim(const Reply& reply) {
         return refresh();
     }
     mark(number, flagsBefore[number]);
-    // Without a reply it may have been granted all the same.
-    if (reply.value.isNone())
-        refresh();
 }
 
 void CalendarModel::tell(const Reply&, const CalendarRow& claimed) {

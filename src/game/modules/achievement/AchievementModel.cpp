@@ -56,7 +56,7 @@ void AchievementModel::initialize() {
     addService("openAchievement", AchievementCmd::DEST, AchievementCmd::GET_ACHIEVE_INFO,
                &AchievementModel::onOpen, {.result = ResultAt::None});
     addService("getAwardAchievement", AchievementCmd::DEST, AchievementCmd::GET_ACHIEVE_REWARD,
-               &AchievementModel::onReward, {.once = true});
+               &AchievementModel::onReward, {.once = true, .asksAgain = "openAchievement"});
 }
 
 void AchievementModel::claim(Ref<AchieveInfoVO> achievement) {
@@ -73,12 +73,12 @@ void AchievementModel::onOpen(const Reply& reply) {
 }
 
 void AchievementModel::onReward(const Reply& reply) {
+    if (!reply.succeeded())
+        return;
     const auto& achievement = claimed[{reply.request["ach_id"].toInt(), reply.request["ach_qua"].toInt()}];
-    if (reply.succeeded() && achievement)
+    if (achievement)
         showRewards(rewardsOf(*achievement));
-    // Without a reply it may have been granted all the same.
-    if (reply.accepted() || reply.value.isNone())
-        request("openAchievement");
+    request("openAchievement");
 }
 
 }  // namespace game::achievement

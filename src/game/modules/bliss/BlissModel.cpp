@@ -45,7 +45,7 @@ void BlissModel::initialize() {
     addService("openBliss", BlissCmd::DEST, BlissCmd::OPEN_BLISS, &BlissModel::onOpen,
                {.success = SuccessIf::NotZero});
     addService("getAward", BlissCmd::DEST, BlissCmd::GET_SHARE_REWARD, &BlissModel::onAward,
-               {.success = SuccessIf::NotZero, .once = true});
+               {.success = SuccessIf::NotZero, .once = true, .asksAgain = "openBliss"});
 }
 
 void BlissModel::onOpen(const Reply& reply) {
@@ -61,11 +61,10 @@ void BlissModel::onOpen(const Reply& reply) {
 }
 
 void BlissModel::onAward(const Reply& reply) {
-    if (reply.succeeded())
-        sayMessageOf(reply);
-    // Without a reply it may have been granted all the same.
-    if (reply.accepted() || reply.value.isNone())
-        request("openBliss");
+    if (!reply.succeeded())
+        return;
+    sayMessageOf(reply);
+    request("openBliss");
 }
 
 }  // namespace game::bliss

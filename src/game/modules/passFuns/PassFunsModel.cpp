@@ -10,7 +10,8 @@ namespace game::passFuns {
 using Cmd = PassFunsCmd;
 
 void PassFunsModel::initialize() {
-    constexpr ServiceOptions PLAIN{.result = ResultAt::None}, ONCE{.once = true};
+    constexpr ServiceOptions PLAIN{.result = ResultAt::None},
+        ONCE{.once = true, .asksAgain = "openPassFunsView"};
     addService(
         "openPassFunsView", Cmd::DEST, Cmd::MAIN_INFO,
         [this](const Reply& reply) {
@@ -34,33 +35,24 @@ void PassFunsModel::initialize() {
         PLAIN);
     addService("throwProc", Cmd::DEST, Cmd::THROW_PROC, &PassFunsModel::onThrow, ONCE);
     addService("giveUpTask", Cmd::DEST, Cmd::DROP_TASK, &PassFunsModel::onTaskOver, ONCE);
-    addService("finishTask", Cmd::DEST, Cmd::FINISH_TASK, &PassFunsModel::onTaskOver, ONCE);
+    addService("finishTask", Cmd::DEST, Cmd::FINISH_TASK, &PassFunsModel::onTaskOver,
+               {.once = true, .unanswered = Unanswered::MaybePaid, .asksAgain = "openPassFunsView"});
     addService("onGetAward", Cmd::DEST, Cmd::GET_TASK_AWARD, &PassFunsModel::onTaskOver, ONCE);
 }
 
 // The task of the new square is asked for while the die still rolls.
 void PassFunsModel::onThrow(const Reply& reply) {
-    if (reply.succeeded()) {
-        dispatch("throwProcCallback", reply.value.to<PassFunsThrowInfoVO>());
-        request("openTaskCanvas");
-    }
-    refreshUnlessAnswered(reply);
+    if (!reply.succeeded())
+        return;
+    dispatch("throwProcCallback", reply.value.to<PassFunsThrowInfoVO>());
+    request("openTaskCanvas");
 }
 
 void PassFunsModel::onTaskOver(const Reply& reply) {
-    if (reply.succeeded()) {
-        showBoardRewards(reply.value["award_list"]);
-        dispatch("giveUpTaskCallback");
-    }
-    refreshUnlessAnswered(reply);
-}
-
-// It may have been done all the same.
-void PassFunsModel::refreshUnlessAnswered(const Reply& reply) {
-    if (!reply.value.isNone())
+    if (!reply.succeeded())
         return;
-    request("openPassFunsView");
-    request("openTaskCanvas");
+    showBoardRewards(reply.value["award_list"]);
+    dispatch("giveUpTaskCallback");
 }
 
 }  // namespace game::passFuns

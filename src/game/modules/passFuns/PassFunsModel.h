@@ -14,7 +14,6 @@ public:
 private:
     void onThrow(const Reply& reply);
     void onTaskOver(const Reply& reply);
-    void refreshUnlessAnswered(const Reply& reply);
 };
 
 }  // namespace game::passFuns

@@ -14,7 +14,10 @@ void ProvisionsModel::initialize() {
                &ProvisionsModel::onList, {.result = ResultAt::None, .covers = false});
     addService("get_army_pay_reward", ProvisionsCmd::DEST, ProvisionsCmd::GET_ARMY_PAY_REWARD,
                &ProvisionsModel::onReward,
-               {.result = ResultAt::TopLevel, .success = SuccessIf::NotZero, .once = true});
+               {.result = ResultAt::TopLevel,
+                .success = SuccessIf::NotZero,
+                .once = true,
+                .asksAgain = "get_army_pay_list"});
 }
 
 void ProvisionsModel::onList(const Reply& reply) {
@@ -27,11 +30,10 @@ void ProvisionsModel::onList(const Reply& reply) {
 }
 
 void ProvisionsModel::onReward(const Reply& reply) {
-    if (reply.succeeded())
-        say("provisions_succeed");
-    // Without a reply it may have been paid all the same.
-    if (reply.accepted() || reply.value.isNone())
-        request("get_army_pay_list");
+    if (!reply.succeeded())
+        return;
+    say("provisions_succeed");
+    request("get_army_pay_list");
 }
 
 }  // namespace game::provisions

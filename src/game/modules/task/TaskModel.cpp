@@ -11,7 +11,8 @@ namespace game::task {
 void TaskModel::initialize() {
     addService("openMainTask", TaskCmd::DEST, TaskCmd::OPEN_MAIN_TASK, &TaskModel::onOpenMainTask,
                {.result = ResultAt::None});
-    addService("getReward", TaskCmd::DEST, TaskCmd::GET_REWARD, &TaskModel::onGetReward, {.once = true});
+    addService("getReward", TaskCmd::DEST, TaskCmd::GET_REWARD, &TaskModel::onGetReward,
+               {.once = true, .asksAgain = "openMainTask"});
 }
 
 void TaskModel::onOpenMainTask(const Reply& reply) {
@@ -33,11 +34,10 @@ void TaskModel::onOpenMainTask(const Reply& reply) {
 }
 
 void TaskModel::onGetReward(const Reply& reply) {
-    if (reply.succeeded())
-        showRewards(rewards[reply.request["task_id"].toInt()]);
-    // Without a reply it may have been granted all the same.
-    if (reply.accepted() || reply.value.isNone())
-        request("openMainTask");
+    if (!reply.succeeded())
+        return;
+    showRewards(rewards[reply.request["task_id"].toInt()]);
+    request("openMainTask");
 }
 
 }  // namespace game::task
