@@ -26,8 +26,9 @@ const Visiting achievements({.feature = "achievement", .prepare = achieve, .tour
 void checkFigure(Visitor& visitor) {
     const auto* board =
         dynamic_cast<game::passFuns::PassFunsView*>(game::ModuleManager::getViewByName("passFuns"));
-    if (board && board->activityView())
+    if (board && board->activityView()) {
         EXPECT_TRUE(visitor.until([&] { return !board->activityView()->isMoving(); }));
+    }
 }
 
 const Visiting dice({.feature = "passFuns",
