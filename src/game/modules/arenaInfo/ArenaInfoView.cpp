@@ -56,7 +56,7 @@ void ArenaInfoView::addWeek() {
     lblReward = line("yujijiangli", 24);
     lblDeadline = line("shijian", 20);
     area->add(button("yellow40", text("guize")), LEFT + 26, 398, 146, 50)->onTap(this, [] {
-        RulesPopup::show(text("arena_rank"), numberedTexts("arena_rank", 10));
+        RulesPopup::show(text("arena_rank"), numberedTexts("arena_rank", 10), {660, 560});
     });
     area->add(button("blue40", text("paihangbang")), LEFT + 188, 398, 146, 50)->onTap(this, [] {
         ModuleManager::tell("arena", "openRanks");

@@ -19,7 +19,7 @@ std::string linesOf(const std::vector<Ref<SportUserVO>>& users) {
 
 void ArenaFightFinishWin::initialize() {
     Popup::initialize();
-    setSize(620, 460);
+    setSize(620, 360);
     const auto centred = [this](int size, Colour colour, double x, double y, double width) {
         return add(label({.size = double(size), .colour = colour, .bold = true, .align = Align::Centre}), x,
                    y, width);
@@ -27,7 +27,7 @@ void ArenaFightFinishWin::initialize() {
     lblVictory = centred(44, Ink::ACCENT, 40, 40, 240);
     lblType = centred(20, Ink::PLAIN, 320, 38, 240);
     lblPoints = centred(36, Ink::PLAIN, 320, 66, 240);
-    add(panel(Panel::PANEL_EIGHTTEEN), 34, 126, 552, 296);
+    add(panel(Panel::PANEL_EIGHTTEEN), 34, 126, 552, 200);
     centred(20, Ink::ACCENT, 50, 142, 250)->setText(text("arena_jifangfenshu"));
     centred(20, Ink::ACCENT, 320, 142, 250)->setText(text("arena_duishoufenshu"));
     lblOwn = add(paragraph({.size = 18, .align = Align::Centre, .leading = 6}), 50, 184, 250);
