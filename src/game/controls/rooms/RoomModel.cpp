@@ -61,7 +61,7 @@ void RoomModel::addSeatServices() {
 void RoomModel::addJoining(std::string_view name, int cmd) {
     addService(name, kind.dest, cmd,
                [this, joining = std::string(name)](const Reply& reply) { onJoined(reply, joining); });
-    addService(whereabouts(name), kind.dest, cmd, &RoomModel::onFound);
+    addService(whereabouts(name), kind.dest, cmd, &RoomModel::onFound, {.unanswered = Unanswered::Silent});
 }
 
 void RoomModel::locate(std::string_view joining) {

@@ -142,6 +142,23 @@ TEST(ArenaRoom, AnInvitationToADungeonLeadsOutOfIt) {
     EXPECT_FALSE(game.arena().room());
 }
 
+TEST(ArenaRoom, NobodySitsHereAndInADungeonRoom) {
+    InArena game;
+    game.makeRoom("2V2");
+    // The window closes, but he stays.
+    ModuleManager::openByName("copy", false);
+    game.settle();
+    ASSERT_TRUE(game.serverRoom());
+    EXPECT_EQ(DataManager::userData->room_flag, RoomModel::IN_ARENA);
+    ModuleManager::tell("copy", "createCopyRoomRequest", Value::object({{"copy_id", 170002}}));
+    game.settle();
+    game.settle();
+    EXPECT_FALSE(game.serverRoom());
+    EXPECT_FALSE(game.arena().room());
+    EXPECT_TRUE(ModuleManager::model<copy::CopyModel>()->copyRoomData());
+    EXPECT_EQ(DataManager::userData->room_flag, RoomModel::IN_DUNGEON);
+}
+
 TEST(ArenaRoom, ALostLineEndsTheSearchAndABattleIsTakenUpAgain) {
     InArena game;
     game.makeRoom();

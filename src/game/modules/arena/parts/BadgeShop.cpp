@@ -27,7 +27,8 @@ void BadgeShopModel::initialize() {
         if (reply.accepted())
             request("openMedalShop");
     };
-    addService("buyMedalShop", ArenaCmd::DEST, ArenaCmd::BUY_MEDAL_ITEM, onAnswered, {.once = true});
+    addService("buyMedalShop", ArenaCmd::DEST, ArenaCmd::BUY_MEDAL_ITEM, onAnswered,
+               {.once = true, .unanswered = Unanswered::MaybePaid, .asksAgain = "openMedalShop"});
 }
 
 void BadgeShopModel::onOpened(const Reply& reply) {
