@@ -1,5 +1,7 @@
+#include "engine/display/FindShown.h"
 #include "game/modules/arena/OnTheLadder.h"
 #include "kit/Button.h"
+#include "kit/List.h"
 #include "localserver/arena/ArenaRoom.h"
 #include "localserver/ladder/Defence.h"
 
@@ -179,6 +181,26 @@ TEST_F(Ladder, HonourComesWithTimeAndBuysWhatTheShopHas) {
     EXPECT_EQ(player().number("sum_score"), 400000 - 2 * price);
     EXPECT_EQ(arena().athleticsData->sum_score, 400000 - 2 * price);
     EXPECT_TRUE(isReadable("购买成功"));
+}
+
+TEST_F(Ladder, ShowsTheDecksOfTheBestAndItsRules) {
+    openLadder();
+    find<kit::List>("lstRankArena")->scrollToStart();
+    pass(0.3);
+    press("查看");
+    save("ladder-deck");
+    EXPECT_TRUE(isReadable("司马长风的防守卡套"));
+    press({480, 200});
+    EXPECT_TRUE(isReadable("能力")) << "a card tells about itself";
+    press({480, 630});
+    press(findShown(stage(), "close"));
+    server().switches.next = localserver::Mishap::Refused;
+    press("查看");
+    EXPECT_FALSE(isReadable("的防守卡套")) << "nor that of the one before";
+    press(findShown(stage(), "close"));
+    press("btnHelp");
+    save("ladder-help");
+    EXPECT_TRUE(isReadable("并立即获得该名次6倍的荣誉点"));
 }
 
 // The server has done it, and nobody hears of it.
