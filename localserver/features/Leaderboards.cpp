@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "game/net/cmd/NoticeBoardCmd.h"
+#include "localserver/guilds/Guild.h"
 #include "localserver/ladder/Ladder.h"
 #include "localserver/people/Others.h"
 #include "localserver/player/Decks.h"
@@ -29,7 +30,14 @@ struct Category {
     int (*ofOther)(Server& server, const Other& other);
 };
 
-constexpr int OF_LADDER = 4, OF_POINTS = 8;
+int achieved(const Player& player) {
+    int grades = 0;
+    for (const auto& [achievement, grade] : player.all()["achievements"].members())
+        grades += grade.toInt();
+    return grades;
+}
+
+constexpr int OF_LADDER = 4, OF_GUILDS = 5, OF_POINTS = 8;
 constexpr Category CATEGORIES[] = {
     {1, "等级排行", "等级", [](Server&, Player& player) { return player.number("level"); },
      [](Server&, const Other& other) { return other.level; }},
@@ -43,6 +51,8 @@ constexpr Category CATEGORIES[] = {
     {6, "通天塔排行", "层数",
      [](Server&, Player& player) { return player.all()["tower"]["current_floor"].toInt(); },
      [](Server&, const Other& other) { return other.level * 5 / 8; }},
+    {7, "成就排行", "成就", [](Server&, Player& player) { return achieved(player); },
+     [](Server&, const Other& other) { return other.level / 4; }},
     {OF_POINTS, "积分排行", "荣誉点", [](Server&, Player& player) { return player.number("sum_score"); },
      [](Server&, const Other& other) { return other.level * 700; }}};
 
@@ -60,6 +70,17 @@ std::vector<Entry> ranked(Server& server, const Category& category) {
 
 int shown(const Category& category, const Entry& entry) {
     return category.id == OF_LADDER ? entry.who.power : entry.merit;
+}
+
+Value guildTable(Server& server, const Player& player) {
+    Value rows = Value::array(), own = Value::array({0, 0, 0});
+    for (const Guild& guild : guilds(server)) {
+        const int place = static_cast<int>(rows.size()) + 1;
+        if (guild.id() == player.number("family_id"))
+            own = Value::array({place, guild.level(), 0});
+        rows.append(Value::array({place, 0, guild.name(), guild.level(), 0}));
+    }
+    return Value::object({{"item_id", OF_GUILDS}, {"world_data", rows}, {"user_data", own}});
 }
 
 Value headsOf(const Category& category) {
@@ -91,6 +112,12 @@ void leaderboards(Server& server) {
             categories.append(Value::object(
                 {{"item_id", category.id}, {"item_name", category.name}, {"item_type", headsOf(category)}}));
             tables.append(tableOf(category, ranked(server, category), player));
+            if (category.id != OF_LADDER)
+                continue;
+            categories.append(Value::object({{"item_id", OF_GUILDS},
+                                             {"item_name", "军团排行"},
+                                             {"item_type", Value::array({"排名", "军团", "等级"})}}));
+            tables.append(guildTable(server, player));
         }
         return Value::object({{"item_list", categories}, {"rank_list", tables}});
     });

@@ -1,5 +1,6 @@
 #include "game/modules/arena/OnTheLadder.h"
 #include "game/modules/rank/RankModel.h"
+#include "kit/List.h"
 
 using namespace game;
 using namespace game::rankArena;
@@ -13,6 +14,10 @@ TEST_F(OnTheLadder, TheLeaderboardsRankRealPlayersByTheirFigures) {
     save("leaderboard-level");
     EXPECT_TRUE(isReadable(player().name()));
     EXPECT_TRUE(isReadable("79"));
+    find<kit::List>("rows")->scrollToEnd();
+    pass(0.3);
+    save("leaderboard-end");
+    EXPECT_TRUE(isReadable("65")) << "the last of all, with his level";
     player().set("silver", 2000000000);
     press("财富排行");
     EXPECT_FALSE(isReadable("2000000000")) << "as it was when the window opened";
@@ -23,12 +28,16 @@ TEST_F(OnTheLadder, TheLeaderboardsRankRealPlayersByTheirFigures) {
 
     // A server that knows more categories than tables, and rows that are too short.
     bend(15, 2, [](Value& reply) {
-        reply["rank_list"].removeItem(5);
-        reply["rank_list"][1].set("world_data", Value::array({Value::array({1}), Value::array(), "x"}));
+        reply["rank_list"].removeItem(7);
+        reply["rank_list"][1].set("world_data", Value::array({Value::array({1}), Value::array(), "x",
+                                                              Value::array({12, 51, "甘宁", 53, "周瑜"})}));
     });
     ModuleManager::openByName("rank");
     pass(1);
     for (const char* category : {"战力排行", "积分排行", "等级排行"})
         press(category);
     EXPECT_TRUE(isReadable("您的排名"));
+    press("战力排行");
+    save("leaderboard-couple");
+    EXPECT_TRUE(isReadable("周瑜"));
 }

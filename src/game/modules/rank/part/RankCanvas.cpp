@@ -21,9 +21,12 @@ bool isOfPoints(const Value& row) {
     return row[MARK].text() == WorldRankInfoVO::POINTS_MARK;
 }
 
+// A career and a name in place of the values. A level or a power above 50 is no career.
 bool hasPartner(const Value& row) {
-    const int rank = row[RANK].toInt();
-    return row[VALUE].toInt() > NO_CAREER && (rank < 1 || rank > BEST);
+    const int rank = row[RANK].toInt(), career = row[VALUE].toInt();
+    const bool isNamed = !row[LAST_VALUE].toText().empty() && row[LAST_VALUE].toInt() == 0;
+    return career > NO_CAREER && DataManager::careerMap.contains(career) && isNamed &&
+           (rank < 1 || rank > BEST);
 }
 
 Value thirdOf(const Value& row) {
