@@ -10,11 +10,16 @@ namespace {
 
 constexpr int DAY = 24 * 60 * 60;
 constexpr int SUNDAY = 6;
+constexpr int EVENTS_BEGIN = 4 * 60 * 60;
 
 int aheadOfGreenwich(std::time_t moment) {
     std::tm local{};
     localtime_r(&moment, &local);
     return static_cast<int>(local.tm_gmtoff);
+}
+
+int dayOf(int moment) {
+    return (moment + aheadOfGreenwich(moment)) / DAY;
 }
 
 }  // namespace
@@ -24,8 +29,7 @@ int secondsNow(const Server& server) {
 }
 
 int today(const Server& server) {
-    const int now = secondsNow(server);
-    return (now + aheadOfGreenwich(now)) / DAY;
+    return dayOf(secondsNow(server));
 }
 
 // Day 0 was a Thursday.
@@ -40,6 +44,19 @@ bool isSunday(const Server& server) {
 int endOfDay(int day) {
     const int last = (day + 1) * DAY - 1;
     return last - aheadOfGreenwich(last);
+}
+
+int eventDay(const Server& server) {
+    return dayOf(secondsNow(server) - EVENTS_BEGIN);
+}
+
+int eventWeek(const Server& server) {
+    return (eventDay(server) - weekdayOf(eventDay(server))) / 7;
+}
+
+int secondsToNextEventWeek(const Server& server) {
+    const int sunday = eventDay(server) + SUNDAY - weekdayOf(eventDay(server));
+    return endOfDay(sunday) + 1 + EVENTS_BEGIN - secondsNow(server);
 }
 
 }  // namespace localserver

@@ -15,4 +15,9 @@ bool isSunday(const Server& server);
 /// The last second of a day, since 1970.
 int endOfDay(int day);
 
+/// The great events count days that begin at four in the morning, and weeks that begin with Monday's.
+int eventDay(const Server& server);
+int eventWeek(const Server& server);
+int secondsToNextEventWeek(const Server& server);
+
 }  // namespace localserver

@@ -37,37 +37,6 @@ Value open(Player& player, const Value& request) {
     return answer;
 }
 
-// "17,2|5,1": what he holds under these numbers, and how many of each.
-Value wishesIn(Player& player, const std::string& text) {
-    std::map<int, Value> unread;
-    for (const Value& entry : holdings(player))
-        unread[entry["tid"].toInt()] = entry;
-    Value wishes = Value::array();
-    for (const std::string& piece : split(text, '|')) {
-        const std::vector<std::string> parts = split(piece, ',');
-        if (const auto held = unread.extract(Value(parts[0]).toInt()); held && parts.size() == 2) {
-            const int number = std::clamp(Value(parts[1]).toInt(), 0, held.mapped()["num"].toInt());
-            wishes.append(Value::object({{"cid", held.mapped()["cid"]}, {"num", number}}));
-        }
-    }
-    return wishes;
-}
-
-Value save(Player& player, const Value& request) {
-    const Value deck = deckById(player, request["kid"].toInt());
-    if (deck.isNone())
-        return result(0, NO_SUCH_DECK);
-    const Value wishes = wishesIn(player, request["str"].toText());
-    std::int64_t size = 0;
-    for (const Value& wish : wishes)
-        size += wish["num"].toInt();
-    if (size > deckLimit(player, deck))
-        return result(0, "超出卡牌上限，卡组未保存");
-    fillDeck(player, deck, wishes);
-    player.did(Deed::SavedDeck);
-    return result(1);
-}
-
 Value create(Player& player, const Value& request) {
     const std::string name = request["name"].toText();
     if (!isPlainText(name, LONGEST_NAME))
@@ -117,7 +86,7 @@ void deckEditor(Server& server) {
         return done({{"kitInfoVoArray", ownDecks(player)}});
     });
     server.on(Cmd::DEST, Cmd::CREATE_NEW_KIT, create);
-    server.on(Cmd::DEST, Cmd::ADD_CARD_TO_KIT, save);
+    server.on(Cmd::DEST, Cmd::ADD_CARD_TO_KIT, saveDeck);
     server.on(Cmd::DEST, Cmd::CHANGE_KIT, change);
     server.on(Cmd::DEST, Cmd::DELETE_KIT, remove);
     server.on(Cmd::DEST, Cmd::AUTO_CHOOSE_CARD, autoFill);

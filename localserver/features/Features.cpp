@@ -20,6 +20,7 @@ void addFeatures(Server& server) {
     FEATURE(cardSchool);
     FEATURE(chat);
     FEATURE(city);
+    FEATURE(deathGame);
     FEATURE(deckEditor);
     FEATURE(demons);
     FEATURE(defences);
@@ -34,6 +35,7 @@ void addFeatures(Server& server) {
     FEATURE(gemMine);
     FEATURE(guildHall);
     FEATURE(giftCodes);
+    FEATURE(goddessRock);
     FEATURE(inviteCodes);
     FEATURE(leaderboards);
     FEATURE(mail);
@@ -62,6 +64,8 @@ void addFeatures(Server& server) {
     FEATURE(vip);
     FEATURE(voyage);
     FEATURE(tradeCaravans);
+    FEATURE(underground);
+    FEATURE(worldBoss);
 }
 
 }  // namespace localserver

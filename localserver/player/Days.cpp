@@ -8,13 +8,21 @@ namespace {
 
 constexpr int DEST = game::AdventureCmd::DEST, FLAGS = game::AdventureCmd::GET_ADV_TYPE;
 
+Value ownOn(int day, Player& player, std::string_view feature) {
+    Value kept = player.own(feature);
+    if (kept["today"]["day"].toInt() != day)
+        kept.set("today", Value::object({{"day", day}}));
+    return kept["today"];
+}
+
 }  // namespace
 
 Value ownToday(const Server& server, Player& player, std::string_view feature) {
-    Value kept = player.own(feature);
-    if (kept["today"]["day"].toInt() != today(server))
-        kept.set("today", Value::object({{"day", today(server)}}));
-    return kept["today"];
+    return ownOn(today(server), player, feature);
+}
+
+Value ownEventDay(const Server& server, Player& player, std::string_view feature) {
+    return ownOn(eventDay(server), player, feature);
 }
 
 void answerAdventures(Server& server) {
@@ -23,17 +31,23 @@ void answerAdventures(Server& server) {
     });
 }
 
-void markAdventure(Server& server, std::size_t place, std::function<bool(Player&)> hasNews) {
+void flagAdventure(Server& server, std::size_t place, std::function<int(Player&, int)> flagOf) {
     answerAdventures(server);
     server.on.instead(DEST, FLAGS, [=, earlier = *server.on.find(DEST, FLAGS)](Player& player) {
         Value reply = earlier(player, {});
-        // A copy: the dot must not stay in his record. Other flags than 0 say more than a dot.
+        // A copy: what holds for the moment must not stay in his record.
         std::vector<Value> flags = reply["list"].items();
-        if (place < flags.size() && flags[place].toInt() == 0 && hasNews(player))
-            flags[place] = 1;
+        if (place < flags.size())
+            flags[place] = flagOf(player, flags[place].toInt());
         reply.set("list", flags);
         return reply;
     });
+}
+
+// Other flags than 0 say more than a dot.
+void markAdventure(Server& server, std::size_t place, std::function<bool(Player&)> hasNews) {
+    flagAdventure(server, place,
+                  [=](Player& player, int flag) { return flag == 0 && hasNews(player) ? 1 : flag; });
 }
 
 }  // namespace localserver

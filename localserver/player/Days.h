@@ -9,10 +9,14 @@ namespace localserver {
 
 /// Like Player::own(), but empty again every morning.
 Value ownToday(const Server& server, Player& player, std::string_view feature);
+/// The same for the days of the great events.
+Value ownEventDay(const Server& server, Player& player, std::string_view feature);
 
 /// Tells the city which adventures' icons wear a dot.
 void answerAdventures(Server& server);
-/// Lets an adventure's icon wear its dot; `place` is that of its flag.
+/// Decides what an adventure's flag says; `place` is that of the flag. `flagOf` is given the one so far.
+void flagAdventure(Server& server, std::size_t place, std::function<int(Player& player, int flag)> flagOf);
+/// Lets an adventure's icon wear its dot.
 void markAdventure(Server& server, std::size_t place, std::function<bool(Player&)> hasNews);
 
 }  // namespace localserver

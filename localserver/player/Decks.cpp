@@ -3,10 +3,13 @@
 #include <algorithm>
 #include <set>
 
+#include "engine/text/Characters.h"
 #include "game/controls/cards/CardFilter.h"
 #include "game/manager/DataManager.h"
 #include "game/records/cardSet/DeckRules.h"
 #include "game/records/common/LevelData.h"
+#include "localserver/Answers.h"
+#include "localserver/player/Deeds.h"
 #include "localserver/player/Kept.h"
 
 namespace localserver {
@@ -26,7 +29,8 @@ struct Purpose {
     bool takesSpells = true;
 };
 constexpr Purpose PURPOSES[] = {{.key = "defence", .name = "防御专用"},
-                                {.key = "boss", .name = "BOSS讨伐", .takesSpells = false}};
+                                {.key = "boss", .name = "BOSS讨伐", .takesSpells = false},
+                                {.key = "deathGame", .name = "死亡之师", .size = 10}};
 
 const Purpose& purposeOf(std::string_view key) {
     static constexpr Purpose FIGHT;
@@ -95,6 +99,22 @@ Value newDeck(Player& player, std::string_view name) {
 Value upToDate(Player& player, const Value& deck) {
     admit(player, deck, deck["kit_card"]);
     return deck;
+}
+
+// "17,2|5,1": what he holds under these numbers, and how many of each.
+Value wishesIn(Player& player, const std::string& text) {
+    std::map<int, Value> unread;
+    for (const Value& entry : holdings(player))
+        unread[entry["tid"].toInt()] = entry;
+    Value wishes = Value::array();
+    for (const std::string& piece : split(text, '|')) {
+        const std::vector<std::string> parts = split(piece, ',');
+        if (const auto held = unread.extract(Value(parts[0]).toInt()); held && parts.size() == 2) {
+            const int number = std::clamp(Value(parts[1]).toInt(), 0, held.mapped()["num"].toInt());
+            wishes.append(Value::object({{"cid", held.mapped()["cid"]}, {"num", number}}));
+        }
+    }
+    return wishes;
 }
 
 }  // namespace
@@ -173,6 +193,21 @@ void useDeck(Player& player, const Value& deck) {
     if (isListed(deck))
         for (Value other : allDecks(player))
             other.set("is_on", other == deck ? 1 : 0);
+}
+
+Value saveDeck(Player& player, const Value& request) {
+    const Value deck = deckById(player, request["kid"].toInt());
+    if (deck.isNone())
+        return result(0, "没有这个卡组");
+    const Value wishes = wishesIn(player, request["str"].toText());
+    std::int64_t size = 0;
+    for (const Value& wish : wishes)
+        size += wish["num"].toInt();
+    if (size > deckLimit(player, deck))
+        return result(0, "超出卡牌上限，卡组未保存");
+    fillDeck(player, deck, wishes);
+    player.did(Deed::SavedDeck);
+    return result(1);
 }
 
 void fillDeck(Player& player, Value deck, const Value& wishes) {

@@ -33,6 +33,9 @@ Value addDeck(Player& player, std::string_view name);
 void removeDeck(Player& player, int kid);
 void useDeck(Player& player, const Value& deck);
 
+/// What an editor sends: {kid, str}, where "17,2|5,1" is two copies of holding 17 and one of holding 5. The
+/// value is the reply.
+Value saveDeck(Player& player, const Value& request);
 /// Puts in what the rules allow of the wishes, first come first served: entries with `cid` and `num`.
 void fillDeck(Player& player, Value deck, const Value& wishes);
 /// One copy of a card becomes one of another, in his hands and in every deck that holds it.

@@ -72,7 +72,7 @@ void RankingRow::showPlace(std::size_t column, int place) {
     if (place < 1 || place > MEDALS)
         return;
     const std::string number = std::to_string(place);
-    if (!isOwn())
+    if (!isOwn() && table.hasColouredRows)
         plate->setTexture(part("row-" + number), GRID);
     labels[column]->setVisible(false);
     medal->setVisible(true);

@@ -38,6 +38,8 @@ struct RankingTable {
     std::vector<RankingColumn> columns;
     std::function<bool(const Value& row)> isOwn = {};
     int fontSize = 20;
+    /// Off where words have colours of their own, which need a dark row.
+    bool hasColouredRows = true;
 };
 
 /// `x` is the rows' left edge.

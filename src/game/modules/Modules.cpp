@@ -17,6 +17,7 @@
 #include "game/modules/award/AwardModule.h"
 #include "game/modules/battle/BattleModule.h"
 #include "game/modules/bliss/BlissModule.h"
+#include "game/modules/bossBattle/BossBattleModule.h"
 #include "game/modules/boxConsume/BoxConsumeModule.h"
 #include "game/modules/card/CardModule.h"
 #include "game/modules/cardSchool/CardSchoolModule.h"
@@ -26,11 +27,14 @@
 #include "game/modules/copy/CopyModule.h"
 #include "game/modules/corps/CorpsModule.h"
 #include "game/modules/createCharacter/CreateCharacterModule.h"
+#include "game/modules/deathGame/DeathGameModule.h"
+#include "game/modules/downCity/DownCityModule.h"
 #include "game/modules/downloadRes/DownloadResModule.h"
 #include "game/modules/explore/ExploreModule.h"
 #include "game/modules/fish/FishModule.h"
 #include "game/modules/friendShip/FriendShipModule.h"
 #include "game/modules/fund/FundModule.h"
+#include "game/modules/goddessRock/GoddessRockModule.h"
 #include "game/modules/invite/InviteModule.h"
 #include "game/modules/levelReward/LevelRewardModule.h"
 #include "game/modules/levyActivity/LevyActivityModule.h"
@@ -85,6 +89,7 @@ void offerModules() {
     ModuleManager::offer<award::AwardModule>();
     ModuleManager::offer<battle::BattleModule>();
     ModuleManager::offer<bliss::BlissModule>();
+    ModuleManager::offer<bossBattle::BossBattleModule>();
     ModuleManager::offer<boxConsume::BoxConsumeModule>();
     ModuleManager::offer<buyone::BuyModule>();
     ModuleManager::offer<card::CardModule>();
@@ -95,12 +100,15 @@ void offerModules() {
     ModuleManager::offer<copy::CopyModule>();
     ModuleManager::offer<corps::CorpsModule>();
     ModuleManager::offer<createCharacter::CreateCharacterModule>();
+    ModuleManager::offer<deathGame::DeathGameModule>();
+    ModuleManager::offer<downCity::DownCityModule>();
     ModuleManager::offer<downloadRes::DownloadResModule>();
     ModuleManager::offer<explore::ExploreModule>();
     ModuleManager::offer<friendShip::FriendShipModule>();
     ModuleManager::offer<invite::InviteModule>();
     ModuleManager::offer<fund::FundModule>();
     ModuleManager::offer<fish::FishModule>();
+    ModuleManager::offer<goddessRock::GoddessRockModule>();
     ModuleManager::offer<levyActivity::LevyActivityModule>();
     ModuleManager::offer<levelReward::LevelRewardModule>();
     ModuleManager::offer<logger::LoggerModule>();

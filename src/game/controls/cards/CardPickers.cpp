@@ -95,9 +95,9 @@ void CardPickers::initialize() {
     for (const Kind kind : kinds)
         types->append(text(KINDS[static_cast<int>(kind)].words));
     type->setDataProvider(types);
-    quality->on("change", this, &CardPickers::onPicked);
+    quality->on("change", this, [this] { onPicked(true); });
     type->on("change", this, &CardPickers::onKind);
-    career->on("change", this, &CardPickers::onPicked);
+    career->on("change", this, [this] { onPicked(); });
     choosing = false;
     onKind();
 }
@@ -132,9 +132,9 @@ void CardPickers::onKind() {
     onPicked();
 }
 
-void CardPickers::onPicked() {
+void CardPickers::onPicked(bool isQuality) {
     if (!choosing)
-        dispatch("change");
+        dispatch("change", isQuality);
 }
 
 CardFilter CardPickers::filter() const {

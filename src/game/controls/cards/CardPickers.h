@@ -30,7 +30,7 @@ Ref<ListCollection> armyChoices();
 Ref<ListCollection> experienceChoices();
 Ref<ListCollection> callingChoices();
 
-/// Raises "change" once for each choice of the player.
+/// Raises "change" once for each choice of the player, with true when it was the quality.
 class CardPickers : public Control {
 public:
     enum class Kind { All, Soldiers, Spells, Experience, Heroes, Elites, Materials, Awakened };
@@ -51,7 +51,7 @@ protected:
 private:
     Kind kind() const;
     void onKind();
-    void onPicked();
+    void onPicked(bool isQuality = false);
 
     const std::vector<Kind> kinds;
     Ref<PickerList> quality;

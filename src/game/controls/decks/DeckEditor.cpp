@@ -122,8 +122,12 @@ void DeckEditor::showHeader() {
 void DeckEditor::showCount() {
     const int count = deck->kitCardNum();
     lblCurrNum->fadeLabel(std::to_string(count), lblCurrNum->oldData().toInt() < count,
-                          count < deck->lowerLimitNum ? TOO_FEW : "#ffffff");
+                          isEnough(count) ? "#ffffff" : TOO_FEW);
     lblMaxNum->setText("/ " + std::to_string(deck->upperLimitNum));
+}
+
+bool DeckEditor::isEnough(int count) const {
+    return count >= deck->lowerLimitNum;
 }
 
 void DeckEditor::showPageCount() {

@@ -41,6 +41,7 @@ protected:
     virtual void showHeader();
     /// In a colour that says whether they are enough.
     virtual void showCount();
+    virtual bool isEnough(int count) const;
 
     void onTriggeredClose() override;
     virtual void onSaveCard();

@@ -44,6 +44,11 @@ void DeckModel::changeKit(Ref<CardSetKitData> kit) {
     isNeedSave = false;
 }
 
+void DeckModel::unload() {
+    changeKit(make<CardSetKitData>());
+    currentKit = nullptr;
+}
+
 std::string_view DeckModel::objectionTo(const CardItemData& pick) const {
     if (!suitsCareer(pick, DataManager::userData->career_id))
         return "cardSet_alert7";
@@ -210,7 +215,15 @@ void DeckModel::updateCardInfo(const Value& list) {
         CardModel::instance().updateCardCallback(entry);
 }
 
+void DeckModel::offer(DeckCards cards) {
+    followsStore = false;
+    allCard = std::move(cards);
+    std::ranges::sort(allCard, {}, [](const auto& card) { return card->id; });
+}
+
 void DeckModel::onCardsChanged(Event& event) {
+    if (!followsStore)
+        return;
     for (const auto& owned : event.data.records<CardItemData>())
         follow(*owned);
     careerSelected = qualitySelcted = -1;
@@ -230,8 +243,8 @@ void DeckModel::follow(const CardItemData& owned) {
     if (inKit)
         inKit->tid = owned.tid;
     if (isRecounted && (inKit || isNew || owned.num <= 0))
-        pick->enabled = hasCopyLeft(*pick) &&
-                        cardNumByTypeMap[owned.set_type] < allowed(owned, DeckChange::FromStore);
+        pick->enabled =
+            hasCopyLeft(*pick) && cardNumByTypeMap[owned.set_type] < allowed(owned, DeckChange::FromStore);
     if (owned.num <= 0)
         allCard.erase(place);
     pickCardCollection->update(pick);

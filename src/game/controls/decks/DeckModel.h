@@ -86,11 +86,15 @@ public:
 protected:
     /// Copies of all the player's cards are to pick from, and follow the store.
     void offerOwnedCards();
+    /// These alone, in the order of their ids.
+    void offer(DeckCards cards);
     /// How many of the card's family the deck may hold.
     virtual int allowed(const CardData& card, DeckChange occasion) const;
     /// As many cards as a player of this level fights with.
     void takeLimitsOfLevel();
 
+    /// What is not loaded can't be changed, nor saved by mistake.
+    void unload();
     /// Shows a deck that the server named; if moves of the player are still to be saved, with these.
     void load(Ref<CardSetKitData> kit);
     void onSaved(const Reply& reply);

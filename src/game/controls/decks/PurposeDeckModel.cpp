@@ -25,8 +25,7 @@ void PurposeDeckModel::open(int kid) {
 
 void PurposeDeckModel::close() {
     opened = 0;
-    changeKit(make<CardSetKitData>());
-    currentKit = nullptr;
+    unload();
 }
 
 bool PurposeDeckModel::isOpen(const Reply& reply) const {

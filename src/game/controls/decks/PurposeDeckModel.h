@@ -12,7 +12,6 @@ public:
 
     /// Asks for the deck. Raises "Refused" when it does not come; the player has read why.
     void open(int kid);
-    /// What is not loaded can't be saved by mistake.
     void close();
 
 private:

@@ -34,6 +34,8 @@ void Popup::createImgBorder() {
 
 void Popup::createCloseButton() {
     closer = add(makeCloseButton())->onTap(this, &Popup::onTapClose);
+    // Derived pop-ups add their parts later, and none may hide it.
+    once("initialize", this, [this] { bringToFront(closer.get()); });
 }
 
 void Popup::onTapClose() {

@@ -28,11 +28,16 @@ Ref<RulesPopup> RulesPopup::show(std::string_view title, std::string_view rules,
 
 void RulesPopup::initialize() {
     Popup::initialize();
+    createScene();
     add(heading, 0, 24);
-    well = add(panel(Panel::PANEL_EIGHTTEEN));
+    well = add(createWell());
     add(page)->add(content);
     page->setScrolling(Scrolling::Off, Scrolling::Auto);
     on("addedToStage", this, [this] { page->scrollToStart(); });
+}
+
+Ref<DisplayObject> RulesPopup::createWell() {
+    return panel(Panel::PANEL_EIGHTTEEN);
 }
 
 void RulesPopup::layout() {

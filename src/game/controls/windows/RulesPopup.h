@@ -21,10 +21,13 @@ public:
 protected:
     void initialize() override;
     void layout() override;
+    /// What lies behind the title, and what the rules lie on: a feature may have its own.
+    virtual void createScene() {}
+    virtual Ref<DisplayObject> createWell();
 
 private:
     Ref<CustomLabel> heading;
-    Ref<Panel> well;
+    Ref<DisplayObject> well;
     Ref<ScrollContainer> page;
     Ref<CustomLabel> content;
 };

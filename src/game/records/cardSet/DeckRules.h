@@ -20,8 +20,9 @@ bool suitsCareer(const CardData& card, int career);
 /// The points that one copy adds to a deck's power.
 int powerOf(const CardItemData& card);
 
-/// How a deck is saved: "17,2|5,1" is two copies of holding 17 and one of holding 5.
-std::string kitText(const DeckCards& cards);
+/// How a deck is saved: "17,2|5,1" is two copies of holding 17 and one of holding 5. Another field than the
+/// holding may name the cards.
+std::string kitText(const DeckCards& cards, int CardItemData::*key = &CardItemData::tid);
 CardSetKitDetailData statisticsOf(const DeckCards& cards, int power);
 
 }  // namespace game

@@ -7,6 +7,7 @@
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/manager/PlatformManager.h"
+#include "game/net/cmd/AdventureCmd.h"
 #include "game/records/common/UserData.h"
 
 using namespace game;
@@ -53,7 +54,9 @@ struct City : Played {
     std::string adventures(int level, std::initializer_list<Value> flags) {
         DataManager::userData->level = level;
         const Value list = Value::array(flags);
-        server().players.all().front()->user().set("adventure_flag", list);
+        server().on.instead(AdventureCmd::DEST, AdventureCmd::GET_ADV_TYPE, [list] {
+            return Value::object({{"actionresult", localserver::result(1)}, {"list", list}});
+        });
         tap("历练");
         EXPECT_TRUE(until([&] { return DataManager::userData->adventure_flag.toText() == list.toText(); }));
         step(0.2);

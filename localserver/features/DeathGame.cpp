@@ -1,0 +1,300 @@
+// The death game: a round of fifteen fights a day, with one life.
+#include "engine/text/Characters.h"
+#include "game/manager/DataManager.h"
+#include "game/net/cmd/DeathGameCmd.h"
+#include "game/records/cardSet/DeckRules.h"
+#include "game/records/common/CardData.h"
+#include "localserver/battle/Battle.h"
+#include "localserver/player/Bag.h"
+#include "localserver/player/Days.h"
+#include "localserver/player/Decks.h"
+#include "localserver/player/Gifts.h"
+
+namespace localserver {
+
+using game::DeathGameCmd;
+
+namespace {
+
+constexpr int STEPS = 15, CARDS = 10;
+constexpr int RECOVERED = 10, RECOVERY_PRICE = 20;
+enum Status { NOT_BEGUN, FIGHTING, WON };
+/// Copies, by card.
+using Pile = std::map<int, int>;
+
+Pile pileOf(const Value& entries) {
+    Pile pile;
+    for (const Value& entry : entries)
+        pile[entry["cid"].toInt()] += entry["num"].toInt();
+    return pile;
+}
+
+Value entriesOf(const Pile& pile) {
+    Value entries = Value::array();
+    for (const auto& [card, number] : pile)
+        if (number > 0)
+            entries.append(Value::object({{"cid", card}, {"num", number}}));
+    return entries;
+}
+
+int sizeOf(const Pile& pile) {
+    int size = 0;
+    for (const auto& [card, number] : pile)
+        size += number;
+    return size;
+}
+
+Ref<game::CardItemData> cardOf(int id) {
+    const auto card = make<game::CardItemData>();
+    card->copy(game::DataManager::getCardByID(id).get());
+    return card;
+}
+
+/// The codes of this feature, and those that everybody uses.
+Value rewardsOf(int step) {
+    Value rewards = Value::array({gift("S", 800 * step)});
+    if (step % 3 == 0)
+        rewards.append(gift("I", step / 3, 1111071));
+    if (step % 5 == 0)
+        rewards.append(gift("C", 1, step == STEPS ? 141 : 71));
+    return rewards;
+}
+
+class Round {
+public:
+    Round(Server& server, Player& player)
+        : server(server), player(player), today(ownEventDay(server, player, "deathGame")) {
+        if (!today.has("step")) {
+            today.set("resets", 1);
+            begin();
+        }
+    }
+
+    Value state() {
+        Value enemies = Value::array();
+        for (int step = 1; step <= STEPS; ++step)
+            enemies.append(recordOf(enemyAt(step)));
+        return done({{"cur_step", step()},
+                     {"user_status", status()},
+                     {"cur_hp", life()},
+                     {"max_hp", mostLife()},
+                     {"recover_consume", RECOVERY_PRICE},
+                     {"retset_time", today["resets"].toInt()},
+                     {"card_num", today["captures"].toInt()},
+                     {"enemy_list", enemies},
+                     {"award_list", told(rewardsOf(step()))},
+                     {"award_history", told(today["history"])}});
+    }
+
+    Value fight(int wanted) {
+        if (const Value refusal = Battle::refusalFor(player); !refusal.isNone())
+            return refusal;
+        if (status() == WON)
+            return result(0, "本轮挑战已经全部完成");
+        if (wanted != step())
+            return result(0, "只能挑战当前的一步");
+        if (life() <= 0)
+            return result(0, "生命为零，无法挑战");
+        Fighter fighter = fighterOf(player);
+        fighter.deck.clear();
+        for (const auto& [card, number] : deckInPlay())
+            fighter.deck.insert(fighter.deck.end(), number, card);
+        if (static_cast<int>(fighter.deck.size()) < CARDS)
+            return result(0, "卡牌不足10张，无法挑战");
+        fighter.life = life();
+        today.set("deck", entriesOf(deckInPlay()));
+        today.set("status", FIGHTING);
+        const Fighter enemy = enemyAt(step());
+        Battle::start(server,
+                      {.key = "BTDEATH",
+                       .attackers = {fighter},
+                       .defenders = {enemy},
+                       .seconds = 0,
+                       .decided = [&server = server, id = player.id, enemy](const BattleOutcome& outcome) {
+                           Round(server, *server.players.byId(id)).settle(outcome, enemy);
+                       }});
+        return result(1);
+    }
+
+    Value ownDeck() { return done({{"currentKitInfoVO", deckFor(player, "deathGame")}}); }
+    Value saveOwnDeck(const Value& request) {
+        if (status() != NOT_BEGUN || request["kid"].toInt() != deckFor(player, "deathGame")["kid"].toInt())
+            return result(0, "本轮挑战已经开始");
+        return saveDeck(player, request);
+    }
+    Value fillOwnDeck() {
+        const Value deck = deckFor(player, "deathGame");
+        fillDeck(player, deck, strongestCards(player));
+        return ownDeck();
+    }
+
+    Value roundDeck() {
+        int power = 0;
+        for (const auto& [card, number] : deckInPlay())
+            power += number * powerOf(*cardOf(card));
+        return Value::object({{"card_list", listIn(today, "captured")},
+                              {"user_card_list", entriesOf(deckInPlay())},
+                              {"battle_num", power}});
+    }
+
+    // "61,2|71,1": what the round holds may go in and out, within the rules.
+    Value saveRoundDeck(const std::string& text) {
+        Pile held = pileOf(today["captured"]), deck;
+        for (const auto& [card, number] : deckInPlay())
+            held[card] += number;
+        std::map<int, int> ofFamily;
+        for (const std::string& piece : split(text, '|')) {
+            const std::vector<std::string> parts = split(piece, ',');
+            const int card = Value(parts[0]).toInt(),
+                      number = parts.size() == 2 ? Value(parts[1]).toInt() : 0;
+            const auto known = cardOf(card);
+            if (number <= 0 || number > held[card] ||
+                (ofFamily[known->set_type] += number) > copiesAllowed(*known, game::DeckChange::ByHand))
+                return result(0, "卡组不符合规则，未保存");
+            held[card] -= number;
+            deck[card] += number;
+        }
+        if (sizeOf(deck) > CARDS)
+            return result(0, "超出卡牌上限，卡组未保存");
+        today.set("deck", entriesOf(deck));
+        today.set("captured", entriesOf(held));
+        return result(1);
+    }
+
+    Value recover() {
+        if (life() >= mostLife())
+            return result(0, "您的生命为满，不需要回复");
+        if (!player.spend("gold", RECOVERY_PRICE))
+            return result(0, "元宝不足");
+        today.set("life", std::min(mostLife(), life() + RECOVERED));
+        return result(1);
+    }
+
+    Value reset() {
+        if (today["resets"].toInt() <= 0)
+            return result(0, "重置次数已用完");
+        addTo(today, "resets", -1);
+        begin();
+        return result(1);
+    }
+
+    Value changeEnemy() {
+        if (today["changedAt"].toInt() == step())
+            return refused("每一步只能更换一次敌人");
+        today.set("changedAt", step());
+        today["enemies"].setItem(step() - 1,
+                                 (today["enemies"][step() - 1].toInt() + STEPS) % others().size());
+        return done({{"enemy_info", recordOf(enemyAt(step()))}});
+    }
+
+private:
+    int step() const { return today["step"].toInt(); }
+    int status() const { return today["status"].toInt(); }
+    int mostLife() const { return generalOf(player)["hp"].toInt(); }
+    int life() const { return std::min(mostLife(), today["life"].toInt()); }
+
+    void begin() {
+        today.set("step", 1);
+        today.set("status", NOT_BEGUN);
+        today.set("life", mostLife());
+        today.set("changedAt", 0);
+        today.set("captures", 0);
+        for (const char* list : {"captured", "deck", "history", "enemies"})
+            today.set(list, Value::array());
+        // The weakest first, and others every day.
+        for (int place = 0; place < STEPS; ++place)
+            today["enemies"].append((today["day"].toInt() * 7 + place * 4) % others().size());
+    }
+
+    Pile deckInPlay() const {
+        if (status() != NOT_BEGUN)
+            return pileOf(today["deck"]);
+        Pile deck;
+        for (const int card : cardsIn(player, deckFor(player, "deathGame")))
+            ++deck[card];
+        return deck;
+    }
+
+    Fighter enemyAt(int step) const {
+        Other guard = others()[today["enemies"][step - 1].toInt() % others().size()];
+        guard.level = std::max(1, player.number("level") * (30 + 5 * step) / 100);
+        return computer(guard);
+    }
+    static Value recordOf(const Fighter& enemy) {
+        return Value::object({{"nick_name", enemy.name},
+                              {"level", enemy.level},
+                              {"career_id", enemy.career},
+                              {"sex_id", enemy.sex},
+                              {"card_list", enemy.deck}});
+    }
+
+    static Value told(const Value& rewards) {
+        Value entries = Value::array();
+        for (const Value& reward : rewards)
+            entries.append(Value::object(
+                {{"award_type", reward["type"]}, {"award_id", reward["id"]}, {"num", reward["num"]}}));
+        return entries;
+    }
+
+    // Whoever wins keeps his life and his living, and takes the other's cards.
+    void settle(const BattleOutcome& outcome, const Fighter& enemy) {
+        const bool hasWon = outcome.winner == 1;
+        const auto left = outcome.life.find(player.id);
+        today.set("life", hasWon && left != outcome.life.end() ? std::max(1, left->second) : 0);
+        Pile deck = pileOf(today["deck"]);
+        if (const auto fallen = outcome.fallen.find(player.id); fallen != outcome.fallen.end())
+            for (const int card : fallen->second)
+                --deck[card];
+        today.set("deck", entriesOf(deck));
+        if (!hasWon)
+            return;
+        Pile captured = pileOf(today["captured"]);
+        for (const int card : enemy.deck)
+            ++captured[card];
+        today.set("captured", entriesOf(captured));
+        addTo(today, "captures", static_cast<int>(enemy.deck.size()));
+        const Value rewards = rewardsOf(step());
+        for (const Value& reward : rewards) {
+            const std::string code = reward["type"].text();
+            give(player, Value::array({gift(code == "C"   ? "card"
+                                            : code == "I" ? "item"
+                                                          : code,
+                                            reward["num"].toInt(), reward["id"].toInt())}));
+            today["history"].append(reward);
+        }
+        if (step() == STEPS)
+            today.set("status", WON);
+        else
+            addTo(today, "step");
+    }
+
+    Server& server;
+    Player& player;
+    Value today;
+};
+
+}  // namespace
+
+void deathGame(Server& server) {
+    using Cmd = DeathGameCmd;
+    const auto on = [&server](int cmd, auto answer) {
+        server.on(Cmd::DEST, cmd, [&server, answer](Player& player, const Value& request) {
+            Round round(server, player);
+            return answer(round, request);
+        });
+    };
+    on(Cmd::MAIN_INFO, [](Round& round, const Value&) { return round.state(); });
+    on(Cmd::START_FIGHT,
+       [](Round& round, const Value& request) { return round.fight(request["step_id"].toInt()); });
+    on(Cmd::OPEN_CARD, [](Round& round, const Value&) { return round.ownDeck(); });
+    on(Cmd::SAVE_CARD, [](Round& round, const Value& request) { return round.saveOwnDeck(request); });
+    on(Cmd::AUTO_CHOOSE_CARD, [](Round& round, const Value&) { return round.fillOwnDeck(); });
+    on(Cmd::OPEN_FIGHT_CARD, [](Round& round, const Value&) { return round.roundDeck(); });
+    on(Cmd::SAVE_FIGHT_CARD,
+       [](Round& round, const Value& request) { return round.saveRoundDeck(request["str"].toText()); });
+    on(Cmd::RECOVER_HP, [](Round& round, const Value&) { return round.recover(); });
+    on(Cmd::RESET_DEAD, [](Round& round, const Value&) { return round.reset(); });
+    on(Cmd::CHANGE_ENEMY, [](Round& round, const Value&) { return round.changeEnemy(); });
+}
+
+}  // namespace localserver

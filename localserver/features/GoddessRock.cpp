@@ -1,0 +1,191 @@
+// The goddess's rock: gold spent today is souls, and at three hours the ten who have the most are paid.
+#include "game/net/cmd/GoddessRockCmd.h"
+#include "localserver/people/Others.h"
+#include "localserver/player/Days.h"
+#include "localserver/player/Gifts.h"
+#include "localserver/player/Mailbox.h"
+
+namespace localserver {
+
+using game::GoddessRockCmd;
+
+namespace {
+
+constexpr int PLACES = 10, SILVER_A_SOUL = 10;
+/// What the player's record says: the page is there, and it opens with the ranking.
+constexpr int IS_ON = 1, HAS_REWARD = 2;
+enum Flag { CLAIMABLE, CLAIMED, NOT_EARNED };
+
+struct Hour {
+    int hour;
+    /// The fewest souls that are paid.
+    int limit;
+    int card, item;
+    /// Of the gold spent, for the first place.
+    double back;
+};
+constexpr Hour HOURS[] = {
+    {12, 200, 61, 1111071, 0.1}, {18, 500, 71, 1111072, 0.15}, {22, 1000, 141, 1111078, 0.25}};
+
+struct Soul {
+    std::string name;
+    int career;
+    int souls;
+    bool isPlayer;
+};
+
+class Rock {
+public:
+    Rock(Server& server, Player& player)
+        : server(server),
+          player(player),
+          kept(player.own("goddessRock")),
+          total(player.own("spent")["gold"].toInt()) {
+        if (kept["day"].toInt() != today(server))
+            beginDay();
+        for (const Hour& hour : HOURS)
+            if (isOver(hour) && !kept.has(keyOf(hour)))
+                kept.set(keyOf(hour), souls());
+        const bool isOwed =
+            std::ranges::any_of(HOURS, [&](const Hour& hour) { return flagOf(hour) == CLAIMABLE; });
+        if (const int flag = isOwed ? HAS_REWARD : IS_ON; player.number("nvshen_flag") != flag)
+            player.set("nvshen_flag", flag);
+    }
+
+    Value page() const {
+        Value slots = Value::array();
+        for (const Hour& hour : HOURS)
+            slots.append(Value::object({{"flag", flagOf(hour)},
+                                        {"curTime", hour.hour},
+                                        {"num", isOver(hour) ? placeAt(hour) : 0},
+                                        {"reward_data", rewardOf(hour, 1)}}));
+        return done({{"nvShenDescVO", Value::object({{"time_str", "每天 00:00 ~ 23:59"}, {"desc", ""}})},
+                     {"nvShenAwardListVO", slots}});
+    }
+
+    Value rules(int which) const {
+        const Hour* hour = find(which);
+        if (!hour)
+            return refused("没有这个时段");
+        Value places = Value::array();
+        for (int place = 1; place <= PLACES; ++place)
+            places.append(Value::object({{"order", place}, {"reward", rewardOf(*hour, place)}}));
+        return done({{"limit", hour->limit}, {"rewardListVO", places}});
+    }
+
+    Value ranking() const {
+        const std::vector<Soul> all = rankingAt(server.minutesOfDay(), souls());
+        const auto lineOf = [&](std::size_t place) {
+            return Value::object({{"order", std::to_string(place + 1)},
+                                  {"user_name", all[place].name},
+                                  {"career_id", all[place].career},
+                                  {"total_gold", all[place].souls}});
+        };
+        Value lines = Value::array();
+        for (std::size_t place = 0; place < 2 * PLACES; ++place)
+            lines.append(lineOf(place));
+        return done(
+            {{"nvShenOurOrderVO", lineOf(std::ranges::find(all, true, &Soul::isPlayer) - all.begin())},
+             {"nvShenNameListVO", lines}});
+    }
+
+    Value claim(int which) {
+        const Hour* hour = find(which);
+        if (!hour || flagOf(*hour) != CLAIMABLE)
+            return result(0, "没有可以领取的奖励");
+        kept.set("claimed" + keyOf(*hour), true);
+        for (const Value& reward : rewardOf(*hour, placeAt(*hour)))
+            if (reward["type"].text() == "G")
+                player.add("gold", static_cast<int>(reward["num"].toReal() * soulsAt(*hour)));
+            else
+                give(player, Value::array({reward}));
+        return result(1, "领取成功");
+    }
+
+private:
+    static std::string keyOf(const Hour& hour) { return "souls" + std::to_string(hour.hour); }
+    static const Hour* find(int which) {
+        const auto found = std::ranges::find(HOURS, which, &Hour::hour);
+        return found == std::end(HOURS) ? nullptr : found;
+    }
+
+    void beginDay() {
+        const int silver = kept.has("start") ? souls() * SILVER_A_SOUL : 0;
+        const Letter letter{
+            .title = "女神石", .text = "昨日的灵魂已化为银币。", .attachment = {Attached::Silver, silver}};
+        if (silver > 0 && !post(server, player, letter))
+            player.add("silver", silver);
+        kept.set("day", today(server));
+        kept.set("start", total);
+        for (const Hour& hour : HOURS) {
+            kept.remove(keyOf(hour));
+            kept.remove("claimed" + keyOf(hour));
+        }
+    }
+
+    int souls() const { return total - kept["start"].toInt(); }
+    int soulsAt(const Hour& hour) const { return kept[keyOf(hour)].toInt(); }
+    bool isOver(const Hour& hour) const { return server.minutesOfDay() >= hour.hour * 60; }
+    int placeAt(const Hour& hour) const {
+        const auto all = rankingAt(hour.hour * 60, soulsAt(hour));
+        return static_cast<int>(std::ranges::find(all, true, &Soul::isPlayer) - all.begin()) + 1;
+    }
+    Flag flagOf(const Hour& hour) const {
+        if (!isOver(hour) || soulsAt(hour) < hour.limit || placeAt(hour) > PLACES)
+            return NOT_EARNED;
+        return kept["claimed" + keyOf(hour)].toBool() ? CLAIMED : CLAIMABLE;
+    }
+
+    // The others spend little by little, all day long.
+    std::vector<Soul> rankingAt(int minute, int own) const {
+        std::vector<Soul> all;
+        for (std::size_t place = 0; place < others().size(); ++place) {
+            const int wealth = 3600 / (static_cast<int>(place * 7 + today(server)) % 61 + 1);
+            all.push_back({others()[place].name, others()[place].career, wealth * minute / (24 * 60), false});
+        }
+        all.push_back({player.name(), player.number("career_id"), own, true});
+        std::ranges::stable_sort(all, std::greater(), &Soul::souls);
+        return all;
+    }
+
+    static Value rewardOf(const Hour& hour, int place) {
+        const double back = std::round(hour.back * 100 * (PLACES + 1 - place) / PLACES) / 100;
+        Value rewards = Value::array();
+        if (place <= 3)
+            rewards.append(gift("card", 4 - place, hour.card));
+        rewards.append(gift("item", PLACES + 1 - place, hour.item));
+        rewards.append(Value::object({{"type", "G"}, {"id", 0}, {"num", back}}));
+        return rewards;
+    }
+
+    Server& server;
+    Player& player;
+    Value kept;
+    /// Gold, ever.
+    const int total;
+};
+
+}  // namespace
+
+void goddessRock(Server& server) {
+    using Cmd = GoddessRockCmd;
+    server.on(Cmd::DEST, Cmd::OPEN_GODDESS_ROCK,
+              [&server](Player& player) { return Rock(server, player).page(); });
+    server.on(Cmd::DEST, Cmd::OPEN_RULE, [&server](Player& player, const Value& request) {
+        return Rock(server, player).rules(request["cur_time"].toInt());
+    });
+    server.on(Cmd::DEST, Cmd::CHECK_ORDER,
+              [&server](Player& player) { return Rock(server, player).ranking(); });
+    server.on(Cmd::DEST, Cmd::GET_REWARD, [&server](Player& player, const Value& request) {
+        return Rock(server, player).claim(request["cur_time"].toInt());
+    });
+    server.on.enter([&server](Player& player) { Rock(server, player); });
+    // What is spent after an hour must not count for it.
+    server.every(10, [&server] {
+        for (const Ref<Player>& player : server.players.all())
+            if (player->isOnline())
+                Rock(server, *player);
+    });
+}
+
+}  // namespace localserver

@@ -1,0 +1,360 @@
+// The city below the ground. Each player digs in floors of his own; all are ranked by how many they have left.
+#include "engine/core/Chance.h"
+#include "game/manager/DataManager.h"
+#include "game/net/cmd/DownCityCmd.h"
+#include "game/records/downCity/DigRules.h"
+#include "game/records/downCity/DownCityBoxValue.h"
+#include "game/records/downCity/DownCityTenAwardData.h"
+#include "localserver/people/Others.h"
+#include "localserver/player/Days.h"
+#include "localserver/player/Gifts.h"
+#include "localserver/player/Mailbox.h"
+
+namespace localserver {
+
+using game::DigRules;
+using game::DownCityCmd;
+using Cell = game::DownCityBoxValue;
+
+namespace {
+
+constexpr int COLUMNS = 12, ROWS = 7, CELLS = COLUMNS * ROWS;
+constexpr int DIGS_A_DAY = 50, PLACES = 10;
+constexpr std::size_t ADVENTURE_FLAG = 6;
+constexpr int IS_RESETTING = 4;
+/// For two minutes before the day ends nobody may dig.
+constexpr int RESET_FROM = 3 * 60 + 58, RESET_UNTIL = 4 * 60;
+constexpr const char* RESETTING = "地下王陵马上进行重置，暂时不能进行挖宝";
+
+// This and the bone after it make demons.
+constexpr int DEMON_BLOOD = 1111222;
+// What a floor may hide, the commoner first.
+constexpr int FINDS[] = {1111198, 1111071, 1111089, 1111057,     1111103,        1111194,
+                         1111104, 1111078, 1111217, DEMON_BLOOD, DEMON_BLOOD + 1};
+
+int among(int number) {
+    return std::uniform_int_distribution(0, number - 1)(chance());
+}
+
+bool isResetting(const Server& server) {
+    return server.minutesOfDay() >= RESET_FROM && server.minutesOfDay() < RESET_UNTIL;
+}
+
+/// Lays out one floor: for each cell {bt} and, for a treasure, {rct, rid, rnum}.
+class Builder {
+public:
+    explicit Builder(int floor) : floor(floor) {
+        for (int cell = 0; cell < CELLS; ++cell)
+            cells.append(Value::object({{"bt", Cell::EMPTY}}));
+    }
+
+    Value build() {
+        layStone(Cell::BIG_STONE, 3);
+        for (int stone = among(3); stone > 0; --stone)
+            layStone(Cell::MIDDLE_STONE, 2);
+        for (int stone = 2 + among(3); stone > 0; --stone)
+            layStone(Cell::STONE, 1);
+        hide({{"bt", Cell::BOX}});
+        hide({{"bt", Cell::KEY}});
+        hide({{"bt", Cell::TREASURE}, {"rct", "S"}, {"rid", 0}, {"rnum", 500 + 250 * floor}});
+        hide({{"bt", Cell::TREASURE}, {"rct", "G"}, {"rid", 0}, {"rnum", 2 + floor}});
+        const int kinds = std::min<int>(std::size(FINDS), 4 + floor / 2);
+        for (int item = std::min(6, 2 + floor / 3); item > 0; --item)
+            hide({{"bt", Cell::TREASURE},
+                  {"rct", "item"},
+                  {"rid", FINDS[among(kinds)]},
+                  {"rnum", 1 + among(3)}});
+        return cells;
+    }
+
+private:
+    void layStone(int status, int size) {
+        const int corner = among(ROWS - size + 1) * COLUMNS + among(COLUMNS - size + 1);
+        std::vector<int> covered;
+        for (int part = 0; part < size * size; ++part)
+            covered.push_back(corner + part / size * COLUMNS + part % size);
+        if (std::ranges::all_of(covered, [&](int cell) { return isFree(cell); }))
+            for (const int cell : covered)
+                cells[cell].set("bt", status);
+    }
+    void hide(Fields content) {
+        int cell;
+        do
+            cell = among(CELLS);
+        while (!isFree(cell));
+        cells.setItem(cell, Value::object(content));
+    }
+    bool isFree(int cell) const { return cells[cell]["bt"].toInt() == Cell::EMPTY; }
+
+    const int floor;
+    Value cells = Value::array();
+};
+
+class Dig {
+public:
+    Dig(const Server& server, Player& player)
+        : player(player), today(ownEventDay(server, player, "underground")), week(player.own("underground")) {
+        if (!today.has("cells"))
+            enter(1);
+    }
+
+    Value state() {
+        Value known = Value::array(), treasures = Value::array();
+        for (int cell = 0; cell < CELLS; ++cell) {
+            const Value here = cells()[cell];
+            if (isStone(here) || isDug(here))
+                known.append(Value::object(
+                    {{"pos", cell + 1}, {"bt", here["bt"]}, {"rid", here["rid"]}, {"rct", here["rct"]}}));
+            if (here["bt"].toInt() == Cell::TREASURE)
+                treasures.append(Value::object({{"rat", here["rct"].text() == "item" ? 3 : 1},
+                                                {"rct", here["rct"]},
+                                                {"rid", here["rid"]},
+                                                {"rnum", here["rnum"]},
+                                                {"rget", isDug(here) ? 1 : 0}}));
+        }
+        Value reward = Value::array();
+        for (const Value& gift : nextReward())
+            reward.append(Value::object({{"ct", gift["type"]}, {"id", gift["id"]}, {"num", gift["num"]}}));
+        return done({{"buy_num", today["bought"].toInt()},
+                     {"dig_num", digsLeft()},
+                     {"listinfo", known},
+                     {"last_pos", today["last"].toInt()},
+                     {"point", today["hints"].toInt()},
+                     {"floor", floor()},
+                     {"box_flag", isFound(Cell::BOX) ? 1 : 0},
+                     {"key_flag", isFound(Cell::KEY) ? 1 : 0},
+                     {"explan", hint()},
+                     {"rewardinfo", treasures},
+                     {"floor_reward", reward}});
+    }
+
+    Value dig(int position) {
+        Value cell = cells()[position - 1];
+        if (position < 1 || cell.isNone() || isStone(cell) || isDug(cell))
+            return refused("这里不能挖掘");
+        if (digsLeft() <= 0)
+            return refused("挖掘次数已用完");
+        addTo(today, "dug");
+        cell.set("dug", true);
+        today.set("last", position);
+        return found(cell);
+    }
+
+    Value descend() {
+        if (!isFound(Cell::BOX) || !isFound(Cell::KEY))
+            return refused("找到宝箱和钥匙后才能进入下一层");
+        const Value rewards = nextReward();
+        give(player, rewards);
+        Value told = Value::array();
+        for (const Value& gift : rewards)
+            told.append(Value::object({{"ct", gift["type"]}, {"id", gift["id"]}, {"num", gift["num"]}}));
+        enter(floor() + 1);
+        addTo(week, "floors");
+        return done({{"rewardinfo", told}});
+    }
+
+    // Who lost the answer gets the position that he has paid for.
+    Value sellPosition() {
+        const int bought = today["hinted"].toInt();
+        if (bought != 0 && !isDug(cells()[bought - 1]))
+            return done({{"position", bought}});
+        const int treasure = nearestTreasure();
+        if (treasure < 0)
+            return refused("本层已经没有宝物了");
+        if (!player.spend("gold", DigRules::hintPrice(floor(), today["hints"].toInt())))
+            return refused("元宝不足");
+        addTo(today, "hints");
+        today.set("hinted", treasure + 1);
+        return done({{"position", treasure + 1}});
+    }
+
+    Value buyDigs() {
+        const int bought = today["bought"].toInt();
+        if (bought >= DigRules::purchasesOf(player.number("vip_lv")))
+            return result(0, "今日购买次数已用完，提升VIP等级可增加次数");
+        if (!player.spend("gold", DigRules::priceAfter(bought)))
+            return result(0, "元宝不足");
+        addTo(today, "bought");
+        return result(1);
+    }
+
+private:
+    int floor() const { return today["floor"].toInt(); }
+    Value cells() const { return today["cells"]; }
+    int digsLeft() const {
+        return DIGS_A_DAY + DigRules::DIGS_A_PACK * today["bought"].toInt() - today["dug"].toInt();
+    }
+    static bool isDug(const Value& cell) { return cell["dug"].toBool(); }
+    static bool isStone(const Value& cell) { return cell["bt"].toInt() >= Cell::STONE; }
+    static bool isTreasure(const Value& cell) { return cell["bt"].toInt() != Cell::EMPTY && !isStone(cell); }
+    bool isFound(int what) const {
+        return std::ranges::any_of(
+            cells(), [&](const Value& cell) { return cell["bt"].toInt() == what && isDug(cell); });
+    }
+
+    void enter(int floor) {
+        today.set("floor", floor);
+        today.set("cells", Builder(floor).build());
+        for (const char* ofLastFloor : {"last", "hints", "hinted"})
+            today.set(ofLastFloor, 0);
+    }
+
+    Value nextReward() const {
+        return Value::array({gift("S", 1000 * floor()), gift("item", 1 + floor() / 5, FINDS[floor() % 5])});
+    }
+
+    // Of the three things that lie in a box, one.
+    Value found(const Value& cell) {
+        const int what = cell["bt"].toInt();
+        Value reward;
+        if (what == Cell::BOX)
+            reward = std::array{gift("item", 2, FINDS[among(4)]), gift("item", 1, DEMON_BLOOD + among(2)),
+                                gift("G", 10 + 2 * floor())}[among(3)];
+        else if (what == Cell::TREASURE)
+            reward = gift(cell["rct"].text(), cell["rnum"].toInt(), cell["rid"].toInt());
+        if (reward.isNone())
+            return done({{"ptype", what}});
+        give(player, Value::array({reward}));
+        const bool isItem = reward["type"].text() == "item";
+        return done({{"ptype", what},
+                     {"reward", Value::object({{"at", isItem ? 3 : 1},
+                                               {"ct", reward["type"]},
+                                               {"id", reward["id"]},
+                                               {"num", reward["num"]}})}});
+    }
+
+    // -1 when nothing is left.
+    int nearestTreasure() const {
+        const int from = std::max(0, today["last"].toInt() - 1);
+        const auto distance = [&](int cell) {
+            return std::hypot(cell % COLUMNS - from % COLUMNS, cell / COLUMNS - from / COLUMNS);
+        };
+        int nearest = -1;
+        for (int cell = 0; cell < CELLS; ++cell)
+            if (isTreasure(cells()[cell]) && !isDug(cells()[cell]))
+                if (nearest < 0 || distance(cell) < distance(nearest))
+                    nearest = cell;
+        return nearest;
+    }
+
+    std::string hint() const {
+        const int treasure = nearestTreasure(), from = today["last"].toInt() - 1;
+        if (treasure < 0)
+            return "本层已经没有宝物了";
+        if (from < 0)
+            return "";
+        constexpr const char* EIGHTHS[] = {"正东", "东南", "正南", "西南", "正西", "西北", "正北", "东北"};
+        const double angle =
+            std::atan2(treasure / COLUMNS - from / COLUMNS, treasure % COLUMNS - from % COLUMNS);
+        const int eighth = static_cast<int>(std::lround(angle / (M_PI / 4)) + 8) % 8;
+        return std::string("宝物就在") + EIGHTHS[eighth] + "方向";
+    }
+
+    Player& player;
+    Value today, week;
+};
+
+// The ranking -----------------------------------------------------------------------------------------------
+
+struct Digger {
+    std::string name;
+    int floors;
+    bool isPlayer;
+};
+
+/// Each week counts anew; of the last one the player's place is kept until he has his reward.
+class Week {
+public:
+    Week(Server& server, Player& player) : server(server), player(player), kept(player.own("underground")) {
+        if (const int now = eventWeek(server); kept["week"].toInt() != now) {
+            if (kept["floors"].toInt() > 0)
+                reward(placeOf(rankingOf(7)));
+            kept.set("week", now);
+            kept.set("floors", 0);
+        }
+    }
+
+    Value told() {
+        const std::vector<Digger> all = rankingOf(weekdayOf(eventDay(server)) + 1);
+        Value rows = Value::array();
+        for (int place = 0; place < 2 * PLACES && place < std::ssize(all); ++place)
+            rows.append(Value::object(
+                {{"order_num", place + 1}, {"nickname", all[place].name}, {"floor", all[place].floors}}));
+        return done({{"order_list", rows},
+                     {"self_list",
+                      Value::object({{"self_order", placeOf(all) + 1}, {"floor", kept["floors"].toInt()}})},
+                     {"floor_award", Value::array()},
+                     {"ctime", secondsToNextEventWeek(server)}});
+    }
+
+private:
+    // The others go down a few floors every day.
+    std::vector<Digger> rankingOf(int days) const {
+        std::vector<Digger> all;
+        for (std::size_t place = 0; place < others().size(); ++place)
+            all.push_back({others()[place].name, static_cast<int>((24 - place % 24) * days / 6), false});
+        all.push_back({player.name(), kept["floors"].toInt(), true});
+        std::ranges::stable_sort(all, std::greater(), &Digger::floors);
+        return all;
+    }
+    static int placeOf(const std::vector<Digger>& all) {
+        return static_cast<int>(std::ranges::find(all, true, &Digger::isPlayer) - all.begin());
+    }
+
+    void reward(int place) {
+        if (place >= PLACES)
+            return;
+        const auto row = game::DataManager::getDownCityTenAwardById(place);
+        std::vector<Attachment> items;
+        for (const std::string& award : row->award) {
+            const std::size_t bar = award.find('|');
+            items.push_back(
+                {Attached::Item, Value(award.substr(bar + 1)).toInt(), Value(award.substr(0, bar)).toInt()});
+        }
+        if (post(server, player,
+                 {.title = "地下王陵排行奖励", .text = "恭喜你在上周的地下王陵排行中获得" + row->rank + "！"},
+                 items))
+            return;
+        // His mailbox is full.
+        for (const Attachment& item : items)
+            player.addItem(item.id, item.number);
+    }
+
+    Server& server;
+    Player& player;
+    Value kept;
+};
+
+}  // namespace
+
+void underground(Server& server) {
+    using Cmd = DownCityCmd;
+    const auto on = [&server](int cmd, auto answer) {
+        server.on(Cmd::DEST, cmd, [&server, answer](Player& player, const Value& request) {
+            Week(server, player);
+            if (isResetting(server))
+                return refused(RESETTING);
+            Dig dig(server, player);
+            return answer(dig, request);
+        });
+    };
+    on(Cmd::OPEN_DOWNCITY, [](Dig& dig, const Value&) { return dig.state(); });
+    on(Cmd::DIG_PLAZA, [](Dig& dig, const Value& request) { return dig.dig(request["pos"].toInt()); });
+    on(Cmd::ENTER_NEXT, [](Dig& dig, const Value&) { return dig.descend(); });
+    on(Cmd::CUR_POINT, [](Dig& dig, const Value&) { return dig.sellPosition(); });
+    on(Cmd::BUY_TIMES, [](Dig& dig, const Value&) { return dig.buyDigs(); });
+    server.on(Cmd::DEST, Cmd::GET_PLAZA_ORDER,
+              [&server](Player& player) { return Week(server, player).told(); });
+
+    server.on.enter([&server](Player& player) { Week(server, player); });
+    flagAdventure(server, ADVENTURE_FLAG,
+                  [&server](Player&, int flag) { return isResetting(server) ? IS_RESETTING : flag; });
+    server.every(10, [&server, wasResetting = false]() mutable {
+        if (const bool before = std::exchange(wasResetting, isResetting(server)); before || !wasResetting)
+            return;
+        const Value adventure = Value::object({{"type", ADVENTURE_FLAG}, {"value", IS_RESETTING}});
+        server.pushAll(Cmd::DEST_PUSH, Cmd::RESET, Value::object({{"list", Value::array({adventure})}}));
+    });
+}
+
+}  // namespace localserver

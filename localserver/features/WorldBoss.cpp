@@ -1,0 +1,284 @@
+// The world's boss. From half past eight to nine in the evening all players share his life and one ranking.
+#include "engine/core/Chance.h"
+#include "game/manager/DataManager.h"
+#include "game/net/cmd/BossBattleCmd.h"
+#include "game/net/cmd/CardSetCmd.h"
+#include "game/records/common/CardData.h"
+#include "localserver/battle/Battle.h"
+#include "localserver/player/Days.h"
+#include "localserver/player/Decks.h"
+#include "localserver/player/Deeds.h"
+#include "localserver/player/Mailbox.h"
+
+namespace localserver {
+
+using game::BossBattleCmd;
+
+namespace {
+
+constexpr int BEGIN = 20 * 60 + 30, END = 21 * 60;
+constexpr int LIFE = 53000;
+constexpr int TURNS_TO_LIVE = 12, SECONDS_DEAD = 60;
+constexpr int INSPIRATION = 5, MOST_INSPIRED = 50, INSPIRATION_PRICE = 10, REVIVAL_PRICE = 5;
+constexpr int SILVER_A_POINT = 100, LAST_BLOW = 50000;
+constexpr std::size_t ATTACKERS = 24, SHOWN = 20, ADVENTURE_FLAG = 5;
+constexpr int CRITICAL = 1, DAMAGE = 2;
+constexpr const char* KEY = "BTBOSS";
+
+/// What all players share.
+struct Assault {
+    /// On which day he has fallen, and when.
+    int fallenOn = -1;
+    int fallenAt = 0;
+    bool wasOpen = false;
+};
+
+struct Attacker {
+    std::string name;
+    int damage;
+};
+
+// Three cards of every week hurt him more: those of the first list by four, of the last by two.
+std::array<int, 3> specialCards(const Server& server) {
+    std::vector<int> soldiers;
+    for (const auto& [id, card] : game::DataManager::cardMap)
+        if (!card->isSkill && card->grade == 1 && card->damage > 0 && id < 20001)
+            soldiers.push_back(id);
+    const std::size_t first = eventWeek(server) * 3;
+    return {soldiers[first % soldiers.size()], soldiers[(first + 1) % soldiers.size()],
+            soldiers[(first + 2) % soldiers.size()]};
+}
+
+class Hunt {
+public:
+    Hunt(Server& server, Assault& assault, Player& player)
+        : server(server), assault(assault), player(player), own(ownToday(server, player, "worldBoss")) {}
+
+    bool isOpen() const {
+        const int minute = server.minutesOfDay();
+        return minute >= BEGIN && minute < END && assault.fallenOn != today(server);
+    }
+
+    Value state() const {
+        Value ranking = Value::array();
+        const std::vector<Attacker> all = attackers();
+        int total = 0;
+        for (const Attacker& one : all)
+            total += one.damage;
+        for (std::size_t place = 0; place < std::min(SHOWN, all.size()); ++place)
+            ranking.append(Value::array({all[place].name, all[place].damage}));
+        const int hurt = own["hurt"].toInt();
+        const double share = total > 0 ? std::round(10000.0 * hurt / total) / 100 : 0;
+        return Value::object(
+            {{"open_flag", isOpen() ? 1 : 2},
+             {"hurt_list", ranking},
+             {"self_hurt", Value::array({player.name(), hurt})},
+             {"boss_hp", life()},
+             {"max_hp", LIFE},
+             {"lift_time", isOpen() ? END * 60 - secondOfDay() : 0},
+             {"cold_time", secondsDead()},
+             {"cold_consume", REVIVAL_PRICE},
+             {"cr_consume", INSPIRATION_PRICE},
+             {"self_cr", bonus(CRITICAL)},
+             {"self_ht", bonus(DAMAGE)},
+             {"cr_max", Value::array({0, MOST_INSPIRED, MOST_INSPIRED})},
+             {"last_hurt", own["lastHurt"].toInt()},
+             {"last_add_st", Value::array({0, own["gained1"].toInt(), own["gained2"].toInt()})},
+             {"total_hurt", hurt},
+             {"hurt_rate", share},
+             {"get_silver", hurt * SILVER_A_POINT},
+             {"time_list", Value::array({"20:30--21:00", ""})}});
+    }
+
+    Value inspire(int kind) {
+        if (!isOpen())
+            return result(0, "BOSS战尚未开始");
+        if (kind != CRITICAL && kind != DAMAGE)
+            return result(0, "没有这种鼓舞");
+        if (bonus(kind) >= MOST_INSPIRED)
+            return result(0, "鼓舞已达到上限");
+        if (!player.spend("gold", INSPIRATION_PRICE))
+            return result(0, "元宝不足");
+        addTo(own, fieldOf(kind), INSPIRATION);
+        return result(1);
+    }
+
+    Value revive() {
+        if (secondsDead() == 0)
+            return result(1);
+        if (!player.spend("gold", REVIVAL_PRICE))
+            return result(0, "元宝不足");
+        own.set("deadUntil", 0);
+        return result(1);
+    }
+
+    Value attack() {
+        if (!isOpen())
+            return result(0, "BOSS战已经结束");
+        if (secondsDead() > 0)
+            return result(0, "复活后才能再次攻击");
+        if (const Value refusal = Battle::refusalFor(player); !refusal.isNone())
+            return refusal;
+        Fighter fighter = fighterOf(player);
+        fighter.deck = cardsIn(player, deckFor(player, "boss"));
+        if (fighter.deck.empty())
+            return result(0, "活动卡套中没有卡牌");
+        fighter.bonus.attackPercent = bonus(DAMAGE) + specialBonus(fighter.deck);
+        // Eight points are a percent.
+        fighter.prowess.critical += 8 * bonus(CRITICAL);
+        // What he leads is weak: it is he who kills, in the twelfth round.
+        Fighter boss = computer("赤焰魔龙", std::max(1, player.number("level") / 3));
+        boss.hp = LIFE;
+        boss.life = life();
+        Battle::start(server, {.key = KEY,
+                               .attackers = {fighter},
+                               .defenders = {boss},
+                               .seconds = 0,
+                               .lastRound = 2 * TURNS_TO_LIVE,
+                               .lasting = 2,
+                               .decided = [&server = server, &assault = assault,
+                                           id = player.id](const BattleOutcome& outcome) {
+                                   Hunt(server, assault, *server.players.byId(id)).settle(outcome.damage);
+                               }});
+        return result(1);
+    }
+
+    /// When it is over, each attacker is paid once.
+    void pay() {
+        const int hurt = own["hurt"].toInt();
+        if (hurt == 0 || own["isPaid"].toBool())
+            return;
+        own.set("isPaid", true);
+        player.add("silver", hurt * SILVER_A_POINT);
+        player.add("medal", 1 + hurt / 200);
+        player.push(BossBattleCmd::DEST_PUSH, BossBattleCmd::BOSS_FINISH, Value::object({{"boss_flag", 1}}));
+    }
+
+    int life() const {
+        if (assault.fallenOn == today(server))
+            return 0;
+        int left = LIFE;
+        for (const Attacker& one : attackers())
+            left -= one.damage;
+        return std::max(0, left);
+    }
+
+private:
+    static const char* fieldOf(int kind) { return kind == CRITICAL ? "critical" : "damage"; }
+    int bonus(int kind) const { return std::min(MOST_INSPIRED, own[fieldOf(kind)].toInt()); }
+    int secondsDead() const { return std::max(0, own["deadUntil"].toInt() - secondsNow(server)); }
+    int secondOfDay() const { return secondsNow(server) - endOfDay(today(server) - 1) - 1; }
+
+    int specialBonus(const std::vector<int>& deck) const {
+        const std::array<int, 3> special = specialCards(server);
+        int percent = 0;
+        for (const int card : deck)
+            for (std::size_t kind = 0; kind < special.size(); ++kind)
+                if (card == special[kind])
+                    percent += 100 * (3 - static_cast<int>(kind)) / static_cast<int>(deck.size());
+        return percent;
+    }
+
+    // The others strike once a minute, the best ones hardest. Real players come first among equals.
+    std::vector<Attacker> attackers() const {
+        const int until = assault.fallenOn == today(server) ? assault.fallenAt : secondOfDay();
+        const int blows = std::clamp((until - BEGIN * 60) / 60, 0, END - BEGIN);
+        std::vector<Attacker> all;
+        for (const Ref<Player>& one : server.players.all())
+            if (const int hurt = ownToday(server, *one, "worldBoss")["hurt"].toInt(); hurt > 0)
+                all.push_back({one->name(), hurt});
+        for (std::size_t place = 0; place < ATTACKERS; ++place)
+            if (const int hurt = blows * (110 - 3 * static_cast<int>(place)); hurt > 0)
+                all.push_back({others()[place].name, hurt});
+        std::ranges::stable_sort(all, std::greater(), &Attacker::damage);
+        return all;
+    }
+
+    void settle(int damage) {
+        const int before = life();
+        player.did(Deed::FoughtBoss);
+        damage = std::min(damage, before);
+        addTo(own, "hurt", damage);
+        own.set("lastHurt", damage);
+        own.set("deadUntil", secondsNow(server) + SECONDS_DEAD);
+        // Now and then a fight makes one stronger for the next.
+        const int gain = std::uniform_int_distribution(0, 2)(chance());
+        for (const int kind : {CRITICAL, DAMAGE}) {
+            own.set("gained" + std::to_string(kind), kind == gain ? 2 : 0);
+            if (kind == gain)
+                addTo(own, fieldOf(kind), 2);
+        }
+        if (before == 0 || damage < before)
+            return;
+        const Letter letter{.title = "世界首领",
+                            .text = "你给予了首领最后一击！",
+                            .attachment = {Attached::Silver, LAST_BLOW}};
+        if (!post(server, player, letter))
+            player.add("silver", LAST_BLOW);
+    }
+
+    Server& server;
+    Assault& assault;
+    Player& player;
+    Value own;
+};
+
+void endAssault(Server& server, Assault& assault) {
+    for (const Ref<Player>& player : server.players.all()) {
+        if (const Ref<Battle> battle = Battle::of(*player); battle && battle->key().starts_with(KEY))
+            battle->decide(2);
+        Hunt(server, assault, *player).pay();
+    }
+}
+
+// Opens and ends the hunt, whoever watches.
+void watch(Server& server, Assault& assault) {
+    const auto& players = server.players.all();
+    if (players.empty())
+        return;
+    const Hunt hunt(server, assault, *players.front());
+    if (hunt.isOpen() && hunt.life() == 0) {
+        assault.fallenAt = secondsNow(server) - endOfDay(today(server) - 1) - 1;
+        assault.fallenOn = today(server);
+    }
+    if (std::exchange(assault.wasOpen, hunt.isOpen()) && !hunt.isOpen())
+        endAssault(server, assault);
+}
+
+}  // namespace
+
+void worldBoss(Server& server) {
+    using Cmd = BossBattleCmd;
+    const auto assault = std::make_shared<Assault>();
+    const auto on = [&](int cmd, auto answer) {
+        server.on(Cmd::DEST, cmd, [&server, assault, answer](Player& player, const Value& request) {
+            watch(server, *assault);
+            Hunt hunt(server, *assault, player);
+            return answer(hunt, request);
+        });
+    };
+    on(Cmd::GET_BOSS_INFO, [](Hunt& hunt, const Value&) { return hunt.state(); });
+    on(Cmd::INSPIR_PROC,
+       [](Hunt& hunt, const Value& request) { return hunt.inspire(request["proc_type"].toInt()); });
+    on(Cmd::DEC_COLD, [](Hunt& hunt, const Value&) { return hunt.revive(); });
+    on(Cmd::BEGIN_FIGHT, [](Hunt& hunt, const Value&) { return hunt.attack(); });
+    server.on(Cmd::DEST, Cmd::GET_SPECIAL_CARD, [&server] {
+        const std::array<int, 3> cards = specialCards(server);
+        return Value::object({{"first_list", Value::array({cards[0]})},
+                              {"second_list", Value::array({cards[1]})},
+                              {"third_list", Value::array({cards[2]})}});
+    });
+    server.on(game::CardSetCmd::DEST, game::CardSetCmd::BOSS_CARD_SET, [](Player& player) {
+        return done({{"kitInfoVoArray", Value::array({deckFor(player, "boss")})}});
+    });
+    // Who was paid by nobody, for the server was off.
+    server.on.enter([&server, assault](Player& player) {
+        if (Hunt hunt(server, *assault, player); !hunt.isOpen())
+            hunt.pay();
+    });
+    server.every(5, [&server, assault] { watch(server, *assault); });
+    markAdventure(server, ADVENTURE_FLAG,
+                  [&server, assault](Player& player) { return Hunt(server, *assault, player).isOpen(); });
+}
+
+}  // namespace localserver

@@ -1,0 +1,31 @@
+#include "game/modules/deathGame/DeathGameController.h"
+
+#include "engine/core/Event.h"
+#include "game/controls/ControlsEvent.h"
+#include "game/modules/deathGame/DeathGameModel.h"
+#include "game/modules/deathGame/DeathGameView.h"
+
+namespace game::deathGame {
+
+void DeathGameController::initialize() {
+    auto* window = view<DeathGameView>();
+    auto* round = model<DeathGameModel>();
+    requestWhenShown("openDeathGameView");
+    window->on("startFight", round, [round](Event& event) { round->fight(event.data["step_id"].toInt()); });
+    requestOn("changeEnemy", "change");
+    requestOn("recover", "recover");
+    requestOn("reset", "reset");
+
+    round->on("openDeathGameView", window, [window](Event& event) { window->setData(event.data); });
+    round->on("changeCallBack", window, [window](Event& event) {
+        if (const auto enemy = event.data["enemy_info"].to<DeathGameEnemy>())
+            window->onCreateEnemy(enemy);
+    });
+    // A battle's end asks for the state too, and the player may be elsewhere by then.
+    round->on("closeDeathGameView", window, [window] {
+        if (window->isOnStage())
+            window->dispatch(ControlsEvent::CLOSE);
+    });
+}
+
+}  // namespace game::deathGame

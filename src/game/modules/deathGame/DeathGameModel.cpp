@@ -1,0 +1,157 @@
+#include "game/modules/deathGame/DeathGameModel.h"
+
+#include "game/base/Say.h"
+#include "game/manager/DataManager.h"
+#include "game/net/cmd/DeathGameCmd.h"
+
+namespace game::deathGame {
+
+namespace {
+
+constexpr int FEWEST_CARDS = 8;
+
+Ref<CardItemData> cardOf(const Value& entry) {
+    const auto card = make<CardItemData>();
+    card->copy(DataManager::getCardByID(entry["cid"].toInt()).get());
+    card->num = entry["num"].toInt();
+    return card;
+}
+
+}  // namespace
+
+void DeathGameModel::initialize() {
+    using Cmd = DeathGameCmd;
+    const ServiceOptions once{.once = true};
+    addService("openDeathGameView", Cmd::DEST, Cmd::MAIN_INFO, &DeathGameModel::onState);
+    addService(
+        "startFight", Cmd::DEST, Cmd::START_FIGHT, [this](const Reply& reply) { starter->answer(reply); },
+        once);
+    addService("OpenCardView", Cmd::DEST, Cmd::OPEN_CARD, &DeathGameModel::onOwnDeck);
+    addService("getDeathGameCardInfo", Cmd::DEST, Cmd::OPEN_FIGHT_CARD, &DeathGameModel::onRoundDeck);
+    addService("addCard", Cmd::DEST, Cmd::SAVE_CARD, [this](const Reply& reply) { onSaved(reply); });
+    addService("savefightcard", Cmd::DEST, Cmd::SAVE_FIGHT_CARD, &DeathGameModel::onRoundDeckSaved);
+    addService("autoChooseCard", Cmd::DEST, Cmd::AUTO_CHOOSE_CARD, &DeathGameModel::onAutoChosen, once);
+    addService("recover", Cmd::DEST, Cmd::RECOVER_HP, &DeathGameModel::askForState,
+               {.once = true, .unanswered = Unanswered::MaybePaid});
+    addService("reset", Cmd::DEST, Cmd::RESET_DEAD, &DeathGameModel::askForState, once);
+    addService(
+        "change", Cmd::DEST, Cmd::CHANGE_ENEMY,
+        [this](const Reply& reply) {
+            if (reply.succeeded())
+                dispatch("changeCallBack", reply.value);
+        },
+        once);
+    upperLimitNum = CARDS;
+    lowerLimitNum = FEWEST_CARDS;
+    offerOwnedCards();
+    starter->on("BattleFinish", this, [this] { request("openDeathGameView"); });
+    gameEvents().on("BackInGame", this, [this] {
+        saveDrafts();
+        if (!unsavedRound.isNone())
+            request("savefightcard", unsavedRound);
+    });
+}
+
+// The round -------------------------------------------------------------------------------------------------
+
+void DeathGameModel::onState(const Reply& reply) {
+    if (!reply.accepted()) {
+        dispatch("closeDeathGameView");
+        reply.succeeded();
+        return;
+    }
+    enemy_list = reply.value["enemy_list"];
+    award_list = reply.value["award_list"];
+    award_history = reply.value["award_history"];
+    dispatch("openDeathGameView", reply.value);
+}
+
+void DeathGameModel::fight(int step) {
+    if (!isWaiting("startFight"))
+        starter->start({}, *this, "startFight", Value::object({{"step_id", step}}));
+}
+
+// Without a reply it may have been done all the same.
+void DeathGameModel::askForState(const Reply& reply) {
+    if (reply.succeeded() || reply.value.isNone())
+        request("openDeathGameView");
+}
+
+// The deck --------------------------------------------------------------------------------------------------
+
+void DeathGameModel::openDeck(bool isRound) {
+    unload();
+    request(isRound ? "getDeathGameCardInfo" : "OpenCardView");
+}
+
+int DeathGameModel::allowed(const CardData& card, DeckChange) const {
+    constexpr int PLAIN_SOLDIER = 1;
+    return !card.isSkill && card.hero_type == PLAIN_SOLDIER ? 2 : 1;
+}
+
+// As they come: the player's order is for his own decks.
+void DeathGameModel::sortCard(DeckCards cards) {
+    pickCardCollection->replaceAll(cards);
+    dispatch("UpdateListPage");
+}
+
+void DeathGameModel::onOwnDeck(const Reply& reply) {
+    offerOwnedCards();
+    if (reply.succeeded()) {
+        updateCardInfo(reply.value["cardInfoListVO"]);
+        load(reply.value["currentKitInfoVO"].to<CardSetKitData>());
+    }
+    dispatch("pickCardSet");
+}
+
+void DeathGameModel::onRoundDeck(const Reply& reply) {
+    if (reply.value.isNone())
+        return;
+    std::map<int, Ref<CardItemData>> held;
+    for (const Value& entry : reply.value["card_list"])
+        held[entry["cid"].toInt()] = cardOf(entry);
+    // What is in the deck may also be among the captured ones.
+    for (const Value& entry : reply.value["user_card_list"])
+        if (Ref<CardItemData>& card = held[entry["cid"].toInt()])
+            ++card->num;
+        else
+            card = cardOf(entry);
+    DeckCards cards;
+    for (const auto& [id, card] : held)
+        cards.push_back(card);
+    offer(std::move(cards));
+
+    const auto deck = make<CardSetKitData>();
+    deck->kit_card = reply.value["user_card_list"];
+    deck->battle_num = reply.value["battle_num"].toInt();
+    load(deck);
+    dispatch("pickCardSet");
+}
+
+std::string DeathGameModel::fightCardString() const {
+    return kitText(Value(kitCardCollection->items()).records<CardItemData>(), &CardItemData::id);
+}
+
+void DeathGameModel::saveRoundDeck() {
+    unsavedRound = Value::object({{"str", fightCardString()}});
+    request("savefightcard", unsavedRound);
+}
+
+void DeathGameModel::onRoundDeckSaved(const Reply& reply) {
+    // A lost line brings it back; a refusal is final, and the next opening shows what the round holds.
+    if (reply.succeeded() || !reply.value.isNone())
+        unsavedRound = {};
+}
+
+void DeathGameModel::onAutoChosen(const Reply& reply) {
+    if (reply.succeeded()) {
+        forgetDraft(reply.request["kid"].toInt());
+        load(reply.value["currentKitInfoVO"].to<CardSetKitData>());
+        say("cardSet_alert6");
+    } else if (reply.value.isNone()) {
+        keepUnsaved();
+        request("OpenCardView");
+    }
+}
+
+}  // namespace game::deathGame

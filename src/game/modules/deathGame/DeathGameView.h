@@ -1,0 +1,61 @@
+// The gate of the dead: the enemy of this step on the left; awards, life and spoils on the right.
+#pragma once
+
+#include "game/controls/Create.h"
+#include "game/controls/SceneryClock.h"
+#include "game/controls/role/HeroFigure.h"
+#include "game/controls/windows/Window.h"
+#include "game/records/deathGame/DeathGameEnemy.h"
+#include "kit/List.h"
+
+namespace game::deathGame {
+
+class DeathGameCardView;
+class DeathGameModel;
+class EnemyCardPopup;
+
+/// Raises "startFight", "changeEnemy" and "recover" with {step_id}, and "reset".
+class DeathGameView : public Window {
+public:
+    DeathGameView();
+    ~DeathGameView() override;
+
+    void setData(const Value& state);
+    void onCreateEnemy(const Ref<DeathGameEnemy>& enemy);
+
+protected:
+    void initialize() override;
+    void onDispose() override;
+
+private:
+    void addGate();
+    void addAwards();
+    void addLife();
+    void addSpoils();
+    void addButtons();
+    Ref<NineSlice> plate(double x, double y, double width, double height);
+
+    void showStep();
+    void showLife();
+    void showHistory();
+    void recover();
+    void openDeck();
+    Value step() const { return Value::object({{"step_id", state["cur_step"]}}); }
+    DeathGameModel& round() const;
+
+    /// The server's last word on the round.
+    Value state;
+    Ref<DeathGameEnemy> enemy;
+
+    Ref<SceneryClock> scenery;
+    Ref<Image> level, endless, winTitle, lifeBar, lowLifeBar;
+    std::array<Ref<Image>, 2> numerals;
+    Ref<CustomLabel> enemyName, life, captured, history;
+    Ref<HeroFigure> figure;
+    Ref<List> awards;
+    Ref<CustomButton> reset;
+    Ref<EnemyCardPopup> enemyCards;
+    Ref<DeathGameCardView> deck;
+};
+
+}  // namespace game::deathGame

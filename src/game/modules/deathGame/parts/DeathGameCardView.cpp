@@ -1,0 +1,70 @@
+#include "game/modules/deathGame/parts/DeathGameCardView.h"
+
+#include "engine/core/Event.h"
+#include "game/controls/Create.h"
+#include "game/controls/windows/CustomPopUpManager.h"
+#include "game/modules/deathGame/DeathGameModel.h"
+
+namespace game::deathGame {
+
+DeathGameCardView::DeathGameCardView(DeathGameModel* model) : DeckEditor(model), round(*model) {
+    round.serve(*this);
+    round.on("pickCardSet", this, &DeathGameCardView::refilterAll);
+    round.on("UpdateKitInfo", this, [this] {
+        if (round.currentKit)
+            refilterAll();
+    });
+}
+
+void DeathGameCardView::open(int user_status) {
+    status = user_status;
+    CustomPopUpManager::show(this);
+    setView();
+    round.openDeck(status != 0);
+}
+
+void DeathGameCardView::initialize() {
+    DeckEditor::initialize();
+    // Another quality brings back what the kind had left out.
+    pickers->on("change", this, [this](Event& event) {
+        if (event.data.toBool())
+            refilterAll();
+    });
+    setView();
+}
+
+void DeathGameCardView::createTitles() {
+    addTitle(text("cardSet_wodekazu"), 244);
+    rightTitle = addTitle("", 714);
+}
+
+void DeathGameCardView::setView() {
+    if (!rightTitle)
+        return;
+    btnAutoChooseCard->setVisible(status == 0);
+    rightTitle->setText(text(status == 0 ? "cardSet_quanbukapai" : "cardSet_huodongkazu"));
+}
+
+void DeathGameCardView::refilterAll() {
+    const CardFilter filter = pickers->filter();
+    round.pickCardSet(filter.career, filter.quality);
+}
+
+bool DeathGameCardView::isEnough(int count) const {
+    return count > round.lowerLimitNum;
+}
+
+void DeathGameCardView::onSaveCard() {
+    if (status == 0)
+        DeckEditor::onSaveCard();
+    else if (round.currentKit)
+        round.saveRoundDeck();
+}
+
+void DeathGameCardView::onTriggeredClose() {
+    const Ref<DeathGameCardView> held(this);
+    DeckEditor::onTriggeredClose();
+    removeFromParent();
+}
+
+}  // namespace game::deathGame

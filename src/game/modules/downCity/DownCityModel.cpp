@@ -1,0 +1,165 @@
+#include "game/modules/downCity/DownCityModel.h"
+
+#include <algorithm>
+
+#include "game/base/Say.h"
+#include "game/controls/Create.h"
+#include "game/controls/items/Rewards.h"
+#include "game/net/cmd/DownCityCmd.h"
+#include "game/records/downCity/DigRules.h"
+
+namespace game::downCity {
+
+namespace {
+
+/// The push about resets names each adventure by a number.
+constexpr int THIS_ADVENTURE = 6, IS_RESETTING = 4;
+
+}  // namespace
+
+void DownCityModel::initialize() {
+    using Cmd = DownCityCmd;
+    const ServiceOptions once{.once = true};
+    const ServiceOptions purchase{.once = true, .unanswered = Unanswered::MaybePaid};
+    addService("openDownCity", Cmd::DEST, Cmd::OPEN_DOWNCITY, &DownCityModel::onOpened);
+    addService("clickBox", Cmd::DEST, Cmd::DIG_PLAZA, &DownCityModel::onDug, once);
+    addService("clickNext", Cmd::DEST, Cmd::ENTER_NEXT, &DownCityModel::onNextFloor, once);
+    addService("clickHint", Cmd::DEST, Cmd::CUR_POINT, &DownCityModel::onHint, purchase);
+    addService("openRank", Cmd::DEST, Cmd::GET_PLAZA_ORDER, &DownCityModel::onRanking);
+    addService("buyTimes", Cmd::DEST, Cmd::BUY_TIMES, &DownCityModel::onDigsBought, purchase);
+    addPush(Cmd::DEST_PUSH, Cmd::RESET, &DownCityModel::onReset);
+}
+
+int DownCityModel::hintPrice() const {
+    return DigRules::hintPrice(nowFloor, pointOutTimes);
+}
+
+// The floor -------------------------------------------------------------------------------------------------
+
+void DownCityModel::onOpened(const Reply& reply) {
+    if (!reply.succeeded())
+        return;
+    const Value& floor = reply.value;
+    buyTimes = floor["buy_num"].toInt();
+    digTimes = std::max(0, floor["dig_num"].toInt());
+    pointOutTimes = floor["point"].toInt();
+    fillFloor(floor);
+    // A position is worth what it cost until its cell is open, or the floor is another one.
+    const DownCityBoxValue* bought = cellAt(hintPos);
+    const bool isOtherFloor = std::exchange(nowFloor, floor["floor"].toInt()) != floor["floor"].toInt();
+    if (isOtherFloor || !bought || bought->status != DownCityBoxValue::CLOSED)
+        hintPos = 0;
+    dispatch("openDownCityResult", floor);
+    dispatch("createMiddleStone");
+}
+
+void DownCityModel::fillFloor(const Value& floor) {
+    flagArr.clear();
+    for (int id = 0; id < COLUMNS * ROWS; ++id) {
+        flagArr.push_back(make<DownCityBoxValue>());
+        flagArr.back()->id = id;
+    }
+    for (const Value& entry : floor["listinfo"])
+        if (DownCityBoxValue* cell = cellAt(entry["pos"].toInt())) {
+            cell->status = entry["bt"].toInt();
+            cell->item_id = entry["rid"].toInt();
+            cell->type = entry["rct"].toText();
+        }
+    if (DownCityBoxValue* newest = cellAt(floor["last_pos"].toInt()))
+        newest->isLight = true;
+    joinStones(arrMiddle, DownCityBoxValue::MIDDLE_STONE, 2);
+    joinStones(arrBig, DownCityBoxValue::BIG_STONE, 3);
+    arrAward = floor["rewardinfo"].records<DownCityAwardValue>();
+    arrAwardNext.clear();
+    for (const Value& entry : floor["floor_reward"]) {
+        arrAwardNext.push_back(entry.to<DownCityNextAward>());
+        arrAwardNext.back()->type = entry["ct"].toText();
+    }
+}
+
+// The server marks every cell of a stone. Going row by row, the first one left of each is its corner.
+void DownCityModel::joinStones(std::vector<Ref<DownCityBoxValue>>& cells, int status, int size) {
+    cells.clear();
+    std::ranges::copy_if(flagArr, std::back_inserter(cells),
+                         [&](const auto& cell) { return cell->status == status; });
+    for (const auto& corner : cells) {
+        if (corner->status != status)
+            continue;
+        const int column = corner->id % COLUMNS, row = corner->id / COLUMNS;
+        // A picture of it would lie beside the field.
+        if (column + size > COLUMNS || row + size > ROWS) {
+            corner->status = DownCityBoxValue::COVERED;
+            continue;
+        }
+        for (int part = 1; part < size * size; ++part) {
+            DownCityBoxValue& covered = *flagArr[corner->id + part / size * COLUMNS + part % size];
+            if (covered.status == status)
+                covered.status = DownCityBoxValue::COVERED;
+        }
+    }
+}
+
+DownCityBoxValue* DownCityModel::cellAt(int position) const {
+    return position >= 1 && position <= static_cast<int>(flagArr.size()) ? flagArr[position - 1].get()
+                                                                         : nullptr;
+}
+
+// What the player does --------------------------------------------------------------------------------------
+
+void DownCityModel::onDug(const Reply& reply) {
+    if (reply.succeeded()) {
+        if (reply.request["pos"].toInt() == hintPos)
+            hintPos = 0;
+        dispatch("clickBoxResult", reply.value);
+    }
+    // Without a reply the slab may have been lifted all the same.
+    if (reply.accepted() || reply.value.isNone())
+        request("openDownCity");
+    dispatch("stopPlayEffect2");
+}
+
+void DownCityModel::onNextFloor(const Reply& reply) {
+    if (reply.value.isNone())
+        return request("openDownCity");
+    if (!reply.succeeded())
+        return;
+    hintPos = 0;
+    dispatch("clearStone");
+    request("openDownCity");
+    Value rewards = Value::array();
+    for (const Value& entry : reply.value["rewardinfo"]) {
+        // Cards have their number in a field of its own, if it is there.
+        const Value number = entry.has("item_num") ? entry["item_num"] : entry["num"];
+        rewards.append(Value::object({{"type", entry["ct"]}, {"id", entry["id"]}, {"num", number}}));
+    }
+    showRewards(rewardsOf(rewards), text("downCity_nextAward"));
+}
+
+void DownCityModel::onHint(const Reply& reply) {
+    if (reply.value.isNone())
+        return request("openDownCity");
+    if (!reply.succeeded())
+        return;
+    hintPos = cellAt(reply.value["position"].toInt()) ? reply.value["position"].toInt() : 0;
+    request("openDownCity");
+}
+
+void DownCityModel::onRanking(const Reply& reply) {
+    if (reply.succeeded())
+        dispatch("openRankResult", reply.value);
+}
+
+void DownCityModel::onDigsBought(const Reply& reply) {
+    if (reply.succeeded())
+        say("smithy_goumaichenggong");
+    if (reply.accepted() || reply.value.isNone())
+        request("openDownCity");
+}
+
+void DownCityModel::onReset(const Reply& push) {
+    const Value first = push.value["list"][0];
+    if (first["type"].toInt() == THIS_ADVENTURE && first["value"].toInt() == IS_RESETTING)
+        dispatch("outDownCity");
+}
+
+}  // namespace game::downCity

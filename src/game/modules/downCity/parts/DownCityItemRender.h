@@ -1,0 +1,27 @@
+// One cell of a floor: a slab, or what lay below it.
+#pragma once
+
+#include "game/controls/BaseListItemRenderer.h"
+#include "game/controls/Create.h"
+#include "game/records/downCity/DownCityBoxValue.h"
+
+namespace game::downCity {
+
+/// Raises "onClickBox" with its record while it is closed.
+class DownCityItemRender : public BaseListItemRenderer {
+public:
+    static constexpr double SIZE = 55;
+
+protected:
+    void initialize() override;
+    void commitData() override;
+    void touchHandler(Event& event) override { reportTap(event); }
+
+private:
+    Ref<Texture> contentOf(const DownCityBoxValue& cell) const;
+
+    Ref<Image> slab, content, frame;
+    bool wasClosed = false;
+};
+
+}  // namespace game::downCity

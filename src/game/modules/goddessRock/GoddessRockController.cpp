@@ -1,0 +1,58 @@
+#include "game/modules/goddessRock/GoddessRockController.h"
+
+#include "engine/core/Event.h"
+#include "game/manager/DataManager.h"
+#include "game/modules/goddessRock/GoddessRockModel.h"
+#include "game/modules/goddessRock/GoddessRockView.h"
+#include "game/modules/goddessRock/parts/GodRockRuleWin.h"
+#include "game/modules/goddessRock/parts/GoddessRockRankWin.h"
+#include "game/modules/goddessRock/parts/GoddessRockWin.h"
+#include "game/records/common/UserData.h"
+
+namespace game::goddessRock {
+
+namespace {
+
+constexpr int WITH_RANKING = 2;
+
+}  // namespace
+
+void GoddessRockController::initialize() {
+    auto* page = view<GoddessRockView>();
+    page->on("addedToStage", this, &GoddessRockController::onShown);
+    gameEvents().on("BackInGame", this, [this, page] {
+        if (page->isOnStage())
+            model()->request("openGoddessRock");
+    });
+    requestOn("openRuleIndex", "openRule");
+    requestOn("openRanking", "openRanking");
+    page->on("getAward", this, &GoddessRockController::claim);
+
+    model()->on("openGoddessRockResult", page, [page](Event& event) {
+        page->goddessRockWin->setVisible(true);
+        page->goddessRockWin->setData(event.data);
+        page->godRockRuleWin->setTarBerData(event.data["nvShenAwardListVO"]);
+    });
+    model()->on("openRuleResult", page, [page](Event& event) { page->godRockRuleWin->setData(event.data); });
+    model()->on("openRankingResult", page, [page](Event& event) {
+        // He may have turned to another page meanwhile.
+        if (!page->isOnStage())
+            return;
+        page->openRockRankWin();
+        page->godRockRankWin->setData(event.data);
+    });
+}
+
+void GoddessRockController::onShown() {
+    model()->request("openGoddessRock");
+    if (DataManager::userData->nvshen_flag == WITH_RANKING)
+        model()->request("openRanking");
+    view<GoddessRockView>()->goddessRockWin->setVisible(false);
+}
+
+void GoddessRockController::claim(const Event& event) {
+    model<GoddessRockModel>()->curTime = event.data.toInt();
+    model()->request("getAward", {{"cur_time", event.data.toInt()}});
+}
+
+}  // namespace game::goddessRock

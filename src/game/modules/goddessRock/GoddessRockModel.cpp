@@ -1,0 +1,43 @@
+#include "game/modules/goddessRock/GoddessRockModel.h"
+
+#include "game/base/Say.h"
+#include "game/net/cmd/GoddessRockCmd.h"
+
+namespace game::goddessRock {
+
+void GoddessRockModel::initialize() {
+    using Cmd = GoddessRockCmd;
+    const ServiceOptions lenient{.success = SuccessIf::NotZero};
+    const auto tell = [this](std::string_view event) {
+        return [this, event](const Reply& reply) {
+            if (reply.succeeded())
+                dispatch(event, reply.value);
+        };
+    };
+    addService("openGoddessRock", Cmd::DEST, Cmd::OPEN_GODDESS_ROCK, tell("openGoddessRockResult"), lenient);
+    addService("openRanking", Cmd::DEST, Cmd::CHECK_ORDER, tell("openRankingResult"), lenient);
+    addService(
+        "openRule", Cmd::DEST, Cmd::OPEN_RULE,
+        [this](const Reply& reply) {
+            if (!reply.succeeded())
+                return;
+            Value rules = reply.value;
+            rules.set("cur_time", reply.request["cur_time"]);
+            dispatch("openRuleResult", rules);
+        },
+        lenient);
+    addService("getAward", Cmd::DEST, Cmd::GET_REWARD, &GoddessRockModel::onClaimed,
+               {.result = ResultAt::TopLevel, .success = SuccessIf::NotZero, .once = true});
+}
+
+void GoddessRockModel::onClaimed(const Reply& reply) {
+    if (reply.succeeded())
+        sayMessageOf(reply);
+    // Without a reply it may have been granted all the same.
+    if (!reply.accepted() && !reply.value.isNone())
+        return;
+    request("openGoddessRock");
+    request("openRule", {{"cur_time", curTime}});
+}
+
+}  // namespace game::goddessRock

@@ -1,0 +1,23 @@
+// Who has gathered the most souls today.
+#pragma once
+
+#include "game/controls/Ranking.h"
+#include "game/controls/windows/RecordPopup.h"
+
+namespace game::goddessRock {
+
+/// Shows the reply to the request for the ranking.
+class GoddessRockRankWin : public RecordPopup {
+public:
+    GoddessRockRankWin() : RecordPopup(POPUP_TWO) {}
+
+protected:
+    void initialize() override;
+    void commitData() override;
+
+private:
+    Ref<Ranking> ranking;
+    Ref<CustomLabel> souls, place;
+};
+
+}  // namespace game::goddessRock

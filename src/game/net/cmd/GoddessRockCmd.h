@@ -1,0 +1,14 @@
+// The goddess's rock.
+#pragma once
+
+namespace game {
+
+struct GoddessRockCmd {
+    static constexpr int DEST = 24;
+    static constexpr int OPEN_GODDESS_ROCK = 1;
+    static constexpr int OPEN_RULE = 2;
+    static constexpr int CHECK_ORDER = 3;
+    static constexpr int GET_REWARD = 4;
+};
+
+}  // namespace game

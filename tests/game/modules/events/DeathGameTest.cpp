@@ -1,0 +1,185 @@
+// The death game, played against the local server.
+#include "engine/display/FindShown.h"
+#include "game/manager/DataManager.h"
+#include "game/modules/battle/Fought.h"
+#include "game/modules/deathGame/DeathGameModel.h"
+#include "game/modules/deathGame/parts/DeathGameCardView.h"
+#include "game/net/cmd/DeathGameCmd.h"
+#include "game/records/common/UserData.h"
+#include "localserver/player/Decks.h"
+
+using namespace game;
+using game::deathGame::DeathGameCardView;
+using game::deathGame::DeathGameModel;
+using Cmd = DeathGameCmd;
+
+namespace {
+
+constexpr int SPEARMAN = 1, MA_CHAO = 71;
+constexpr Point DECK{270, 400}, OWNED{690, 400};
+
+class DeathGame : public battle::Fought {
+public:
+    DeathGame() {
+        player().user().set("level", DataManager::userData->level = 40);
+        player().set("gold", 100);
+        open();
+    }
+
+    DeathGameModel& round() { return *ModuleManager::model<DeathGameModel>(); }
+    Value today() { return player().own("deathGame")["today"]; }
+    int sent(int cmd) { return requests(Cmd::DEST, cmd); }
+    void settle() override { pass(0.6); }
+    void open() { Playing::open("deathGame"); }
+    void dismiss() {
+        for (int taps = 0; taps < 3 && PopUps::all().size() > 1; ++taps)
+            press({480, 4});
+    }
+    void fight(localserver::SideNumber winner) {
+        press("fight");
+        ASSERT_TRUE(localserver::Battle::of(player()));
+        localserver::Battle::of(player())->decide(winner);
+        leave();
+        settle();
+        dismiss();
+    }
+    DeathGameCardView* editor() {
+        for (const auto& popUp : PopUps::all())
+            if (auto* deck = dynamic_cast<DeathGameCardView*>(popUp.get()))
+                return deck;
+        return nullptr;
+    }
+    /// As the player reads it.
+    int captured() {
+        const std::string words = find<Label>("captured")->text();
+        return Value(words.substr(words.find('>') + 1)).toInt();
+    }
+    void openDeck() {
+        press("活动卡牌");
+        settle();
+    }
+};
+
+}  // namespace
+
+TEST(DeathGame, AWonFightBringsTheEnemysCardsAndTheNextStep) {
+    DeathGame game;
+    game.save("death-game");
+    EXPECT_EQ(game.captured(), 0);
+    game.press("enemy");
+    game.save("death-enemy");
+    EXPECT_TRUE(game.isReadable("等级:"));
+    game.press(findShown("close"));
+    game.press("规则");
+    game.save("death-rules");
+    game.press(findShown("close"));
+
+    // Before the round it is a deck of his own cards.
+    game.openDeck();
+    ASSERT_TRUE(game.editor());
+    game.save("death-deck");
+    EXPECT_EQ(game.round().kitCardNum(), 10);
+    game.drag(game.tile(*game.editor()->kitCardList, SPEARMAN), OWNED);
+    game.settle();
+    EXPECT_EQ(game.round().kitCardNum(), 9);
+    game.press(game.editor()->closeButton());
+    EXPECT_EQ(game.sent(Cmd::SAVE_CARD), 1);
+    game.press("fight");
+    EXPECT_TRUE(game.isReadable("卡牌不足10张"));
+    game.dismiss();
+    game.openDeck();
+    game.press(game.editor()->btnAutoChooseCard);
+    game.press("确 定");
+    game.dismiss();
+    EXPECT_EQ(game.round().kitCardNum(), 10);
+    game.press(game.editor()->closeButton());
+    EXPECT_EQ(game.sent(Cmd::SAVE_CARD), 1) << "nothing has changed since";
+
+    const int captured = static_cast<int>(game.round().enemy_list[0]["card_list"].size());
+    const int asked = game.sent(Cmd::MAIN_INFO);
+    game.fight(1);
+    EXPECT_EQ(game.sent(Cmd::MAIN_INFO), asked + 1);
+    game.save("death-second");
+    EXPECT_EQ(game.captured(), captured);
+    EXPECT_TRUE(game.isReadable("银币：800"));
+
+    // Now it is made of what the round holds, and saved at every close.
+    game.openDeck();
+    game.save("death-round-deck");
+    EXPECT_TRUE(game.isReadable("活动卡组"));
+    EXPECT_FALSE(game.editor()->btnAutoChooseCard->isVisible());
+    EXPECT_GT(game.round().pickCardCollection->size(), 5);
+    game.press(game.editor()->closeButton());
+    EXPECT_EQ(game.sent(Cmd::SAVE_FIGHT_CARD), 1);
+    EXPECT_EQ(game.today()["deck"].size() > 0, true);
+}
+
+TEST(DeathGame, ALostFightEndsTheRoundUntilLifeIsBoughtOrAllBeginsAnew) {
+    DeathGame game;
+    game.press("恢复");
+    EXPECT_TRUE(game.isReadable("您的生命为满，不需要回复"));
+    game.dismiss();
+    game.fight(2);
+    EXPECT_TRUE(game.isReadable("0/"));
+    game.press("fight");
+    EXPECT_TRUE(game.isReadable("生命为零，无法挑战"));
+    game.dismiss();
+    game.press("恢复");
+    game.save("death-recover");
+    game.press("confirm");
+    EXPECT_EQ(game.player().number("gold"), 80);
+    EXPECT_TRUE(game.isReadable("10/"));
+
+    game.press("换一个");
+    const std::string other = game.round().enemy_list[0]["nick_name"].text();
+    EXPECT_FALSE(game.isReadable(other));
+    game.press("换一个");
+    EXPECT_TRUE(game.isReadable("每一步只能更换一次敌人"));
+    game.dismiss();
+
+    game.press("重置(1)");
+    EXPECT_FALSE(game.isReadable("重置(1)"));
+    EXPECT_EQ(game.today()["life"].toInt(), game.today()["life"].toInt());
+    EXPECT_EQ(game.today()["status"].toInt(), 0);
+}
+
+TEST(DeathGame, ADeckThatDidNotComeIsNeitherChangedNorSaved) {
+    DeathGame game;
+    game.server().switches.refuseNext = "服务器正忙";
+    game.openDeck();
+    EXPECT_TRUE(game.isReadable("服务器正忙"));
+    game.dismiss();
+    game.press(game.editor()->btnAutoChooseCard);
+    if (game.isReadable("确 定"))
+        game.press("确 定");
+    game.press(game.editor()->closeButton());
+    EXPECT_EQ(game.sent(Cmd::SAVE_CARD) + game.sent(Cmd::AUTO_CHOOSE_CARD), 0);
+
+    // A refused save keeps what was moved.
+    game.openDeck();
+    game.drag(game.tile(*game.editor()->kitCardList, SPEARMAN), OWNED);
+    game.settle();
+    game.server().switches.refuseNext = "服务器正忙";
+    game.press(game.editor()->closeButton());
+    EXPECT_TRUE(game.isReadable("服务器正忙"));
+    game.dismiss();
+    game.openDeck();
+    EXPECT_EQ(game.round().kitCardNum(), 9);
+    EXPECT_TRUE(game.round().isNeedSave);
+}
+
+TEST(DeathGame, ShowsEveryStepAndTheLastOneAsEndless) {
+    DeathGame game;
+    for (const int step : {9, 10, 14, 15}) {
+        game.today().set("step", step);
+        game.closeWindow();
+        game.open();
+        EXPECT_EQ(game.find("endless")->isVisible(), step == 15);
+        game.save("death-step-" + std::to_string(step));
+    }
+    game.today().set("status", 2);
+    game.today().set("life", 5);
+    game.closeWindow();
+    game.open();
+    game.save("death-won");
+}

@@ -1,0 +1,107 @@
+// The world's boss, played against the local server.
+#include "engine/display/FindShown.h"
+#include "game/manager/DataManager.h"
+#include "game/modules/battle/Fought.h"
+#include "game/modules/bossBattle/BossBattleModel.h"
+#include "game/net/cmd/BossBattleCmd.h"
+#include "game/records/common/UserData.h"
+#include "localserver/player/Decks.h"
+
+using namespace game;
+using Cmd = BossBattleCmd;
+
+namespace {
+
+constexpr int SPEARMAN = 1;
+
+class WorldBoss : public battle::Fought {
+public:
+    explicit WorldBoss(int minute = 20 * 60 + 35) {
+        player().user().set("level", DataManager::userData->level = 40);
+        player().set("gold", 100);
+        server().switches.setTimeOfDay(minute);
+        pass(6);
+        open();
+    }
+
+    Value own() { return player().own("worldBoss")["today"]; }
+    int sent(int cmd) { return requests(Cmd::DEST, cmd); }
+    void settle() override { pass(0.6); }
+    void open() { Playing::open("bossBattle"); }
+    void dismiss() {
+        for (int taps = 0; taps < 3 && PopUps::all().size() > 1; ++taps)
+            press({480, 4});
+    }
+};
+
+}  // namespace
+
+TEST(WorldBoss, IsWornDownByAllAndRanksThem) {
+    WorldBoss game;
+    game.save("boss");
+    EXPECT_TRUE(game.isReadable("司马长风"));
+    game.press("damage");
+    game.save("boss-inspire");
+    game.press("购买");
+    EXPECT_EQ(game.own()["damage"].toInt(), 5);
+    EXPECT_EQ(game.player().number("gold"), 90);
+
+    // Another player has been here.
+    const auto friendly = game.server().players.of("mate");
+    friendly->user().set("playerName", "关二爷");
+    friendly->own("worldBoss").set("today", Value::object({{"day", game.own()["day"]}, {"hurt", 9000}}));
+
+    game.press("fight");
+    ASSERT_TRUE(localserver::Battle::of(game.player()));
+    EXPECT_TRUE(game.awaitTurn());
+    game.model()->request("setAuto");
+    ASSERT_TRUE(game.awaitEnd()) << "he strikes down everybody in the twelfth round";
+    game.save("boss-battle");
+    const int hurt = game.own()["hurt"].toInt();
+    EXPECT_GT(hurt, 0);
+    game.leave();
+    game.settle();
+    game.save("boss-hurt");
+    EXPECT_TRUE(game.isReadable("本次造成伤害"));
+    game.pass(7);
+    EXPECT_FALSE(game.isReadable("本次造成伤害")) << "it goes by itself";
+    EXPECT_TRUE(game.isReadable("关二爷"));
+    EXPECT_TRUE(game.isReadable("复活："));
+    game.save("boss-dead");
+    game.press("fight");
+    game.press("购买");
+    EXPECT_TRUE(localserver::Battle::of(game.player())) << "a revival leads straight into the next attack";
+}
+
+TEST(WorldBoss, TheEndOfTheHourIsToldWithItsReward) {
+    WorldBoss game(20 * 60 + 58);
+    game.own().set("hurt", 700);
+    const int before = game.player().number("silver");
+    game.pass(130);
+    game.save("boss-end");
+    EXPECT_TRUE(game.isReadable("BOSS战结束"));
+    EXPECT_TRUE(game.isReadable("累计造成了700点伤害"));
+    EXPECT_EQ(game.player().number("silver"), before + 70000);
+    game.press("关闭");
+    EXPECT_TRUE(game.isReadable("20:30--21:00")) << "the rules have taken the window's place";
+    game.save("boss-rules");
+    game.press("特殊卡牌");
+    game.save("boss-special-cards");
+    EXPECT_TRUE(game.isReadable("4倍伤害"));
+}
+
+TEST(WorldBoss, HisDeckHoldsSoldiersAndTouchesNoOther) {
+    WorldBoss game(12 * 60);
+    EXPECT_EQ(game.shown(), "");
+    game.server().switches.refuseNext = "服务器正忙";
+    game.press("活动卡套");
+    EXPECT_TRUE(game.isReadable("服务器正忙"));
+    game.dismiss();
+    game.open();
+    const auto inUse = localserver::cardsInUse(game.player());
+    game.press("活动卡套");
+    game.settle();
+    game.save("boss-deck");
+    game.press(findShown("close"));
+    EXPECT_EQ(localserver::cardsInUse(game.player()), inUse);
+}

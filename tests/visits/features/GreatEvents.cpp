@@ -1,0 +1,51 @@
+#include "game/controls/decks/DeckModel.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/ModuleManager.h"
+#include "game/modules/downCity/DownCityModel.h"
+#include "localserver/battle/Battle.h"
+#include "localserver/player/Decks.h"
+#include "visits/Visit.h"
+
+namespace {
+
+void grow(localserver::Player& player) {
+    player.user().set("level", 40);
+}
+
+void digAround(Visitor& visitor) {
+    for (const char* part : {"hint", "购买", "rank"}) {
+        visitor.tap(part);
+        visitor.pass(1);
+    }
+    visitor.look("ranking");
+}
+
+// Below the ground the client counts the digs that the server grants.
+void checkDigs(Visitor& visitor) {
+    const auto* floor = game::ModuleManager::model<game::downCity::DownCityModel>();
+    const engine::Value today = visitor.player().own("underground")["today"];
+    if (!floor || floor->nowFloor == 0 || !today.has("floor"))
+        return;
+    EXPECT_EQ(floor->nowFloor, today["floor"].toInt());
+    EXPECT_EQ(floor->buyTimes, today["bought"].toInt());
+}
+
+void meetTheEnemy(Visitor& visitor) {
+    visitor.tap("enemy");
+    visitor.look("enemy");
+}
+
+const Visiting underground({.feature = "downCity",
+                            .prepare = grow,
+                            .tour = digAround,
+                            .check = checkDigs,
+                            .errands = {{"hint", "购买"}, {"补充次数", "购买"}, {"本层物品", "close"}}});
+const Visiting deathGame({.feature = "deathGame",
+                          .prepare = grow,
+                          .tour = meetTheEnemy,
+                          .errands = {{"换一个", "fight"}, {"活动卡牌", "close"}, {"恢复", "confirm"}}});
+const Visiting boss({.feature = "bossBattle",
+                     .prepare = grow,
+                     .errands = {{"damage", "购买"}, {"deck", "close"}, {"fight"}}});
+
+}  // namespace
