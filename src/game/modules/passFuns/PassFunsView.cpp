@@ -185,7 +185,7 @@ void PassFunsView::showRules() {
     std::string rules;
     for (const char* key : {"passFuns_tip0", "passFuns_tip1", "passFuns_tip2", "passFuns_tip3"})
         rules += text(key) + "<br/>";
-    RulesPopup::show(text("bossBattle_guize"), rules, {590, 520});
+    RulesPopup::show(text("bossBattle_guize"), rules, {640, 580});
 }
 
 void PassFunsView::onDispose() {

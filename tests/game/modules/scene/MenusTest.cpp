@@ -43,6 +43,10 @@ std::string menu() {
 /// In the city, with an ear for what its buttons open.
 struct City : Played {
     explicit City(int width = 960, int height = 640) : Played(width, height) {
+        // Each feature marks its own adventure besides.
+        server().on.instead(24, 7, [](localserver::Player& player) {
+            return localserver::done({{"list", player.user()["adventure_flag"]}});
+        });
         enter();
         step(1);
         ModuleManager::getViewByName("scene")->on(
