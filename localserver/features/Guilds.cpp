@@ -343,16 +343,24 @@ Value inspect(Server& server, Player& player, const Value& request) {
     if (!guild || guild.member(member).isNone())
         return refused("对方不在军团中");
     const Person person = *personById(server, member);
-    if (person.real)
-        return done({{"userInfo", generalOf(*person.real)}, {"itemInfoArray", Bag(*person.real).entries()}});
-    return done({{"userInfo", Value::object({{"id", person.id},
-                                             {"nickname", person.name},
-                                             {"level", person.level},
-                                             {"career_id", person.career},
-                                             {"sex", person.sex},
-                                             {"hp", 60 + 5 * person.level},
-                                             {"family_name", guild.name()}})},
-                 {"itemInfoArray", Value::array()}});
+    Value general = person.real ? generalOf(*person.real)
+                                : Value::object({{"id", person.id},
+                                                 {"nickname", person.name},
+                                                 {"level", person.level},
+                                                 {"career_id", person.career},
+                                                 {"sex", person.sex},
+                                                 {"hp", 60 + 5 * person.level},
+                                                 {"family_name", guild.name()}});
+    if (!person.real)
+        tellProwess(general, Prowess::ofLevel(person.level));
+    // What he has in his purse is nobody else's business.
+    for (const char* field : {"gold", "silver", "exp", "max_exp"})
+        general.remove(field);
+    Value worn = Value::array();
+    for (const Value& entry : person.real ? Bag(*person.real).entries() : Value::array())
+        if (isWorn(entry))
+            worn.append(entry);
+    return done({{"userInfo", general}, {"itemInfoArray", worn}});
 }
 
 // Applications and invitations ----------------------------------------------------------------------------

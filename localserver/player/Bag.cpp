@@ -145,13 +145,7 @@ Prowess prowessOf(Player& player) {
     return prowess;
 }
 
-Value generalOf(Player& player) {
-    const Prowess prowess = prowessOf(player);
-    Value general = Value::object(
-        {{"nickname", player.name()}, {"hp", 60 + 5 * player.number("level") + wornPoints(player)[LIFE]}});
-    for (const char* field :
-         {"id", "level", "exp", "max_exp", "family_name", "career_id", "sex", "gold", "silver"})
-        general.set(field, player.user()[field]);
+void tellProwess(Value general, const Prowess& prowess) {
     const auto tell = [&](const std::string& stat, int points, double rate) {
         general.set(stat, points);
         general.set(stat + "_rate", rate);
@@ -161,6 +155,15 @@ Value generalOf(Player& player) {
     tell("gedang", prowess.block, prowess.blockRate());
     tell("s_hit", prowess.hit, prowess.hitRate());
     tell("s_tough", prowess.toughness, prowess.toughnessRate());
+}
+
+Value generalOf(Player& player) {
+    Value general = Value::object(
+        {{"nickname", player.name()}, {"hp", 60 + 5 * player.number("level") + wornPoints(player)[LIFE]}});
+    for (const char* field :
+         {"id", "level", "exp", "max_exp", "family_name", "career_id", "sex", "gold", "silver"})
+        general.set(field, player.user()[field]);
+    tellProwess(general, prowessOf(player));
     return general;
 }
 

@@ -55,6 +55,8 @@ private:
 };
 
 Prowess prowessOf(Player& player);
+/// Puts them into such a record as generalOf() gives.
+void tellProwess(Value general, const Prowess& prowess);
 /// His values with what he wears, as the record `userInfo` tells them.
 Value generalOf(Player& player);
 

@@ -49,7 +49,7 @@ void tour(Visitor& visitor) {
     lookAt(visitor, "查看", "general");
     visitor.tap(engine::findShown("close"));
     lookAt(visitor, "军团建设", "techs");
-    visitor.tap(visitor.find("techs")->toStage({230, 60}));
+    visitor.tap(visitor.find("techs")->toStage({195, 40}));
     lookAt(visitor, "goods", "goods");
     visitor.tap(engine::findShown("close"));
     lookAt(visitor, "每日福利", "welfare");

@@ -350,3 +350,14 @@ TEST(GuildFile, GuildsLastOverARestartOfTheServer) {
     }
     std::remove(file.c_str());
 }
+
+TEST_F(Guilds, AMembersGeneralCanBeLookedAt) {
+    lead();
+    press("军团");
+    chooseMember(localserver::otherById(FREE)->name, "查看");
+    settle();
+    save("guild-general");
+    EXPECT_TRUE(kit::PopUps::isCovered(ModuleManager::showingWindow()));
+    closePopUp();
+    EXPECT_FALSE(kit::PopUps::isCovered(ModuleManager::showingWindow()));
+}

@@ -68,7 +68,7 @@ void CorpsTechsCheckItemRenderer::initialize() {
 
 Ref<BaseAwardData> CorpsTechsCheckItemRenderer::dataVO() const {
     auto goods = make<BaseAwardData>();
-    const std::string& kind = data()[0].text();
+    const std::string kind = data()[0].text();
     goods->type = kind == CARD ? "card" : kind == ITEM ? "item" : "";
     goods->id = data()[1].toInt();
     return goods;

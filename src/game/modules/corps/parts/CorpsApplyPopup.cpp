@@ -67,7 +67,7 @@ void CorpsApplyPopup::initialize() {
     Popup::initialize();
     setSize(954, 624);
     addCentred(label({.size = 26, .colour = 0xFFDF80, .bold = true}, text("friendShip_applylist")), 24);
-    add(corpsApplyListWin, 12, 52);
+    addAt(corpsApplyListWin, indexOf(closeButton()))->place(12, 52);
 }
 
 // The members and their number may have changed.

@@ -15,7 +15,6 @@ public:
     explicit CorpsPage(CorpsModel& guild) : guild(guild) {}
 
 protected:
-    bool covers(Point) const override { return false; }
     /// Keeps the garden behind it quiet.
     void addVeil(double width, double height) {
         add(picture("ArmyGroup/veil", "guild", {24, 24, 16, 16}), 11, 86, width, height);

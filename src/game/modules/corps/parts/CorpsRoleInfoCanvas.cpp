@@ -19,8 +19,8 @@ void CorpsRoleInfoCanvas::initialize() {
     stats->place(31, listLeft->y() + 436);
     btnChangeCareer->setVisible(false);
     lblCareer->place(20, 12);
-    lblLvWod->place(340, 12);
-    lblLv->place(400, 12);
+    lblLvWod->place(318, 12);
+    lblLv->place(368, 12);
     setAllVisible(true, lblCareer, lblLvWod, lblLv);
 }
 
@@ -42,7 +42,8 @@ void CorpsRoleInfoCanvas::onChangeItem(Event& event) {
 void CorpsRoleInfoCanvasPopup::initialize() {
     Popup::initialize();
     setSize(500, 620);
-    add(canvas, 20, 20);
+    // Below the cross, which it would keep from the finger.
+    addAt(canvas, indexOf(closeButton()))->place(20, 20);
 }
 
 void CorpsRoleInfoCanvasPopup::setCorpsRoleInfoCanvasData(const CorpsModel& guild) {
