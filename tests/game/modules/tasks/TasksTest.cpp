@@ -98,6 +98,8 @@ TEST_F(Tasks, EveryWordOfATaskLeadsWhereItSays) {
                                                                     {"cardSet|2", "CardSet"},
                                                                     {"mail", "mail"},
                                                                     {"setting", "setting"},
+                                                                    {"rankArena|1", "rankArena"},
+                                                                    {"tower", "tower"},
                                                                     {"task", "task"},
                                                                     {"Map", ""},
                                                                     {"", ""}}) {
@@ -106,6 +108,33 @@ TEST_F(Tasks, EveryWordOfATaskLeadsWhereItSays) {
         settle();
         EXPECT_EQ(shown(), feature) << words;
     }
+}
+
+TEST_F(Tasks, TheWholeMainLineIsPaidOnceAndTheTowerStaysListed) {
+    player().user().set("level", 60);
+    for (int stage = 162001; stage <= 162070; ++stage)
+        player().did(Deed::WonStage, stage);
+    for (const Deed deed : {Deed::SavedDeck, Deed::OpenedPack, Deed::WoreItem, Deed::ShookTree,
+                            Deed::FoughtLadder, Deed::TookAttachment, Deed::Spoke})
+        player().did(deed);
+    for (const Deed deed : {Deed::StrengthenedItem, Deed::UpgradedCard, Deed::ClimbedTower})
+        player().did(deed, 10);
+    player().did(Deed::WonDungeon, 170001, 5);
+    player().did(Deed::WonEncounter, 0, 3);
+    player().did(Deed::GotCard, 1, 30);
+    open("task");
+    const int silver = player().number("silver");
+    int paid = 0;
+    while (isReady() && paid < 60) {
+        press("btnTaskReward");
+        tap({480, 630});
+        step(0.4);
+        ++paid;
+    }
+    EXPECT_EQ(paid, 30);
+    EXPECT_GT(player().number("silver"), silver);
+    EXPECT_TRUE(reads("再通过通天塔一层"));
+    EXPECT_EQ(listed("lstMainTask") + listed("lstBranchTask"), 1);
 }
 
 TEST_F(Tasks, TheWayIsTakenFromTheWindow) {
