@@ -122,6 +122,7 @@ void Fight::describe(Value& opening, SideNumber first) const {
                                           {"img_id", who.picture},
                                           {"combat_num", who.power ? who.power : who.level * 130},
                                           {"onload_item", who.wings},
+                                          {"blue_point", who.diamonds},
                                           {"sex", who.sex}}));
             hands.append(status(who.id, first, 0));
             for (const HandCard& card : warrior.hand)

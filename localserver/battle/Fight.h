@@ -49,6 +49,8 @@ struct Fighter {
     int power = 0;
     /// The item that he wears on his back.
     int wings = 0;
+    /// What they fight for, in a badge at the general.
+    int diamonds = 0;
     Prowess prowess = {};
     /// The computer plays him, though he is a player: his own client hears nothing of it, and he may be
     /// fighting elsewhere.

@@ -17,6 +17,8 @@ void addFeatures(Server& server) {
     FEATURE(calendars);
     FEATURE(campaign);
     FEATURE(cards);
+    FEATURE(cardGroups);
+    FEATURE(cardLottery);
     FEATURE(cardSchool);
     FEATURE(chat);
     FEATURE(city);
@@ -25,12 +27,15 @@ void addFeatures(Server& server) {
     FEATURE(demons);
     FEATURE(defences);
     FEATURE(diceBoard);
+    FEATURE(diamondRace);
     FEATURE(divination);
     FEATURE(downloads);
     FEATURE(friendGifts);
     FEATURE(friends);
     FEATURE(dungeons);
+    FEATURE(flipPoints);
     FEATURE(fund);
+    FEATURE(heroOfTheDay);
     FEATURE(fishTank);
     FEATURE(gemMine);
     FEATURE(guildHall);
@@ -38,6 +43,7 @@ void addFeatures(Server& server) {
     FEATURE(goddessRock);
     FEATURE(inviteCodes);
     FEATURE(leaderboards);
+    FEATURE(loveLetters);
     FEATURE(mail);
     FEATURE(meals);
     FEATURE(moneyTree);
@@ -63,6 +69,9 @@ void addFeatures(Server& server) {
     FEATURE(tower);
     FEATURE(vip);
     FEATURE(voyage);
+    FEATURE(topUpAward);
+    FEATURE(wine);
+    FEATURE(wishingWell);
     FEATURE(tradeCaravans);
     FEATURE(underground);
     FEATURE(worldBoss);

@@ -1,7 +1,6 @@
 // The top-up catalogue, what the channel reports when somebody has paid, and the month card.
 #include "engine/io/Xml.h"
 #include "engine/text/Characters.h"
-#include "game/net/cmd/AwardCoupleCmd.h"
 #include "game/net/cmd/PayCmd.h"
 #include "game/net/cmd/SceneCmd.h"
 #include "game/net/cmd/VipRewardCmd.h"
@@ -13,7 +12,6 @@
 
 namespace localserver {
 
-using game::AwardCoupleCmd;
 using game::PayData;
 using game::SceneCmd;
 
@@ -23,8 +21,6 @@ constexpr const char* CATALOGUE = "assets/dataXML/pay.xml";
 constexpr std::size_t LONGEST_ORDER = 200;
 constexpr int MONTH_DAYS = 30, MONTH_GOLD = 100;
 constexpr double UPKEEP_SECONDS = 5;
-// A single top-up of so much gold is paid back once, twice ...
-constexpr int AWARD_STEPS[] = {100, 500, 1000, 2000};
 
 // The month card ------------------------------------------------------------------------------------------
 
@@ -132,44 +128,7 @@ Value tellPayments(Player& player) {
                                       std::to_string(player.number("vip_point")) + "元宝");
 }
 
-// The award for one top-up --------------------------------------------------------------------------------
-
-struct Award {
-    int gold = 0;
-    int times = 0;
-};
-
-Award awardOf(Player& player) {
-    Award award;
-    for (const Payment& payment : paymentsOf(player))
-        award.gold = std::max(award.gold, payment.gold);
-    for (const int step : AWARD_STEPS)
-        award.times += award.gold >= step;
-    return award;
-}
-
-AwardCoupleCmd::Status awardStatus(Player& player) {
-    if (player.own("payments")["hasAward"].toBool())
-        return AwardCoupleCmd::TAKEN;
-    return awardOf(player).times > 0 ? AwardCoupleCmd::DUE : AwardCoupleCmd::NOT_PAID;
-}
-
-// A client asks this after every payment that it has heard of.
-Value offerAward(Player& player) {
-    player.own("payments").remove("isUnheard");
-    player.own("payments").remove("isMissed");
-    return done({{"status", awardStatus(player)}, {"times", awardOf(player).times}});
-}
-
-Value takeAward(Player& player) {
-    if (const auto status = awardStatus(player); status != AwardCoupleCmd::DUE)
-        return result(0,
-                      status == AwardCoupleCmd::TAKEN ? "您已经领取过充值返利" : "单笔充值还未达到100元宝");
-    const Award award = awardOf(player);
-    player.own("payments").set("hasAward", true);
-    player.add("gold", award.gold * award.times);
-    return result(1, "获得充值返利" + std::to_string(award.gold * award.times) + "元宝");
-}
+// Being heard ---------------------------------------------------------------------------------------------
 
 // A client that was still loading has missed the new balance as well.
 void confirmAgain(Player& player) {
@@ -200,8 +159,6 @@ void payment(Server& server) {
     server.web.route("/api/*/pay_api.php", [&](const WebRequest& request) { return pay(server, request); });
 
     server.on(game::VipRewardCmd::DEST, game::VipRewardCmd::VIP_REFRESH, tellPayments);
-    server.on(AwardCoupleCmd::DEST, AwardCoupleCmd::POP_PAY_AWARD_PANEL, offerAward);
-    server.on(AwardCoupleCmd::DEST, AwardCoupleCmd::GET_PAY_AWARD, takeAward);
     server.on(SceneCmd::MONTH_DEST, SceneCmd::GET_MONTH_REWARD,
               [&](Player& player) { return claimMonthGold(server, player); });
     server.on.enter([&](Player& player) {

@@ -106,8 +106,9 @@ Value createCharacter(Server& server, Player& player, const Value& request) {
              {"sum_score", 1000},
              {"heart_time", 5},
              {"first_pay_flag", Value::object({{"model", 1}, {"flag", 0}})},
+             {"buy_give_one", 1},
              {"ext_flag", Value::array({0, 1, 0, 0, 1, 0})},
-             {"adventure_flag", Value::array({0, 0, 1, 0, 0, 0, 2, 2, 2})},
+             {"adventure_flag", Value::array({0, 0, 0, 0, 0, 0, 2, 2, 2})},
              {"month_reward_data", Value::array({1, 0, 1})},
          })
         player.user().set(field, value);

@@ -43,10 +43,22 @@ std::vector<Payment> paymentsOf(Player& player) {
     return payments;
 }
 
+int paidSince(Player& player, int day) {
+    int sum = 0;
+    for (const Payment& payment : paymentsOf(player))
+        sum += payment.day >= day ? payment.gold : 0;
+    return sum;
+}
+
 void recordPayment(Player& player, Payment payment) {
     listIn(player.own("payments"), "list")
         .append(Value::object({{"gold", payment.gold}, {"day", payment.day}}));
     player.add("vip_point", payment.gold);
+}
+
+void hearPayments(Player& player) {
+    player.own("payments").remove("isUnheard");
+    player.own("payments").remove("isMissed");
 }
 
 void promote(Server& server, Player& player) {

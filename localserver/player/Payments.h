@@ -15,8 +15,12 @@ struct Payment {
 
 /// The oldest first.
 std::vector<Payment> paymentsOf(Player& player);
+/// The gold that he has topped up from that day on.
+int paidSince(Player& player, int day);
 void recordPayment(Player& player, Payment payment);
 
+/// His client has told that it knows of all payments so far: they are confirmed no more.
+void hearPayments(Player& player);
 /// Raises him to the VIP level that his payments have earned, and mails him the gifts of every level up to it.
 /// Those that find his mailbox full wait for the next call.
 void promote(Server& server, Player& player);

@@ -13,8 +13,10 @@
 #include "game/modules/amining/AminingModule.h"
 #include "game/modules/arena/ArenaModule.h"
 #include "game/modules/arenaInfo/ArenaInfoModule.h"
+#include "game/modules/assemble/AssembleModule.h"
 #include "game/modules/astrology/AstrologyModule.h"
 #include "game/modules/award/AwardModule.h"
+#include "game/modules/awardCouple/AwardCoupleModule.h"
 #include "game/modules/battle/BattleModule.h"
 #include "game/modules/bliss/BlissModule.h"
 #include "game/modules/bossBattle/BossBattleModule.h"
@@ -32,6 +34,7 @@
 #include "game/modules/downloadRes/DownloadResModule.h"
 #include "game/modules/explore/ExploreModule.h"
 #include "game/modules/fish/FishModule.h"
+#include "game/modules/flipIntegral/FlipIntegralModule.h"
 #include "game/modules/friendShip/FriendShipModule.h"
 #include "game/modules/fund/FundModule.h"
 #include "game/modules/goddessRock/GoddessRockModule.h"
@@ -42,15 +45,19 @@
 #include "game/modules/login/LoginModule.h"
 #include "game/modules/loginRaward30Day/LoginRaward30DayModule.h"
 #include "game/modules/loginRaward7Day/LoginRaward7DayModule.h"
+#include "game/modules/loveLetter/LoveLetterModule.h"
+#include "game/modules/luckyDraw/LuckyDrawModule.h"
 #include "game/modules/mail/MailModule.h"
 #include "game/modules/map/MapModule.h"
 #include "game/modules/mealCare/MealCareModule.h"
+#include "game/modules/midasTouch/MidasTouchModule.h"
 #include "game/modules/miner/MinerModule.h"
 #include "game/modules/month/MonthModule.h"
 #include "game/modules/more/MoreModule.h"
 #include "game/modules/newGuide/NewGuideModule.h"
 #include "game/modules/noticeBoard/NoticeBoardModule.h"
 #include "game/modules/passFuns/PassFunsModule.h"
+#include "game/modules/onlineActivity/OnlineActivityModule.h"
 #include "game/modules/pay/PayModule.h"
 #include "game/modules/payReward/PayRewardModule.h"
 #include "game/modules/rank/RankModule.h"
@@ -71,6 +78,8 @@
 #include "game/modules/vip/VipModule.h"
 #include "game/modules/vipDayReward/VipDayRewardModule.h"
 #include "game/modules/vipReward/VipRewardModule.h"
+#include "game/modules/wishingWell/WishingWellModule.h"
+#include "game/modules/yiZheGod/YiZheGodModule.h"
 #include "game/records/common/UserData.h"
 
 namespace game {
@@ -85,6 +94,15 @@ void offerModules() {
     ModuleManager::offer<amining::AminingModule>();
     ModuleManager::offer<arena::ArenaModule>();
     ModuleManager::offer<arenaInfo::ArenaInfoModule>();
+    ModuleManager::offer<assemble::AssembleModule>();
+    ModuleManager::offer<awardCouple::AwardCoupleModule>();
+    ModuleManager::offer<flipIntegral::FlipIntegralModule>();
+    ModuleManager::offer<loveLetter::LoveLetterModule>();
+    ModuleManager::offer<luckyDraw::LuckyDrawModule>();
+    ModuleManager::offer<midasTouch::MidasTouchModule>();
+    ModuleManager::offer<onlineActivity::OnlineActivityModule>();
+    ModuleManager::offer<wishingWell::WishingWellModule>();
+    ModuleManager::offer<yiZheGod::YiZheGodModule>();
     ModuleManager::offer<astrology::AstrologyModule>();
     ModuleManager::offer<award::AwardModule>();
     ModuleManager::offer<battle::BattleModule>();

@@ -5,8 +5,7 @@
 namespace game::buyone {
 
 void BuyView::initialize() {
-    addBackdrop();
-    add(picture("goddess/girl", "modulesUI3"), 30, 50);
+    addNook("goddess/girl", "buyone");
     addPeriod(320, 28, text("buyone_sunday"));
     canvas = add(make<BuyCanvas>(), 320, 68);
 }

@@ -1,6 +1,7 @@
 #include "game/modules/activities/ActivitiesController.h"
 
 #include "engine/core/Event.h"
+#include "game/controls/EventPage.h"
 #include "game/manager/ModuleManager.h"
 #include "game/modules/activities/ActivitiesModel.h"
 #include "game/modules/activities/ActivitiesModule.h"
@@ -62,10 +63,12 @@ void ActivitiesController::onSelected(const Event& event) {
     if (std::exchange(ActivitiesModule::index, place) != place)
         wanted.reset();
     const auto entry = model<ActivitiesModel>()->listCollection->at<ActivityEntry>(place);
-    Module* page = ActivitiesModule::getSubModule(entry->module);
-    if (!page)
-        page = ModuleManager::registerModule(entry->module);
-    view<ActivitiesView>()->showPage(page->view(), entry->vo);
+    const Module* built = ActivitiesModule::getSubModule(entry->module);
+    const auto* page = built ? dynamic_cast<EventPage*>(built->view()) : nullptr;
+    // What another event has left must not pass for the state of this one.
+    if (page && entry->vo && !page->isFor(*entry->vo))
+        ModuleManager::removeModule(entry->module);
+    view<ActivitiesView>()->showPage(ModuleManager::registerModule(entry->module)->view(), entry->vo);
 }
 
 }  // namespace game::activities

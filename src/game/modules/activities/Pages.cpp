@@ -48,6 +48,7 @@ const Page PAGES[] = {
     {36, "flipIntegral", 44},
     {32, "buyone", 47, [](const UserData& player) { return player.buy_give_one != 0; }},
     {37, "Assemble", 49},
+    {4, "loveLetter", 48, [](const UserData&) { return areAllDoorsOpen(); }},
 };
 
 // The server lists these for its own use.

@@ -34,7 +34,8 @@ bool needsWholePage(const Ref<ActivityAwardData>& row) {
 
 void ActivityView::initialize() {
     addBackdrop();
-    girl = add(picture("goddess/girl", "modulesUI3"), 30, 50);
+    host = addNook("goddess/girl", "activity");
+    codeHost = addNook("goddess/girl", "giftCode");
     period = addPeriod(0, 0);
     createDetails();
     createCodeRow();
@@ -80,7 +81,8 @@ void ActivityView::commitSelectedData() {
     setAllVisible(!isForCodes, period, details);
     setAllVisible(!rows.empty(), conditionHeader, rewardHeader);
     codeRow->setVisible(isForCodes);
-    girl->setVisible(isForCodes || !isWide);
+    host->setVisible(!isForCodes && !isWide);
+    codeHost->setVisible(isForCodes);
 }
 
 void ActivityView::arrange() {

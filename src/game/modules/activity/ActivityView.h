@@ -25,7 +25,7 @@ private:
 
     /// Long rewards take the whole page.
     bool isWide = false;
-    Ref<Image> girl;
+    Ref<DisplayObject> host, codeHost;
     Ref<CustomLabel> period;
     Ref<Container> details;
     Ref<CustomLabel> caption;

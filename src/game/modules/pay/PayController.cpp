@@ -4,6 +4,7 @@
 #include "game/controls/Create.h"
 #include "game/controls/Doors.h"
 #include "game/manager/DataManager.h"
+#include "game/manager/ModuleManager.h"
 #include "game/manager/PlatformManager.h"
 #include "game/modules/pay/PayModel.h"
 #include "game/modules/pay/PayView.h"
@@ -14,7 +15,7 @@ namespace game::pay {
 void PayController::initialize() {
     requestWhenShown("openVipReward");
     requestOn("Refresh", "refresh");
-    requestOn("getPayReward", "getPayReward");
+    requestOn("askForAward", "openView");
     view()->on("Pay", this, &PayController::onPay);
 
     view()->on("addedToStage", this, &PayController::refreshList);
@@ -29,7 +30,11 @@ void PayController::initialize() {
     model()->on("InitView", this, [this] { view<PayView>()->showVip(); });
     model()->on("InitGoOnPayView", this, [this] { view<PayView>()->addGoOnPayWinPopup(); });
     model()->on("openView", this, [this](Event& event) { view<PayView>()->addView(event.data); });
-    model()->on("GetPayAwardRequest", this, [this] { view<PayView>()->removeAward(); });
+    view()->on("getPayReward", this, [] { ModuleManager::tell("awardCouple", "claimAward"); });
+    owner()->on("awardClaimed", this, [this](Event& event) {
+        view<PayView>()->removeAward();
+        hooks().showMessage(event.data["msg"].toText());
+    });
 }
 
 // The very record that the player saw, whatever the catalogue holds by now.

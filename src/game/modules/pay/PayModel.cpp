@@ -32,8 +32,6 @@ void PayModel::initialize() {
                [](const Reply& reply) { sayMessageOf(reply); });
     addService("openView", AwardCoupleCmd::DEST, AwardCoupleCmd::POP_PAY_AWARD_PANEL,
                &PayModel::onAwardOffered);
-    addService("getPayReward", AwardCoupleCmd::DEST, AwardCoupleCmd::GET_PAY_AWARD, &PayModel::onAwardTaken,
-               {.result = ResultAt::TopLevel, .once = true});
     addPush(PayCmd::DEST, PayCmd::FINISH_PAY, &PayModel::onFinishPay);
 }
 
@@ -98,13 +96,6 @@ void PayModel::onFinishPay(const Reply& reply) {
 void PayModel::onAwardOffered(const Reply& reply) {
     if (reply.accepted() && reply.value["status"].toInt() == AwardCoupleCmd::DUE)
         dispatch("openView", reply.value);
-}
-
-void PayModel::onAwardTaken(const Reply& reply) {
-    if (!reply.succeeded())
-        return;
-    dispatch("GetPayAwardRequest");
-    sayMessageOf(reply);
 }
 
 }  // namespace game::pay

@@ -15,7 +15,7 @@ int monthCardDays();
 bool canBuyMonthCard();
 
 /// Raises "InitView" when vipData is new and "finishPay" for a confirmed payment; "InitGoOnPayView" at the
-/// first VIP standing after one; "openView" with {times} of an award, and "GetPayAwardRequest" once it is his.
+/// first VIP standing after one; "openView" with {times} of an award.
 class PayModel : public Model {
 public:
     void initialize() override;
@@ -34,7 +34,6 @@ private:
     void onVipInfo(const Reply& reply);
     void onFinishPay(const Reply& reply);
     void onAwardOffered(const Reply& reply);
-    void onAwardTaken(const Reply& reply);
 
     bool isFinishPay = false;
     int lastSerial = 0;

@@ -33,8 +33,9 @@ void PayView::onShown() {
     list->scrollToStart(0.2);
     // Once the window itself has taken its place among the pop-ups.
     after(0, this, [this] {
-        if (!waitingAward.isNone())
-            addView(std::exchange(waitingAward, {}));
+        // It may have been taken elsewhere in the meantime.
+        if (std::exchange(isAwardWaiting, false))
+            dispatch("askForAward");
     });
 }
 
@@ -75,7 +76,7 @@ void PayView::addView(Value offer) {
     if (isOnStage())
         award->showWith(std::move(offer));
     else
-        waitingAward = std::move(offer);
+        isAwardWaiting = true;
 }
 
 void PayView::removeAward() {

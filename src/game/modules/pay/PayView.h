@@ -7,7 +7,8 @@
 
 namespace game::pay {
 
-/// Raises "Pay" with a PayData, "Refresh" and "getPayReward".
+/// Raises "Pay" with a PayData, "Refresh", "getPayReward", and "askForAward" for one that was offered while the
+/// window was closed.
 class PayView : public Window {
 public:
     void showVip();
@@ -31,7 +32,7 @@ private:
     const Ref<PayGoOnWin> goOn = make<PayGoOnWin>();
     const Ref<PayMaxConfirmWin> upsell = make<PayMaxConfirmWin>();
     const Ref<PayAwardPopup> award = make<PayAwardPopup>();
-    Value waitingAward;
+    bool isAwardWaiting = false;
 };
 
 }  // namespace game::pay

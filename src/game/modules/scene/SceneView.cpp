@@ -285,6 +285,8 @@ void SceneView::changeProvisions() {
 }
 
 void SceneView::changeLuckyDrawMC(bool show) {
+    if (!btnLuckyDraw->isVisible())
+        return;
     CustomFlag::mark(luckyDrawDot, *btnLuckyDraw, show);
 }
 

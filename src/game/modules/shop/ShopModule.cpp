@@ -50,8 +50,10 @@ void ShopModule::servePacks() {
         on(service, packs, [packs](Event& event) { packs->request(event.type, event.data); });
     on("showCards", this, [this, packs](Event& event) {
         view<ShopView>()->setTabIndex(ShopView::PACKS);
+        view<ShopView>()->tearPackageView->choosePack(PackRow::TEN);
         packs->dispatch("returnTearPackageCardData", packs->getOneCardData(cardsOf(event.data)));
     });
+    on("rememberCards", packs, &TearPackageModel::setSubData);
     answer("hasFreePack", [packs] { return packs->freeCount > 0 || packs->signCount > 0; });
     passOn(packs, {"openTearPackageResult", "returnTearPackageCardData"}, *this);
 }

@@ -2,11 +2,12 @@
 //
 // It hears, once its window is open:
 //     "showTab" index; "openPacks" {isNeedShine}: the first tab, where free packs shine if asked to;
-//     "showCards" ids: reveals cards that were bought elsewhere; "ShareMicroBlog" service: an account has
-//     been bound, and the share goes on.
+//     "showCards" ids: reveals cards that were bought elsewhere, out of a hero pack; "ShareMicroBlog" service:
+//     an account has been bound, and the share goes on.
 // It hears at any time:
 //     "openTearPackage" {m_type}: asks for the packs; "shareMicroBlog" {stype, content}: shares, or binds an
-//     account first; "setNewerTear" bool: the guide leads this draw.
+//     account first; "setNewerTear" bool: the guide leads this draw; "rememberCards": what is shown from now on
+//     is marked as new unless the player owns it already.
 // It answers "hasFreePack", and "listPackage" with the list of packs, none before that was first shown.
 // It raises "openTearPackageResult", "hasFinishTearPack" when the packs are on show, and
 // "returnTearPackageCardData" with the NewCardData of a single pack.

@@ -3,9 +3,8 @@
 namespace game::tradeConversion {
 
 void TradeConversionView::initialize() {
-    addBackdrop();
+    addNook("goddess/girl", "tradeConversion");
     addPeriod(330, 28, text("tarde_yongjiukaifang"));
-    add(picture("goddess/girl", "modulesUI3"), 50, 45);
     add(tradeConversionCanvas);
 }
 

@@ -265,6 +265,8 @@ TEST_F(Promotions, ABoxThatWasOpenedUnheardLeavesTheCityAndAnExpiredOneStaysShut
     reconnect();
     EXPECT_TRUE(until([&] { return !boxWaits(); }));
     settle();
+    EXPECT_TRUE(reads("服务器没有回应")) << "what was lost with the line is told now";
+    readOn();
 
     earnBox();
     server().switches.clockShift += 2 * 60 * 60;

@@ -2,22 +2,13 @@
 
 #include <algorithm>
 
-#include "engine/display/Filter.h"
-#include "engine/display/Motion.h"
-#include "engine/time/Progress.h"
 #include "game/controls/Centre.h"
 #include "game/controls/IconText.h"
 #include "game/controls/Lights.h"
+#include "game/controls/cards/CardTurn.h"
 #include "game/records/copy/LuckyData.h"
 
 namespace game::copy {
-
-namespace {
-
-// Seconds into a turn.
-constexpr double EDGE_ON = 0.18, TURNED = 0.62;
-
-}  // namespace
 
 void LuckyCommonItemRenderer::initialize() {
     seam = add(light("card", {155, 202}, 0xFFFFFF, 0), WIDTH / 2, HEIGHT / 2);
@@ -45,31 +36,22 @@ void LuckyCommonItemRenderer::show(const Value& entry) {
     if (turning)
         turning->cancel();
     setData(entry);
-    showTurn(TURNED);
+    showTurn(CardTurn::SECONDS);
 }
 
 void LuckyCommonItemRenderer::turnTo(const Value& entry) {
     show(entry);
     showsBack = true;
-    turning = tween(this, TURNED);
+    turning = tween(this, CardTurn::SECONDS);
     turning->onUpdate(this, [this](Tween& turn) { showTurn(turn.elapsed()); });
 }
 
 void LuckyCommonItemRenderer::showTurn(double now) {
-    const double lift = ease::out(progressAt(now, 0, 0.1)) - progressAt(now, 0.38, 0.14),
-                 size = 1 + 0.09 * lift;
-    const double wide =
-        now < EDGE_ON ? 1 - ease::in(progressAt(now, 0.06, 0.12)) : ease::out(progressAt(now, EDGE_ON, 0.2));
-    const double white = now < EDGE_ON ? 0 : 0.9 * (1 - progressAt(now, EDGE_ON, 0.14));
     const double crossed = progressAt(now, 0.34, 0.28);
-    setScaleX(size * wide);
-    setScaleY(size);
-    setPivot(WIDTH / 2, HEIGHT / 2 + 6 * lift);
-    setFilter(white > 0 ? ColourFilter::brightness(white) : nullptr);
-    seam->setVisible(white == 0);
-    window->setVisible(crossed > 0 && now < TURNED);
+    seam->setVisible(!CardTurn::pose(*this, now));
+    window->setVisible(crossed > 0 && now < CardTurn::SECONDS);
     glint->place(-50 + (WIDTH + 100) * crossed, HEIGHT / 2);
-    update(this, showsBack, now < EDGE_ON, Flag::Data);
+    update(this, showsBack, now < CardTurn::EDGE_ON, Flag::Data);
 }
 
 void LuckyCommonItemRenderer::showPrice(int price) {

@@ -25,7 +25,7 @@ void MinerCanvas::initialize() {
     add(label(22, Ink::ACCENT, text("onlineAct_content")), 370, 38);
     add(paragraph({.size = 20, .colour = Ink::PLAIN}, text("miner_desc")), 480, 40, 450);
     add(panel(Panel::PANEL_THREE), 368, 108, 562, 196);
-    log = add(make<AnnouncementLog>(), 384, 118, 534, 176);
+    log = add(make<LineFeed>(LineFeed::Look{.atOnce = 5, .most = 10}), 384, 118, 534, 176);
     add(panel(Panel::PANEL_THREE), 368, 312, 562, 54);
     info = add(iconText({.size = 22}, text("miner_canMinerMoney", "", "", "g", "g")), 384, 322);
     hire = add(button("red48", text("miner_guyong")), 380, 380, 170, 64)->onTap(this, [this] {

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "game/controls/IconText.h"
-#include "game/modules/miner/parts/AnnouncementLog.h"
+#include "game/controls/LineFeed.h"
 #include "game/modules/miner/parts/Cave.h"
 
 namespace game::miner {
@@ -19,7 +19,7 @@ private:
     void showOffer(const MinerData& state);
 
     Ref<Cave> cave;
-    Ref<AnnouncementLog> log;
+    Ref<LineFeed> log;
     Ref<CustomLabel> hiresLeft;
     Ref<AddImageLabel> info;
     Ref<CustomButton> hire, collect;

@@ -128,9 +128,14 @@ void TearPackageView::show(Showing what) {
         packs().tenPacks->clear();
 }
 
+void TearPackageView::choosePack(int id) {
+    chosenPack = id;
+    if (tearOnePackageCanvas)
+        tearOnePackageCanvas->fillPackageData(packs().row(id));
+}
+
 void TearPackageView::onTearOne(Event& event) {
-    chosenPack = event.data["p_id"].toInt();
-    tearOnePackageCanvas->fillPackageData(packs().row(chosenPack));
+    choosePack(event.data["p_id"].toInt());
     dispatch("tearPackageRequest", event.data);
 }
 

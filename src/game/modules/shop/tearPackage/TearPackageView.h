@@ -27,6 +27,8 @@ public:
     /// Offers to share what the server has last been asked about.
     void onShareMicroBlog(int type);
     void onCloseShareMicroBlog();
+    /// What is revealed next comes out of this pack.
+    void choosePack(int id);
 
 protected:
     void initialize() override;

@@ -1,0 +1,88 @@
+// Heroes who belong together: who owns a whole group gets gold for it, once in each season.
+#include "game/manager/DataManager.h"
+#include "game/net/cmd/AdventureCmd.h"
+#include "game/records/common/CardData.h"
+#include "localserver/Activities.h"
+#include "localserver/Server.h"
+
+namespace localserver {
+
+using game::AdventureCmd;
+using game::DataManager;
+
+namespace {
+
+constexpr int GATHERING = 49;
+
+struct Group {
+    const char* name;
+    int gold;
+    std::vector<int> cards;
+};
+
+const Group GROUPS[] = {{"五虎上将", 1000, {141, 121, 131, 71, 91}},
+                        {"江东双姝", 200, {318, 328}},
+                        {"桃园三结义", 500, {171, 141, 121}},
+                        {"曹魏虎将", 600, {475, 485, 495, 505, 515}}};
+
+// A hero counts in whatever grade.
+std::set<std::string> familiesOf(Player& player) {
+    std::set<std::string> families;
+    for (const Value& held : player.own("cards")["list"])
+        families.insert(DataManager::getCardByID(held["cid"].toInt())->sub_career);
+    return families;
+}
+
+std::vector<bool> ownedOf(const Group& group, Player& player) {
+    const std::set<std::string> families = familiesOf(player);
+    std::vector<bool> owned;
+    for (const int card : group.cards)
+        owned.push_back(families.contains(DataManager::getCardByID(card)->sub_career));
+    return owned;
+}
+
+Value list(const Season& season, Player& player) {
+    Value groups = Value::array();
+    for (const Group& group : GROUPS) {
+        const std::vector<bool> owned = ownedOf(group, player);
+        Value cards = Value::array();
+        for (std::size_t place = 0; place < owned.size(); ++place)
+            cards.append(Value::array({group.cards[place], owned[place] ? 1 : 0}));
+        const int id = groups.size() + 1;
+        groups.append(
+            Value::object({{"gid", id},
+                           {"name", group.name},
+                           {"is_get", season.of(player, "cardGroups").has(std::to_string(id)) ? 1 : 0},
+                           {"reward", Value::object({{"type", "G"}, {"num", group.gold}})},
+                           {"cardlist", cards}}));
+    }
+    return done({{"listvo", groups}});
+}
+
+Value claim(const Season& season, Player& player, int id) {
+    if (!season.isRunning() || id < 1 || id > std::ssize(GROUPS))
+        return result(0, "活动已经结束");
+    const Group& group = GROUPS[id - 1];
+    Value taken = season.of(player, "cardGroups");
+    if (taken.has(std::to_string(id)))
+        return result(0, "这份奖励已经领取");
+    if (std::ranges::count(ownedOf(group, player), false) > 0)
+        return result(0, "还没有集齐这组卡牌");
+    taken.set(std::to_string(id), true);
+    player.add("gold", group.gold);
+    return result(1);
+}
+
+}  // namespace
+
+void cardGroups(Server& server) {
+    const Season season = offerActivity(server, {.type = GATHERING, .firstDay = 2, .days = 4});
+    server.on(AdventureCmd::DEST, AdventureCmd::GET_QUNYING_META_LIST,
+              [season](Player& player) { return list(season, player); });
+    server.on(AdventureCmd::DEST, AdventureCmd::GET_QUNYING_META_REWARD,
+              [season](Player& player, const Value& request) {
+                  return claim(season, player, request["gid"].toInt());
+              });
+}
+
+}  // namespace localserver

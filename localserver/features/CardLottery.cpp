@@ -1,0 +1,108 @@
+// The card lottery: ten cards a day, of which a player turns over some for nothing and some for gold.
+#include "engine/core/Chance.h"
+#include "game/net/cmd/CardSetCmd.h"
+#include "localserver/Server.h"
+#include "localserver/player/CardPacks.h"
+#include "localserver/player/Days.h"
+
+namespace localserver {
+
+using Cmd = game::CardSetCmd;
+
+namespace {
+
+constexpr int CARDS = 10, READY = 1, UNDER_WAY = 2;
+constexpr int PRICES[] = {20, 40, 60, 80, 100}, MOST_PAID = std::size(PRICES);
+
+/// What a deal is like, by how good the pool is.
+struct Tier {
+    int vip;
+    Odds odds;
+};
+constexpr Tier TIERS[] = {{0, PackOdds::FESTIVAL}, {3, PackOdds::GOLD}, {6, PackOdds::HERO}};
+
+/// {pool, turned: [{cid, pos}], isDealt}; new every midnight.
+class Lottery {
+public:
+    Lottery(const Server& server, Player& player)
+        : player(player), kept(ownToday(server, player, "lottery")) {
+        if (!kept.has("pool"))
+            prepare();
+    }
+
+    Value show() {
+        return done({{"init_card_list", kept["pool"]},
+                     {"user_card_list", kept["turned"]},
+                     {"free_time", freeLeft()},
+                     {"gold_time", paidLeft()},
+                     {"proc_flag", kept["isDealt"].toBool() ? UNDER_WAY : READY},
+                     {"lottery_type", kept["tier"]},
+                     {"gold_consume", price()}});
+    }
+
+    Value begin() {
+        if (kept["isDealt"].toBool())
+            return refused("抽奖已经开始");
+        kept.set("isDealt", true);
+        return show();
+    }
+
+    Value turn(int place) {
+        if (!kept["isDealt"].toBool())
+            return refused("请先开始抽奖");
+        if (place < 0 || place >= CARDS || isTurned("pos", place))
+            return refused("这张牌已经翻开了");
+        if (freeLeft() == 0 && paidLeft() == 0)
+            return refused("今日翻牌次数已用完");
+        if (freeLeft() == 0 && !player.spend("gold", price()))
+            return refused("元宝不足");
+        const int card = anyLeft();
+        kept["turned"].append(Value::object({{"cid", card}, {"pos", place}}));
+        player.addCard(card, 1);
+        return show();
+    }
+
+private:
+    // What the VIP level of this moment brings holds all day, so that no free card is given twice.
+    void prepare() {
+        const int vip = player.number("vip_lv");
+        const auto tier = std::ranges::count_if(TIERS, [vip](const Tier& tier) { return vip >= tier.vip; });
+        kept.set("tier", tier);
+        kept.set("free", std::min(5, 1 + vip / 2));
+        kept.set("pool", drawCards(TIERS[tier - 1].odds, CARDS));
+        kept.set("turned", Value::array());
+    }
+    int turns() const { return static_cast<int>(kept["turned"].size()); }
+    int paidTurns() const { return std::max(0, turns() - kept["free"].toInt()); }
+    int freeLeft() const { return std::max(0, kept["free"].toInt() - turns()); }
+    int paidLeft() const { return MOST_PAID - paidTurns(); }
+    int price() const { return paidLeft() > 0 ? PRICES[paidTurns()] : 0; }
+    bool isTurned(const char* field, int value) const {
+        return std::ranges::any_of(kept["turned"].items(),
+                                   [&](const Value& card) { return card[field].toInt() == value; });
+    }
+    // Equal cards of the pool are told apart by how many have been turned.
+    int anyLeft() const {
+        std::vector<Value> left = kept["pool"].items();
+        for (const Value& card : kept["turned"])
+            left.erase(
+                std::ranges::find(left, card["cid"].toInt(), [](const Value& id) { return id.toInt(); }));
+        return left[chance()() % left.size()].toInt();
+    }
+
+    Player& player;
+    Value kept;
+};
+
+}  // namespace
+
+void cardLottery(Server& server) {
+    server.on(Cmd::DEST, Cmd::GET_LOTTERY_INFO,
+              [&](Player& player) { return Lottery(server, player).show(); });
+    server.on(Cmd::DEST, Cmd::BEGIN_LOTTERY, [&](Player& player) { return Lottery(server, player).begin(); });
+    server.on(Cmd::DEST, Cmd::LOTTERY_PROC, [&](Player& player, const Value& request) {
+        return Lottery(server, player).turn(request["pos"].toInt());
+    });
+}
+
+}  // namespace localserver

@@ -1,0 +1,267 @@
+// The blue-diamond race: at noon and in the evening players dig for diamonds, and every third dig is fought over.
+#include "engine/core/Chance.h"
+#include "engine/text/Characters.h"
+#include "game/net/cmd/BattleFinishCmd.h"
+#include "game/net/cmd/OnlineActivityCmd.h"
+#include "game/net/cmd/SceneCmd.h"
+#include "game/records/battle/BattleArenaRewardData.h"
+#include "localserver/Calendar.h"
+#include "localserver/Server.h"
+#include "localserver/battle/Battle.h"
+#include "localserver/battle/Fighters.h"
+#include "localserver/people/Others.h"
+
+namespace localserver {
+
+using game::OnlineActivityCmd;
+
+namespace {
+
+/// First and last minute of the day.
+constexpr std::pair<int, int> HOURS[] = {{12 * 60, 13 * 60}, {19 * 60, 20 * 60}};
+constexpr int DIG_SECONDS = 30, DIGS = 10, DIGS_A_RIVAL = 3, RIVAL_COMES_AFTER = 10;
+constexpr int LEAST = 60, MORE_EVERY_QUARTER = 20, SILVER_A_VICTORY = 2000;
+constexpr std::size_t LINES = 30, LEADERS = 10;
+constexpr std::size_t ADVENTURE = 2;
+
+std::string named(const std::string& name) {
+    return "<font color='#7FD0FF'>" + escaped(name) + "</font>";
+}
+
+class Race {
+public:
+    explicit Race(Server& server) : server(server) {}
+
+    void greet(Player& player) { tell(player, false); }
+    /// Notices when a race begins or ends.
+    void watch();
+    /// What the others do.
+    void digOfOthers();
+
+    Value notice() const;
+    Value state(Player& player);
+    /// Begins, or gives up what has begun.
+    Value dig(Player& player);
+
+private:
+    struct Digger {
+        int digs = 0;
+        int diamonds = 0;
+        int victories = 0;
+        /// Of the dig that is under way; 0 while there is none.
+        int dig = 0;
+    };
+
+    bool isHeld() const;
+    int secondsUntilNext() const;
+    int onOffer() const;
+    void tell(Player& player, bool isNews) const;
+    void write(const std::string& line);
+    Value leaders() const;
+    void later(Player& player, double seconds, void (Race::*then)(Player&));
+    void finish(Player& player);
+    void meetRival(Player& player);
+    void onFought(Player& player, int offered, const Fighter& rival, bool isWon);
+
+    Server& server;
+    bool isOn = false;
+    std::map<int, Digger> diggers;
+    /// Of the others, by their ids.
+    std::map<int, int> rivals;
+    std::deque<std::string> log;
+};
+
+// Its hours ---------------------------------------------------------------------------------------------------
+
+bool Race::isHeld() const {
+    const int minute = server.minutesOfDay();
+    return secondsNow(server) < server.switches.raceUntil ||
+           std::ranges::any_of(
+               HOURS, [minute](const auto& hours) { return minute >= hours.first && minute < hours.second; });
+}
+
+int Race::secondsUntilNext() const {
+    const int minute = server.minutesOfDay();
+    for (const auto& [first, last] : HOURS)
+        if (minute < first)
+            return (first - minute) * 60;
+    return (24 * 60 - minute + HOURS[0].first) * 60;
+}
+
+int Race::onOffer() const {
+    return LEAST + server.minutesOfDay() % 60 / 15 * MORE_EVERY_QUARTER;
+}
+
+void Race::watch() {
+    if (std::exchange(isOn, isHeld()) == isHeld())
+        return;
+    diggers.clear();
+    rivals.clear();
+    log.clear();
+    for (std::size_t place = 0; isOn && place < LEADERS; ++place)
+        digOfOthers();
+    for (const Ref<Player>& player : server.players.all())
+        tell(*player, true);
+}
+
+// A dot in the city for as long as there is something to do.
+void Race::tell(Player& player, bool isNews) const {
+    const int flag = isOn ? OnlineActivityCmd::RACE : 0;
+    player.user().set("online_activity_flag", flag);
+    if (Value dots = player.user()["adventure_flag"]; dots.size() > ADVENTURE)
+        dots.setItem(ADVENTURE, isOn ? 1 : 0);
+    if (isNews)
+        player.push(
+            game::SceneCmd::PUSH_DEST, game::SceneCmd::ONLINE_ACTIVITY_FLAG,
+            Value::object(
+                {{"list", Value::array({Value::object({{"type", isOn ? 1 : 0}, {"value", flag}})})}}));
+}
+
+Value Race::notice() const {
+    const Value hours = Value::object({{"time_str1", "12:00--13:00"},
+                                       {"time_str2", "19:00--20:00"},
+                                       {"awardB", 1},
+                                       {"awardE", 0},
+                                       {"awardG", 0},
+                                       {"award_right", ""}});
+    return done({{"activityVO", Value::object({{"flag", isOn ? 1 : 0}, {"type", OnlineActivityCmd::RACE}})},
+                 {"listVO", Value::array({Value::object({{"left_time", secondsUntilNext()},
+                                                         {"reward_desc", Value::array({hours})}})})}});
+}
+
+// How it stands -----------------------------------------------------------------------------------------------
+
+Value Race::leaders() const {
+    std::vector<std::pair<int, std::string>> all;
+    for (const auto& [id, diamonds] : rivals)
+        all.emplace_back(diamonds, otherById(id)->name);
+    for (const auto& [id, digger] : diggers)
+        if (digger.diamonds > 0)
+            all.emplace_back(digger.diamonds, server.players.byId(id)->name());
+    std::ranges::sort(all, std::greater());
+    all.resize(std::min(all.size(), LEADERS));
+    Value list = Value::array();
+    for (const auto& [diamonds, name] : all)
+        list.append(Value::object({{"userName", name}, {"bluePoint", diamonds}}));
+    return list;
+}
+
+Value Race::state(Player& player) {
+    if (!isOn)
+        return Value::object({{"bulePoint", 0}, {"readyTime", 0}, {"leftTimes", 0}});
+    Value lines = Value::array();
+    for (const std::string& line : log)
+        lines.append(Value::object({{"logStr", line}}));
+    return Value::object({{"bulePoint", onOffer()},
+                          {"readyTime", DIG_SECONDS},
+                          {"leftTimes", DIGS - diggers[player.id].digs},
+                          {"blueUsers", leaders()},
+                          {"blueLogs", lines}});
+}
+
+void Race::write(const std::string& line) {
+    log.push_front(line);
+    if (log.size() > LINES)
+        log.pop_back();
+}
+
+void Race::digOfOthers() {
+    if (!isOn)
+        return;
+    const Other& other = others()[chance()() % others().size()];
+    rivals[other.id] += onOffer();
+    write(named(other.name) + " 挖到了 " + std::to_string(onOffer()) + " 颗蓝钻！");
+}
+
+// Digging -----------------------------------------------------------------------------------------------------
+
+// Only if the dig is still the one that was begun then.
+void Race::later(Player& player, double seconds, void (Race::*then)(Player&)) {
+    player.later(seconds, [this, &player, then, dig = diggers[player.id].dig] {
+        if (isOn && diggers[player.id].dig == dig)
+            (this->*then)(player);
+    });
+}
+
+Value Race::dig(Player& player) {
+    Digger& digger = diggers[player.id];
+    if (!isOn)
+        return result(0, "钻石争夺战还没有开始");
+    if (std::exchange(digger.dig, 0) != 0)
+        return result(1, "已取消挖掘");
+    if (digger.digs >= DIGS)
+        return result(0, "挖掘次数已用完");
+    if (const Value refusal = Battle::refusalFor(player); !refusal.isNone())
+        return refusal.has("actionResult") ? refusal["actionResult"] : refusal;
+    digger.dig = ++digger.digs;
+    later(player, DIG_SECONDS, &Race::finish);
+    if (digger.digs % DIGS_A_RIVAL == 0)
+        later(player, RIVAL_COMES_AFTER, &Race::meetRival);
+    return result(1, "开始挖掘");
+}
+
+void Race::finish(Player& player) {
+    Digger& digger = diggers[player.id];
+    digger.dig = 0;
+    digger.diamonds += onOffer();
+    player.add("gold_ticket", onOffer());
+    write(named(player.name()) + " 挖到了 " + std::to_string(onOffer()) + " 颗蓝钻！");
+    server.players.save(player);
+}
+
+void Race::meetRival(Player& player) {
+    if (!player.isOnline() || !Battle::refusalFor(player).isNone())
+        return;
+    diggers[player.id].dig = 0;
+    const int level = player.number("level");
+    const auto match = std::ranges::min_element(
+        others(), {}, [level](const Other& other) { return std::abs(other.level - level); });
+    Fighter own = fighterOf(player), rival = computer(*match);
+    own.diamonds = rival.diamonds = onOffer();
+    Battle::start(server, {.key = "BTBLUE",
+                           .attackers = {own},
+                           .defenders = {rival},
+                           .reward = [this, offered = onOffer(), rival](Player& player, bool isWon) {
+                               onFought(player, offered, rival, isWon);
+                           }});
+}
+
+// The winner keeps all of his diamonds and takes half of the loser's.
+void Race::onFought(Player& player, int offered, const Fighter& rival, bool isWon) {
+    Digger& digger = diggers[player.id];
+    const int gained = isWon ? offered * 3 / 2 : offered / 2;
+    digger.diamonds += gained;
+    digger.victories = isWon ? digger.victories + 1 : 0;
+    player.add("gold_ticket", gained);
+    if (digger.victories >= 2)
+        player.add("silver", SILVER_A_VICTORY * digger.victories);
+    write(named(isWon ? player.name() : rival.name) + " 击败 " + named(isWon ? rival.name : player.name()) +
+          (digger.victories >= 2 ? "，" + std::to_string(digger.victories) + "连胜！" : "！"));
+    player.push(game::BattleFinishCmd::DEST, game::BattleFinishCmd::ARENA_FIGHT_FINISH,
+                Value::object({{"isWin", isWon ? 1 : 0},
+                               {"battleType", game::BattleArenaRewardData::PLAIN},
+                               {"getPoint", gained}}));
+}
+
+}  // namespace
+
+void diamondRace(Server& server) {
+    const auto race = std::make_shared<Race>(server);
+    server.on.enter([race](Player& player) {
+        race->watch();
+        race->greet(player);
+    });
+    server.on(OnlineActivityCmd::ONLINE_ACTIVITY_DEST, OnlineActivityCmd::OPEN_ONLINE_ACTIVITY, [race] {
+        race->watch();
+        return race->notice();
+    });
+    server.on(OnlineActivityCmd::BLUE_RACE_DEST, OnlineActivityCmd::OPEN_BLUE_DIAMOND_RACE,
+              [race](Player& player) { return race->state(player); });
+    server.on(OnlineActivityCmd::BLUE_RACE_DEST, OnlineActivityCmd::BEGAN_TO_DIG,
+              [race](Player& player) { return race->dig(player); });
+    server.every(5, [race] { race->watch(); });
+    if (server.isLively())
+        server.every(12, [race] { race->digOfOthers(); });
+}
+
+}  // namespace localserver

@@ -1,0 +1,88 @@
+// During its event every card that is turned over after a dungeon earns points, and more in a row.
+#include "game/net/cmd/CopyCmd.h"
+#include "game/net/cmd/FlipIntegralCmd.h"
+#include "localserver/Activities.h"
+#include "localserver/Server.h"
+#include "localserver/player/Gifts.h"
+#include "localserver/player/Kept.h"
+
+namespace localserver {
+
+using game::CopyCmd;
+using game::FlipIntegralCmd;
+
+namespace {
+
+constexpr int FLIPS = 44;
+/// For the first card of a draw, the second ...
+constexpr int POINTS[] = {1, 1, 2, 3, 4, 6};
+
+struct Article {
+    int points;
+    const char* type;
+    /// The client names an article by this alone.
+    int id;
+};
+constexpr Article ARTICLES[] = {{200, "card", 141},
+                                {160, "card", 475},
+                                {40, "item", 1111110},
+                                {20, "item", 1111089},
+                                {10, "item", 1111071}};
+
+// The draw marks each card with the slot in which it was turned.
+int turnedIn(const Value& draw) {
+    return static_cast<int>(
+        std::ranges::count_if(draw["row"].items(), [](const Value& card) { return card.has("slot"); }));
+}
+
+void earn(const Season& season, Player& player) {
+    const int turned = turnedIn(player.own("draw"));
+    if (season.isRunning() && turned > 0)
+        addTo(season.of(player, "flipPoints"), "points",
+              POINTS[std::min<int>(turned, std::size(POINTS)) - 1]);
+}
+
+Value show(const Season& season, Player& player) {
+    Value articles = Value::array();
+    for (const Article& article : ARTICLES)
+        articles.append(
+            Value::object({{"need_point", article.points}, {"item_id", article.id}, {"type", article.type}}));
+    return done({{"turnCardExchangeVO", articles},
+                 {"user_point", season.of(player, "flipPoints")["points"].toInt()}});
+}
+
+Value exchange(const Season& season, Player& player, int id) {
+    const auto article = std::ranges::find(ARTICLES, id, &Article::id);
+    if (article == std::end(ARTICLES) || !season.isListed())
+        return refused("没有这件商品");
+    Value kept = season.of(player, "flipPoints");
+    if (kept["points"].toInt() < article->points)
+        return refused("积分不足");
+    addTo(kept, "points", -article->points);
+    give(player, Value::array({gift(article->type, 1, article->id)}));
+    return done();
+}
+
+}  // namespace
+
+// After the dungeons, whose draws it watches.
+void flipPoints(Server& server) {
+    const Season season = offerActivity(server, {.type = FLIPS, .firstDay = 5, .days = 2, .daysAfter = 1});
+    server.on(FlipIntegralCmd::DEST, FlipIntegralCmd::OPEN_FLIPINTEGRAL,
+              [season](Player& player) { return show(season, player); });
+    server.on(FlipIntegralCmd::DEST, FlipIntegralCmd::GET_FLIPINTEGRAL,
+              [season](Player& player, const Value& request) {
+                  return exchange(season, player, request["item_id"].toInt());
+              });
+    for (const int cmd : {CopyCmd::COPY_OPEN_FREE_CARD, CopyCmd::COPY_OPEN_GOLD_CARD})
+        server.on.instead(
+            CopyCmd::DEST, cmd,
+            [season, draw = *server.on.find(CopyCmd::DEST, cmd)](Player& player, const Value& request) {
+                const Value answer = draw(player, request);
+                if (answer["result"].toInt() == 1)
+                    earn(season, player);
+                return answer;
+            });
+}
+
+}  // namespace localserver

@@ -1,0 +1,69 @@
+// Heroes for a tenth of the price: once a day, for whoever has topped up today, between two hours.
+#include "game/net/cmd/SilverMinCmd.h"
+#include "localserver/Activities.h"
+#include "localserver/Server.h"
+#include "localserver/player/CardPacks.h"
+#include "localserver/player/Days.h"
+#include "localserver/player/Payments.h"
+
+namespace localserver {
+
+using game::LevyActivityCmd;
+
+namespace {
+
+constexpr int DISCOUNT = 40, OLD_PRICE = 3000, PRICE = 300, SILVER = 100;
+constexpr int FIRST_HOUR = 12, LAST_HOUR = 22, CARDS = 3, EPIC = 5;
+
+enum Status { NOT_TOPPED_UP, MAY_BUY, BOUGHT, NOT_BOUGHT };
+
+Status statusOf(const Server& server, const Season& season, Player& player) {
+    const int hour = server.minutesOfDay() / 60;
+    if (ownToday(server, player, "heroOfTheDay")["bought"].toBool())
+        return BOUGHT;
+    if (paidSince(player, today(server)) == 0)
+        return NOT_TOPPED_UP;
+    return season.isRunning() && hour >= FIRST_HOUR && hour < LAST_HOUR ? MAY_BUY : NOT_BOUGHT;
+}
+
+Value show(const Server& server, const Season& season, Player& player) {
+    return done({{"listvo", Value::object({{"orig_gold", OLD_PRICE},
+                                           {"now_gold", PRICE},
+                                           {"startHour", FIRST_HOUR},
+                                           {"endHour", LAST_HOUR},
+                                           {"get_status", statusOf(server, season, player)},
+                                           {"today_buy", paidSince(player, today(server)) > 0 ? 1 : 0}})}});
+}
+
+Value buy(const Server& server, const Season& season, Player& player) {
+    switch (statusOf(server, season, player)) {
+        case NOT_TOPPED_UP:
+            return refused("今日还未充值");
+        case BOUGHT:
+            return refused("今日已经购买过了");
+        case NOT_BOUGHT:
+            return refused("现在不是购买时间");
+        case MAY_BUY:
+            break;
+    }
+    if (!player.spend("gold", PRICE))
+        return refused("元宝不足");
+    ownToday(server, player, "heroOfTheDay").set("bought", true);
+    player.add("silver", SILVER);
+    const std::vector<int> cards = drawCards(PackOdds::GOLD, CARDS, EPIC);
+    for (const int card : cards)
+        player.addCard(card, 1);
+    return done({{"listvo", cards}});
+}
+
+}  // namespace
+
+void heroOfTheDay(Server& server) {
+    const Season season = offerActivity(server, {.type = DISCOUNT, .firstDay = 4, .days = 3});
+    server.on(LevyActivityCmd::DEST, LevyActivityCmd::GET_ONE_PACKAGE_LIST,
+              [&server, season](Player& player) { return show(server, season, player); });
+    server.on(LevyActivityCmd::DEST, LevyActivityCmd::GET_ONE_PACKAGE_REWARD,
+              [&server, season](Player& player) { return buy(server, season, player); });
+}
+
+}  // namespace localserver

@@ -1,0 +1,59 @@
+// A letter for every so much gold topped up, with a surprise in each.
+#include "engine/core/Chance.h"
+#include "game/net/cmd/AdventureCmd.h"
+#include "localserver/Activities.h"
+#include "localserver/Server.h"
+#include "localserver/player/Gifts.h"
+#include "localserver/player/Kept.h"
+#include "localserver/player/Payments.h"
+
+namespace localserver {
+
+using game::AdventureCmd;
+
+namespace {
+
+constexpr int LETTERS = 48, GOLD_A_LETTER = 500, MOST_AT_ONCE = 5;
+
+const Value& prizes() {
+    static const Value all =
+        Value::array({gift("card", 1, 1001), gift("card", 1, 318), gift("item", 2, 1111071),
+                      gift("item", 1, 1111110), gift("G", 100)});
+    return all;
+}
+
+int lettersOf(const Season& season, Player& player) {
+    return paidSince(player, season.firstDay()) / GOLD_A_LETTER -
+           season.of(player, "letters")["opened"].toInt();
+}
+
+Value show(const Season& season, Player& player) {
+    return done({{"award", prizes()}, {"gold", GOLD_A_LETTER}, {"letter", lettersOf(season, player)}});
+}
+
+Value open(const Season& season, Player& player, int number) {
+    if (!season.isListed())
+        return refused("活动已经结束");
+    if (number < 1 || number > MOST_AT_ONCE || number > lettersOf(season, player))
+        return refused("情书不足");
+    addTo(season.of(player, "letters"), "opened", number);
+    Value found = Value::array();
+    for (int letter = 0; letter < number; ++letter)
+        found.append(prizes()[chance()() % prizes().size()]);
+    give(player, found);
+    return done({{"reward", found}});
+}
+
+}  // namespace
+
+void loveLetters(Server& server) {
+    const Season season = offerActivity(server, {.type = LETTERS, .firstDay = 4, .days = 2, .daysAfter = 1});
+    server.on(AdventureCmd::DEST, AdventureCmd::SEE_LOVE_LETTER_GIRL,
+              [season](Player& player) { return show(season, player); });
+    server.on(AdventureCmd::DEST, AdventureCmd::GIVE_LOVE_LETTER_GIRL,
+              [season](Player& player, const Value& request) {
+                  return open(season, player, request["num"].toInt());
+              });
+}
+
+}  // namespace localserver

@@ -1,0 +1,84 @@
+// The largest top-up of the event is paid back once, up to four times over.
+#include <ctime>
+
+#include "game/net/cmd/AwardCoupleCmd.h"
+#include "localserver/Activities.h"
+#include "localserver/Server.h"
+#include "localserver/player/Payments.h"
+
+namespace localserver {
+
+using game::AwardCoupleCmd;
+
+namespace {
+
+constexpr int PAYING_BACK = 42;
+// A single top-up of so much gold is paid back once, twice ...
+constexpr int STEPS[] = {100, 500, 1000, 2000};
+
+struct Award {
+    int gold = 0;
+    int times = 0;
+};
+
+Award awardOf(const Season& season, Player& player) {
+    Award award;
+    for (const Payment& payment : paymentsOf(player))
+        if (payment.day >= season.firstDay())
+            award.gold = std::max(award.gold, payment.gold);
+    for (const int step : STEPS)
+        award.times += award.gold >= step;
+    return award;
+}
+
+AwardCoupleCmd::Status statusOf(const Season& season, Player& player) {
+    if (season.of(player, "topUpAward")["isTaken"].toBool())
+        return AwardCoupleCmd::TAKEN;
+    const bool isDue = season.isListed() && awardOf(season, player).times > 0;
+    return isDue ? AwardCoupleCmd::DUE : AwardCoupleCmd::NOT_PAID;
+}
+
+std::string dateOf(std::time_t moment) {
+    char date[16];
+    std::strftime(date, sizeof date, "%Y-%-m-%-d", std::localtime(&moment));
+    return date;
+}
+
+Value show(const Season& season, Player& player) {
+    const Award award = awardOf(season, player);
+    return done({{"stime", dateOf(season.start())},
+                 {"etime", dateOf(season.end())},
+                 {"status", statusOf(season, player)},
+                 {"times", award.times},
+                 {"award", award.gold * award.times}});
+}
+
+// A client asks this after every payment that it has heard of.
+Value offer(const Season& season, Player& player) {
+    hearPayments(player);
+    return done({{"status", statusOf(season, player)}, {"times", awardOf(season, player).times}});
+}
+
+Value take(const Season& season, Player& player) {
+    if (const auto status = statusOf(season, player); status != AwardCoupleCmd::DUE)
+        return result(0,
+                      status == AwardCoupleCmd::TAKEN ? "您已经领取过充值返利" : "单笔充值还未达到100元宝");
+    const Award award = awardOf(season, player);
+    season.of(player, "topUpAward").set("isTaken", true);
+    player.add("gold", award.gold * award.times);
+    return result(1, "获得充值返利" + std::to_string(award.gold * award.times) + "元宝");
+}
+
+}  // namespace
+
+void topUpAward(Server& server) {
+    const Season season =
+        offerActivity(server, {.type = PAYING_BACK, .firstDay = 2, .days = 2, .daysAfter = 1});
+    for (const auto& [cmd, answer] : {std::pair(AwardCoupleCmd::OPEN_PAY_AWARD_PANEL, &show),
+                                      {AwardCoupleCmd::POP_PAY_AWARD_PANEL, &offer},
+                                      {AwardCoupleCmd::GET_PAY_AWARD, &take}})
+        server.on(AwardCoupleCmd::DEST, cmd,
+                  [season, answer = answer](Player& player) { return answer(season, player); });
+}
+
+}  // namespace localserver

@@ -1,0 +1,36 @@
+// How a card is turned over: it lifts, stands on its edge, and comes down with its other side up.
+//
+//     turning = tween(this, CardTurn::SECONDS);
+//     turning->onUpdate(this, [this](Tween& turn) { CardTurn::pose(*this, turn.elapsed()); });
+#pragma once
+
+#include "engine/display/Filter.h"
+#include "engine/display/Motion.h"
+#include "engine/time/Progress.h"
+#include "game/controls/cards/BaseCardItemRenderer.h"
+
+namespace game {
+
+struct CardTurn {
+    /// From here on the other side is to be seen.
+    static constexpr double EDGE_ON = 0.18;
+    static constexpr double SECONDS = 0.62;
+
+    /// So many seconds into the turn. The card stands with its middle on its place. True while it is white from
+    /// the light, which no other light should touch.
+    static bool pose(DisplayObject& card, double now) {
+        constexpr double WIDTH = BaseCardItemRenderer::WIDTH, HEIGHT = BaseCardItemRenderer::HEIGHT;
+        const double lift = ease::out(progressAt(now, 0, 0.1)) - progressAt(now, 0.38, 0.14),
+                     size = 1 + 0.09 * lift;
+        const double wide = now < EDGE_ON ? 1 - ease::in(progressAt(now, 0.06, 0.12))
+                                          : ease::out(progressAt(now, EDGE_ON, 0.2));
+        const double white = now < EDGE_ON ? 0 : 0.9 * (1 - progressAt(now, EDGE_ON, 0.14));
+        card.setScaleX(size * wide);
+        card.setScaleY(size);
+        card.setPivot(WIDTH / 2, HEIGHT / 2 + 6 * lift);
+        card.setFilter(white > 0 ? ColourFilter::brightness(white) : nullptr);
+        return white > 0;
+    }
+};
+
+}  // namespace game

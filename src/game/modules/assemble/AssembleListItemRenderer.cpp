@@ -1,0 +1,56 @@
+#include "game/modules/assemble/AssembleListItemRenderer.h"
+
+#include <algorithm>
+
+#include "engine/core/Event.h"
+#include "game/controls/Centre.h"
+#include "game/controls/ControlsEvent.h"
+#include "game/controls/Create.h"
+#include "game/controls/cards/CardTip.h"
+#include "game/controls/items/RewardRow.h"
+#include "game/manager/DataManager.h"
+
+namespace game::assemble {
+
+void AssembleListItemRenderer::initialize() {
+    setSize(735, 215);
+    add(panel(Panel::PANEL_THIRTEEN), 35, 0, 700, 215);
+    add(picture("flag", "sceneIcons"), 35, 3);
+    name = add(label({.size = 24, .bold = true, .align = Align::Centre}), 45, 12, 180);
+    cards = add(rewardRow(cells<CheckCardItemRenderer>(), 5), 45, 58, 545, 150);
+    centreOn(add(picture("red-diamond", "sceneIcons")), {630, 62});
+    gold = add(label("font20_bold"), 650, 50);
+    claim = add(button(CustomButton::RED48), 604, 90, 120, 60)->onTap(this, [this] {
+        bubble("getReward", Value::object({{"gid", data()["gid"]}}));
+    });
+    claim->setName("claim");
+}
+
+void AssembleListItemRenderer::commitData() {
+    const auto group = data<AssembleData>();
+    if (!group)
+        return;
+    const auto& all = group->cardlist.items();
+    const bool isComplete = std::ranges::all_of(all, [](const Value& card) { return card[1].toInt() != 0; });
+    name->setText(group->name);
+    cards->setDataProvider(make<ListCollection>(group->cardlist));
+    gold->setText(group->reward["num"].toText());
+    claim->setLabel(text(group->is_get == 1 ? "achievement_getAward3" : "getValue_btn"));
+    claim->setEnabled(group->is_get != 1 && isComplete);
+}
+
+void CheckCardItemRenderer::initialize() {
+    setSize(BaseCardItemRenderer::WIDTH, BaseCardItemRenderer::HEIGHT);
+    card = add(make<TapCardItemRenderer>());
+    card->on(ControlsEvent::TAP, this, [](Event& event) { CardTip::show(event.data); });
+    check = add(picture("new", "cardParts"));
+    check->place(std::floor((width() - check->width()) / 2), height() - 5 - check->height());
+    check->setTouchable(false);
+}
+
+void CheckCardItemRenderer::commitData() {
+    card->setData(DataManager::getCardByID(data()[0].toInt()));
+    check->setVisible(data()[1].toInt() != 0);
+}
+
+}  // namespace game::assemble

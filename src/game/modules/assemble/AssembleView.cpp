@@ -1,0 +1,40 @@
+#include "game/modules/assemble/AssembleView.h"
+
+#include "game/controls/Create.h"
+#include "game/controls/Ink.h"
+#include "game/modules/assemble/AssembleListItemRenderer.h"
+
+namespace game::assemble {
+
+namespace {
+
+// The second half of "2014-10-09 00:00 - 2014-10-16 23:59"; a text without halves is shown whole.
+std::string endOf(const std::string& period) {
+    constexpr std::string_view BETWEEN = " - ";
+    const std::size_t middle = period.find(BETWEEN);
+    return middle == std::string::npos ? period : period.substr(middle + BETWEEN.size());
+}
+
+}  // namespace
+
+void AssembleView::initialize() {
+    addNook("assemble/nook", "assemble");
+    add(label(20, Ink::ACCENT, text("storeValue_tip")), 25, 12);
+    add(paragraph({.size = 20, .colour = Ink::PLAIN}, text("storeValue_show")), 25, 40, 195);
+    add(label(20, Ink::ACCENT, text("storeValue_show3")), 25, 146);
+    end = add(label(18, PERIOD_COLOUR), 25, 172);
+    const auto list = add(make<List>(cells<AssembleListItemRenderer>(), Column{.gap = 10}), 200, 5, 735, 445);
+    list->setName("groups");
+    list->setSelectable(false);
+    list->setDataProvider(groups);
+}
+
+void AssembleView::commitSelectedData() {
+    end->setText(endOf(selectedData()->time_str));
+}
+
+void AssembleView::commitData() {
+    groups->replaceAll(data()["listvo"].records<AssembleData>());
+}
+
+}  // namespace game::assemble

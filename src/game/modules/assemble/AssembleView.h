@@ -1,0 +1,20 @@
+// What the event is about, and the groups of cards.
+#pragma once
+
+#include "game/controls/EventPage.h"
+#include "kit/List.h"
+
+namespace game::assemble {
+
+class AssembleView : public EventPage {
+protected:
+    void initialize() override;
+    void commitSelectedData() override;
+    void commitData() override;
+
+private:
+    Ref<CustomLabel> end;
+    const Ref<ListCollection> groups = make<ListCollection>();
+};
+
+}  // namespace game::assemble

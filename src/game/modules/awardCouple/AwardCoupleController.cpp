@@ -1,0 +1,19 @@
+#include "game/modules/awardCouple/AwardCoupleController.h"
+
+#include "engine/core/Event.h"
+#include "game/manager/ModuleManager.h"
+#include "game/modules/awardCouple/AwardCoupleView.h"
+
+namespace game::awardCouple {
+
+void AwardCoupleController::initialize() {
+    EventPageController::initialize();
+    requestOn("getPayReward", "getPayReward");
+    owner()->on("claimAward", this, [this] { model()->request("getPayReward"); });
+    model()->on("GetPayAwardRequest", this, [this](Event& event) {
+        view<AwardCoupleView>()->setBtn();
+        ModuleManager::tell("pay", "awardClaimed", event.data);
+    });
+}
+
+}  // namespace game::awardCouple

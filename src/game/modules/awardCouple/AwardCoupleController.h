@@ -1,0 +1,12 @@
+#pragma once
+
+#include "game/controls/EventPage.h"
+
+namespace game::awardCouple {
+
+class AwardCoupleController : public EventPageController {
+protected:
+    void initialize() override;
+};
+
+}  // namespace game::awardCouple

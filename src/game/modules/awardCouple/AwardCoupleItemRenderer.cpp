@@ -1,0 +1,27 @@
+#include "game/modules/awardCouple/AwardCoupleItemRenderer.h"
+
+#include "game/controls/Create.h"
+
+namespace game::awardCouple {
+
+std::pair<std::string, std::string> columnsOf(const std::string& text) {
+    const std::size_t end = text.find(' '), begin = text.rfind(' ');
+    if (end == std::string::npos)
+        return {text, ""};
+    return {text.substr(0, end), text.substr(begin + 1)};
+}
+
+void AwardCoupleItemRenderer::initialize() {
+    stripe = add(panel(Panel::PANEL_FOURTEEN), 0, 0, width(), height());
+    sum = add(label(20, ink), 42, 2);
+    times = add(label({.size = 20, .colour = ink, .align = Align::Centre}), 300, 2, 110);
+}
+
+void AwardCoupleItemRenderer::commitData() {
+    const auto [left, right] = columnsOf(data()["text"].toText());
+    sum->setText(left);
+    times->setText(right);
+    stripe->setVisible(data()["rank"].toInt() % 2 == 0);
+}
+
+}  // namespace game::awardCouple

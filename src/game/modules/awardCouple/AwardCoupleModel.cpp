@@ -1,0 +1,17 @@
+#include "game/modules/awardCouple/AwardCoupleModel.h"
+
+#include "game/net/cmd/AwardCoupleCmd.h"
+
+namespace game::awardCouple {
+
+void AwardCoupleModel::initialize() {
+    addOpenAloud("openPayAward", AwardCoupleCmd::DEST, AwardCoupleCmd::OPEN_PAY_AWARD_PANEL);
+    addService("getPayReward", AwardCoupleCmd::DEST, AwardCoupleCmd::GET_PAY_AWARD,
+               [this](const Reply& reply) {
+                   if (reply.succeeded())
+                       dispatch("GetPayAwardRequest", reply.value);
+               },
+               {.result = ResultAt::TopLevel, .once = true, .asksAgain = "openPayAward"});
+}
+
+}  // namespace game::awardCouple

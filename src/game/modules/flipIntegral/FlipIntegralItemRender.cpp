@@ -1,0 +1,28 @@
+#include "game/modules/flipIntegral/FlipIntegralItemRender.h"
+
+#include "game/controls/Create.h"
+#include "game/controls/Ink.h"
+
+namespace game::flipIntegral {
+
+void FlipIntegralItemRender::initialize() {
+    setSize(104, 262);
+    article = add(make<BaseAwardItemRenderer>(104, 142));
+    price = add(label({.size = 24, .colour = Ink::BAD, .align = Align::Centre}), 0, 164, 104);
+    add(button("red48", text("activity_duihuan")), -3, 200, 110, 56)
+        ->onTap(this,
+                [this] {
+                    bubble("getFlipIntegral", Value::object({{"item_id", data<FlipIntegralVO>()->item_id}}));
+                })
+        ->setName("exchange");
+}
+
+void FlipIntegralItemRender::commitData() {
+    const auto shown = data<FlipIntegralVO>();
+    if (!shown)
+        return;
+    article->setData(Value::object({{"type", shown->type}, {"id", shown->item_id}, {"num", 1}}));
+    price->setText(std::to_string(shown->need_point));
+}
+
+}  // namespace game::flipIntegral

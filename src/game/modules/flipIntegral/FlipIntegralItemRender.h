@@ -1,0 +1,21 @@
+// An article with its price in points.
+#pragma once
+
+#include "game/controls/CustomButton.h"
+#include "game/controls/items/BaseAwardItemRenderer.h"
+#include "game/records/flipIntegral/FlipIntegralVO.h"
+
+namespace game::flipIntegral {
+
+/// Raises "getFlipIntegral" with {item_id}.
+class FlipIntegralItemRender : public BaseListItemRenderer {
+protected:
+    void initialize() override;
+    void commitData() override;
+
+private:
+    Ref<BaseAwardItemRenderer> article;
+    Ref<CustomLabel> price;
+};
+
+}  // namespace game::flipIntegral

@@ -1,0 +1,13 @@
+#include "game/modules/flipIntegral/FlipIntegralModule.h"
+
+#include "game/modules/flipIntegral/FlipIntegralModel.h"
+#include "game/modules/flipIntegral/FlipIntegralView.h"
+
+namespace game::flipIntegral {
+
+void FlipIntegralModule::initialize() {
+    build<FlipIntegralModel, FlipIntegralView, EventPageController>();
+    Module::initialize();
+}
+
+}  // namespace game::flipIntegral

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "game/controls/EventPage.h"
+#include "kit/List.h"
+
+namespace game::flipIntegral {
+
+/// "getFlipIntegral" with {item_id} bubbles up from its articles.
+class FlipIntegralView : public EventPage {
+protected:
+    void initialize() override;
+    void commitData() override;
+
+private:
+    const Ref<ListCollection> articles = make<ListCollection>();
+    Ref<CustomLabel> rules;
+    Ref<CustomLabel> points;
+};
+
+}  // namespace game::flipIntegral

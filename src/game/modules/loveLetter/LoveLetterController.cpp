@@ -1,0 +1,14 @@
+#include "game/modules/loveLetter/LoveLetterController.h"
+
+#include "engine/core/Event.h"
+
+namespace game::loveLetter {
+
+void LoveLetterController::initialize() {
+    EventPageController::initialize();
+    view()->on("giveLoveLetterGirlRequest", this, [this](Event& event) {
+        model()->request("openLetters", {{"num", event.data}});
+    });
+}
+
+}  // namespace game::loveLetter

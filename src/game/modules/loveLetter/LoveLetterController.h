@@ -1,0 +1,12 @@
+#pragma once
+
+#include "game/controls/EventPage.h"
+
+namespace game::loveLetter {
+
+class LoveLetterController : public EventPageController {
+protected:
+    void initialize() override;
+};
+
+}  // namespace game::loveLetter

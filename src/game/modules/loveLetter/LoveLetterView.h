@@ -1,0 +1,17 @@
+#pragma once
+
+#include "game/controls/EventPage.h"
+#include "game/modules/loveLetter/LoveLetterCanvas.h"
+
+namespace game::loveLetter {
+
+class LoveLetterView : public EventPage {
+public:
+    const Ref<LoveLetterCanvas> loveLetterCanvas = make<LoveLetterCanvas>();
+
+protected:
+    void initialize() override;
+    void commitData() override;
+};
+
+}  // namespace game::loveLetter

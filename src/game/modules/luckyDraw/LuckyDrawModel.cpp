@@ -1,0 +1,22 @@
+#include "game/modules/luckyDraw/LuckyDrawModel.h"
+
+#include "game/net/cmd/CardSetCmd.h"
+
+namespace game::luckyDraw {
+
+void LuckyDrawModel::initialize() {
+    const ServiceOptions spends{.once = true, .asksAgain = "get_lottery_info"};
+    addService("get_lottery_info", CardSetCmd::DEST, CardSetCmd::GET_LOTTERY_INFO, &LuckyDrawModel::onCards);
+    addService("begin_lottery", CardSetCmd::DEST, CardSetCmd::BEGIN_LOTTERY, &LuckyDrawModel::onCards,
+               spends);
+    addService("lottery_proc", CardSetCmd::DEST, CardSetCmd::LOTTERY_PROC, &LuckyDrawModel::onCards, spends);
+}
+
+void LuckyDrawModel::onCards(const Reply& reply) {
+    if (!reply.succeeded())
+        return;
+    cardsListVo = reply.value.to<LotteryCardListVO>();
+    dispatch("luckyDrawCardsResult");
+}
+
+}  // namespace game::luckyDraw

@@ -1,0 +1,22 @@
+#include "game/modules/midasTouch/MidasTouchModel.h"
+
+#include "game/base/Say.h"
+#include "game/controls/items/RewardListTip.h"
+#include "game/net/cmd/MidasTouchCmd.h"
+
+namespace game::midasTouch {
+
+void MidasTouchModel::initialize() {
+    using Cmd = MidasTouchCmd;
+    const ServiceOptions bare{.result = ResultAt::TopLevel, .success = SuccessIf::NotZero};
+    const auto onGold = [](const Reply& reply) {
+        RewardListTip::show({}, {.redDiamond = std::abs(reply.value["gold"].toInt())});
+    };
+    addOpenAloud("openMidasTouch", Cmd::MIDAS_TOUCH_DESC, Cmd::OPEN_MIDAS_TOUCH,
+                 {.success = SuccessIf::NotZero});
+    addClaim("awardMidasTouchRequest", Cmd::MIDAS_TOUCH_DESC, Cmd::AWARD_MIDAS_TOUCH, {this, onGold}, bare);
+    addClaim("midasTouchCardRequest", Cmd::MIDAS_TOUCH_DESC, Cmd::MIDAS_TOUCH_CARD,
+             {this, [](const Reply& reply) { sayMessageOf(reply); }}, bare);
+}
+
+}  // namespace game::midasTouch

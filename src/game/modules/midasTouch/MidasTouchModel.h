@@ -1,0 +1,13 @@
+// The wine, its gifts, and the gold of each day.
+#pragma once
+
+#include "game/controls/EventPage.h"
+
+namespace game::midasTouch {
+
+class MidasTouchModel : public EventPageModel {
+public:
+    void initialize() override;
+};
+
+}  // namespace game::midasTouch

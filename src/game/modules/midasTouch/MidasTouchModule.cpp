@@ -1,0 +1,13 @@
+#include "game/modules/midasTouch/MidasTouchModule.h"
+
+#include "game/modules/midasTouch/MidasTouchModel.h"
+#include "game/modules/midasTouch/MidasTouchView.h"
+
+namespace game::midasTouch {
+
+void MidasTouchModule::initialize() {
+    build<MidasTouchModel, MidasTouchView, EventPageController>();
+    Module::initialize();
+}
+
+}  // namespace game::midasTouch

@@ -1,0 +1,186 @@
+#include "game/modules/onlineActivity/BlueDiamondRaceWin.h"
+
+#include "engine/core/Event.h"
+#include "game/controls/Centre.h"
+#include "game/controls/ControlsEvent.h"
+#include "game/controls/Create.h"
+#include "game/controls/Ink.h"
+#include "game/controls/items/RewardListTip.h"
+#include "game/controls/windows/CustomAlert.h"
+#include "game/controls/windows/RulesPopup.h"
+#include "game/manager/Atlases.h"
+#include "game/manager/DataManager.h"
+#include "game/modules/onlineActivity/Quarry.h"
+#include "game/modules/onlineActivity/RichListItemRenderer.h"
+#include "game/records/common/UserData.h"
+#include "game/records/onlineActivity/BlueViewData.h"
+
+namespace game::onlineActivity {
+
+BlueDiamondRaceWin::BlueDiamondRaceWin() = default;
+BlueDiamondRaceWin::~BlueDiamondRaceWin() = default;
+
+void BlueDiamondRaceWin::initialize() {
+    Atlases::keepFor(this, "blueRace");
+    Atlases::keepFor(this, "lights");
+    quarry = add(make<Quarry>(), 11, 9);
+    Window::initialize();
+    createMiddle();
+    createDig();
+    createTables();
+    bringToFront(closeButton());
+
+    DataManager::userData->on("gold_ticket", this, &BlueDiamondRaceWin::onDiamonds);
+    digTime->on("change", this, &BlueDiamondRaceWin::onSecond);
+    digTime->on("complete", this, &BlueDiamondRaceWin::finishDig);
+    showOwnDiamonds();
+    setDigging(false);
+}
+
+void BlueDiamondRaceWin::createDig() {
+    add(panel(Panel::PANEL_NINETEEN), 112, 22, 250, 62);
+    centreOn(add(picture("lanzuan/img-title", "scene")), {237, 53});
+    add(panel(Panel::PANEL_EIGHTTEEN), 296, 132, 106, 42);
+    onOffer =
+        add(label({.size = 26, .colour = Ink::PLAIN, .bold = true, .align = Align::Centre}), 296, 135, 106);
+
+    dig = add(button("blue48"), 147, 362, 180, 60)->onTap(this, [this] { dispatch("dig"); });
+    dig->setIcon(texture("lanzuan/excavate", "wordart"));
+    dig->setName("dig");
+    cancel = add(button("red80"), 147, 362, 180, 60)->onTap(this, [this] { dispatch("cancelDig"); });
+    cancel->setIcon(texture("quxiaowakuang", "wordart"));
+    cancel->setName("cancelDig");
+
+    waiting = add(make<Container>(), 73, 434);
+    waiting->add(panel("panel_three"), 0, 0, 70, 54);
+    seconds = waiting->add(label({.size = 30, .bold = true, .align = Align::Centre}), 0, 8, 70);
+    waiting->add(label(20, Ink::PLAIN, text("onlineAct_timeTxt")), 84, 0);
+
+    const auto lower = [this](const char* picture, double x, const char* name) {
+        const auto made = add(button("red80"), x, 504, 185, 60);
+        made->setIcon(texture(picture, "scene"));
+        made->setName(name);
+        return made;
+    };
+    lower("lanzuan/play", 42, "raceRules")->onTap(this, &BlueDiamondRaceWin::showRules);
+    lower("lanzuan/shop", 248, "diamondShop")->onTap(this, [this] { leaveFor("openShop"); });
+    digsLeft = add(paragraph({.size = 20, .colour = Ink::PLAIN}), 45, 580, 200);
+    ownDiamonds = add(paragraph({.size = 20, .colour = Ink::PLAIN}), 256, 580, 200);
+}
+
+void BlueDiamondRaceWin::createTables() {
+    add(panel(Panel::PANEL_THIRTEEN), 498, 18, 430, 290);
+    centreOn(add(picture("lanzuan/txt-bang", "scene")), {713, 56});
+    add(label({.size = 20, .colour = Ink::ACCENT, .align = Align::Centre}, text("rankName")), 533, 92, 120);
+    add(label({.size = 20, .colour = Ink::ACCENT, .align = Align::Centre}, text("onlineAct_diamentNum")), 760,
+        92, 120);
+    const auto ranking = add(make<List>(cells<RichListItemRenderer>(), Column{.gap = 5}), 533, 126, 360, 160);
+    ranking->setName("leaders");
+    ranking->setSelectable(false);
+    ranking->setDataProvider(leaders);
+
+    add(panel(Panel::PANEL_TWELVE), 498, 316, 430, 300);
+    centreOn(add(picture("lanzuan/txt-zhankuang", "scene")), {713, 352});
+    add(panel(Panel::PANEL_FOURTEEN), 508, 386, 410, 218);
+    add(log, 524, 394, 384, 202);
+}
+
+void BlueDiamondRaceWin::setData(Value newState) {
+    state = std::move(newState);
+    invalidate(Flag::Data);
+}
+
+void BlueDiamondRaceWin::draw() {
+    if (isInvalid(Flag::Data) && !state.isNone())
+        commitData();
+    Window::draw();
+}
+
+void BlueDiamondRaceWin::commitData() {
+    const auto race = state.to<BlueViewData>();
+    onOffer->setText(text("onlineAct_x") + " " + std::to_string(race->bulePoint));
+    digsLeft->setText(text("onlineAct_DigNum") + coloured(0x99FF66, std::to_string(race->leftTimes)));
+    dig->setEnabled(race->leftTimes > 0);
+    Value lines = Value::array();
+    for (const Value& entry : race->blueLogs)
+        lines.append(entry["logStr"]);
+    log->take(lines);
+    leaders->replaceAll(race->blueUsers.records<BlueUserData>());
+}
+
+// Digging -----------------------------------------------------------------------------------------------------
+
+void BlueDiamondRaceWin::setDigging(bool isDigging) {
+    if (!isInitialized())
+        return;
+    setAllVisible(isDigging, cancel, waiting);
+    dig->setVisible(!isDigging);
+    if (isDigging)
+        digTime->start(state["readyTime"].toInt());
+    else
+        digTime->stop();
+}
+
+void BlueDiamondRaceWin::onSecond() {
+    seconds->setText(std::to_string(digTime->secondsLeft()));
+    quarry->strike();
+}
+
+// The countdown and the diamonds themselves both end a dig; whichever comes first tells of it.
+void BlueDiamondRaceWin::finishDig() {
+    setDigging(false);
+    dispatch("dugOut");
+    RewardListTip::show({}, {.blueDiamond = state["bulePoint"].toInt()});
+}
+
+void BlueDiamondRaceWin::onDiamonds(const Event& event) {
+    showOwnDiamonds();
+    if (digTime->isRunning() && event.data["value"].toInt() > event.data["oldValue"].toInt())
+        finishDig();
+}
+
+void BlueDiamondRaceWin::showOwnDiamonds() {
+    ownDiamonds->setText(text("onlineAct_myblue") +
+                         coloured(0x8FC8FF, std::to_string(DataManager::userData->gold_ticket)));
+}
+
+void BlueDiamondRaceWin::reset() {
+    setDigging(false);
+    log->clearLines();
+}
+
+// Leaving -----------------------------------------------------------------------------------------------------
+
+void BlueDiamondRaceWin::leaveFor(const char* event) {
+    if (!digTime->isRunning())
+        return dispatch(event);
+    CustomAlert::confirm(text("onlineAct_digAlert"), this, [this, event] {
+        // It may have ended while he was thinking.
+        if (digTime->isRunning())
+            dispatch("cancelDig");
+        setDigging(false);
+        dispatch(event);
+    });
+}
+
+void BlueDiamondRaceWin::onTriggeredClose() {
+    leaveFor(ControlsEvent::CLOSE);
+}
+
+void BlueDiamondRaceWin::showRules() {
+    const auto heading = [](const char* key) {
+        return "<font size='26'>" + coloured(Ink::ACCENT, text(key)) + "</font><br/>";
+    };
+    RulesPopup::show(text("onlineAct_rules"),
+                     heading("onlineAct_time") + text("onlineAct_hours") + "<br/>" +
+                         heading("onlineAct_award") + text("onlineAct_buleAwardDesc") + "<br/>" +
+                         heading("onlineAct_content") + text("onlineAct_Desc"),
+                     {590, 520});
+}
+
+void BlueDiamondRaceWin::onDispose() {
+    digTime->dispose();
+    Window::onDispose();
+}
+
+}  // namespace game::onlineActivity

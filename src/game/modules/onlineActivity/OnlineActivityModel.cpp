@@ -1,0 +1,114 @@
+#include "game/modules/onlineActivity/OnlineActivityModel.h"
+
+#include "engine/text/Characters.h"
+#include "game/base/Say.h"
+#include "game/manager/DataManager.h"
+#include "game/net/cmd/OnlineActivityCmd.h"
+#include "game/records/common/UserData.h"
+#include "game/records/role/RoleItemData.h"
+
+namespace game::onlineActivity {
+
+namespace {
+
+constexpr int BLUE_DIAMOND = 2222222, EXPERIENCE = 1111076, GOLD = 1111079;
+
+void addItem(Value& items, int id, int count) {
+    const auto item = make<RoleItemData>();
+    item->copy(DataManager::getItemByID(id).get());
+    item->num = count;
+    items.append(item);
+}
+
+Value awardOf(const Value& descriptions) {
+    Value items = Value::array();
+    for (const Value& entry : descriptions) {
+        if (entry["awardB"].toBool())
+            addItem(items, BLUE_DIAMOND, 0);
+        if (const int amount = entry["awardE"].toInt())
+            addItem(items, EXPERIENCE, amount);
+        if (const int amount = entry["awardG"].toInt())
+            addItem(items, GOLD, amount);
+        for (const std::string& id : split(entry["award_right"].toText(), ','))
+            if (!id.empty())
+                addItem(items, Value(id).toInt(), 0);
+    }
+    return items;
+}
+
+}  // namespace
+
+void OnlineActivityModel::initialize() {
+    using Cmd = OnlineActivityCmd;
+    addService("openOnlineActRequest", Cmd::ONLINE_ACTIVITY_DEST, Cmd::OPEN_ONLINE_ACTIVITY,
+               &OnlineActivityModel::onNotice, {.success = SuccessIf::NotZero});
+    addService("openBlueRaceRequest", Cmd::BLUE_RACE_DEST, Cmd::OPEN_BLUE_DIAMOND_RACE,
+               &OnlineActivityModel::onRace, {.result = ResultAt::None});
+    // One command does both, and its reply does not tell which it was.
+    const ServiceOptions once{.result = ResultAt::TopLevel,
+                              .success = SuccessIf::NotZero,
+                              .once = true,
+                              .asksAgain = "openBlueRaceRequest"};
+    for (const auto& [name, isStart] : {std::pair("startDig", true), {"cancelDig", false}})
+        addService(
+            name, Cmd::BLUE_RACE_DEST, Cmd::BEGAN_TO_DIG,
+            [this, isStart = isStart](const Reply& reply) { onDig(reply, isStart); }, once);
+    fight->on("BattleInit", this, [this] { dispatch("digResult", false); });
+    fight->on("BattleFinish", this, [this] { dispatch("fought"); });
+}
+
+void OnlineActivityModel::openWay() {
+    const int flag = DataManager::userData->online_activity_flag;
+    if (flag == 0)
+        request("openOnlineActRequest");
+    else if (flag == OnlineActivityCmd::RACE)
+        request("openBlueRaceRequest");
+}
+
+void OnlineActivityModel::onNotice(const Reply& reply) {
+    if (!reply.succeeded())
+        return;
+    const Value running = reply.value["activityVO"];
+    // A race that is over for the player may still count as held: the two requests would follow each other
+    // for ever.
+    if (running["flag"].toInt() != 0 && !hasEnded)
+        return DataManager::userData->updateValue("online_activity_flag", running["type"].toInt());
+    const Value events = reply.value["listVO"];
+    for (Value event : events)
+        event.set("award", awardOf(event["reward_desc"]));
+    if (events.isArray())
+        dispatch("openOnlineActResult", events);
+}
+
+void OnlineActivityModel::onRace(const Reply& reply) {
+    if (!reply.accepted())
+        return;
+    const auto isNothing = [&](const char* field) {
+        return reply.value.has(field) && reply.value[field].toInt() == 0;
+    };
+    if (!isNothing("bulePoint") || !isNothing("leftTimes") || !isNothing("readyTime"))
+        return dispatch("openBlueRaceResult", reply.value);
+    hasEnded = true;
+    DataManager::userData->updateValue("online_activity_flag", 0);
+}
+
+void OnlineActivityModel::onDig(const Reply& reply, bool isStart) {
+    if (!reply.accepted()) {
+        if (!reply.value.isNone())
+            FightStarter::explain(reply);
+        return;
+    }
+    sayMessageOf(reply);
+    if (isStart)
+        fight->expect();
+    else
+        endDig();
+    dispatch("digResult", isStart);
+}
+
+void OnlineActivityModel::onDispose() {
+    fight->dispose();
+    Model::onDispose();
+}
+
+}  // namespace game::onlineActivity

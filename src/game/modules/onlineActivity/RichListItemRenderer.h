@@ -1,0 +1,22 @@
+// One of the leaders of the race.
+#pragma once
+
+#include "game/controls/BaseListItemRenderer.h"
+#include "game/controls/CustomLabel.h"
+#include "game/controls/Panel.h"
+
+namespace game::onlineActivity {
+
+/// Shows a BlueUserData.
+class RichListItemRenderer : public BaseListItemRenderer {
+protected:
+    void initialize() override;
+    void commitData() override;
+
+private:
+    Ref<Panel> stripe;
+    Ref<CustomLabel> name;
+    Ref<CustomLabel> diamonds;
+};
+
+}  // namespace game::onlineActivity

@@ -1,0 +1,20 @@
+#include "game/modules/wishingWell/WishingWellModel.h"
+
+#include "game/net/cmd/WishingCmd.h"
+
+namespace game::wishingWell {
+
+void WishingWellModel::initialize() {
+    addOpenAloud("openWishing", WishingCmd::DEST, WishingCmd::OPEN_WISH);
+    addService("beginWishing", WishingCmd::DEST, WishingCmd::BEGIN_WISH, &WishingWellModel::onWish,
+               {.success = SuccessIf::NotZero, .once = true, .asksAgain = "openWishing"});
+}
+
+void WishingWellModel::onWish(const Reply& reply) {
+    if (!reply.succeeded())
+        return dispatch("ResetWishingButtonState");
+    dispatch("BeingWishingReturn", reply.value.to<WishingWellData>());
+    refresh();
+}
+
+}  // namespace game::wishingWell

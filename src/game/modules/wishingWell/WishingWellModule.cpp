@@ -1,0 +1,14 @@
+#include "game/modules/wishingWell/WishingWellModule.h"
+
+#include "game/modules/wishingWell/WishingWellController.h"
+#include "game/modules/wishingWell/WishingWellModel.h"
+#include "game/modules/wishingWell/WishingWellView.h"
+
+namespace game::wishingWell {
+
+void WishingWellModule::initialize() {
+    build<WishingWellModel, WishingWellView, WishingWellController>();
+    Module::initialize();
+}
+
+}  // namespace game::wishingWell

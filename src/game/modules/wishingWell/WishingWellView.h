@@ -1,0 +1,49 @@
+#pragma once
+
+#include "game/controls/AddImageLabel.h"
+#include "game/controls/Countdown.h"
+#include "game/controls/CustomButton.h"
+#include "game/controls/EventPage.h"
+#include "game/controls/LineFeed.h"
+#include "game/controls/Panel.h"
+#include "game/controls/SceneryClock.h"
+#include "game/records/wishingWell/WishingWellData.h"
+
+namespace game::wishingWell {
+
+/// Raises "BeginWishingRequest".
+class WishingWellView : public EventPage {
+public:
+    /// What a wish has cost and brought.
+    void showWish(const WishingWellData& wish);
+    void allowWish();
+
+protected:
+    void initialize() override;
+    void commitData() override;
+    void onDispose() override;
+
+private:
+    void createWell();
+    void showOffer();
+    void showTimeLeft();
+    void sparkle(double seconds);
+
+    Ref<WishingWellData> offer = make<WishingWellData>();
+    /// Of the wish that is under way.
+    int stake = 0;
+    const Ref<Countdown> untilEnd = make<Countdown>();
+    const Ref<LineFeed> news = make<LineFeed>(LineFeed::Look{.atOnce = 8, .most = 10});
+    Ref<CustomLabel> timeLeft;
+    Ref<Panel> strip;
+    Ref<AddImageLabel> terms;
+    Ref<CustomButton> wish;
+    Ref<CustomLabel> wishesLeft;
+
+    Ref<SceneryClock> scenery;
+    Ref<Image> spark;
+    double sparkTime = 0;
+    Ref<Image> glow;
+};
+
+}  // namespace game::wishingWell

@@ -1,0 +1,75 @@
+#include "game/modules/yiZheGod/GodView.h"
+
+#include "game/controls/Centre.h"
+#include "game/controls/Create.h"
+#include "game/controls/Doors.h"
+#include "game/controls/EventPage.h"
+#include "game/controls/Ink.h"
+
+namespace game::yiZheGod {
+
+namespace {
+
+constexpr double PACK_MIDDLE = 127, TEXTS = 490;
+constexpr Colour NOT_YET = 0x8FC8FF;
+
+/// What get_status says.
+enum Status { NOT_TOPPED_UP, MAY_BUY, BOUGHT, NOT_BOUGHT };
+
+}  // namespace
+
+void GodView::initialize() {
+    setSize(EventPage::WIDTH, EventPage::HEIGHT);
+    createPack();
+    description = add(paragraph({.size = 22, .colour = Ink::PLAIN, .leading = 4}), TEXTS, 80, 440);
+    add(paragraph({.size = 22, .colour = Ink::PLAIN}, text("god_show")), TEXTS, 214, 440);
+    const FontLook state{.size = 24, .colour = NOT_YET, .bold = true};
+    bought = add(paragraph(state, text("god_ending2")), TEXTS, 270, 190);
+    toppedUp = add(paragraph(state, text("god_chongzhi2")), 690, 270, 190);
+    add(pictureButton("vip/pay-button-up-skin", "vip/pay-button-down-skin", {}, "modulesUI2"), 606, 366)
+        ->onTap(this, [] { openTopUp(); })
+        ->setName("recharge");
+}
+
+void GodView::createPack() {
+    const auto pack = add(picture("shop/bigger-package5", "shop"), 26, 22);
+    pack->setScale(0.87);
+    pack->setTouchable(false);
+    for (const double y : {318.0, 356.0})
+        add(panel(Panel::PANEL_EIGHTTEEN), PACK_MIDDLE - 80, y, 160, 36);
+    centreOn(add(picture("red-diamond", "sceneIcons")), {PACK_MIDDLE - 46, 336});
+    oldPrice = add(label({.size = 26, .colour = Ink::ACCENT, .bold = true}), PACK_MIDDLE - 24, 319);
+    centreOn(add(picture("vipPurchase/dead-icon", "modulesUI2")), {PACK_MIDDLE, 336});
+    centreOn(add(picture("red-diamond", "sceneIcons")), {PACK_MIDDLE - 46, 374});
+    newPrice = add(label({.size = 26, .colour = Ink::ACCENT, .bold = true}), PACK_MIDDLE - 24, 357);
+    buy = add(button("red48", text("map_buy")), PACK_MIDDLE - 60, 398, 120, 54)->onTap(this, [this] {
+        bubble("RequestGod");
+    });
+    buy->setName("buyHeroes");
+    buy->setEnabled(false);
+}
+
+void GodView::getListData(const Value& reply) {
+    validate();
+    const Value offer = reply["listvo"];
+    const std::string price = offer["now_gold"].toText();
+    oldPrice->setText(offer["orig_gold"].toText());
+    newPrice->setText(price);
+    description->setText(
+        text("god_tip", coloured(Ink::GOOD, offer["startHour"].toText() + ":00-" + offer["endHour"].toText()),
+             coloured(Ink::BAD, price + text("pay_hongzuan"))));
+    showState(offer);
+}
+
+void GodView::showState(const Value& offer) {
+    const int status = offer["get_status"].toInt();
+    const auto show = [](CustomLabel& label, bool isDone, const char* done, const char* notYet) {
+        label.setText(coloured(isDone ? Ink::GOOD : NOT_YET, text(isDone ? done : notYet)));
+    };
+    buy->setEnabled(status == MAY_BUY);
+    show(*bought, status == BOUGHT, "god_ending1", "god_ending2");
+    const bool hasToday = offer.has("today_buy") ? offer["today_buy"].toInt() == 1 : status != NOT_TOPPED_UP;
+    show(*toppedUp, hasToday, "god_chongzhi1", "god_chongzhi2");
+}
+
+}  // namespace game::yiZheGod

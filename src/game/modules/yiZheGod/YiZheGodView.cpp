@@ -1,0 +1,19 @@
+#include "game/modules/yiZheGod/YiZheGodView.h"
+
+#include "game/controls/Ink.h"
+#include "game/manager/Atlases.h"
+
+namespace game::yiZheGod {
+
+void YiZheGodView::initialize() {
+    addNook("yiZheGod/nook", "yiZheGod");
+    Atlases::keepFor(this, "shop");
+    addPeriod(490, 34)->setTextFormat(18, Ink::ACCENT);
+    add(godView);
+}
+
+void YiZheGodView::commitData() {
+    godView->getListData(data());
+}
+
+}  // namespace game::yiZheGod

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "game/controls/EventPage.h"
+#include "game/modules/yiZheGod/GodView.h"
+
+namespace game::yiZheGod {
+
+class YiZheGodView : public EventPage {
+public:
+    const Ref<GodView> godView = make<GodView>();
+
+protected:
+    void initialize() override;
+    void commitData() override;
+};
+
+}  // namespace game::yiZheGod

@@ -1,0 +1,90 @@
+#include "game/modules/pay/Paying.h"
+
+using namespace game;
+using localserver::Mishap;
+
+namespace {
+
+struct Lottery : Paying {
+    Lottery() {
+        player().user().set("level", 60);
+        player().user().set("vip_lv", 2);
+        // The city has asked already, for a player without VIP.
+        player().own("lottery").set("today", Value::object());
+    }
+
+    void open() {
+        ModuleManager::openByName("luckyDraw", false);
+        settle();
+    }
+    Value cardAt(int place) { return find<kit::ListCell>("lottery" + std::to_string(place))->data(); }
+    void turn(int place) {
+        tap(("lottery" + std::to_string(place)).c_str());
+        settle();
+    }
+    bool isReady() { return find<Button>("startDraw")->isEnabled(); }
+};
+
+}  // namespace
+
+TEST_F(Lottery, ADealIsShuffledTurnedAndPaidForUntilMidnight) {
+    open();
+    ASSERT_TRUE(isReady());
+    EXPECT_FALSE(cardAt(9).isNone());
+    save("lottery-ready");
+    turn(3);
+    EXPECT_EQ(requests(4, 25), 0) << "a card in the game only shows its tip";
+    tap({5, 5});
+    step(0.5);
+
+    tap("startDraw");
+    step(1.2);
+    save("lottery-gather");
+    tap("lottery5");
+    step(1.5);
+    save("lottery-deal");
+    step(1.5);
+    EXPECT_EQ(requests(4, 25), 0) << "nobody draws from a stack";
+    EXPECT_TRUE(cardAt(5).isNone());
+    EXPECT_FALSE(isReady());
+
+    const int gold = user().gold;
+    turn(7);
+    EXPECT_FALSE(cardAt(7).isNone());
+    turn(2);
+    EXPECT_EQ(user().gold, gold) << "two cards are free";
+    step(1);
+    save("lottery-turned");
+    EXPECT_TRUE(isReadable("20"));
+    turn(0);
+    EXPECT_EQ(user().gold, gold - 20);
+    EXPECT_TRUE(isReadable("40"));
+    server().switches.refuseNext = "稍后再试";
+    turn(1);
+    EXPECT_TRUE(reads("稍后再试"));
+    EXPECT_TRUE(cardAt(1).isNone());
+
+    readOn();
+    closeWindow();
+    server().switches.clockShift += DAY;
+    open();
+    EXPECT_TRUE(isReady());
+    EXPECT_FALSE(cardAt(1).isNone());
+}
+
+TEST_F(Lottery, ARefusedStartLeavesTheCardsInTheGame) {
+    open();
+    server().switches.refuseNext = "稍后再试";
+    tap("startDraw");
+    step(4.5);
+    EXPECT_TRUE(isReady());
+    for (int place = 0; place < 10; ++place)
+        EXPECT_FALSE(cardAt(place).isNone()) << place;
+    // Leaving in the middle of a shuffle.
+    tap("startDraw");
+    step(1.5);
+    closeWindow();
+    open();
+    EXPECT_FALSE(isReady());
+    EXPECT_TRUE(cardAt(0).isNone());
+}

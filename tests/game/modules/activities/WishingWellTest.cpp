@@ -1,0 +1,94 @@
+#include "game/modules/pay/Paying.h"
+
+using namespace game;
+using localserver::Mishap;
+
+namespace {
+
+constexpr int WELL = 28;
+
+struct Well : Paying {
+    void bend(std::function<void(Value& state)> change) {
+        server().on.instead(24, 5, [change, real = *server().on.find(24, 5)](localserver::Player& player) {
+            Value state = real(player, {});
+            change(state);
+            return state;
+        });
+    }
+};
+
+}  // namespace
+
+TEST_F(Well, AWishGivesBackMoreThanItTookAndARefusedOneNothing) {
+    openPage(WELL);
+    ASSERT_TRUE(reads(">20</font>"));
+    save("wishing-well");
+    const int gold = user().gold;
+    server().switches.refuseNext = "公主睡着了";
+    tap("wish");
+    ASSERT_TRUE(reads("公主睡着了"));
+    readOn();
+    EXPECT_TRUE(find<Button>("wish")->isEnabled());
+
+    tap("wish");
+    ASSERT_TRUE(reads("你获得了"));
+    step(0.3);
+    save("wishing-well-granted");
+    EXPECT_GT(user().gold, gold);
+    readOn();
+    tap({480, 600});
+    ASSERT_TRUE(reads(">50</font>"));
+    EXPECT_TRUE(isReadable(">4</font>"));
+    player().set("gold", 10);
+    tap("wish");
+    EXPECT_TRUE(reads("元宝不足"));
+    readOn();
+
+    server().switches.next = Mishap::Lost;
+    player().set("gold", 1000);
+    tap("wish");
+    step(20.5);
+    EXPECT_TRUE(reads("服务器没有回应"));
+    EXPECT_TRUE(reads(">100</font>")) << "the well is asked what became of the wish";
+    EXPECT_TRUE(until([&] { return find<Button>("wish")->isEnabled(); }));
+}
+
+TEST_F(Well, TheTimeIsToldInItsTwoLargestUnits) {
+    int seconds = 0;
+    bend([&](Value& state) { state.set("act_left_time", seconds); });
+    for (const auto& [left, words] : {std::pair(90061, "1天1小时"),
+                                      {86400, "1天0小时"},
+                                      {3600, "1小时0分"},
+                                      {3599, "59分59秒"},
+                                      {0, "活动已结束"}}) {
+        seconds = left;
+        ModuleManager::closeAllModule();
+        openPage(WELL);
+        EXPECT_TRUE(isReadable(words)) << words;
+    }
+    EXPECT_FALSE(find<Button>("wish")->isEnabled());
+    seconds = 3;
+    openPage(WELL);
+    EXPECT_TRUE(until([&] { return find<Button>("wish")->isEnabled(); }));
+    step(4);
+    EXPECT_TRUE(isReadable("活动已结束"));
+    EXPECT_FALSE(find<Button>("wish")->isEnabled());
+}
+
+TEST_F(Well, TheNewsGoOnThoughTheOldLinesAreGone) {
+    int newest = 12;
+    bend([&](Value& state) {
+        state.set("announce_list", Value::array());
+        for (int line = newest; line > newest - 12; --line)
+            state["announce_list"].append("第" + std::to_string(line) + "条");
+    });
+    openPage(WELL);
+    EXPECT_TRUE(isReadable("第8条"));
+    EXPECT_FALSE(isReadable("第10条"));
+    step(5);
+    EXPECT_TRUE(isReadable("第12条"));
+    newest = 100;
+    openPage(WELL);
+    step(13);
+    EXPECT_TRUE(isReadable("第100条"));
+}
