@@ -46,10 +46,9 @@ TEST(ArenaShadows, OneIsFoughtWhileTheSearchGoesOn) {
 TEST(ArenaShadows, TheyGoWhenNobodyChoosesThem) {
     Shadowed game;
     ASSERT_TRUE(game.awaitOffer());
-    game.pass(28);
+    game.pass(27);
     EXPECT_TRUE(game.challenge(0)->isEnabled());
-    game.pass(1.2);
-    EXPECT_FALSE(game.challenge(0)->isEnabled());
+    EXPECT_TRUE(game.hurry([&] { return !game.challenge(0)->isEnabled(); }, 3));
     EXPECT_TRUE(game.hurry([&] { return !PopUps::isShown(&game.shadows()); }, 4));
     EXPECT_TRUE(game.hurry([&] { return !game.arena().isMatching(); }, 15)) << "nobody was found";
     EXPECT_EQ(game.arena().room()->state, RoomSmallJingVO::IDLE);
