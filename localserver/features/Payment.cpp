@@ -107,8 +107,12 @@ WebAnswer pay(Server& server, const WebRequest& request) {
         return {"订单无效", 400};
     // A channel tells of a payment until it is sure to have been heard. The order is saved with its gold.
     Value paid = player->own("orders");
+    const auto receipt = [&]() -> WebAnswer {
+        // Unsaved gold would be gone after a restart, and the order with it: the channel tells of it again.
+        return server.players.save(*player) ? WebAnswer{order} : WebAnswer{"稍后再试", 503};
+    };
     if (paid.has(order))
-        return {order};
+        return receipt();
     const Ref<PayData> offer = offerFor(Value(request["amount"]).toInt(), order.ends_with("_1"));
     if (!offer)
         return {"没有这件商品", 400};
@@ -117,8 +121,7 @@ WebAnswer pay(Server& server, const WebRequest& request) {
     paid.set(order, credit(server, *player, *offer));
     promote(server, *player);
     confirm(*player);
-    server.players.save(*player);
-    return {order};
+    return receipt();
 }
 
 Value tellPayments(Player& player) {

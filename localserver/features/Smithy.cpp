@@ -108,6 +108,9 @@ Value breakThrough(Player& player, const Value& request) {
         spare = spareOf(player, piece);
         if (spare.isNone())
             return refused("背包中没有0级同名装备");
+        // What was worn is replaced by the better piece.
+        if (isWorn(spare))
+            piece.entry.set("is_on", spare["is_on"]);
         Bag(player).takeFrom(spare);
     }
     player.spend("silver", silver);

@@ -64,25 +64,29 @@ void admit(Player& player, Value deck, const Value& wishes) {
     std::set<int> taken;
     std::map<int, int> ofFamily;
     int size = 0, power = 0;
-    bool hasSpells = false;
+    // Spells of a calling that he has left stay in the deck, though not in the fight.
+    std::set<int> former;
+    for (const Value& entry : deck["kit_card"])
+        former.insert(entry["cid"].toInt());
+    bool isOfCalling = true;
     for (const Value& wish : wishes) {
         const auto card = cardOf(wish);
         const int number = std::min({wish["num"].toInt(), player.cards(card->id), limit - size,
                                      copiesAllowed(*card, DeckChange::ByHand) - ofFamily[card->set_type]});
-        const bool fights =
-            game::CardFilter{.withSpells = takesSpells}.accepts(*card) && suitsCareer(*card, career);
+        const bool fights = game::CardFilter{.withSpells = takesSpells}.accepts(*card) &&
+                            (suitsCareer(*card, career) || former.contains(card->id));
         if (number <= 0 || !fights || !taken.insert(card->id).second)
             continue;
         ofFamily[card->set_type] += number;
         size += number;
-        hasSpells |= card->isSkill;
+        isOfCalling &= suitsCareer(*card, player.number("career_id"));
         power += number * powerOf(*card);
         cards.append(Value::object({{"cid", card->id}, {"num", number}}));
     }
     deck.set("kit_card", cards);
     deck.set("battle_num", power);
     deck.set("flag", size >= limit ? 1 : 0);
-    deck.set("career_flag", career == player.number("career_id") || !hasSpells ? 1 : 0);
+    deck.set("career_flag", isOfCalling ? 1 : 0);
 }
 
 Value newDeck(Player& player, std::string_view name) {
@@ -216,7 +220,17 @@ void fillDeck(Player& player, Value deck, const Value& wishes) {
 }
 
 void exchangeCard(Player& player, int from, int to) {
+    const auto holdingOf = [&](int card) {
+        for (const Value& entry : holdings(player))
+            if (entry["cid"].toInt() == card)
+                return entry;
+        return Value();
+    };
+    const bool isLocked = holdingOf(from)["locked"].toBool();
     player.addCard(to, 1);
+    // What was kept from the furnace stays so.
+    if (isLocked)
+        holdingOf(to).set("locked", 1);
     player.addCard(from, -1);
     for (const Value& deck : allDecks(player)) {
         Value cards = deck["kit_card"];

@@ -29,12 +29,9 @@ public:
         return *this;
     }
     /// True while there is another row.
-    bool next() {
-        const int result = sqlite3_step(statement);
-        if (result != SQLITE_ROW && result != SQLITE_DONE)
-            log(std::string("players' file: ") + sqlite3_errmsg(database));
-        return result == SQLITE_ROW;
-    }
+    bool next() { return step() == SQLITE_ROW; }
+    /// For what has no rows: whether it was done.
+    bool run() { return step() == SQLITE_DONE; }
     int number(int column) { return sqlite3_column_int(statement, column); }
     std::string text(int column) {
         const auto* text = reinterpret_cast<const char*>(sqlite3_column_text(statement, column));
@@ -43,6 +40,13 @@ public:
     }
 
 private:
+    int step() {
+        const int result = sqlite3_step(statement);
+        if (result != SQLITE_ROW && result != SQLITE_DONE)
+            log(std::string("players' file: ") + sqlite3_errmsg(database));
+        return result;
+    }
+
     sqlite3* database;
     sqlite3_stmt* statement = nullptr;
     int places = 0;
@@ -88,12 +92,12 @@ bool Players::isDamaged(const std::string& account) const {
     return std::find(damaged.begin(), damaged.end(), account) != damaged.end();
 }
 
-void Players::save(const Player& player) {
-    Statement(database, "INSERT OR REPLACE INTO player VALUES (?, ?, ?)")
+bool Players::save(const Player& player) {
+    return Statement(database, "INSERT OR REPLACE INTO player VALUES (?, ?, ?)")
         .with(std::to_string(player.id))
         .with(player.account)
         .with(toJson(player.all()))
-        .next();
+        .run();
 }
 
 Value Players::common(const std::string& feature) {

@@ -31,7 +31,8 @@ public:
     Ref<Player> byName(const std::string& name) const;
     const std::vector<Ref<Player>>& all() const { return players; }
 
-    void save(const Player& player);
+    /// False when the file could not take it.
+    bool save(const Player& player);
 
     /// What a feature keeps for everybody: an object that is there from the first call on. It is saved after
     /// the request in which it was asked for.

@@ -76,7 +76,29 @@ void CardSetModel::onOpened(const Reply& reply) {
         return log("请求卡牌初始化数据失败.");
     // The cards first: the deck may hold one that the store did not know, and the next save would drop it.
     updateCardInfo(reply.value["cardInfoListVO"]);
+    kitInUse = reply.value["currentKitInfoVO"]["kid"].toInt();
     loadFrom(reply);
+}
+
+void CardSetModel::onDeckHeld(const CardSetKitData& kit) {
+    if (kit.kid != kitInUse)
+        return;
+    cardsInUse.clear();
+    for (const Value& entry : kit.kit_card)
+        cardsInUse[entry["cid"].toInt()] += entry["num"].toInt();
+}
+
+int CardSetModel::copiesInUse(int card) const {
+    const auto found = cardsInUse.find(card);
+    return found == cardsInUse.end() ? 0 : found->second;
+}
+
+void CardSetModel::exchangeCard(int from, int to) {
+    DeckModel::exchangeCard(from, to);
+    if (copiesInUse(from) > 0) {
+        --cardsInUse[from];
+        ++cardsInUse[to];
+    }
 }
 
 void CardSetModel::loadFrom(const Reply& reply) {
@@ -86,7 +108,11 @@ void CardSetModel::loadFrom(const Reply& reply) {
 void CardSetModel::onChanged(const Reply& reply) {
     if (!isSwitched(reply))
         return askAgainIfLost(reply);
-    selectedKit = getKitInfoDataByTID(reply.value["currentKitInfoVO"]["kid"].toInt());
+    const int kid = reply.value["currentKitInfoVO"]["kid"].toInt();
+    selectedKit = getKitInfoDataByTID(kid);
+    // A deck for one purpose is loaded without being put into use.
+    if (selectedKit)
+        kitInUse = kid;
     loadFrom(reply);
 }
 
@@ -131,7 +157,9 @@ void CardSetModel::takeKitList(const Value& entries) {
 void CardSetModel::onCreated(const Reply& reply) {
     if (!reply.succeeded())
         return askAgainIfLost(reply);
+    kitInUse = reply.value["currentKitInfoVO"]["kid"].toInt();
     changeKit(reply.value["currentKitInfoVO"].to<CardSetKitData>());
+    onDeckHeld(*currentKit);
     request("openKitList");
     dispatch("CreateKitSucc");
 }
@@ -140,6 +168,7 @@ void CardSetModel::onDeleted(const Reply& reply) {
     if (!reply.succeeded())
         return askAgainIfLost(reply);
     forgetDraft(reply.request["kid"].toInt());
+    kitInUse = reply.value["currentKitInfoVO"]["kid"].toInt();
     if (!currentKit || currentKit->kid != reply.value["currentKitInfoVO"]["kid"].toInt())
         loadFrom(reply);
     request("openKitList");

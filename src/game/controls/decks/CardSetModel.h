@@ -39,12 +39,23 @@ public:
     Ref<CardSetKitInfoData> getKitInfoDataByTID(int tid) const;
     /// Whether a deck of this name exists.
     bool checkKitName(std::string_view name) const;
+    /// Copies of a card in the deck that the player fights with, as the server last told, whichever deck is being
+    /// edited.
+    int copiesInUse(int card) const;
     /// Both in use and loaded, so that there is nothing to switch.
     bool isCurrent(int kid) const;
     /// Takes over a reply's list of decks, and raises "UpdateKitList".
     void takeKitList(const Value& entries);
 
+    void exchangeCard(int from, int to) override;
+
+protected:
+    void onDeckHeld(const CardSetKitData& kit) override;
+
 private:
+    std::map<int, int> cardsInUse;
+    int kitInUse = 0;
+
     void onOpened(const Reply& reply);
     void onKitList(const Reply& reply);
     void onCreated(const Reply& reply);

@@ -50,6 +50,8 @@ public:
     Value saveRequest() const;
     /// The moves that were not saved survive until the line is back, and are saved then.
     void keepUnsaved();
+    /// One copy of a card has become another card: decks that are still to be saved follow.
+    virtual void exchangeCard(int from, int to);
 
     // Undo and redo
     CardOperateButtonData opereteButtonState;
@@ -98,6 +100,8 @@ protected:
     /// Shows a deck that the server named; if moves of the player are still to be saved, with these.
     void load(Ref<CardSetKitData> kit);
     void onSaved(const Reply& reply);
+    /// The server holds this deck now.
+    virtual void onDeckHeld(const CardSetKitData&) {}
     /// Sends again what the server has not confirmed.
     void saveDrafts();
     /// The server's own word on a deck is newer than what the player did to it.
@@ -111,6 +115,7 @@ private:
     };
 
     void keepDraft(const Value& request);
+    void sendDraft(Draft& draft);
     void onCardsChanged(Event& event);
     void follow(const CardItemData& owned);
     void putIn(const Ref<CardItemData>& pick, int copies, DeckChange occasion);

@@ -2,12 +2,34 @@
 #include "engine/core/Event.h"
 #include "engine/core/Log.h"
 #include "game/base/Say.h"
+#include "game/controls/cards/CardModel.h"
 #include "game/controls/decks/DeckModel.h"
 #include "game/manager/DataManager.h"
 #include "game/records/common/LevelData.h"
 #include "game/records/common/UserData.h"
 
 namespace game {
+
+namespace {
+
+// Copies by card.
+std::map<int, int> contentOf(const Value& entries) {
+    std::map<int, int> content;
+    for (const Value& entry : entries)
+        if (entry["num"].toInt() > 0)
+            content[entry["cid"].toInt()] += entry["num"].toInt();
+    return content;
+}
+
+Value entriesOf(const std::map<int, int>& content) {
+    Value entries = Value::array();
+    for (const auto& [card, copies] : content)
+        if (copies > 0)
+            entries.append(Value::object({{"cid", card}, {"num", copies}}));
+    return entries;
+}
+
+}  // namespace
 
 void DeckModel::serve(Object& editor) {
     editor.on("AddCard", this, [this](Event& event) { addCardToKit(event.data.as<CardItemData>()); });
@@ -25,14 +47,17 @@ void DeckModel::takeLimitsOfLevel() {
     }
 }
 
+// What the server lacks of the player's moves is sent again at once.
 void DeckModel::load(Ref<CardSetKitData> kit) {
     if (!kit)
         return;
-    const auto draft = drafts.find(kit->kid);
+    onDeckHeld(*kit);
+    auto draft = drafts.find(kit->kid);
+    if (draft != drafts.end() && contentOf(kit->kit_card) == contentOf(draft->second.kit->kit_card))
+        draft = (drafts.erase(draft), drafts.end());
     changeKit(draft == drafts.end() ? kit : draft->second.kit->clone());
-    isNeedSave = draft != drafts.end();
-    if (isNeedSave)
-        say("cardSet_unsaved");
+    if (draft != drafts.end())
+        sendDraft(draft->second);
     dispatch("UpdateKitInfo");
     opereteButtonState = {};
     dispatch("SetOperateBtnEnable");
@@ -67,7 +92,12 @@ void DeckModel::keepDraft(const Value& request) {
 
 void DeckModel::onSaved(const Reply& reply) {
     if (reply.accepted()) {
-        std::erase_if(drafts, [&](const auto& draft) { return draft.second.request == reply.request; });
+        std::erase_if(drafts, [&](const auto& draft) {
+            const bool isHeld = draft.second.request == reply.request;
+            if (isHeld)
+                onDeckHeld(*draft.second.kit);
+            return isHeld;
+        });
         return;
     }
     const std::string& reason = reply.result().msg;
@@ -77,8 +107,33 @@ void DeckModel::onSaved(const Reply& reply) {
 }
 
 void DeckModel::saveDrafts() {
-    for (const auto& [kid, draft] : std::map(drafts))
-        Model::request("addCard", draft.request);
+    for (auto& [kid, draft] : drafts)
+        sendDraft(draft);
+}
+
+// By the holdings that the cards have now.
+void DeckModel::sendDraft(Draft& draft) {
+    DeckCards cards;
+    for (const Value& entry : draft.kit->kit_card)
+        if (const auto owned = CardModel::instance().cardMap.find(entry["cid"].toInt());
+            owned != CardModel::instance().cardMap.end()) {
+            cards.push_back(owned->second->clone());
+            cards.back()->num = std::min(entry["num"].toInt(), owned->second->num);
+        }
+    draft.request = Value::object(
+        {{"kid", draft.kit->kid}, {"str", kitText(cards)}, {"battle_num", draft.kit->battle_num}});
+    Model::request("addCard", draft.request);
+}
+
+void DeckModel::exchangeCard(int from, int to) {
+    for (auto& [kid, draft] : drafts) {
+        std::map<int, int> content = contentOf(draft.kit->kit_card);
+        if (const auto found = content.find(from); found != content.end() && found->second > 0) {
+            --found->second;
+            ++content[to];
+            draft.kit->kit_card = entriesOf(content);
+        }
+    }
 }
 
 }  // namespace game

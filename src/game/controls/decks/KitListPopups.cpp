@@ -89,7 +89,8 @@ void CreateCardSetKitListPopup::initialize() {
     BaseCardSetKitListPopup::initialize();
     create = addButton("cardSet_create", Place::Left)->onTap(this, [this] { dispatch("CreateKit"); });
     erase = addButton("cardSet_delete", Place::Middle)->onTap(this, [this] {
-        CustomAlert::confirm(text("cardSet_alert11"), this, [this] { raiseWithChosen("DeleteKit"); });
+        if (const auto kit = listSelectedItem())
+            CustomAlert::confirm(text("cardSet_alert11"), this, [this, kit] { dispatch("DeleteKit", kit); });
     });
 }
 

@@ -188,11 +188,14 @@ void CopyController::onBattleStart() {
 
 void CopyController::onBattleFinish(Event& event) {
     const auto* own = rooms().session->ownEntry();
-    if (event.data.toText() != "win" || !own || isTreasure(rooms().copyId())) {
+    // Who was put out of the room meanwhile has won all the same.
+    if (event.data.toText() != "win" || (!own && !rooms().luckyDrawData) || isTreasure(rooms().copyId())) {
         rooms().luckyDrawData = nullptr;
         return;
     }
-    rooms().countRun(std::exchange(runsBefore, std::nullopt).value_or(own->curActiveNum));
+    const auto before = std::exchange(runsBefore, std::nullopt);
+    if (own)
+        rooms().countRun(before.value_or(own->curActiveNum));
     showDraw();
 }
 

@@ -7,6 +7,7 @@
 #include "game/modules/mail/MailModel.h"
 #include "game/modules/mail/items/MailItemRenderer.h"
 #include "game/net/cmd/MailCmd.h"
+#include "kit/DoubleClick.h"
 
 namespace game::mail {
 
@@ -71,12 +72,20 @@ std::vector<Ref<MaiCheckData>> MailView::mailfilter() const {
 }
 
 void MailView::showRows() {
+    const int shown = pane->mail() ? pane->mail()->id : 0;
     list->clearSelection();
     rows->replaceAll(mailfilter());
     if (rows->isEmpty())
-        removeEnergy();
-    else if (keptIndex >= 0)
-        list->setSelectedIndex(keptIndex < rows->size() ? keptIndex : 0);
+        return removeEnergy();
+    if (keptIndex < 0)
+        return;
+    const auto same =
+        std::ranges::find(rows->items(), shown, [](const Value& row) { return row["id"].toInt(); });
+    if (same != rows->items().end())
+        return list->setSelectedIndex(static_cast<int>(same - rows->items().begin()));
+    // The letter is gone, and the next one comes under the finger.
+    ignoreDoubleClick(this);
+    list->setSelectedIndex(keptIndex < rows->size() ? keptIndex : 0);
 }
 
 void MailView::showRow() {

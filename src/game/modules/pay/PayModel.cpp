@@ -85,6 +85,13 @@ void PayModel::onFinishPay(const Reply& reply) {
         serial > 0 && std::exchange(lastSerial, serial) == serial)
         return request("openView");
     hooks().showMessage(text("pay_success"));
+    // Until the server tells more of it, no second month card can be bought.
+    if (std::exchange(isPayingMonthCard, false)) {
+        std::vector<Value> card = DataManager::userData->month_reward_data.items();
+        card.resize(std::max<std::size_t>(card.size(), 3));
+        card[2] = 0;
+        DataManager::userData->updateValue("month_reward_data", card);
+    }
     // The server pushes numbers only, and this flag is a record.
     if (UserData& player = *DataManager::userData; !isFirstPay())
         player.updateValue("first_pay_flag",

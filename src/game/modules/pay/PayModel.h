@@ -27,6 +27,8 @@ public:
 
     const Ref<kit::ListCollection> payCollection = make<kit::ListCollection>();
     Ref<VipInfoData> vipData;
+    /// The month card is what the player is about to pay for.
+    bool isPayingMonthCard = false;
 
 private:
     bool showsCatalogue() const;

@@ -2,8 +2,10 @@
 
 #include "game/controls/Create.h"
 #include "game/controls/Doors.h"
+#include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/modules/payReward/PayRewardModel.h"
+#include "game/records/common/UserData.h"
 
 namespace game::payReward {
 
@@ -19,7 +21,9 @@ void PayRewardController::initialize() {
 }
 
 void PayRewardController::onClaim() {
-    if (model<PayRewardModel>()->rewardFlag == 0)
+    // His own record also knows of a top-up that this window has not heard of.
+    const auto& first = DataManager::userData->first_pay_flag;
+    if (model<PayRewardModel>()->rewardFlag == 0 && (!first || first->flag == 0))
         offerTopUp(text("payReward_alert"));
     else
         model()->request("getFirstPay");

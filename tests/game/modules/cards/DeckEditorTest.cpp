@@ -168,7 +168,7 @@ TEST(DeckEditor, MovesSurviveARefusalAndALostConnection) {
     played.open();
     EXPECT_EQ(played.decks().kitCardNum(), 19)
         << "the server's deck does not replace what is still to be saved";
-    EXPECT_EQ(played.savedCards(), 20u);
+    EXPECT_EQ(played.savedCards(), 19u) << "it was sent again at once";
     played.step(2.5);
     played.close();
     EXPECT_EQ(played.savedCards(), 19u);

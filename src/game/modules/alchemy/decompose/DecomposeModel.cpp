@@ -103,8 +103,8 @@ int DecomposeModel::copiesFree(const CardItemData& card) {
     if (card.isLock || isProtected(card.id))
         return 0;
     // A deck may hold two of a rare spell.
-    const auto inKit = CardSetModel::instance().getKitItemDataByID(card.id);
-    return std::clamp(card.num - (inKit ? inKit->num : 0), 0, copiesToSpare(card));
+    const int inUse = CardSetModel::instance().copiesInUse(card.id);
+    return std::clamp(card.num - inUse, 0, copiesToSpare(card));
 }
 
 std::string_view DecomposeModel::objectionTo(const CardItemData& card, bool isBatch) const {

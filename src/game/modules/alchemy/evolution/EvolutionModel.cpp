@@ -96,6 +96,8 @@ void EvolutionModel::onUpgraded(const Reply& reply) {
         return dispatch("EvolutionRefused");
     }
     up_cid = reply.value["up_cid"].toInt();
+    if (up_cid > 0)
+        CardSetModel::instance().exchangeCard(reply.request["cid"].toInt(), up_cid);
     crit_flag = reply.value["flag"].toInt();
     isUpgrading = true;
     dispatch("ShowEvolutionEffect");

@@ -60,7 +60,7 @@ void CardPickModel::onUpdateCard(const Cards& touched) {
 void CardPickModel::refreshCardFlag() {
     const CardSetModel& decks = CardSetModel::instance();
     for (const auto& card : allCard())
-        mark(card, &CardItemData::isInKit, decks.getKitItemDataByID(card->id) != nullptr);
+        mark(card, &CardItemData::isInKit, decks.copiesInUse(card->id) > 0);
 }
 
 void CardPickModel::mark(const Ref<CardItemData>& card, bool CardItemData::*field, bool value) {

@@ -152,10 +152,16 @@ void DrawCardsListCanvas::autoDrawCards(int roomId) {
             slot = (slot + 1) % SLOTS;
         reveal(entry, slot, unit->userName, unit->snn);
     }
+    patience = 20;
     lastTurn = after(3, this, &DrawCardsListCanvas::revealRest);
 }
 
+// A flip that is still unanswered may have won one of them.
 void DrawCardsListCanvas::revealRest() {
+    if (!std::ranges::includes(taken, tapped) && --patience > 0) {
+        lastTurn = after(1, this, &DrawCardsListCanvas::revealRest);
+        return;
+    }
     for (const auto& card : cards)
         if (!card->isRevealed() && !left.empty())
             reveal(0, card->pos, "", 0);

@@ -53,6 +53,8 @@ private:
     Phase phase = Phase::Showing;
     // What is still to come of this draw, and must not act on the next.
     Ref<DelayedCall> lastTurn;
+    /// So many seconds the last cards wait for an answer.
+    int patience = 0;
     std::vector<Ref<Tween>> glides;
 };
 

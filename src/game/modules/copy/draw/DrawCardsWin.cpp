@@ -192,7 +192,7 @@ void DrawCardsWin::drawCard(const RoomAction& action) {
 }
 
 void DrawCardsWin::onOwnCardWon(Event& event) {
-    if (roll->openTime == 0 || event.data.toText() != DataManager::userData->playerName)
+    if (event.data.toText() != DataManager::userData->playerName)
         return;
     if (roll->freeTimes > 0) {
         lblFree->setText(std::to_string(--roll->freeTimes));
