@@ -91,6 +91,7 @@ TEST_F(CardTiles, AreCarriedUnderTheFingerToWhoWantsThem) {
         EXPECT_EQ(tap(), c.tap);
         EXPECT_FALSE(Drag::current());
 
+        screen.awaitPopUps();
         screen.stage().touchBegan(1, tile->toStage({50, 70}));
         screen.stage().touchMoved(1, DECK);
         screen.step();
