@@ -119,7 +119,10 @@ Value RankedArena::buyChallenge(Player& player) const {
 
 // What he should know before he uses up a challenge.
 Value RankedArena::check(Player& player, const Value& request) const {
-    const bool isBelow = ladder->rankOf(request["defense_userid"].toInt()) > ladder->rankOf(player.id);
+    // Asking for a rank enters whoever has none: strangers are turned away by the fight itself.
+    const int opponent = request["defense_userid"].toInt();
+    const bool isKnown = server.players.byId(opponent) || otherById(opponent);
+    const bool isBelow = isKnown && ladder->rankOf(opponent) > ladder->rankOf(player.id);
     return isBelow ? result(0, "对手的排名在您之后，获胜也不会提升名次。确定要挑战吗？") : result(1);
 }
 

@@ -251,10 +251,12 @@ Value fight(Server& server, Player& player, int id) {
                            .attackers = {fighterOf(player)},
                            .defenders = {std::move(guard)},
                            .scene = SCENE,
-                           .reward = [&server](Player& who, bool won) {
-                               if (won)
+                           .reward = [&server, id](Player& who, bool won) {
+                               // He may have given the stage up, or begun another, while he fought.
+                               City city(server, who);
+                               if (won && city.next().id() == id)
                                    who.push(game::BattleFinishCmd::DEST,
-                                            game::BattleFinishCmd::SKY_CITY_FINISH, City(server, who).win());
+                                            game::BattleFinishCmd::SKY_CITY_FINISH, city.win());
                            }});
     return answer;
 }

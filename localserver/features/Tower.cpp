@@ -149,7 +149,8 @@ Value fight(Server& server, Player& player, int floor) {
                            .attackers = {fighterOf(player)},
                            .defenders = {guardOf(player)},
                            .reward = [&server, floor](Player& who, bool won) {
-                               if (won)
+                               // A reset may have come in between.
+                               if (won && climbOf(who)["current_floor"].toInt() == floor)
                                    win(server, who, floor);
                            }});
     return result(1);
@@ -176,6 +177,8 @@ Value reset(Player& player) {
 
 Value drawEnemies(Player& player) {
     Value climb = climbOf(player);
+    if (climb["is_top"].toInt() == 1)
+        return refused("您已到达通天塔顶层");
     if (!player.spend("gold", DataManager::getResetFloorGold(floorOf(player))->npc_need_gold))
         return refused("元宝不足");
     stepTo(climb, floorOf(player));

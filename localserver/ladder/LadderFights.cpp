@@ -130,8 +130,13 @@ void beAttacked(Server& server, Player& player) {
     const int own = ladder.rankOf(player.id);
     const Value record = ladderRecord(player);
     const int turn = record["fought"].toInt();
-    const int rank = own + 1 + turn % RAIDERS;
-    const Other* attacker = otherById(ladder.at(rank));
+    // Real players attack when they like, and below the last place there is nobody.
+    const Other* attacker = nullptr;
+    int rank = own;
+    for (int step = 0; step < RAIDERS && !attacker; ++step) {
+        rank = own + 1 + (turn + step) % RAIDERS;
+        attacker = otherById(ladder.at(rank));
+    }
     if (!attacker)
         return;
     Fought fought{attacker->id, player.id, rank, own};

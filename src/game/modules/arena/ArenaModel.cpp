@@ -166,6 +166,8 @@ void ArenaModel::onRanks(const Reply& reply) {
 void ArenaModel::onRankAwards(const Reply& reply) {
     if (!reply.succeeded()) {
         open_type = HALL;
+        if (!reply.value.isNone())
+            request("OpenArenaHall");
         return;
     }
     arenaAwardData = Value::object();

@@ -49,6 +49,7 @@ void TowerModel::onOpened(const Reply& reply) {
     babelTowerInfoVO = info;
     tellOfEnemies(info->current_enemy_id);
     dispatch("fillAllRoleInfoData");
+    dispatch("updateTowerCoins");
     showFloors();
     nowTowerResetGold = DataManager::getResetFloorGold(info->current_floor);
 }

@@ -4,8 +4,8 @@
 #include "game/controls/Create.h"
 #include "game/controls/decks/CardSetModel.h"
 #include "game/manager/DataManager.h"
+#include "game/modules/alchemy/decompose/DecomposeModel.h"
 #include "game/net/cmd/CardSetCmd.h"
-#include "game/records/alchemy/DecomposeRules.h"
 #include "game/records/common/CareerData.h"
 
 namespace game::alchemy {
@@ -61,7 +61,7 @@ const Ref<ListCollection>& MagicCardModel::careerPickData() {
 }
 
 bool MagicCardModel::isSpare(const CardItemData& card, std::initializer_list<int> onAltar) const {
-    return !card.isLock && copiesToSpare(card) > std::ranges::count(onAltar, card.id);
+    return DecomposeModel::copiesFree(card) > std::ranges::count(onAltar, card.id);
 }
 
 void MagicCardModel::onNeeds(const Reply& reply) {

@@ -173,10 +173,14 @@ void MagicCardView::showNeeds(const Event& event) {
 }
 
 void MagicCardView::onMagicCard() {
-    const auto left = cardLeft->data<CardData>(), right = cardRight->data<CardData>();
+    const auto left = cardLeft->data<CardItemData>(), right = cardRight->data<CardItemData>();
     const Value wanted =
         Value::object({{"cid", cardSold->data<CardData>()->id}, {"scid", left->id}, {"mcid", right->id}});
-    if (left->grade <= 1 && right->grade <= 1)
+    // Demons and awakened cards may stand at the first grade.
+    const auto isValued = [](const CardItemData& card) {
+        return card.grade > 1 || card.isWakeUp() == CardItemData::IS_WAKE_UP;
+    };
+    if (!isValued(*left) && !isValued(*right))
         return dispatch("magicCardRequst", wanted);
     CustomAlert::confirm(text("magicCard_tips"), this,
                          [this, wanted] { dispatch("magicCardRequst", wanted); });

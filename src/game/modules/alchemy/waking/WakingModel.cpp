@@ -56,11 +56,12 @@ void WakingModel::refreshMarks() {
             for (const auto& need : preview->needs)
                 used += need.card->id == card->id && need.isMet() ? need.num : 0;
         mark(card, &CardItemData::enabled, used < card->num);
+        mark(card, &CardItemData::isUsing, CardSetModel::instance().copiesInUse(card->id) > 0);
     }
 }
 
-void WakingModel::onUpdateCard(const Cards& touched) {
-    CardPickModel::onUpdateCard(touched);
+void WakingModel::onUpdateCard(const Cards&) {
+    rebuild();
     refreshCardFlag();
     if (mainCardItemData && mainCardItemData->num <= 0)
         choose(nullptr);

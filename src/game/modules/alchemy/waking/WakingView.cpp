@@ -76,7 +76,10 @@ void WakingCanvas::initialize() {
         if (Touch::of(event).endedOver(*main) && model->mainCardItemData)
             model->choose(nullptr);
     });
-    target->on("Tap", this, [this] { CardTip::show(model->preview->becomes); });
+    target->on("Tap", this, [this] {
+        if (model->preview)
+            CardTip::show(model->preview->becomes);
+    });
     if (look.hasMaterials)
         for (const Point place : {FIRST, SECOND}) {
             const auto box =
@@ -134,7 +137,7 @@ void WakingCanvas::refresh() {
         for (const Value& figure : preview->costs)
             figures.push_back(coloured(COST, figure.toText()));
     cost->setText(preview ? text(look.cost, figures) : model->mainCardItemData ? "" : text(look.hint));
-    change->setEnabled(preview && preview->isReady());
+    change->setEnabled(preview && preview->isReady() && (!look.hasMaterials || !preview->needs.empty()));
 }
 
 // The page ---------------------------------------------------------------------------------------------------

@@ -24,7 +24,8 @@ bool isOfPoints(const Value& row) {
 // A career and a name in place of the values. A level or a power above 50 is no career.
 bool hasPartner(const Value& row) {
     const int rank = row[RANK].toInt(), career = row[VALUE].toInt();
-    const bool isNamed = !row[LAST_VALUE].toText().empty() && row[LAST_VALUE].toInt() == 0;
+    const std::string last = row[LAST_VALUE].toText();
+    const bool isNamed = !last.empty() && last != "0" && row[LAST_VALUE].toInt() == 0;
     return career > NO_CAREER && DataManager::careerMap.contains(career) && isNamed &&
            (rank < 1 || rank > BEST);
 }

@@ -19,6 +19,7 @@ void RankArenaShop::initialize() {
     bringToFront(closeButton());
     on("addedToStage", this, &RankArenaShop::showRenewal);
     arena.on("updateSumScore", this, &RankArenaShop::showHonour);
+    arena.on("setRankArenaData", this, &RankArenaShop::showHonour);
     arena.on("closeComfirm", this, &RankArenaShop::comfirmRemove);
     showRenewal();
 }

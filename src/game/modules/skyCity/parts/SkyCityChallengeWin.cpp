@@ -116,6 +116,9 @@ void SkyCityChallengeWin::setData(Ref<SkyForceData> newest) {
     levels->setDataProvider(make<ListCollection>(stage->levelInfo));
     levels->validate();
     showCurrentLevel();
+    // Another revival may have been paid for by a request whose answer was lost.
+    if (!stage->needsRevival())
+        revival->removeFromParent();
 }
 
 // Levels are counted from the bottom, where the first one lies.
@@ -143,6 +146,8 @@ void SkyCityChallengeWin::goChallenge(const Event& event) {
 }
 
 void SkyCityChallengeWin::addTicket() {
+    if (!CustomPopUpManager::isPopUp(revival.get()))
+        return;
     revival->removeFromParent();
     bubble("openFightRequest", chosenLevel);
 }
