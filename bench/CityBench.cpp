@@ -62,6 +62,7 @@ public:
         std::filesystem::remove_all(folder);
         Folder::cache() = Folder(folder.string(), Folder::Access::Write);
         server = make<localserver::Server>();
+        server->switches.seasoned = true;
         const std::string web = std::to_string(server->web.port());
         for (const char* host : {"listHost", "webHost"})
             BuildSettings::set(host, "127.0.0.1:" + web);

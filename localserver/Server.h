@@ -40,6 +40,8 @@ struct Switches {
     bool allActivities = false;
     /// A race for diamonds is held until this second, whatever the hour.
     int raceUntil = 0;
+    /// Whoever comes new has played for weeks: rich, high enough for every house, past the tutorial.
+    bool seasoned = false;
     /// Befalls the next request; heartbeats are spared.
     Mishap next = Mishap::None;
     /// Asked for each request while `next` is None.

@@ -53,6 +53,7 @@ int main(int argc, char** argv) try {
     // The notices ask which features the game has.
     game::offerModules();
     const auto server = engine::make<localserver::Server>(options);
+    server->switches.seasoned = true;
     if (server->port() == 0 || server->web.port() == 0)
         return 1;
     std::cout << "game socket " << server->port() << ", web " << server->web.port() << std::endl;

@@ -12,8 +12,8 @@ using game::LoginCmd;
 namespace {
 
 constexpr int SERVER_ID = 1;
-// High enough for every building to be open, and past the guide of the first battles.
-constexpr int FIRST_LEVEL = 20;
+// High enough for every house to be open.
+constexpr int SEASONED_LEVEL = 20;
 
 constexpr std::size_t LONGEST_ACCOUNT = 36, LONGEST_NAME = 12;
 
@@ -73,6 +73,26 @@ std::string login(Server& server, const WebRequest& request) {
            "127.0.0.1/update:0:0:0:" + server.players.signIn(account);
 }
 
+void setFields(Player& player, std::initializer_list<std::pair<std::string_view, Value>> fields) {
+    for (const auto& [field, value] : fields)
+        player.user().set(field, value);
+}
+
+void season(Player& player) {
+    for (const int card : {1, 11, 21, 31, 41, 51, 61, 81, 208, 218, 228})
+        player.addCard(card, 2);
+    setFields(player, {{"career_id", 51},
+                       {"level", SEASONED_LEVEL},
+                       {"max_exp", 1000},
+                       {"hp", 30},
+                       {"is_newer", 1},
+                       {"silver", 200000},
+                       {"gold", 5000},
+                       {"gold_ticket", 500},
+                       {"medal", 100},
+                       {"sum_score", 1000}});
+}
+
 Value createCharacter(Server& server, Player& player, const Value& request) {
     // Idempotent: whose answer was lost asks again.
     if (!player.name().empty())
@@ -84,34 +104,31 @@ Value createCharacter(Server& server, Player& player, const Value& request) {
         return result(0, "名字含有敏感词，请重新输入");
     if (personByName(server, name))
         return result(0, "名字已被使用");
-    for (const int card : {1, 11, 21, 31, 41, 51, 61, 81, 208, 218, 228})
-        player.addCard(card, 2);
-    for (const auto& [field, value] : std::initializer_list<std::pair<std::string_view, Value>>{
-             {"playerName", name},
-             {"sex", request["sex_id"].toInt() == 1 ? 1 : 0},
-             {"career_id", 51},
-             {"level", FIRST_LEVEL},
-             {"exp", 0},
-             {"max_exp", 1000},
-             {"hp", 30},
-             {"order", 100},
-             {"max_order", 100},
-             {"bag_num", 20},
-             {"is_newer", 1},
-             {"login_award_flag", 1},
-             {"silver", 200000},
-             {"gold", 5000},
-             {"gold_ticket", 500},
-             {"medal", 100},
-             {"sum_score", 1000},
-             {"heart_time", 5},
-             {"first_pay_flag", Value::object({{"model", 1}, {"flag", 0}})},
-             {"buy_give_one", 1},
-             {"ext_flag", Value::array({0, 1, 0, 0, 1, 0})},
-             {"adventure_flag", Value::array({0, 0, 0, 0, 0, 0, 2, 2, 2})},
-             {"month_reward_data", Value::array({1, 0, 1})},
-         })
-        player.user().set(field, value);
+    setFields(player, {{"playerName", name},
+                       {"sex", request["sex_id"].toInt() == 1 ? 1 : 0},
+                       {"career_id", 50},
+                       {"level", 1},
+                       {"exp", 0},
+                       {"max_exp", 100},
+                       {"hp", 20},
+                       {"order", 100},
+                       {"max_order", 100},
+                       {"bag_num", 20},
+                       {"is_newer", 0},
+                       {"new_step_point", 9000},
+                       {"login_award_flag", 1},
+                       {"silver", 1000},
+                       {"heart_time", 5},
+                       {"first_pay_flag", Value::object({{"model", 1}, {"flag", 0}})},
+                       {"buy_give_one", 1},
+                       {"ext_flag", Value::array({0, 1, 0, 0, 1, 0})},
+                       {"adventure_flag", Value::array({0, 0, 0, 0, 0, 0, 2, 2, 2})},
+                       {"month_reward_data", Value::array({1, 0, 1})}});
+    if (server.switches.seasoned)
+        season(player);
+    else  // not enough for a whole deck: the tutorial shows him how to add a card
+        for (const int card : {1, 11, 622})
+            player.addCard(card, 2);
     return result(1);
 }
 

@@ -30,6 +30,7 @@ struct Connected : testing::Test {
         RealTime::stop();
         setLogOutput([](std::string_view) {});
         server = make<localserver::Server>();
+        server->switches.seasoned = true;
         hooks().showBusy = [this](const std::string& text) { busy = text; };
         hooks().hideBusy = [this] { busy = ""; };
         hooks().showMessage = [this](const std::string& text) { messages.push_back(text); };
@@ -53,7 +54,7 @@ struct Connected : testing::Test {
     }
     /// Turns on while no time passes, until something is so.
     template <class Condition>
-    static bool until(Condition condition) {
+    [[nodiscard]] static bool until(Condition condition) {
         for (int i = 0; i < 20000 && !condition(); ++i) {
             turn();
             // Addresses are looked up beside the game, which takes a moment on a busy machine.

@@ -12,6 +12,7 @@
 #include "game/manager/ModuleManager.h"
 #include "game/manager/PlatformManager.h"
 #include "game/modules/login/ServerLogin.h"
+#include "game/support/Covered.h"
 #include "kit/List.h"
 #include "kit/PopUps.h"
 #include "kit/TextInput.h"
@@ -22,28 +23,6 @@ using namespace game;
 namespace {
 
 constexpr int MOST_FRAMES = 60 * 60;
-
-bool isShown(const DisplayObject* object) {
-    for (; object; object = object->parent())
-        if (!object->isVisible() || object->alpha() == 0)
-            return false;
-    return true;
-}
-
-// The one on top, where several windows lie over each other.
-const DisplayObject* topmost(const Container& container, std::string_view name) {
-    const auto& children = container.children();
-    for (auto child = children.rbegin(); child != children.rend(); ++child) {
-        if (!isShown(child->get()))
-            continue;
-        if ((*child)->name() == name)
-            return child->get();
-        if (const auto* inner = dynamic_cast<const Container*>(child->get()))
-            if (const DisplayObject* found = topmost(*inner, name))
-                return found;
-    }
-    return nullptr;
-}
 
 /// What this program downloads and remembers. It goes with the program, whatever is still written on the way.
 struct OwnFolder {
@@ -70,6 +49,7 @@ Played::Played(int width, int height, bool isLively)
     forgetEverything();
     gameServer = make<localserver::Server>(localserver::Server::Options{.lively = isLively});
     gameServer->switches.allActivities = true;
+    gameServer->switches.seasoned = true;
     const std::string web = std::to_string(gameServer->web.port());
     BuildSettings::set("listHost", "127.0.0.1:" + web);
     BuildSettings::set("payPort", web);
@@ -115,7 +95,11 @@ bool Played::until(const std::function<bool()>& condition) {
 }
 
 bool Played::sees(std::string_view name) {
-    return until([&] { return isShown(stage().find(name)) && stage().find(name); });
+    return until([&] { return findShown(name); });
+}
+
+bool Played::isCovered(const DisplayObject& object) {
+    return liesUnderPopUp(object);
 }
 
 bool Played::reads(std::string_view text) {
@@ -152,7 +136,7 @@ void Played::arrive(const std::string& account) {
 }
 
 void Played::closeWindow() {
-    const DisplayObject* button = topmost(stage(), "close");
+    const DisplayObject* button = findShown("close");
     ASSERT_TRUE(button) << "no window is open";
     tap(button);
     step(0.5);

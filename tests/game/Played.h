@@ -18,11 +18,11 @@ public:
     void restart();
 
     /// Lets the game run until something is so; a minute of its time at most.
-    bool until(const std::function<bool()>& condition);
+    [[nodiscard]] bool until(const std::function<bool()>& condition);
     /// Until an object of this name can be seen.
-    bool sees(std::string_view name);
+    [[nodiscard]] bool sees(std::string_view name);
     /// Until this text stands somewhere on the screen.
-    bool reads(std::string_view text);
+    [[nodiscard]] bool reads(std::string_view text);
 
     /// Signs in to the channel; the server list opens.
     void signIn(const std::string& account = "bao");
@@ -33,6 +33,9 @@ public:
     void enter(const std::string& account = "bao");
     /// By the button in its corner.
     void closeWindow();
+
+protected:
+    bool isCovered(const engine::DisplayObject& object) override;
 
 private:
     void start();

@@ -1,6 +1,7 @@
 // The whole game, with what tests of features need once the player is in it.
 #pragma once
 
+#include "engine/core/Background.h"
 #include "game/Played.h"
 #include "game/controls/windows/LoadServiceBar.h"
 #include "game/manager/ModuleManager.h"
@@ -25,12 +26,55 @@ public:
         return window ? window->owner()->name() : "";
     }
     static bool isBusy() { return kit::PopUps::isShown(&game::LoadServiceBar::instance()); }
+    /// Nothing lies over the window, or over the city.
+    static bool isFree() {
+        return kit::PopUps::all().size() == (game::ModuleManager::showingWindow() ? 1u : 0u);
+    }
+
+    int gold() { return player().number("gold"); }
+    int silver() { return player().number("silver"); }
+    void setPurse(int gold, int silver) {
+        player().set("gold", gold);
+        player().set("silver", silver);
+        step(0.1);
+    }
 
     /// Until the server has answered. A feature whose screens need longer, or less, says so here.
     virtual void settle() {
         step(0.1);
-        until([] { return !isBusy(); });
+        EXPECT_TRUE(until([] { return !isBusy(); })) << "the screen stays covered";
         step(0.1);
+    }
+    /// Like step(), in strides of a tenth of a second.
+    void pass(double seconds) {
+        for (long stride = std::lround(seconds * 10); stride > 0; --stride) {
+            engine::Background::finish();
+            engine::RealTime::step(100);
+            running().turn(0.1);
+        }
+    }
+    /// Toasts and reward strips go with a tap where nothing else is.
+    void dismiss() {
+        for (int taps = 0; taps < 4 && !isFree(); ++taps) {
+            tap({stage().width() / 2, 4});
+            pass(0.6);
+        }
+    }
+    /// The game is closed for so long.
+    void beAway(double hours) {
+        server().switches.clockShift += hours * 3600;
+        restart();
+        enter();
+    }
+    /// From now on the server's replies to this request are changed before they leave.
+    void bend(int dest, int cmd, std::function<void(engine::Value&)> change) {
+        server().on.instead(dest, cmd,
+                            [change, real = *server().on.find(dest, cmd)](localserver::Player& asking,
+                                                                          const engine::Value& request) {
+                                engine::Value reply = real(asking, request);
+                                change(reply);
+                                return reply;
+                            });
     }
     void press(const Place& place) {
         tap(place);

@@ -33,7 +33,7 @@ struct Fighting : Connected {
                                       .reward = [this](localserver::Player&,
                                                        bool won) { rewards += won ? "won" : "lost"; }})
                   ->key();
-        until([&] { return !pushes.empty(); });
+        EXPECT_TRUE(until([&] { return !pushes.empty(); }));
         ask(2, 16);
         pass(0.5);
     }
@@ -93,7 +93,7 @@ TEST_F(Fighting, IsPlayedToItsEndInNumberedPushes) {
 
     pushes.clear();
     ask(2, 13, Value::object({{"a2", key}}));
-    until([&] { return count(24) == 1; });
+    EXPECT_TRUE(until([&] { return count(24) == 1; }));
     EXPECT_EQ(pushes.size(), static_cast<std::size_t>(number)) << "the report shows it again";
 }
 
@@ -101,7 +101,7 @@ TEST_F(Fighting, GoesOnAfterTheConnectionWasLost) {
     start();
     play(hand()[0], 3, 1);
     server->dropConnections();
-    until([&] { return !connection.isConnected(); });
+    EXPECT_TRUE(until([&] { return !connection.isConnected(); }));
     enter();
     EXPECT_GT(player().number("fight_flag"), 0);
     const Value back = ask(2, 17);
@@ -114,7 +114,7 @@ TEST_F(Fighting, GoesOnAfterTheConnectionWasLost) {
     EXPECT_EQ(pushes[1].fields["sn_battle"].toInt(), number + 1);
 
     ask(2, 8);
-    until([&] { return count(30) == 1; });
+    EXPECT_TRUE(until([&] { return count(30) == 1; }));
     EXPECT_EQ(last(30)["win_side"].toInt(), 2);
     EXPECT_EQ(rewards, "lost");
     EXPECT_TRUE(ask(2, 17)["fightinfo"].isNone());
@@ -211,7 +211,7 @@ TEST_F(Fighting, AnAbsentPlayerFightsUnderHisOwnId) {
 TEST_F(Fighting, TheGalleryShowsEveryAction) {
     enter();
     ask(2, 13, Value::object({{"a2", "gallery"}}));
-    until([&] { return count(24) == 1; });
+    EXPECT_TRUE(until([&] { return count(24) == 1; }));
     std::set<int> shown;
     for (const Push& push : pushes)
         for (const Value& element : push.fields["list"])

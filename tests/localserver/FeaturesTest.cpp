@@ -24,17 +24,17 @@ struct Features : Connected {
     }
     void say(const std::string& text, int channel = 0, const std::string& to = "") {
         ask(10, 1, Value::object({{"msg", text}, {"channelId", channel}, {"specilId", to}}));
-        until([&] { return !lines.empty(); });
+        EXPECT_TRUE(until([&] { return !lines.empty(); }));
     }
     std::string web(const std::string& path, const Value& form = {}) {
         std::string text;
         const auto take = [&](const HttpReply& reply) { text = reply.text(); };
         form.isNone() ? HttpRequest::get(server->web.url(path), ear.get(), take)
                       : HttpRequest::post(server->web.url(path), form, ear.get(), take);
-        until([&] {
+        EXPECT_TRUE(until([&] {
             HttpRequest::pollAll();
             return !text.empty();
-        });
+        }));
         return text;
     }
 };

@@ -26,21 +26,6 @@ bool differs(const Picture& a, const Picture& b, std::size_t pixel) {
     return false;
 }
 
-// The first text that fits, of those that can be seen.
-const Text* findText(const Container& container, auto fits) {
-    for (const auto& child : container.children()) {
-        if (!child->isVisible() || child->alpha() == 0)
-            continue;
-        const auto* found = dynamic_cast<const Text*>(child.get());
-        if (found && fits(found->text()))
-            return found;
-        if (const auto* below = dynamic_cast<const Container*>(child.get()))
-            if ((found = findText(*below, fits)))
-                return found;
-    }
-    return nullptr;
-}
-
 }  // namespace
 
 Screen::Screen(double width, double height) {
@@ -116,6 +101,22 @@ DisplayObject* Screen::find(std::string_view name) {
     if (!found)
         ADD_FAILURE() << "nothing on the stage is called '" << name << "'";
     return found;
+}
+
+// The first that fits, of those that can be read.
+const Text* Screen::findText(const Container& container,
+                             const std::function<bool(const std::string&)>& fits) {
+    for (const auto& child : container.children()) {
+        if (!child->isVisible() || child->alpha() == 0)
+            continue;
+        const auto* found = dynamic_cast<const Text*>(child.get());
+        if (found && fits(found->text()) && !isCovered(*found))
+            return found;
+        if (const auto* below = dynamic_cast<const Container*>(child.get()))
+            if ((found = findText(*below, fits)))
+                return found;
+    }
+    return nullptr;
 }
 
 bool Screen::isReadable(std::string_view text) {

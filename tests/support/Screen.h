@@ -29,10 +29,14 @@ private:
     std::string name;
 };
 
+namespace engine {
+class Text;
+}
+
 class Screen {
 public:
     explicit Screen(double width = 960, double height = 640);
-    ~Screen();
+    virtual ~Screen();
 
     engine::Stage& stage() { return program->stage(); }
     engine::Program& running() { return *program; }
@@ -60,8 +64,8 @@ public:
         return dynamic_cast<T*>(find(name));
     }
 
-    /// Whether this stands somewhere on the screen right now.
-    bool isReadable(std::string_view text);
+    /// Whether the player reads this somewhere on the screen right now.
+    [[nodiscard]] bool isReadable(std::string_view text);
 
     engine::Picture picture() { return program->picture(); }
     /// The colour at a point of the stage, 0xRRGGBB.
@@ -72,7 +76,13 @@ public:
     /// Compares with tests/pictures/NAME.png, and leaves what it saw in build/pictures.
     testing::AssertionResult looksLike(const std::string& name);
 
+protected:
+    /// Whether something hides it. The engine alone knows of no windows.
+    virtual bool isCovered(const engine::DisplayObject&) { return false; }
+
 private:
+    const engine::Text* findText(const engine::Container& container,
+                                 const std::function<bool(const std::string&)>& fits);
     void press(engine::Point point, double seconds);
     engine::Point locate(const Place& place);
 

@@ -32,7 +32,7 @@ struct Cards : Connected {
 
     std::string afterLoading() {
         module->dispatch("InitCard");
-        until([&] { return !heard.empty(); });
+        EXPECT_TRUE(until([&] { return !heard.empty(); }));
         return std::exchange(heard, {});
     }
 };
@@ -63,7 +63,7 @@ TEST_F(Cards, FollowTheServer) {
     server->pushAll(104, 100, Value::object({{"cid", 13}, {"num", 0}}));
     server->pushAll(104, 100, Value::object({{"cid", 987654}, {"num", 1}}));
     server->pushAll(104, 100, Value::object({{"cid", 14}, {"num", 1}}));
-    until([&] { return store->cardMap.contains(14); });
+    EXPECT_TRUE(until([&] { return store->cardMap.contains(14); }));
     EXPECT_EQ(heard, "");
     screen.step();
     EXPECT_EQ(heard, "( 1x5 11x0 12x1 13x0 14x1 )");
@@ -81,12 +81,12 @@ TEST_F(Cards, AreAskedForAgainAfterALostConnection) {
 
     server->switches.refuseNext = "稍后再试";
     gameEvents().dispatch("BackInGame");
-    until([&] { return !heard.empty(); });
+    EXPECT_TRUE(until([&] { return !heard.empty(); }));
     EXPECT_EQ(std::exchange(heard, {}), "InitCardFailed");
     EXPECT_EQ(store->cardMap.size(), 11u);
 
     gameEvents().dispatch("BackInGame");
-    until([&] { return !heard.empty(); });
+    EXPECT_TRUE(until([&] { return !heard.empty(); }));
     screen.step();
     EXPECT_EQ(heard, "InitCardComplete( 1x7 12x2 11x0 )");
     EXPECT_EQ(store->cardMap[1], held);

@@ -34,7 +34,8 @@ public:
             server().web.route("/xml/*/sysButtonData.xml",
                                [pages](const auto&) { return localserver::WebAnswer{pages}; });
         enter();
-        until([] { return !ModuleManager::model<SettingModel>()->allSettingConfigData.empty(); });
+        EXPECT_TRUE(
+            until([] { return !ModuleManager::model<SettingModel>()->allSettingConfigData.empty(); }));
         open();
     }
     void open() {

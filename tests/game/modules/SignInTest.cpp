@@ -297,7 +297,7 @@ TEST(SignIn, ALostConnectionIsTakenUpAgainUntilNobodyAnswers) {
     const int before = overheard.attempts;
     played.tap("重连中");
     EXPECT_TRUE(played.reads("正在重新连接"));
-    played.until([&] { return overheard.failures == 1; });
+    EXPECT_TRUE(played.until([&] { return overheard.failures == 1; }));
     played.save("reconnecting");
     played.step(20);
     EXPECT_EQ(overheard.attempts, before + 3);

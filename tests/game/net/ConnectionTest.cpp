@@ -49,7 +49,7 @@ struct Connection : Connected {
     ~Connection() override { shop->dispose(); }
 
     std::vector<std::string> heardAfter(std::size_t count) {
-        until([&] { return shop->heard.size() >= count; });
+        EXPECT_TRUE(until([&] { return shop->heard.size() >= count; }));
         return std::exchange(shop->heard, {});
     }
     using Heard = std::vector<std::string>;
@@ -243,7 +243,7 @@ TEST_F(Connection, TwoFeaturesMayShareAServiceAndOneMayLeave) {
     auto other = make<ShopModel>();
     other->initialize();
     other->request("open");
-    until([&] { return !other->heard.empty(); });
+    EXPECT_TRUE(until([&] { return !other->heard.empty(); }));
     EXPECT_EQ(other->heard, Heard{"open done"});
     EXPECT_TRUE(shop->heard.empty());
     other->dispose();
@@ -262,7 +262,7 @@ TEST_F(Connection, OneFaultyListenerCostsNobodyElseHisMessage) {
 
 TEST_F(Connection, AnAttemptEndsInTime) {
     connection.connect("127.0.0.1", 1);
-    until([&] { return !events.empty(); });
+    EXPECT_TRUE(until([&] { return !events.empty(); }));
     EXPECT_EQ(events, "error ");
     events = "";
     connection.connect("127.0.0.1", server->port());

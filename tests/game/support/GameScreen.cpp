@@ -10,6 +10,7 @@
 #include "game/manager/LayerManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/manager/ResourceManager.h"
+#include "game/support/Covered.h"
 #include "kit/PopUps.h"
 
 using namespace game;
@@ -49,6 +50,10 @@ GameScreen::~GameScreen() {
     kit::PopUps::hideAll();
     ModuleManager::setStage(nullptr);
     kit::Theme::setCurrent(nullptr);
+}
+
+bool GameScreen::isCovered(const engine::DisplayObject& object) {
+    return liesUnderPopUp(object);
 }
 
 void GameScreen::loadTables() {

@@ -10,4 +10,7 @@ public:
 
     /// Cards, items and all other tables, as they ship.
     void loadTables();
+
+protected:
+    bool isCovered(const engine::DisplayObject& object) override;
 };

@@ -20,7 +20,7 @@ struct Activities : testing::Test, Playing {
 
     void settle() override {
         step(0.1);
-        until([] { return kit::PopUps::all().empty(); });
+        EXPECT_TRUE(until([] { return kit::PopUps::all().empty(); }));
         step(0.4);
     }
     void open() {

@@ -105,7 +105,7 @@ TEST(Alchemy, CardsAreDissolvedOnceAndPreciousOnesOnlyAfterAQuestion) {
     game.server().switches.next = Mishap::Late;
     game.tap("confirm");
     game.find("decomposeCardsCanvas")->bubble("clickCardExpDecompose");
-    game.until([&] { return game.slots().countFillExp() == 0; });
+    EXPECT_TRUE(game.until([&] { return game.slots().countFillExp() == 0; }));
     game.step(0.35);
     game.save("alchemy-dissolving");
     EXPECT_TRUE(game.hears("恭喜你获得 " + std::to_string(worth) + " 卡牌经验"));
@@ -226,7 +226,7 @@ TEST(Alchemy, AnUpgradeIsPaidOnceShownAndOffersTheNextStep) {
     game.tap("btnEvolution");
     EXPECT_TRUE(game.hears("炉火已熄"));
     game.tap("btnEvolution");
-    game.until([&] { return game.upgrades().up_cid != 0; });
+    EXPECT_TRUE(game.until([&] { return game.upgrades().up_cid != 0; }));
     for (int frame = 0; frame < 3; ++frame) {
         game.step(0.13);
         game.save("alchemy-charge-" + std::to_string(frame));
@@ -435,7 +435,7 @@ TEST(Alchemy, TheNewCardIsHeldWhenTheReplyComesAndACriticalUpgradeIsHailed) {
     game.upgrades().on("ShowEvolutionEffect", &game.upgrades(),
                        [&] { isHeld = CardModel::instance().cardMap.contains(MA_CHAO + 1); });
     game.tap("btnEvolution");
-    game.sees("biggerCard");
+    EXPECT_TRUE(game.sees("biggerCard"));
     EXPECT_TRUE(isHeld);
     game.step(1.5);
     game.press({20, 320});

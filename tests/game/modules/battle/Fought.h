@@ -57,9 +57,6 @@ public:
         }
         return condition();
     }
-    void pass(double seconds) {
-        hurry([] { return false; }, seconds);
-    }
     void loseTheLineAndComeBack() {
         server().dropConnections();
         ASSERT_TRUE(hurry([&] { return isReadable("连接断开"); }));

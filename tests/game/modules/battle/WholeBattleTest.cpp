@@ -61,7 +61,7 @@ class Rival {
 public:
     explicit Rival(Fought& game) : game(game) {
         line->connect("127.0.0.1", game.server().port());
-        game.until([&] { return line->isConnected(); });
+        EXPECT_TRUE(game.until([&] { return line->isConnected(); }));
         say(1, 88, Value::object({{"p_uid", "cao"}, {"token", game.server().players.signIn("cao")}}));
         say(1, 1, Value::object({{"userName", "曹操"}, {"sex_id", 1}}));
         say(1, 2);

@@ -48,13 +48,6 @@ public:
         pass(0.5);
     }
     void settle() override { pass(0.5); }
-    /// Toasts, rewards and the new level go with a tap where nothing else is.
-    void dismiss() {
-        for (int i = 0; i < 4 && PopUps::all().size() > 1; ++i) {
-            pass(1);
-            press({500, 40});
-        }
-    }
     void beginFight() {
         press("fight");
         readOn();

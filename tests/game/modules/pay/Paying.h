@@ -43,7 +43,7 @@ struct Paying : testing::Test, Playing {
         HttpRequest::post(server().web.url("/api/quav/pay_api.php"),
                           Value::object({{"customInfo", order}, {"amount", price}}), &stage(),
                           [&](const HttpReply& reply) { status = reply.status; });
-        until([&] { return status != 0; });
+        EXPECT_TRUE(until([&] { return status != 0; }));
         return status;
     }
 

@@ -170,6 +170,7 @@ TEST_F(TopUp, APaymentMadeAsTheServerDiesIsCreditedOnceFromItsFile) {
     localserver::Server::Options options{.file =
                                              testing::TempDir() + "paid" + std::to_string(getpid()) + ".db"};
     auto kept = make<localserver::Server>(options);
+    kept->switches.seasoned = true;
     options.port = kept->port();
     options.webPort = kept->web.port();
     const auto endServer = [&] { std::exchange(kept, nullptr)->dispose(); };

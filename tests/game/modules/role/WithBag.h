@@ -40,13 +40,6 @@ struct WithBag : testing::Test, Playing {
         };
     }
 
-    /// In long strides.
-    void pass(double seconds) {
-        for (; seconds > 0; seconds -= 0.25) {
-            engine::RealTime::step(250);
-            running().turn(0.25);
-        }
-    }
     /// Until replies and pushes are there.
     void settle() override { step(0.1); }
     /// However long they take; then all that has popped up is taken away.

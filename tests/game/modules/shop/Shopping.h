@@ -1,7 +1,6 @@
 // The whole game, with one of the shop's windows open.
 #pragma once
 
-#include "engine/core/Background.h"
 #include "game/Playing.h"
 #include "game/controls/Create.h"
 #include "game/controls/Currency.h"
@@ -25,14 +24,6 @@ public:
         step();
     }
     void settle() override { awaitReplies(); }
-    /// In strides of a tenth of a second.
-    void pass(double seconds) {
-        for (int i = 0; i < std::lround(seconds * 10); ++i) {
-            Background::finish();
-            RealTime::step(100);
-            running().turn(0.1);
-        }
-    }
 
     int asked(int dest, int cmd) { return requests(dest, cmd); }
     /// The button with this label that the player sees first.

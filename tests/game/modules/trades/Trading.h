@@ -17,14 +17,6 @@ struct Trading : testing::Test, Playing {
         player().user().set("level", game::DataManager::userData->level = 40);
     }
 
-    int gold() { return player().number("gold"); }
-    int silver() { return player().number("silver"); }
-    void setPurse(int gold, int silver) {
-        player().set("gold", gold);
-        player().set("silver", silver);
-        step(0.1);
-    }
-
     void open(const char* feature) {
         game::ModuleManager::openByName(feature, false);
         step(0.4);
@@ -35,15 +27,6 @@ struct Trading : testing::Test, Playing {
         step(0.4);
     }
     void settle() override { step(0.2); }
-    /// Nothing lies over the window, or over the city.
-    bool isFree() { return kit::PopUps::all().size() == (game::ModuleManager::showingWindow() ? 1u : 0u); }
-    /// Toasts and reward strips go with a tap.
-    void dismiss() {
-        for (int taps = 0; taps < 3 && !isFree(); ++taps) {
-            tap({stage().width() / 2, 4});
-            step(0.6);
-        }
-    }
     bool isEnabled(const char* button) { return find<kit::Button>(button)->isEnabled(); }
     bool isShown(const char* name) { return find(name)->isVisible(); }
 
@@ -53,23 +36,6 @@ struct Trading : testing::Test, Playing {
             step();
         }
         step(0.2);
-    }
-    /// The game is closed for so long.
-    void beAway(double hours) {
-        server().switches.clockShift += hours * 3600;
-        restart();
-        enter();
-    }
-
-    /// From now on the server's replies to this request are changed before they leave.
-    void bend(int dest, int cmd, std::function<void(engine::Value&)> change) {
-        server().on.instead(dest, cmd,
-                            [change, real = *server().on.find(dest, cmd)](localserver::Player& asking,
-                                                                          const engine::Value& request) {
-                                engine::Value reply = real(asking, request);
-                                change(reply);
-                                return reply;
-                            });
     }
 };
 

@@ -1,0 +1,15 @@
+// Whether the player can't see an object because a window or another pop-up lies over it.
+#pragma once
+
+#include "engine/display/FindShown.h"
+#include "engine/display/Stage.h"
+#include "kit/PopUps.h"
+
+inline bool liesUnderPopUp(const engine::DisplayObject& object) {
+    const engine::Rect place = object.boundsIn(*object.stage());
+    return std::ranges::any_of(kit::PopUps::all(), [&](const auto& popUp) {
+        const engine::Rect over = popUp->boundsIn(*popUp->stage());
+        return popUp->parent()->isVisible() && engine::isDrawnOver(*popUp, object) && over.x <= place.x &&
+               over.y <= place.y && over.right() >= place.right() && over.bottom() >= place.bottom();
+    });
+}
