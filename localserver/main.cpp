@@ -1,5 +1,6 @@
-// The local server as a program of its own: server [port=8443] [webPort=8080] [file=build/players.db]
+// The local server as a program of its own: server [port=8443] [webPort=8080] [file=build/players.db] [seasoned=1]
 //
+// New accounts meet the tutorial first, unless they are to be seasoned.
 // Whoever tries things out writes his wishes into the game's chat: "/level 31" is a level-up, "/silver 5000"
 // wealth, "/time 12:30" another hour for the city, "/drop" a lost connection. features/Chat.cpp lists them
 // all.
@@ -17,7 +18,7 @@ namespace {
 
 volatile std::sig_atomic_t running = true;
 
-localserver::Server::Options optionsFrom(int argc, char** argv) {
+localserver::Server::Options optionsFrom(int argc, char** argv, bool& areSeasoned) {
     localserver::Server::Options options{
         .port = 8443, .webPort = 8080, .file = "build/players.db", .lively = true, .keepsHistory = false};
     for (int i = 1; i < argc; ++i) {
@@ -29,6 +30,8 @@ localserver::Server::Options optionsFrom(int argc, char** argv) {
             options.webPort = engine::Value(value).toInt();
         else if (argument.starts_with("file="))
             options.file = value;
+        else if (argument.starts_with("seasoned="))
+            areSeasoned = engine::Value(value).toInt() == 1;
         else
             std::cerr << "not understood: " << argument << "\n";
     }
@@ -48,12 +51,13 @@ void claim(const std::string& file) {
 
 int main(int argc, char** argv) try {
     using engine::Timer;
-    const auto options = optionsFrom(argc, argv);
+    bool areSeasoned = false;
+    const auto options = optionsFrom(argc, argv, areSeasoned);
     claim(options.file);
     // The notices ask which features the game has.
     game::offerModules();
     const auto server = engine::make<localserver::Server>(options);
-    server->switches.seasoned = true;
+    server->switches.seasoned = areSeasoned;
     if (server->port() == 0 || server->web.port() == 0)
         return 1;
     std::cout << "game socket " << server->port() << ", web " << server->web.port() << std::endl;

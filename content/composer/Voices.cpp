@@ -190,6 +190,20 @@ Wave glide(double frequency, double seconds) {
     });
 }
 
+// Somebody who speaks behind a closed door: the mouth favours two places of the sound, and opens and closes.
+Wave murmur(double frequency, double seconds) {
+    return render(seconds + 0.05, [&](double time) {
+        double open = std::sin(std::min(1.0, time / (seconds + 0.05)) * TURN / 2), sum = 0;
+        for (int partial = 1; partial < 9; ++partial) {
+            double pitch = frequency * partial;
+            double mouth = std::exp(-std::pow((pitch - 420 - 260 * open) / 190, 2)) +
+                           0.45 * std::exp(-std::pow((pitch - 1150 - 350 * open) / 320, 2));
+            sum += std::sin(TURN * pitch * time * (1 + 0.004 * open)) * (0.05 + mouth);
+        }
+        return sum * 0.5 * open * fade(time, 0.012, seconds, 0.05);
+    });
+}
+
 // A beast's voice: a low tone, torn.
 Wave growl(double frequency, double seconds) {
     Noise noise;
@@ -224,10 +238,10 @@ Wave crackle(double, double seconds) {
 
 Voice voice(const std::string& instrument) {
     static const std::map<std::string, Voice> VOICES{
-        {"zither", zither}, {"lute", lute},       {"bass", bass},   {"flute", flute}, {"strings", strings},
-        {"horn", horn},     {"bell", bell},       {"clang", clang}, {"gong", gong},   {"block", block},
-        {"drum", drum},     {"rattle", rattle},   {"swish", swish}, {"glide", glide}, {"growl", growl},
-        {"thud", thud},     {"crackle", crackle},
+        {"zither", zither}, {"lute", lute},     {"bass", bass},       {"flute", flute}, {"strings", strings},
+        {"horn", horn},     {"bell", bell},     {"clang", clang},     {"gong", gong},   {"block", block},
+        {"drum", drum},     {"rattle", rattle}, {"swish", swish},     {"glide", glide}, {"growl", growl},
+        {"murmur", murmur}, {"thud", thud},     {"crackle", crackle},
     };
     auto found = VOICES.find(instrument);
     if (found == VOICES.end())

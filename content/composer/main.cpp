@@ -1,6 +1,7 @@
 #include <fstream>
 #include <iostream>
 
+#include "content/composer/Murmur.h"
 #include "content/composer/Ogg.h"
 #include "content/workshop/Files.h"
 #include "content/workshop/Workshop.h"
@@ -28,6 +29,13 @@ int main(int count, char** words) {
                     return std::vector<workshop::File>{{target, encodeOgg(perform(score))}};
                 });
             }
+        }
+        std::string texts = workshop::contentOf(content / "language/newGuide.xml");
+        for (const Score& voice : guideVoices(texts)) {
+            fs::path target = fs::path("assets/resources/guide/sound") / (voice.name + ".mp3");
+            studio.order(target, composerItself + voice.source, double(voice.source.size()), [=] {
+                return std::vector<workshop::File>{{target, encodeOgg(perform(voice))}};
+            });
         }
         if (std::size_t made = studio.work())
             std::cout << "played " << made << " sounds\n";

@@ -225,7 +225,7 @@ Value Fight::play(int player, int tid, int column, int row, std::string& refusal
 Fight::Unit& Fight::enlist(const Warrior& warrior, int tid, int id, int column, int row) {
     const auto card = DataManager::getCardByID(id);
     // Bows and spells reach further than blades.
-    const int reach = card->damage_type == "1" ? 1 : 3;
+    const int reach = card->damage_type == "1" ? 2 : 3;
     // A card that is only material has no life, and would be buried unseen.
     const Bonus& bonus = warrior.who.bonus;
     const int life = std::max(1, card->hp + bonus.life);

@@ -7,6 +7,7 @@
 #include "localserver/Calendar.h"
 #include "localserver/battle/Battle.h"
 #include "localserver/campaign/Strategies.h"
+#include "localserver/campaign/Tutorial.h"
 
 namespace localserver {
 
@@ -113,16 +114,18 @@ Value fight(Server& server, Player& player, int id) {
         return refusal;
     if (const Value refusal = payStamina(player, game::Stamina::A_FIGHT); !refusal.isNone())
         return Value::object({{"actionResult", refusal}});
-    Battle::start(server, {.key = "BTMAP",
-                           .attackers = {fighterOf(player)},
-                           .defenders = {enemyOf(*stage)},
-                           .scene = Value(stage->res).toInt(),
-                           .decided =
-                               [&server, id, who = player.id](const BattleOutcome& outcome) {
-                                   if (outcome.winner == 1)
-                                       rememberVictory(*server.players.byId(who), id, outcome.key);
-                               },
-                           .reward = [&server, id](Player& who, bool won) { reward(server, who, id, won); }});
+    BattlePlan plan{.key = "BTMAP",
+                    .attackers = {fighterOf(player)},
+                    .defenders = {enemyOf(*stage)},
+                    .scene = Value(stage->res).toInt(),
+                    .decided =
+                        [&server, id, who = player.id](const BattleOutcome& outcome) {
+                            if (outcome.winner == 1)
+                                rememberVictory(*server.players.byId(who), id, outcome.key);
+                        },
+                    .reward = [&server, id](Player& who, bool won) { reward(server, who, id, won); }};
+    arrangeLesson(player, id, plan);
+    Battle::start(server, std::move(plan));
     return done();
 }
 

@@ -18,6 +18,7 @@
 #include "localserver/people/Friends.h"
 #include "localserver/people/Others.h"
 #include "localserver/player/Deeds.h"
+#include "localserver/player/Experience.h"
 #include "localserver/player/Mailbox.h"
 #include "localserver/rooms/Partners.h"
 
@@ -97,7 +98,7 @@ void chatter(Server& server, int turn);
 using Wish = void (*)(Server& server, Player& player, const std::string& what);
 const std::map<std::string, Wish, std::less<>> WISHES{
     {"/level",
-     [](Server&, Player& player, const std::string& what) { player.set("level", Value(what).toInt()); }},
+     [](Server&, Player& player, const std::string& what) { reachLevel(player, Value(what).toInt()); }},
     {"/silver",
      [](Server&, Player& player, const std::string& what) { player.add("silver", Value(what).toInt()); }},
     {"/gold",

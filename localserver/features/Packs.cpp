@@ -4,10 +4,11 @@
 #include "game/net/cmd/CardSetCmd.h"
 #include "game/records/common/TearPackageData.h"
 #include "localserver/Calendar.h"
+#include "localserver/Server.h"
+#include "localserver/campaign/Tutorial.h"
+#include "localserver/player/Bag.h"
 #include "localserver/player/CardPacks.h"
 #include "localserver/player/Deeds.h"
-#include "localserver/Server.h"
-#include "localserver/player/Bag.h"
 
 namespace localserver {
 
@@ -100,8 +101,10 @@ Value openPacks(const Server& server, Player& player) {
                  {"resouceInfoVO", purse}});
 }
 
-// The free draw goes first, then a token.
+// The free draw goes first, then a token. That of the tutorial may be broken off, and is free until it is over.
 bool takeWithoutMoney(const Server& server, Player& player, const Pack& pack) {
+    if (isBeingTaught(player) && !hasReached(player, FIRST_PACK_OPENED))
+        return true;
     if (secondsUntilFree(server, player, pack) > 0)
         return Bag(player).take(pack.token);
     player.own("packs").set(std::string(pack.currency) + "FreeAt",

@@ -7,6 +7,7 @@
 #include "game/records/role/RoleExpandBagData.h"
 #include "localserver/Calendar.h"
 #include "localserver/Server.h"
+#include "localserver/campaign/Tutorial.h"
 #include "localserver/player/Bag.h"
 #include "localserver/player/Deeds.h"
 #include "localserver/player/ItemUses.h"
@@ -125,9 +126,11 @@ Value expand(Player& player) {
     return result(1, "背包扩充成功");
 }
 
-// The first change is free, and so is one for which he has a book.
+// The first change is free, and so is one for which he has a book. The tutorial's may be broken off and repeated.
 bool changesForFree(Player& player) {
-    return player.number("career_id") == RECRUIT || !player.own("role")["hasChanged"].toBool();
+    const bool isFirstLesson = isBeingTaught(player) && !hasReached(player, CAREER_CHOSEN);
+    return isFirstLesson || player.number("career_id") == RECRUIT ||
+           !player.own("role")["hasChanged"].toBool();
 }
 
 int careerPrice(Player& player) {
@@ -142,6 +145,8 @@ Value changeCareer(Player& player, const Value& request) {
         return result(0, NO_GOLD);
     if (!changesForFree(player))
         Bag(player).take(CAREER_BOOK);
+    if (player.number("career_id") == RECRUIT)
+        player.addCard(firstSpellOf(career), 1);
     player.own("role").set("hasChanged", true);
     player.set("career_id", career);
     return resultWith("gold", price);

@@ -3,6 +3,8 @@
 #include "engine/text/Characters.h"
 #include "game/manager/BuildSettings.h"
 #include "game/net/cmd/LoginCmd.h"
+#include "localserver/Server.h"
+#include "localserver/campaign/Tutorial.h"
 #include "localserver/people/Friends.h"
 
 namespace localserver {
@@ -78,9 +80,14 @@ void setFields(Player& player, std::initializer_list<std::pair<std::string_view,
         player.user().set(field, value);
 }
 
+std::vector<int> firstCards(bool seasoned) {
+    if (seasoned)
+        return {1, 11, 21, 31, 41, 51, 61, 81, 208, 218, 228};
+    // Not enough for a whole deck: the tutorial shows him how to add a card.
+    return {1, 11, 622};
+}
+
 void season(Player& player) {
-    for (const int card : {1, 11, 21, 31, 41, 51, 61, 81, 208, 218, 228})
-        player.addCard(card, 2);
     setFields(player, {{"career_id", 51},
                        {"level", SEASONED_LEVEL},
                        {"max_exp", 1000},
@@ -104,6 +111,9 @@ Value createCharacter(Server& server, Player& player, const Value& request) {
         return result(0, "名字含有敏感词，请重新输入");
     if (personByName(server, name))
         return result(0, "名字已被使用");
+    // Once he has a name, he is told of each new card, and he loads them all anyway.
+    for (const int card : firstCards(server.switches.seasoned))
+        player.addCard(card, 2);
     setFields(player, {{"playerName", name},
                        {"sex", request["sex_id"].toInt() == 1 ? 1 : 0},
                        {"career_id", 50},
@@ -126,9 +136,6 @@ Value createCharacter(Server& server, Player& player, const Value& request) {
                        {"month_reward_data", Value::array({1, 0, 1})}});
     if (server.switches.seasoned)
         season(player);
-    else  // not enough for a whole deck: the tutorial shows him how to add a card
-        for (const int card : {1, 11, 622})
-            player.addCard(card, 2);
     return result(1);
 }
 
@@ -147,9 +154,8 @@ void signIn(Server& server) {
         server.on.greet(player);
         return done({{"playerVO", player.user()}});
     });
-    server.on(LoginCmd::DEST, LoginCmd::SET_USER_STEP, [](Player& player, const Value& request) {
-        player.user().set("new_step_point", request["step"].toInt());
-    });
+    server.on(LoginCmd::DEST, LoginCmd::SET_USER_STEP,
+              [](Player& player, const Value& request) { reach(player, request["step_id"].toInt()); });
     server.on(LoginCmd::DEST, LoginCmd::HEARTBEAT,
               [&](Player&) { return Value("ok|" + server.timeOfDay()); });
 }

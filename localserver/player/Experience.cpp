@@ -1,11 +1,16 @@
 #include "localserver/player/Experience.h"
 
+#include "game/controls/OpenLevels.h"
+
 namespace localserver {
 
 namespace {
 
 constexpr int HIGHEST_LEVEL = 60;
 constexpr int BLUE_DIAMONDS_A_LEVEL = 100;
+
+// One to strengthen, some to dissolve, and enough for an upgrade. A deck holds two copies of a card.
+constexpr int LESSON_ARMOUR = 1111018, SPARE_CARD = 1, SPARE_COPIES = 3, CARD_EXPERIENCE_FOR_A_LESSON = 200;
 
 int neededAt(int level) {
     return std::max(100, level * level * 5 / 2);
@@ -24,6 +29,20 @@ void gainExperience(Player& player, int points) {
     if (level == before)
         return;
     player.add("gold_ticket", (level - before) * BLUE_DIAMONDS_A_LEVEL);
+    reachLevel(player, level);
+}
+
+void reachLevel(Player& player, int level) {
+    const int before = player.number("level");
+    const auto opens = [&](std::string_view house) {
+        return before < game::openLevel(house) && level >= game::openLevel(house);
+    };
+    if (opens("铁匠铺") && player.items(LESSON_ARMOUR) == 0)
+        player.addItem(LESSON_ARMOUR, 1);
+    if (opens("卡牌进化")) {
+        player.addCard(SPARE_CARD, SPARE_COPIES);
+        gainCardExperience(player, CARD_EXPERIENCE_FOR_A_LESSON);
+    }
     player.set("level", level);
 }
 

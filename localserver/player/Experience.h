@@ -7,6 +7,8 @@ namespace localserver {
 
 /// Raises his level as often as the points suffice, with blue diamonds for each; his client hears of all of it.
 void gainExperience(Player& player, int points);
+/// Sets his level, and gives him what its lessons are taught with.
+void reachLevel(Player& player, int level);
 /// Into the pool from which he upgrades his cards.
 void gainCardExperience(Player& player, int points);
 

@@ -3,6 +3,7 @@
 #include "engine/Program.h"
 #include "engine/core/Event.h"
 #include "engine/core/Log.h"
+#include "engine/display/FindShown.h"
 #include "engine/display/Image.h"
 #include "engine/io/Files.h"
 #include "engine/time/Clock.h"
@@ -136,6 +137,10 @@ void Game::onEscape() {
     auto popUps = PopUps::all();
     // The window from which a battle began waits on its hidden layer.
     std::erase_if(popUps, [](const auto& popUp) { return !popUp->parent()->isVisible(); });
+    // A lesson needs the windows under it.
+    const View* guide = ModuleManager::getViewByName("NewGuide");
+    if (guide && ModuleManager::ask("NewGuide", "isGuiding").toBool())
+        std::erase_if(popUps, [&](const auto& popUp) { return !isDrawnOver(*popUp, *guide); });
     if (popUps.empty())
         PlatformManager::Exit();
     else if (popUps.back()->hasListener("escape"))

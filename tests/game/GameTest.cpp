@@ -23,6 +23,7 @@
 #include "game/records/common/SettingData.h"
 #include "game/records/common/UserData.h"
 #include "game/support/GameScreen.h"
+#include "kit/List.h"
 #include "kit/PopUps.h"
 #include "kit/Theme.h"
 #include "support/Logged.h"
@@ -282,7 +283,7 @@ TEST(UncaughtErrors, TellThePlayerOnceAndEndTheConnection) {
     EXPECT_EQ(std::count_if(shown.begin(), shown.end(),
                             [](const auto& popUp) { return dynamic_cast<ErrorTip*>(popUp.get()); }),
               1);
-    EXPECT_TRUE(played.isReadable("连接已断开"));
+    EXPECT_TRUE(played.isReadable("连接断开")) << "the question how to go on lies above the fault";
     EXPECT_FALSE(SocketConnection::instance().isConnected());
     played.step(1);
     played.save("uncaught-error");
@@ -300,7 +301,13 @@ TEST(Logger, ListsWhatGoesOverTheLineAlsoWhileItIsClosed) {
     Played played;
     played.enter();
     played.tap("openLogger");
-    ASSERT_TRUE(played.reads("发送(dest:"));
-    EXPECT_TRUE(played.reads("返回(dest:"));
+    const auto isListed = [&](const char* words) {
+        return played.until([&] {
+            played.find<kit::List>("log")->scrollToEnd();
+            return played.isReadable(words);
+        });
+    };
+    EXPECT_TRUE(isListed("发送(dest:1  cmd:99"));
+    EXPECT_TRUE(isListed("返回(dest:1  cmd:99"));
     played.save("logger");
 }

@@ -123,6 +123,8 @@ void Played::enter(const std::string& account) {
     arrive(account);
     ASSERT_TRUE(until([] { return !CustomPopUpManager::isPopUp(&LoadServiceBar::instance()); }));
     ModuleManager::closeAllModule();
+    if (!isTaught)
+        ModuleManager::removeModule("NewGuide");
 }
 
 void Played::arrive(const std::string& account) {

@@ -34,6 +34,9 @@ public:
     /// By the button in its corner.
     void closeWindow();
 
+    /// The guide explains what a new level opens, and covers the screen for it. Otherwise the houses simply open.
+    bool isTaught = false;
+
 protected:
     bool isCovered(const engine::DisplayObject& object) override;
 

@@ -149,7 +149,7 @@ TEST_F(Fighting, IsFoughtAsItWasOrdered) {
                                     battle.endRound(player);
                                 },
                             .decided = [&](const localserver::BattleOutcome& end) { outcome = end; }});
-    until([&] { return !pushes.empty(); });
+    EXPECT_TRUE(until([&] { return !pushes.empty(); }));
     const Value opening = last(21);
     EXPECT_EQ(opening["df_user"][0]["hp"].toInt(), 400);
     EXPECT_EQ(opening["df_user"][0]["max_hp"].toInt(), 1000);

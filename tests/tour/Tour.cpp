@@ -112,6 +112,20 @@ TEST(Tour, FromTheFirstStartIntoTheCity) {
     tour.look("city", 3);
 }
 
+TEST(Tour, WithANewPlayerIntoHisFirstBattle) {
+    Tour tour;
+    tour.server().switches.seasoned = false;
+    tour.signIn("关羽");
+    tour.pickServer();
+    ASSERT_TRUE(tour.sees("join"));
+    tour.tap("join");
+    ASSERT_TRUE(tour.sees("skip"));
+    for (const char* scene : {"words", "pictures", "count", "arrival", "strangers", "oath", "army"})
+        tour.look(std::string("story-") + scene, 3);
+    tour.tap("skip");
+    tour.look("first-stage", 2);
+}
+
 // FEATURE=shop in the environment shows that one alone.
 TEST(Tour, ThroughAllFeatures) {
     std::vector<Visit> visits = allVisits();

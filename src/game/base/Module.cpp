@@ -14,6 +14,8 @@ void Module::initialize() {
     }
     if (viewHeld) {
         viewHeld->setOwner(this);
+        if (viewHeld->name().empty())
+            viewHeld->setName(moduleName);
         viewHeld->settle(modelHeld.get(), hooks().assets());
     }
     if (controllerHeld) {

@@ -55,6 +55,7 @@ void CardSetView::createCanvas() {
 
 void CardSetView::createSideButtons() {
     banner = add(picture("cardset/detail-skin", "modulesUI"), 25, 120);
+    banner->setName("imgCardKitDetail");
     banner->on("touch", this, &CardSetView::onBanner);
     addWords(*this, "huodekapai", 53, 178);
     DeckEditor::createSideButtons();

@@ -73,15 +73,18 @@ void DeckEditor::createCanvas() {
     lblCurrNum->setFormat(textFormat(20, 0xFFFFFF, true, Align::Centre));
     lblMaxNum = add(label({.size = 20, .bold = true}), 145, 75);
     btnAutoChooseCard = add(button("yellow48"), 215, 65, 110, 45)->onTap(this, &DeckEditor::onAutoChoose);
+    btnAutoChooseCard->setName("btnAutoChooseCard");
     addWords(*btnAutoChooseCard, "title-auto", 55, 8);
 }
 
 void DeckEditor::createLists() {
     kitCardList = createList(cells<KitCardItemRenderer>(), 55, 30);
+    kitCardList->setName("kitCardList");
     kitCardList->setDataProvider(deck->kitCardCollection);
     kitCardList->accept(PickCardItemRenderer::FORMAT);
     kitCardList->on("dragDrop", this, &DeckEditor::onDropOnKit);
     pickCardList = createList(cells<PickCardItemRenderer>(), 465, 880);
+    pickCardList->setName("pickCardList");
     pickCardList->setDataProvider(deck->pickCardCollection);
     pickCardList->accept(KitCardItemRenderer::FORMAT);
     pickCardList->on("dragDrop", this, [this](Event& event) {

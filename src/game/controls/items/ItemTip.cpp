@@ -28,12 +28,14 @@ void ItemTip::show(const Value& item, Callback<Value> callback, std::string_view
 }
 
 void ItemTip::initialize() {
+    setName("itemTip");
     setSize(560, 500);
     itemPanel = make<ItemDetailPanel>();
     equipPanel = make<EquipDetailPanel>();
     itemPanel->on(ControlsEvent::CLOSE, this, &ItemTip::close);
     equipPanel->on(ControlsEvent::CLOSE, this, &ItemTip::close);
     operateButton = add(button("blue48"), 305, 400, 144, 60);
+    operateButton->setName("operate");
     operateButton->onTap(this, &ItemTip::onOperate);
     closeButton = add(button("red48", text("guanbi")), 90, 400, 144, 60);
     closeButton->onTap(this, &ItemTip::close);

@@ -2,6 +2,7 @@
 
 #include "engine/core/Event.h"
 #include "engine/core/Log.h"
+#include "game/controls/AfterLesson.h"
 #include "game/controls/windows/CustomPopUpManager.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/GameConfig.h"
@@ -38,8 +39,11 @@ void InvitationCentre::receive(const Ref<RoomInviteVO>& invitation) {
     if (!isSignalling)
         return;
     log("被邀请的数据！");
-    // It lies under a battle, and is there when that is over.
-    button->showOn(*LayerManager::battle(), {158, GameConfig::gameHeight - 168.0});
+    afterLesson(this, [this] {
+        // It lies under a battle, and is there when that is over.
+        if (isSignalling && !received->isEmpty())
+            button->showOn(*LayerManager::battle(), {158, GameConfig::gameHeight - 168.0});
+    });
 }
 
 void InvitationCentre::hush() {

@@ -76,7 +76,7 @@ void CustomAlert::initialize() {
         cancelButton->onTap(this, &CustomAlert::onTapCancel);
     }
     if (confirmButton)
-        confirmButton->onTap(this, &CustomAlert::onTapConfirm);
+        confirmButton->onTap(this, &CustomAlert::onTapConfirm)->setName("ok");
 }
 
 void CustomAlert::draw() {

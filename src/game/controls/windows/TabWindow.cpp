@@ -45,6 +45,7 @@ void TabWindow::setTabBarDataProvider(const std::vector<std::string>& labels) {
     if (!bar) {
         bar = add(make<TabBar>(), 60, 20);
         bar->setHeight(58);
+        bar->setName("tabBar");
         bar->on("change", this, &TabWindow::onTabBarChange);
     }
     bar->setLabels(labels);

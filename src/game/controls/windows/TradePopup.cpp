@@ -30,6 +30,7 @@ void TradePopup::initialize() {
     icon = add(make<Image>());
     add(button("red48", text("map_close")), 50, 218, 120, 60)->onTap(this, &TradePopup::onTapClose);
     buy = add(button("blue48", text("map_buy")), 238, 218, 120, 60);
+    buy->setName("buy");
     buy->onTap(this, &TradePopup::onBuy);
 }
 

@@ -17,7 +17,7 @@ void AdventureModel::initialize() {
 
 void AdventureModel::onOpen(const Reply& reply) {
     if (!reply.succeeded())
-        return;
+        return dispatch("openAdventureFailed");
     const Value flags = reply.value["list"];
     isDownCityReseting = flags[DOWN_CITY].toInt() == RESETTING;
     dispatch("openAdventureResult", flags);

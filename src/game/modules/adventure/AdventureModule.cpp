@@ -1,5 +1,6 @@
 #include "game/modules/adventure/AdventureModule.h"
 
+#include "game/base/PassOn.h"
 #include "game/modules/adventure/AdventureController.h"
 #include "game/modules/adventure/AdventureModel.h"
 #include "game/modules/adventure/AdventureView.h"
@@ -8,6 +9,7 @@ namespace game::adventure {
 
 void AdventureModule::initialize() {
     build<AdventureModel, AdventureView, AdventureController>();
+    passOn(model(), {"openAdventureResult", "openAdventureFailed"}, *this);
     Module::initialize();
 }
 

@@ -1,4 +1,7 @@
 // The adventures behind the city's "历练": which are open depends on the server and on the player's level.
+//
+// Raises "openAdventureResult" with the flags of all adventures, or "openAdventureFailed". Its buttons are named
+// after them.
 #pragma once
 
 #include "game/base/Module.h"

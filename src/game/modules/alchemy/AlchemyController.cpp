@@ -2,9 +2,11 @@
 
 #include "game/base/Module.h"
 #include "game/controls/decks/CardSetModel.h"
+#include "game/manager/DataManager.h"
 #include "game/modules/alchemy/AlchemyModel.h"
 #include "game/modules/alchemy/AlchemyView.h"
 #include "game/modules/alchemy/Pages.h"
+#include "game/records/common/SettingData.h"
 
 namespace game::alchemy {
 
@@ -21,6 +23,13 @@ void AlchemyController::initialize() {
     owner()->on("showTab", this, [this](Event& event) {
         view()->validate();
         view<AlchemyView>()->setTabIndex(event.data.toInt());
+    });
+    owner()->on("PickSingly", this, [isUsual = false](Event& event) mutable {
+        bool& isBatch = DataManager::settingData->isBatch;
+        if (event.data.toBool())
+            isUsual = std::exchange(isBatch, false);
+        else
+            isBatch = isUsual;
     });
     owner()->on("resetPick", this, [this](Event& event) {
         if (View* page = view<AlchemyView>()->shownPage())

@@ -1,6 +1,7 @@
 // The alchemy: cards are dissolved into experience, upgraded with it, and locked. Its pages are in Pages.cpp.
 //
-// Hears "showTab" with a tab's index, and "resetPick" with a quality, to which the shown page narrows its list.
+// Hears "showTab" with a tab's index, and "resetPick" with a quality, to which the shown page narrows its list;
+// while the guide teaches, "PickSingly" with true, and with false at the end: cards are picked one by one.
 //
 // For the guide its parts have names:
 // - "decomposeView" raises "DecomposeEffectComplete" or "DecomposeRefused"; in it "decomposeWin"

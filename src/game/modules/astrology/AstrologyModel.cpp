@@ -63,6 +63,7 @@ void AstrologyModel::onDraw(const Reply& reply) {
 void AstrologyModel::breakOff() {
     divineFlag = 0;
     dispatch("removeFcResult");
+    dispatch("divineDealRefused");
 }
 
 void AstrologyModel::onTop(const Reply& reply) {

@@ -1,5 +1,6 @@
 #include "game/modules/astrology/AstrologyModule.h"
 
+#include "game/base/PassOn.h"
 #include "game/modules/astrology/AstrologyController.h"
 #include "game/modules/astrology/AstrologyModel.h"
 #include "game/modules/astrology/AstrologyView.h"
@@ -9,6 +10,7 @@ namespace game::astrology {
 void AstrologyModule::initialize() {
     build<AstrologyModel, AstrologyView, AstrologyController>();
     Module::initialize();
+    passOn(model(), {"divineDealResult", "divineDealRefused"}, *this);
 }
 
 }  // namespace game::astrology

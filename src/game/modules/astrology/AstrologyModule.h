@@ -1,6 +1,8 @@
 // Divination: draws for silver bring cards and chips, and chips pay in a shop of their own.
 //
-// For the guide: the model raises "divineDealResult" after every draw, and AstrologyView names its parts.
+// For the guide it raises "divineDealResult" after every draw, "divineDealRefused" after one that failed, and on
+// its window "divineDealRequest". Its parts have names: "astrologyWin", "btnAstrology", "btnClean",
+// "lstAstrology", and "star0" to "star4".
 #pragma once
 
 #include "game/base/Module.h"

@@ -4,6 +4,9 @@
 #include "game/modules/battle/BattleController.h"
 #include "game/modules/battle/BattleModel.h"
 #include "game/modules/battle/BattleView.h"
+#include "game/modules/battle/board/BattleFormation.h"
+#include "game/modules/battle/hand/BattleCardList.h"
+#include "game/modules/battle/hand/BattleCardTip.h"
 #include "game/net/SocketManager.h"
 #include "game/net/cmd/BattlePushCmd.h"
 
@@ -32,10 +35,36 @@ void BattleModule::initialize() {
     fillHooks();
     build<BattleModel, BattleView, BattleController>();
     Module::initialize();
+    serveGuide();
+}
+
+void BattleModule::serveGuide() {
+    on("Pause", this, [this](Event& event) {
+        view<BattleView>()->isStopping = event.data.toBool();
+        if (!event.data.toBool())
+            view<BattleView>()->onDoAction();
+    });
+    on("AllowCell", this, [this](Event& event) {
+        if (const auto& board = view<BattleView>()->formation)
+            board->allowed = event.data.isText() ? event.data.text() : "";
+    });
+    on("PulseRounds", this, [this] {
+        constexpr Colour GREEN = 0x00FF00;
+        for (const int place : {0, 1})
+            if (BattleCard* card = view<BattleView>()->cardList->getCardByIndex(place))
+                card->zoom(GREEN);
+    });
+    on("CloseCardTip", this, [] { BattleCardTip::close(); });
 }
 
 BattleInfoData& BattleModule::info() {
     return *BattleModel::infoData;
+}
+
+Rect BattleModule::cellAt(int row, int column) {
+    const Point middle = BattleFormation::getPos(row, column);
+    return {middle.x - BattleFormation::CELL_WIDTH / 2, middle.y - BattleFormation::CELL_HEIGHT / 2,
+            BattleFormation::CELL_WIDTH, BattleFormation::CELL_HEIGHT};
 }
 
 void BattleModule::listenForBattles(Object* owner) {

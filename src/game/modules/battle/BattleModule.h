@@ -1,6 +1,10 @@
 // One battle, from its first push to its last screen. Features start theirs through controls/FightStarter.h.
 //
 // It hears "Report" with the key of a battle to show again, and "Reload" to take up an interrupted one.
+// For the guide it hears, with false to end it, "Pause": no further action begins; and "AllowCell" with a cell
+// such as "0-3": a card can be put there alone. "PulseRounds" shows what the first two cards still wait for, and
+// "CloseCardTip" takes the details of a unit away. Its parts have names: "battleView", "formation" with its lit
+// cells, "hand" with its cards "0", "1", ..., "auto", "menu", "finishPanel" with "exit", and "battleCardTip".
 // It raises, in this order:
 // "BattleSetUp": a battle has come, and whoever waited for it writes info(), which is the event's data.
 // "BattleInit": the players are known, and the pictures load.
@@ -24,6 +28,8 @@ public:
 
     /// What the battle is like. The one record lasts for the whole run.
     static BattleInfoData& info();
+    /// Where a cell lies on the board.
+    static Rect cellAt(int row, int column);
 
     /// While `owner` lives, a battle that nobody waited for is shown too: the server counts on the player.
     static void listenForBattles(Object* owner);
@@ -37,6 +43,8 @@ protected:
     void onDispose() override;
 
 private:
+    void serveGuide();
+
     bool isFinished = false;
     Value outcome;
 };

@@ -239,6 +239,7 @@ void BattleView::endBattle(const Ref<BattleResultData>& result) {
     if (deadCardList)
         deadCardList->removeFromParent();
     finishPanel = FinishScreen::of(result, battle().reward);
+    finishPanel->setName("finishPanel");
     finishPanel->settle(model(), assets());
     CustomPopUpManager::addPopUp(finishPanel.get(), this, true);
     dispatch("ShowReward");

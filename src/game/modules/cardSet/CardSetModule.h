@@ -1,5 +1,7 @@
 // The deck editor. Its model and its window serve other features too, and stand in game/controls/decks.
 //
+// For the guide its parts have names: "btnAutoChooseCard", "imgCardKitDetail", "kitCardList" and "pickCardList".
+//
 // "Open" shows the editor; with 2 its list of decks is up at once.
 #pragma once
 

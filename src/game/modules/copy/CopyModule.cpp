@@ -8,6 +8,9 @@ namespace game::copy {
 
 void CopyModule::initialize() {
     build<CopyModel, CopyView, CopyController>();
+    answer("isBusy", [this] {
+        return model<CopyModel>()->copyRoomData() || view<CopyView>()->drawCardsWin->isOnStage();
+    });
     Module::initialize();
 }
 

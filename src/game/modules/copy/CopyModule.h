@@ -10,6 +10,11 @@
 // invitations don't disturb him, and has left it.
 // "CloseRoom" when the line is lost; "join_room" or "join_cangb", then "ResumeBattle", when he is back.
 //
+// For the guide its parts have names: "copyHallCanvas" (raises "openCreateCopyWin") with "btnCreateRoom", and
+// "copyCreateRoomWin" ("openCopyRoomWin") with "btnConfirm"; its window raises "AddCreatRoomFinish".
+//
+// It answers "isBusy": whether the player is in a room, or draws his cards after a battle.
+//
 // An invitation to a dungeon that the player accepts while he sits in the arena goes to "arena" as
 // "isMatching"; one to a guild goes to "corps" as "assentInviteRequest" with {family_id}.
 #pragma once

@@ -15,7 +15,9 @@ LoggerView::LoggerView() {
 
 void LoggerView::initialize() {
     Window::initialize();
-    add(chat::ChatModule::createLineList(20), 50, 60, 870, 540)->setDataProvider(lines);
+    const auto list = add(chat::ChatModule::createLineList(20), 50, 60, 870, 540);
+    list->setName("log");
+    list->setDataProvider(lines);
 }
 
 void LoggerView::onMessage(Event& event) {

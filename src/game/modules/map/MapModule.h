@@ -5,7 +5,7 @@
 // Hears at any time: "BuyStamina", with 1 when the player was turned away for the lack of it; "Fight" with
 // {hero_order_id, type_army, map_id}; and, while it is shown, "ShowStrategy" and "ShowRecruit".
 // Raises "fightNpcRequest" when a fight is asked for. Answers "mapId": the chapter shown, or about to be.
-// Its controls are named "listNode", "fight", "strategy", "sweep" and "close".
+// Its controls are named "orvaliaWarMapWin", "listNode", "fight", "strategy", "sweep" and "close".
 #pragma once
 
 #include "game/base/Module.h"

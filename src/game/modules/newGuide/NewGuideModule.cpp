@@ -1,14 +1,22 @@
 #include "game/modules/newGuide/NewGuideModule.h"
 
+#include "game/manager/LayerManager.h"
+#include "game/manager/ModuleManager.h"
+#include "game/modules/newGuide/NewGuideController.h"
+#include "game/modules/newGuide/NewGuideModel.h"
+#include "game/modules/newGuide/NewGuideView.h"
+
 namespace game::newGuide {
 
-NewGuideModule::NewGuideModule() : Module(NAME) {
-}
-
 void NewGuideModule::initialize() {
-    answer("explains", [] { return false; });
-    answer("isGuiding", [] { return false; });
+    build<NewGuideModel, NewGuideView, NewGuideController>();
+    answer("explains", [](const Value& step) {
+        const Lesson* lesson = lessonOf(step.toInt());
+        return lesson && (lesson->needs.empty() || ModuleManager::isOffered(lesson->needs));
+    });
+    answer("isGuiding", [this] { return controller<NewGuideController>()->isAction(); });
     Module::initialize();
+    LayerManager::modal()->add(view());
 }
 
 }  // namespace game::newGuide

@@ -1,4 +1,9 @@
-// Introduces what a new level has opened. There is nothing to explain yet: the houses simply appear.
+// Takes a new player by the hand, and says a word whenever a new level opens something.
+//
+// Hears "Action" with the step at which a lesson begins; while another one runs it does nothing. Hears "SetStep"
+// with how far the player has come, which the server keeps.
+// Answers "isGuiding": whether a lesson is under way; and "explains" with a step: whether a lesson begins there.
+// Raises "GuideOver" after each lesson: what would have come over it may come now.
 #pragma once
 
 #include "game/base/Module.h"
@@ -9,10 +14,7 @@ class NewGuideModule : public Module {
 public:
     static constexpr const char* NAME = "NewGuide";
 
-    NewGuideModule();
-    /// Answers "explains" with a step: whether an introduction begins there. Only then does the city clear the
-    /// screen, raise "Action" with the step, and wait for "GuideActionComplete".
-    /// Answers "isGuiding": whether an introduction is under way.
+    NewGuideModule() : Module(NAME) {}
     void initialize() override;
 };
 

@@ -13,6 +13,7 @@
 #include "game/modules/scene/SceneModel.h"
 #include "game/modules/scene/SceneView.h"
 #include "game/modules/scene/parts/SceneCenterBroadCastPanel.h"
+#include "game/modules/scene/parts/SceneChatPanel.h"
 #include "game/modules/setting/SettingModule.h"
 #include "game/records/common/UserData.h"
 
@@ -80,6 +81,12 @@ void SceneController::listenToFeatures() {
             [this](Event& event) { city().changeLuckyDrawMC(event.data.toBool()); });
     self.on("showAssistant", this,
             [this](Event& event) { city().btnHelper->setVisible(event.data.toBool()); });
+    self.on("setIsGuide", this, [this](Event& event) { city().setIsGuide(event.data.toBool()); });
+    self.on("hideTicker", this, [this](Event& event) {
+        if (event.data.toBool() && city().isOpenChat())
+            city().chatButton->dispatch("triggered");
+        city().ChatPanel->setVisible(!event.data.toBool());
+    });
     self.on("firstPaySeen", this, [this] {
         if (city().mcFirstPay)
             city().mcFirstPay->setOn(false);

@@ -6,6 +6,8 @@
 // "AlchemyClosed", after which its house no longer opens on the page of the lesson.
 // "setMailFlag" and "setTaskFlag" with anything but 0 put one on "邮件" and "任务".
 // "showChat" closes all windows and slides the chat board in, if that is not there yet.
+// For the guide: "setIsGuide" with true, so that nothing else points anywhere, "hideTicker" with true for the
+// line of chat, and false to end either.
 // "firstPaySeen" puts out the light around the first purchase.
 #pragma once
 

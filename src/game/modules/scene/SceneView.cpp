@@ -116,6 +116,7 @@ void SceneView::createNavition() {
     const auto& entries = model<SceneModel>()->navitionListCollection;
     listNavition = feaNavtionHorizontal->add(make<List>(cells<SceneNavitionItemRenderer>(), Row{}));
     listNavition->place(90, 30, std::min(entries->size() * 120.0, width() - 300) + 130, 140);
+    listNavition->setName("listNavition");
     listNavition->setDataProvider(entries);
     listNavition->on("change", this, &SceneView::onSelectNavition);
 }

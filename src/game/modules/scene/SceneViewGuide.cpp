@@ -39,7 +39,12 @@ void SceneView::onLevel(Event& event) {
     afterBattle(this, &SceneView::checkReachedLevel);
 }
 
+// A guide closes all windows. In a room it would throw the player out, and take him the draw after it.
 void SceneView::checkReachedLevel() {
+    if (DataManager::userData->room_flag || ModuleManager::ask("copy", "isBusy").toBool()) {
+        after(1, this, &SceneView::checkReachedLevel);
+        return;
+    }
     checkOpenBuild(reachedLevel);
 }
 
@@ -47,12 +52,13 @@ void SceneView::onGuideActionComplete(Event& event) {
     RewardListTip::enbabled = true;
     guided = false;
     openBuild(event.data.toText());
-    checkOpenBuild(DataManager::userData->level);
+    reachedLevel = DataManager::userData->level;
+    checkReachedLevel();
 }
 
 void SceneView::checkOpenBuild(int level) {
     Module* guide = ModuleManager::getModuleByName("NewGuide");
-    if (!guide || ModuleManager::ask("NewGuide", "isGuiding").toBool())
+    if (guide && ModuleManager::ask("NewGuide", "isGuiding").toBool())
         return;
     if (!btnLuckyDraw->isVisible() && level >= openLevel("抽奖")) {
         btnLuckyDraw->setVisible(true);
@@ -61,7 +67,7 @@ void SceneView::checkOpenBuild(int level) {
     for (const OpenLevel& row : OPEN_LEVELS) {
         if (row.level > level || openNames.contains(row.name))
             continue;
-        if (!row.guideStep || !ModuleManager::ask("NewGuide", "explains", row.guideStep).toBool()) {
+        if (!guide || !row.guideStep || !ModuleManager::ask("NewGuide", "explains", row.guideStep).toBool()) {
             openBuild(std::string(row.name));
             continue;
         }

@@ -10,11 +10,8 @@ namespace game::smithy {
 void SmithyModule::initialize() {
     build<SmithyModel, SmithyView, SmithyController>();
     Module::initialize();
+    on("setNewer", this, [](Event& event) { SmithyModel::isNewer = event.data.toBool(); });
     on("showTab", this, [this](Event& event) { view<SmithyView>()->setTabIndex(event.data.toInt()); });
-}
-
-void SmithyModule::setNewer(bool isNewer) {
-    SmithyModel::isNewer = isNewer;
 }
 
 }  // namespace game::smithy

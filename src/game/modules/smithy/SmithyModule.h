@@ -1,6 +1,7 @@
 // The forge: equipment is strengthened, broken through at every tenth level, and passed on.
 //
-// Hears "showTab" with a tab's index.
+// Hears "showTab" with a tab's index; and "setNewer" with true or false: while the guide teaches forging, the
+// armour of its lesson lies first in the grid.
 //
 // For the guide its parts have names: "throughView", "smithyEquip" (raises "GuideSelectItem" and
 // "GuideAddItem"), "lstEquips", "smithyThrough" (raises "strengthenRequest") and "button_strength".
@@ -16,9 +17,6 @@ public:
 
     SmithyModule() : Module(NAME) {}
     void initialize() override;
-
-    /// While the guide teaches forging, the armour of its lesson lies first in the grid.
-    static void setNewer(bool isNewer);
 };
 
 }  // namespace game::smithy

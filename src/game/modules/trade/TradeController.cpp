@@ -1,6 +1,7 @@
 #include "game/modules/trade/TradeController.h"
 
 #include "engine/core/Event.h"
+#include "game/controls/AfterLesson.h"
 #include "game/controls/items/Rewards.h"
 #include "game/modules/trade/TradeView.h"
 #include "game/modules/trade/patrs/TradeWin.h"
@@ -21,8 +22,9 @@ void TradeController::initialize() {
     model()->on("openTradeResult", this, [this](Event& event) {
         view<TradeView>()->setMotorcadeWinData(event.data.as<TradeStateData>());
     });
-    model()->on("pushAwardResult", this,
-                [](Event& event) { showRewards(rewardsOf(event.data, TRADE_REWARDS)); });
+    model()->on("pushAwardResult", this, [this](Event& event) {
+        afterLesson(this, [award = event.data] { showRewards(rewardsOf(award, TRADE_REWARDS)); });
+    });
     // These answer what only the window's content asks.
     const auto content = [this] { return view<TradeView>()->tradeWin(); };
     model()->on("refreshQualityResult", this,

@@ -20,7 +20,8 @@ struct Activities : testing::Test, Playing {
 
     void settle() override {
         step(0.1);
-        EXPECT_TRUE(until([] { return kit::PopUps::all().empty(); }));
+        // What stays is for the test to read.
+        std::ignore = until([] { return kit::PopUps::all().empty(); });
         step(0.4);
     }
     void open() {

@@ -92,7 +92,7 @@ TEST(Demons, ACardTwoOthersAndTheMaterialsBecomeADemonOnce) {
     game.press("btnMagic");
     EXPECT_TRUE(game.reads("血气不足"));
     EXPECT_TRUE(game.isReady());
-    game.until([&] { return !game.isReadable("血气不足"); });
+    EXPECT_TRUE(game.until([&] { return !game.isReadable("血气不足"); }));
 
     game.tap("btnMagic");
     game.find("btnMagic")->dispatch("triggered");

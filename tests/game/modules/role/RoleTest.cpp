@@ -424,9 +424,9 @@ TEST_F(RoleTest, WhatHasNoPlaceIsLeftOut) {
     give(HELMET, 85);
     give(STONE).set("is_on", 1);
     give(ARMOUR, 1, 3);
-    RoleModule::setNewer(true);
+    ModuleManager::tell("role", "setNewer", true);
     open("role");
-    RoleModule::setNewer(false);
+    ModuleManager::tell("role", "setNewer", false);
     EXPECT_EQ(model().slots.occupied(), 80);
     EXPECT_EQ(place(0).item_id, ARMOUR);
     player().own("bag").set("list", Value::array());

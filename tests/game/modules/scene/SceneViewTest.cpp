@@ -4,7 +4,6 @@
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/manager/PlatformManager.h"
-#include "game/modules/newGuide/NewGuideModule.h"
 #include "game/modules/scene/SceneModule.h"
 #include "game/modules/scene/parts/SceneBuild.h"
 #include "game/records/common/UserData.h"
@@ -132,7 +131,6 @@ TEST_F(CityScreen, ShowsNewPlayersTheWayWhenTheyDoNothing) {
 
 TEST_F(CityScreen, NewsOfALevelWaitForTheEndOfTheBattle) {
     screen.loadTables();
-    ModuleManager::registerModule<newGuide::NewGuideModule>();
     auto* battle = ModuleManager::registerModule<BattleModule>();
     open(7);
     bool isFighting = true;

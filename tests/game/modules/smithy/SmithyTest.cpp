@@ -278,9 +278,9 @@ TEST_F(SmithyTest, ALevelIsInheritedByTheRules) {
 TEST_F(SmithyTest, AResultNeverLandsOnAnotherPiece) {
     const Value helmet = give(HELMET);
     give(ARMOUR, 1, 4);
-    SmithyModule::setNewer(true);
+    ModuleManager::tell("smithy", "setNewer", true);
     open("smithy");
-    SmithyModule::setNewer(false);
+    ModuleManager::tell("smithy", "setNewer", false);
     ASSERT_EQ(place(0).item_id, ARMOUR);
     doubleTap(cell(1));
     server().switches.next = Mishap::Late;

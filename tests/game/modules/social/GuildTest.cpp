@@ -325,7 +325,7 @@ TEST_F(Guilds, ALostReplyIsToldAndThePageShowsWhatIsSo) {
     step(20);
     settle();
     closePopUp();
-    EXPECT_TRUE(isReadable("军团贡献：20"));
+    EXPECT_TRUE(reads("军团贡献：20"));
 }
 
 TEST_F(Guilds, ItsTalkReachesItsMembersAndOnlyThem) {

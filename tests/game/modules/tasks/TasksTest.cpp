@@ -141,5 +141,8 @@ TEST_F(Tasks, TheWayIsTakenFromTheWindow) {
     open("task");
     press("go");
     EXPECT_EQ(shown(), "map");
-    EXPECT_TRUE(reads("黄巾之战"));
+    EXPECT_TRUE(until([&] {
+        tap({480, 300});
+        return isReadable("黄巾之战");
+    })) << "once the chapter's opening is read";
 }

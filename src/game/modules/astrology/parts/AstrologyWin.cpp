@@ -52,6 +52,7 @@ AstrologyWin::AstrologyWin(AstrologyModel* model) : model(model) {
 AstrologyWin::~AstrologyWin() = default;
 
 void AstrologyWin::initialize() {
+    setName("astrologyWin");
     setSize(934, 544);
     scenery = make<SceneryClock>(this, 15);
     addSky();
@@ -94,7 +95,9 @@ void AstrologyWin::addStarTrack() {
     add(panel(Panel::PANEL_THREE), 6, 400, 922, 136);
     for (const StarLevel& level : STAR_LEVELS) {
         const double x = 18 + 138.0 * double(arrAstrologyItemRenderer.size());
+        const std::string name = "star" + std::to_string(arrAstrologyItemRenderer.size());
         arrAstrologyItemRenderer.push_back(add(make<AstrologyItemRenderer>(level, *scenery), x, 410));
+        arrAstrologyItemRenderer.back()->setName(name);
         if (&level != &STAR_LEVELS.back())
             add(picture("divination/arrows", "divination"), x + 105, 440);
     }

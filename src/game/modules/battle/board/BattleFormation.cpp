@@ -36,6 +36,7 @@ BattleFormation::BattleFormation(int rowCount, int columns)
 BattleFormation::~BattleFormation() = default;
 
 void BattleFormation::initialize() {
+    setName("formation");
     grid = add(make<Container>());
     grid->setName("grid");
     grid->setAlpha(DataManager::settingData->isShowBattleGrid ? 1 : 0);

@@ -53,6 +53,8 @@ public:
     void hideDropTips();
     /// A chosen cell loses its unit instead of getting one.
     bool isDestroy = false;
+    /// The only cell that may be chosen, such as "0-3"; empty for any.
+    std::string allowed;
 
     // The steps. Each gives the unit concerned, or null when it is not on the board.
     BattleRoleAnimation* joinAction(const Ref<BattleActionData>& data);

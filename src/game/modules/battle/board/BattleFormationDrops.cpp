@@ -136,7 +136,7 @@ void BattleFormation::onHighlightsTouch(Event& event) {
 // A cell may have gone dark under the finger, when the turn ended.
 void BattleFormation::pointAt(const BattleQuad* highlight, bool isChosen) {
     frame->setVisible(false);
-    if (!highlight || !highlight->isVisible())
+    if (!highlight || !highlight->isVisible() || (!allowed.empty() && highlight->name() != allowed))
         return;
     if (isChosen)
         choose(highlight->cell());

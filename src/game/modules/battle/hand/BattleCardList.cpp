@@ -104,6 +104,7 @@ void BattleCardList::addCard(Ref<BattleCardData> record) {
             dispatch("UnselectedCard");
     });
     cards.push_back(card);
+    card->setName(std::to_string(index));
     flyIn(*card, index);
 }
 
@@ -127,8 +128,10 @@ void BattleCardList::removeCard(int tid) {
         return;
     std::erase(cards, gone);
     gone->dispose();
-    for (int i = 0; i < cardCount(); ++i)
+    for (int i = 0; i < cardCount(); ++i) {
         cards[i]->place(slot(i).x, slot(i).y);
+        cards[i]->setName(std::to_string(i));
+    }
 }
 
 void BattleCardList::removeAllCard() {

@@ -40,6 +40,7 @@ BattleCardTip::BattleCardTip() = default;
 BattleCardTip::~BattleCardTip() = default;
 
 void BattleCardTip::initialize() {
+    setName("battleCardTip");
     CardTip::initialize();
     imgNameBg->setHeight(63);
     lblOwner = add(label({.size = 20, .bold = true, .align = Align::Centre}), 295, 33, 265);

@@ -14,6 +14,7 @@
 namespace game::copy {
 
 void CopyCreateRoomWin::initialize() {
+    setName("copyCreateRoomWin");
     Atlases::keepFor(this, "rooms");
     Window::initialize();
     add(panel(Panel::PANEL_THREE), 26, 24, 236, 592);
@@ -37,6 +38,7 @@ void CopyCreateRoomWin::initialize() {
         ->onTap(this, &CopyCreateRoomWin::onTriggeredClose);
     btnConfirm =
         add(button("red80", text("queding")), 640, 528, 178, 84)->onTap(this, &CopyCreateRoomWin::onConfirm);
+    btnConfirm->setName("btnConfirm");
 }
 
 void CopyCreateRoomWin::resetCopyMap(const Value& firstClears) {

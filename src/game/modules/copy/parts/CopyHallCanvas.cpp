@@ -15,6 +15,7 @@ void CopyHallCanvas::initialize() {
         };
     };
     setSize(960, 640);
+    setName("copyHallCanvas");
     addCentred(picture("title/copy", "modulesUI"), 20);
     roomList = add(make<CommonHallRoomListCanvas>(), 29, 76);
     add(panel(Panel::PANEL_THREE), 30, 500, 900, 120);
@@ -23,6 +24,7 @@ void CopyHallCanvas::initialize() {
     add(button("blue80", text("chazhao")), 535, 517, 168, 86)->onTap(this, raise("openFindCopyWin"));
     btnCreateRoom =
         add(button("red80", text("chuangjian")), 727, 517, 178, 86)->onTap(this, raise("openCreateCopyWin"));
+    btnCreateRoom->setName("btnCreateRoom");
 }
 
 void CopyHallCanvas::setData(const RoomBigJingVO& hall) {

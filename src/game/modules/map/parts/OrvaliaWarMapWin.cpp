@@ -46,6 +46,7 @@ MapModel& OrvaliaWarMapWin::campaign() const {
 }
 
 void OrvaliaWarMapWin::initialize() {
+    setName("orvaliaWarMapWin");
     Atlases::keepFor(this, "worldMap");
     Window::initialize();
     addRoad();

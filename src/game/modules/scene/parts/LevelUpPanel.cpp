@@ -28,6 +28,7 @@ std::string gain(std::string_view key, int plus) {
 }  // namespace
 
 LevelUpPanel::LevelUpPanel() {
+    setName("levelUpPanel");
     setSize(SCENE_WIDTH, SCENE_HEIGHT);
     on("addedToStage", this, &LevelUpPanel::onShown);
     on("removedFromStage", this, &LevelUpPanel::onHidden);

@@ -46,6 +46,7 @@ TradeWin::TradeWin() = default;
 TradeWin::~TradeWin() = default;
 
 void TradeWin::initialize() {
+    setName("tradeWin");
     setSize(960, 640);
     add(picture("trade/background", "caravan"), 11, 9);
     road = add(make<TradeRoad>(), 11, 200);
@@ -60,6 +61,7 @@ void TradeWin::initialize() {
     addControls();
 
     question = make<TradePopup>();
+    question->setName("tradePopup");
     question->on("start", this, [this] { bubble("beginTradeRequest"); });
     question->on("speedUp", this, [this] { bubble("speedUpRequest"); });
     question->on("callRed", this, [this] { bubble("callCarRequest"); });

@@ -1,0 +1,103 @@
+#include "localserver/campaign/Tutorial.h"
+
+#include "localserver/player/Kept.h"
+
+namespace localserver {
+
+namespace {
+
+constexpr int FIRST = 10001, OVER = 10030, LAST = 10038;
+constexpr int FIRST_STAGE = 162001, SECOND_STAGE = 162002;
+
+// Where a player begins who comes back after this checkpoint: only these steps need nothing from earlier ones.
+constexpr std::pair<int, int> RESUMED_AT[] = {{10001, 10000}, {10008, 11000}, {10010, 12000}, {10013, 13000},
+                                              {10018, 14000}, {10023, 15000}, {10026, 16000}, {10029, 16006}};
+constexpr int FROM_THE_START = 9000;
+
+// Cards. The generals come when they are needed, since they take three rounds to get ready.
+constexpr int SPEARMAN = 1, REBEL = 622, GUAN_YU = 141, ZHANG_FEI = 121, CAVALRY = 449;
+constexpr int HEALER = 52;
+constexpr int FIRST_LESSON_TURNS = 14, SECOND_LESSON_TURNS = 8;
+
+/// Nobody has told the player how to end a turn: it ends with its last card. What remains plays itself.
+auto endTurnsAfter(std::vector<int> cardsATurn) {
+    return [left = std::move(cardsATurn)](Battle& battle, Player& player, int) mutable {
+        if (left.empty() || --left.front() > 0)
+            return;
+        left.erase(left.begin());
+        if (left.empty())
+            battle.setAuto(player, true);
+        battle.endRound(player);
+    };
+}
+
+void arrangeFirst(BattlePlan& plan) {
+    Fighter& pupil = plan.attackers.front();
+    pupil.deck = {SPEARMAN, SPEARMAN, GUAN_YU, ZHANG_FEI};
+    Fighter& enemy = plan.defenders.front();
+    // They have walked past the cells where the generals are to stand when these come.
+    enemy.soldiers = {{REBEL, 1, 0}, {REBEL, 1, 1}, {REBEL, 1, 2}};
+    enemy.deck = {};
+    enemy.hp = 20;
+    // His soldiers move before the player knows what to do.
+    plan.first = 2;
+    plan.played = endTurnsAfter({1, 1, 2});
+    plan.lastRound = FIRST_LESSON_TURNS;
+}
+
+void arrangeSecond(BattlePlan& plan, int career) {
+    Fighter& pupil = plan.attackers.front();
+    pupil.deck = {firstSpellOf(career), CAVALRY, SPEARMAN, SPEARMAN};
+    Fighter& enemy = plan.defenders.front();
+    enemy.deck = {};
+    enemy.hp = 20;
+    enemy.soldiers = {{REBEL, 3, 1}};
+    // What the spell is for stands before the general: an enemy, or a comrade for a healer.
+    if (career == HEALER)
+        pupil.soldiers = {{SPEARMAN, 1, 1}};
+    else
+        enemy.soldiers.push_back({REBEL, 8, 1});
+    plan.played = endTurnsAfter({2});
+    plan.lastRound = SECOND_LESSON_TURNS;
+}
+
+}  // namespace
+
+bool isBeingTaught(const Player& player) {
+    return player.number("is_newer") == 0;
+}
+
+void reach(Player& player, int checkpoint) {
+    if (checkpoint < FIRST || checkpoint > LAST)
+        return;
+    if (!hasReached(player, checkpoint))
+        listIn(player.own("tutorial"), "reached").append(checkpoint);
+    if (hasReached(player, OVER))
+        player.user().set("is_newer", 1);
+    int start = FROM_THE_START;
+    for (const auto& [reached, resumed] : RESUMED_AT)
+        for (const Value& one : player.own("tutorial")["reached"])
+            if (one.toInt() >= reached)
+                start = resumed;
+    player.user().set("new_step_point", start);
+}
+
+bool hasReached(Player& player, int checkpoint) {
+    const Value reached = listIn(player.own("tutorial"), "reached");
+    return std::ranges::any_of(reached, [&](const Value& one) { return one.toInt() == checkpoint; });
+}
+
+int firstSpellOf(int career) {
+    return career == 52 ? 12001 : career == 53 ? 13001 : 11001;
+}
+
+void arrangeLesson(Player& player, int stage, BattlePlan& plan) {
+    if (!isBeingTaught(player) || (stage != FIRST_STAGE && stage != SECOND_STAGE))
+        return;
+    stage == FIRST_STAGE ? arrangeFirst(plan) : arrangeSecond(plan, player.number("career_id"));
+    plan.attackers.front().isStacked = plan.defenders.front().isStacked = true;
+    plan.seconds = 0;
+    plan.lasting = 1;
+}
+
+}  // namespace localserver

@@ -1,0 +1,106 @@
+#include "game/modules/newGuide/Lesson.h"
+
+#include "game/manager/ModuleManager.h"
+#include "game/modules/newGuide/NewGuideController.h"
+#include "game/modules/newGuide/NewGuideView.h"
+#include "game/modules/newGuide/lessons/Lessons.h"
+
+namespace game::newGuide {
+
+const Step* Lesson::find(int number) const {
+    const auto found = std::ranges::find(steps, number, &Step::number);
+    return found == steps.end() ? nullptr : &*found;
+}
+
+const Lesson* lessonOf(int step) {
+    static const std::vector<Lesson> all = allLessons();
+    const auto found = std::ranges::find_if(all, [&](const Lesson& lesson) { return lesson.find(step); });
+    return found == all.end() ? nullptr : &*found;
+}
+
+std::vector<Step> operator+(std::vector<Step> steps, const std::vector<Step>& more) {
+    steps.insert(steps.end(), more.begin(), more.end());
+    return steps;
+}
+
+// Deeds ----------------------------------------------------------------------------------------------------
+
+Deed hostess(int talk) {
+    return [=](auto& guide) { guide.layer().showTalker(talk); };
+}
+
+Deed say(int talk, Point offset) {
+    return [=](auto& guide) { guide.layer().showBaseTalker(talk, offset); };
+}
+
+Deed announce(int talk, std::string icon) {
+    return [=](auto& guide) { guide.layer().showLabel(talk, icon); };
+}
+
+Deed course(int course) {
+    return [=](auto& guide) { guide.layer().showCourse(course); };
+}
+
+Deed dim(double alpha) {
+    return [=](auto& guide) { guide.dim(alpha); };
+}
+
+Deed pointAt(std::string control, Pointing pointing) {
+    return [=](auto& guide) { guide.pointAt(control, pointing); };
+}
+
+Deed free() {
+    return [](auto& guide) { guide.setFree(); };
+}
+
+Deed hold(std::string feature, std::string verb, Value value) {
+    return [=](auto& guide) { guide.hold(feature, verb, value); };
+}
+
+Deed pause() {
+    return hold("battle", "Pause");
+}
+
+Deed tell(std::string feature, std::string verb, Value data) {
+    return [=](auto&) { ModuleManager::tell(feature, verb, data); };
+}
+
+Deed closeAll() {
+    return [](auto&) { ModuleManager::closeAllModule(); };
+}
+
+// Waits ----------------------------------------------------------------------------------------------------
+
+Wait tap() {
+    return {Wait::For::Tap};
+}
+
+Wait seconds(double seconds) {
+    return {.what = Wait::For::Seconds, .seconds = seconds};
+}
+
+Wait event(std::string control, std::string event, int onward) {
+    return {Wait::For::Event, std::move(control), std::move(event), 0, onward};
+}
+
+Wait news(std::string feature, std::string event, int onward) {
+    return {Wait::For::News, std::move(feature), std::move(event), 0, onward};
+}
+
+Wait shown(std::string control) {
+    return {Wait::For::Shown, std::move(control)};
+}
+
+Wait gone(std::string control) {
+    return {Wait::For::Gone, std::move(control)};
+}
+
+Wait done() {
+    return {Wait::For::Callback};
+}
+
+Wait unless(std::string feature, std::string event) {
+    return news(std::move(feature), std::move(event), 0);
+}
+
+}  // namespace game::newGuide

@@ -1,0 +1,443 @@
+#include "game/modules/newGuide/NewGuideController.h"
+
+#include "engine/core/Event.h"
+#include "engine/core/Log.h"
+#include "engine/display/FindShown.h"
+#include "engine/display/Stage.h"
+#include "engine/display/Touch.h"
+#include "game/controls/AfterBattle.h"
+#include "game/controls/windows/LoadServiceBar.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/ModuleManager.h"
+#include "game/modules/battle/BattleModule.h"
+#include "game/modules/newGuide/NewGuideModel.h"
+#include "game/modules/newGuide/NewGuideModule.h"
+#include "game/modules/newGuide/NewGuideView.h"
+#include "game/modules/newGuide/lessons/Lessons.h"
+#include "game/records/common/UserData.h"
+#include "kit/DoubleClick.h"
+#include "kit/List.h"
+#include "kit/PopUps.h"
+#include "kit/TabBar.h"
+
+namespace game::newGuide {
+
+namespace {
+
+constexpr double TICK = 1.0 / 30;
+// All in seconds. A control may come late, but hardly comes back.
+constexpr double MOST_UNSEEN = 12, MOST_GONE = 3;
+constexpr double PATIENCE = 25, PATIENCE_IN_BATTLE = 60;
+constexpr int MOST_REPEATS = 2;
+constexpr double ARROW_HEIGHT = 90;
+
+constexpr int TUTORIAL_OVER = 10030;
+
+}  // namespace
+
+NewGuideView& NewGuideController::layer() const {
+    return *view<NewGuideView>();
+}
+
+void NewGuideController::initialize() {
+    owner()->on("Action", this, &NewGuideController::onAction);
+    owner()->on("SetStep", this,
+                [this](Event& event) { model<NewGuideModel>()->setStep(event.data.toInt()); });
+    view()->on("initialize", this, &NewGuideController::beginTutorial);
+    // All windows go; the tutorial ends the game by then.
+    gameEvents().on("ConnectionLost", this, [this] {
+        if (lesson && !lesson->isTutorial)
+            finish();
+    });
+}
+
+// The tutorial ---------------------------------------------------------------------------------------------
+
+void NewGuideController::beginTutorial() {
+    const UserData& player = *DataManager::userData;
+    if (player.is_newer)
+        return;
+    int start = player.new_step_point;
+    // A step that the game does not know any more: the part that it belonged to begins anew.
+    if (!lessonOf(start))
+        start = lessonOf(start / 1000 * 1000) ? start / 1000 * 1000 : OPENING;
+    BattleInfoData& battle = battle::BattleModule::info();
+    battle.isOpenMenu = start >= SECOND_BATTLE;
+    battle.dorpCardType = battle.isOpenMenu ? 1 : 2;
+    jumpToStep(start);
+}
+
+void NewGuideController::endTutorial() {
+    if (!isTutorialReported)
+        model<NewGuideModel>()->setStep(TUTORIAL_OVER);
+    DataManager::userData->is_newer = 1;
+    battle::BattleModule::info().isOpenMenu = true;
+    log("新手指导完成");
+}
+
+void NewGuideController::onAction(Event& event) {
+    const Lesson* asked = lessonOf(event.data.toInt());
+    if (isAction() || (asked && !asked->onlyWith.empty() && !locate(asked->onlyWith)))
+        return;
+    jumpToStep(event.data.toInt());
+}
+
+// Steps ----------------------------------------------------------------------------------------------------
+
+void NewGuideController::jumpToStep(int number) {
+    action(number);
+}
+
+// Steps that lead on at once nest: the later one reports its checkpoint first.
+void NewGuideController::action(int number) {
+    const Ref<NewGuideController> alive(this);
+    log("新手指导 step:" + std::to_string(number));
+    const Lesson* next = lessonOf(number);
+    if (!next)
+        return fail(number, "there is no such step");
+    lesson = next;
+    // What the game does not have is not taught.
+    if (number == next->first && !next->needs.empty() && !ModuleManager::isOffered(next->needs))
+        return finish();
+    model<NewGuideModel>()->guideStep = number;
+    try {
+        enter(*lesson->find(number));
+    } catch (const std::exception& error) {
+        return fail(number, error.what());
+    }
+    const int checkpoint = checkpointOf(number);
+    if (isDisposed() || !checkpoint)
+        return;
+    isTutorialReported |= checkpoint == TUTORIAL_OVER;
+    model<NewGuideModel>()->setStep(checkpoint);
+}
+
+void NewGuideController::enter(const Step& next) {
+    step = &next;
+    ear->dispose();
+    ear = make<Object>();
+    unheard.clear();
+    waited = missed = 0;
+    wasComplete = false;
+    if (!watching)
+        watching = every(TICK, this, &NewGuideController::watch);
+    const std::vector<Held> former = held;
+    picture = {};
+    wanted.clear();
+    layer().beginStep();
+    for (const Switch& one : lesson->switches)
+        if (one.first <= next.number && next.number <= one.last)
+            hold(one.feature, one.verb, one.value);
+    for (const Deed& deed : next.deeds)
+        deed(*this);
+    layer().endStep();
+    show();
+    kit::ignoreDoubleClick(view());
+
+    const Ref<Object> own = ear;
+    for (const Wait& wait : next.waits)
+        if (!own->isDisposed())
+            begin(wait);
+    // Last: what was held back goes on, and may bring at once what the step waits for.
+    std::vector<Held> ended;
+    if (!own->isDisposed())
+        for (const Held& one : former)
+            if (std::ranges::find(wanted, one) == wanted.end())
+                ended.push_back(one);
+    release(ended);
+    if (next.waits.empty() && !own->isDisposed())
+        lesson->find(next.number + 1) ? nextStep() : finish();
+}
+
+void NewGuideController::hold(const std::string& feature, const std::string& verb, const Value& value) {
+    const Held one{feature, verb, value};
+    wanted.push_back(one);
+    if (std::ranges::find(held, one) != held.end())
+        return;
+    held.push_back(one);
+    ModuleManager::tell(feature, verb, value);
+}
+
+void NewGuideController::release(const std::vector<Held>& ended) {
+    for (const Held& one : ended)
+        std::erase(held, one);
+    for (const Held& one : ended)
+        if (ModuleManager::getModuleByName(one.feature))
+            ModuleManager::tell(one.feature, one.verb, false);
+}
+
+// Waiting --------------------------------------------------------------------------------------------------
+
+void NewGuideController::begin(const Wait& wait) {
+    switch (wait.what) {
+        case Wait::For::Tap:
+            return awaitTap(wait);
+        case Wait::For::Seconds:
+            after(wait.seconds, ear.get(), [this, &wait] { lead(wait); });
+            return;
+        case Wait::For::News:
+            ModuleManager::front(wait.where).on(wait.event, ear.get(), [this, &wait](Event& event) {
+                lead(wait, event.data);
+            });
+            return;
+        case Wait::For::Event:
+            if (DisplayObject* control = locate(wait.where))
+                listenTo(*control, wait);
+            else
+                unheard.push_back(&wait);
+            return;
+        case Wait::For::Shown:
+        case Wait::For::Gone:
+            if (isMet(wait))
+                lead(wait);
+            return;
+        case Wait::For::Callback:
+            return;
+    }
+}
+
+void NewGuideController::listenTo(DisplayObject& control, const Wait& wait) {
+    control.on(wait.event, ear.get(), [this, &wait](Event& event) { lead(wait, event.data); });
+}
+
+// A whole tap, wherever it is. The finger that led here may still lie on the screen.
+void NewGuideController::awaitTap(const Wait& wait) {
+    view()->stage()->on("touch", ear.get(), [this, &wait, finger = Ref<Touch>()](Event& event) mutable {
+        Touch& touch = Touch::of(event);
+        if (touch.began())
+            finger = &touch;
+        else if (touch.ended() && finger == &touch)
+            lead(wait);
+    });
+}
+
+bool NewGuideController::isMet(const Wait& wait) const {
+    return wait.what == Wait::For::Shown  ? locate(wait.where) != nullptr
+           : wait.what == Wait::For::Gone ? !locate(wait.where)
+                                          : false;
+}
+
+void NewGuideController::lead(const Wait& wait, const Value& data) {
+    if (wait.onward == 0)
+        return giveUp();
+    news = data;
+    jumpToStep(step->number + wait.onward);
+}
+
+Callback<> NewGuideController::onward() {
+    return {ear.get(), [this] { nextStep(); }};
+}
+
+// Pointing -------------------------------------------------------------------------------------------------
+
+DisplayObject* NewGuideController::locate(std::string_view path) {
+    if (const std::size_t other = path.find('|'); other != path.npos) {
+        DisplayObject* found = locate(path.substr(0, other));
+        return found ? found : locate(path.substr(other + 1));
+    }
+    const std::size_t mark = path.find('#');
+    DisplayObject* found = findShown(path.substr(0, mark));
+    auto* holder = dynamic_cast<Container*>(found);
+    if (mark == path.npos || !holder)
+        return mark == path.npos ? found : nullptr;
+    const std::string_view rest = path.substr(mark + 1);
+    const int place = Value(std::string(rest)).toInt();
+    if (auto* list = dynamic_cast<List*>(holder))
+        found =
+            list->cellAt(place < 0 && list->dataProvider() ? list->dataProvider()->size() + place : place);
+    else if (auto* tabs = dynamic_cast<TabBar*>(holder))
+        found = place < tabs->count() ? tabs->tab(place) : nullptr;
+    else
+        found = holder->childAt(place);
+    const std::size_t below = rest.find('/');
+    holder = dynamic_cast<Container*>(found);
+    return below == rest.npos || !holder ? found : findShown(*holder, rest.substr(below + 1));
+}
+
+void NewGuideController::pointAt(const std::string& control, const Pointing& pointing) {
+    picture.control = control;
+    picture.pointing = pointing;
+}
+
+void NewGuideController::show() {
+    if (!picture.control.empty()) {
+        follow();
+        return;
+    }
+    layer().setOperable(picture.isFree);
+    layer().hideArrow();
+    picture.darkness ? layer().showOverlay({}, *picture.darkness) : layer().hideOverlay();
+}
+
+bool NewGuideController::follow() {
+    DisplayObject* target = locate(picture.control);
+    const auto* control = dynamic_cast<Control*>(target);
+    const Pointing& pointing = picture.pointing;
+    const Rect area = !target                   ? Rect()
+                      : pointing.part.isEmpty() ? target->boundsIn(*target->stage())
+                                                : target->matrixToStage().bounds(pointing.part);
+    const Rect hole = area.intersected(layer().contentBounds());
+    if (hole.isEmpty() || (control && !control->isEnabled() && !pointing.isOnlyShown)) {
+        layer().setOperable(false);
+        layer().hideArrow();
+        layer().showOverlay({}, picture.darkness.value_or(0));
+        return false;
+    }
+    if (isObstructed(*target)) {
+        layer().setOperable(true);
+        layer().hideArrow();
+        layer().hideOverlay();
+        return true;
+    }
+    Container* above = layer().isBelow(*target) ? target->stage() : nullptr;
+    layer().setOperable(!pointing.isOnlyShown);
+    layer().showOverlay(hole, pointing.alpha, above);
+    const Point top{hole.centre().x, hole.y}, bottom{hole.centre().x, hole.bottom()};
+    switch (pointing.arrow) {
+        case Arrow::None:
+            layer().hideArrow();
+            break;
+        case Arrow::Above:
+            // Where there is no room for it, it comes from the other side.
+            if (hole.y < ARROW_HEIGHT)
+                layer().showArrow(bottom, NewGuideArrow::UP_STYLE, above);
+            else
+                layer().showArrow(top, NewGuideArrow::DOWN_STYLE, above);
+            break;
+        case Arrow::Below:
+            layer().showArrow(bottom, NewGuideArrow::UP_STYLE, above);
+            break;
+        case Arrow::Falling:
+            layer().showFallArrow(bottom);
+            break;
+    }
+    if (const auto found = std::exchange(picture.found, nullptr))
+        found(*target);
+    return true;
+}
+
+// Something has opened under this layer that the player must answer first.
+bool NewGuideController::isObstructed(const DisplayObject& target) const {
+    if (!PopUps::isCovered(&target))
+        return false;
+    const auto popUps = PopUps::all();
+    return std::ranges::none_of(popUps, [&](const auto& popUp) { return layer().isBelow(*popUp); });
+}
+
+// A way out ------------------------------------------------------------------------------------------------
+
+void NewGuideController::watch() {
+    const Ref<Object> own = ear;
+    for (const Wait* wait : std::vector(unheard))
+        if (DisplayObject* control = locate(wait->where)) {
+            std::erase(unheard, wait);
+            listenTo(*control, *wait);
+        }
+    for (const Wait& wait : step->waits)
+        if (!own->isDisposed() && isMet(wait))
+            lead(wait);
+    if (own->isDisposed())
+        return;
+    const bool isMissing = isMissingSomething();
+    wasComplete |= !isMissing;
+    missed = isMissing ? missed + TICK : 0;
+    waited += TICK;
+    if (missed > (wasComplete ? MOST_GONE : MOST_UNSEEN))
+        return giveUp();
+    const bool canTap =
+        std::ranges::any_of(step->waits, [](const Wait& wait) { return wait.what == Wait::For::Tap; });
+    if (waited > (hooks().isInBattle() ? PATIENCE_IN_BATTLE : PATIENCE) && !canTap)
+        offerSkipping();
+}
+
+void NewGuideController::offerSkipping() {
+    layer().showSkipButton({this, &NewGuideController::onSkip});
+}
+
+bool NewGuideController::isMissingSomething() {
+    const bool hasTarget = picture.control.empty() || follow();
+    if (PopUps::isShown(&LoadServiceBar::instance()))
+        return false;
+    const bool isIdle = picture.control.empty() && !hooks().isInBattle();
+    const auto isHopeless = [&](const Wait& wait) {
+        return wait.what == Wait::For::Event  ? !locate(wait.where)
+               : wait.what == Wait::For::News ? isIdle
+                                              : wait.what == Wait::For::Shown;
+    };
+    return !hasTarget || (!step->waits.empty() && std::ranges::all_of(step->waits, isHopeless));
+}
+
+void NewGuideController::onSkip() {
+    layer().endStory(true);
+    if (lesson->first == OPENING)
+        jumpToStep(lesson->next);
+    else if (lesson->isTutorial)
+        goOnWith(lesson->next);
+    else
+        finish();
+}
+
+void NewGuideController::giveUp() {
+    log("step " + std::to_string(step->number) + " has become pointless");
+    if (step->otherwise)
+        jumpToStep(step->otherwise);
+    else if (lesson->isTutorial)
+        goOnWith(++repeats[lesson->first] > MOST_REPEATS ? lesson->next : lesson->first);
+    else
+        finish();
+}
+
+void NewGuideController::goOnWith(int first) {
+    clear();
+    following = first;
+    afterBattle(this, &NewGuideController::goOn);
+}
+
+void NewGuideController::goOn() {
+    ModuleManager::closeAllModule();
+    following ? jumpToStep(following) : endTutorial();
+}
+
+void NewGuideController::finish() {
+    const Lesson& over = *lesson;
+    if (over.next)
+        return jumpToStep(over.next);
+    clear();
+    if (over.isTutorial)
+        endTutorial();
+    owner()->dispatch("GuideOver");
+    if (!over.opens.empty())
+        ModuleManager::tell("scene", "GuideActionComplete", over.opens);
+}
+
+void NewGuideController::clear() {
+    lesson = nullptr;
+    ear->dispose();
+    if (watching)
+        std::exchange(watching, nullptr)->cancel();
+    if (view() && !view()->isDisposed()) {
+        layer().beginStep();
+        layer().endStep();
+        layer().endStory(false);
+        picture = {.isFree = true};
+        show();
+    }
+    release(std::vector(held));
+}
+
+void NewGuideController::fail(int number, const std::string& message) {
+    log("步骤出错:" + std::to_string(number) + "   message:" + message);
+    const std::string opens = lesson ? lesson->opens : "";
+    clear();
+    owner()->dispatch("GuideOver");
+    ModuleManager::removeModule(NewGuideModule::NAME);
+    if (!opens.empty())
+        ModuleManager::tell("scene", "GuideActionComplete", opens);
+}
+
+void NewGuideController::onDispose() {
+    clear();
+    Controller::onDispose();
+}
+
+}  // namespace game::newGuide

@@ -1,0 +1,114 @@
+// Leads through lessons, step by step (Lesson.h), on top of the other features' screens.
+//
+// A lesson can't lock the game. Whatever a step waits for may fail to come: a control that is gone, hidden or
+// disabled ends it, and a player who has waited for long is offered a way out. All that a step has set going or
+// changed elsewhere ends with it.
+#pragma once
+
+#include <set>
+
+#include "engine/time/Clock.h"
+#include "game/base/Controller.h"
+#include "game/modules/newGuide/Lesson.h"
+
+namespace game::newGuide {
+
+class NewGuideModel;
+class NewGuideView;
+
+class NewGuideController : public Controller {
+public:
+    /// A lesson is under way.
+    bool isAction() const { return lesson; }
+
+    // For the deeds of a step.
+    NewGuideView& layer() const;
+    void dim(double alpha) { picture.darkness = alpha; }
+    void pointAt(const std::string& control, const Pointing& pointing);
+    void setFree() { picture.isFree = true; }
+    /// As soon as there is something to point at.
+    void whenFound(std::function<void(DisplayObject& control)> deed) { picture.found = std::move(deed); }
+    void offerSkipping();
+    void hold(const std::string& feature, const std::string& verb, const Value& value);
+    /// Leads on to the next step, as long as this one lasts.
+    Callback<> onward();
+    /// What came with the event that led here.
+    const Value& heard() const { return news; }
+    /// A control by its path, with "#3" for an entry, and others in its stead behind a "|"; null while none of
+    /// them can be seen.
+    static DisplayObject* locate(std::string_view path);
+
+    /// The first card that the player has drawn.
+    Value drawnCard;
+
+protected:
+    void initialize() override;
+    void onDispose() override;
+
+private:
+    /// What the step lays over the game.
+    struct Picture {
+        std::string control = {};
+        Pointing pointing = {};
+        std::function<void(DisplayObject& control)> found = {};
+        std::optional<double> darkness = {};
+        bool isFree = false;
+    };
+    struct Held {
+        std::string feature, verb;
+        Value value;
+        bool operator==(const Held&) const = default;
+    };
+
+    void beginTutorial();
+    void endTutorial();
+    void onAction(Event& event);
+
+    void nextStep() { jumpToStep(step->number + 1); }
+    void jumpToStep(int number);
+    void action(int number);
+    void enter(const Step& next);
+    void begin(const Wait& wait);
+    void listenTo(DisplayObject& control, const Wait& wait);
+    void awaitTap(const Wait& wait);
+    void lead(const Wait& wait, const Value& data = {});
+    bool isMet(const Wait& wait) const;
+    void release(const std::vector<Held>& ended);
+
+    void watch();
+    void show();
+    /// False while there is nothing to point at.
+    bool follow();
+    bool isObstructed(const DisplayObject& target) const;
+    bool isMissingSomething();
+
+    void onSkip();
+    /// The step has become pointless.
+    void giveUp();
+    /// Goes on with another part of the tutorial, once the battle is over that may still run.
+    void goOnWith(int first);
+    void goOn();
+    void clear();
+    void finish();
+    void fail(int number, const std::string& message);
+
+    const Lesson* lesson = nullptr;
+    const Step* step = nullptr;
+    Picture picture;
+    std::vector<Held> held, wanted;
+    Value news;
+
+    /// Owns all that the step waits for.
+    Ref<Object> ear = make<Object>();
+    std::vector<const Wait*> unheard;
+    Ref<DelayedCall> watching;
+    double waited = 0, missed = 0;
+    bool wasComplete = false;
+
+    /// How often a part of the tutorial was begun anew.
+    std::map<int, int> repeats;
+    int following = 0;
+    bool isTutorialReported = false;
+};
+
+}  // namespace game::newGuide

@@ -1,0 +1,156 @@
+// The two battles of the tutorial, and what is told of single buttons in later ones.
+#include "game/controls/Create.h"
+#include "game/controls/cards/BaseCardItemRenderer.h"
+#include "game/manager/ModuleManager.h"
+#include "game/modules/battle/BattleModule.h"
+#include "game/modules/newGuide/NewGuideController.h"
+#include "game/modules/newGuide/NewGuideView.h"
+#include "game/modules/newGuide/lessons/Lessons.h"
+
+namespace game::newGuide {
+
+namespace {
+
+constexpr int NEWEST_CHAPTER = 3;
+
+struct Cell {
+    int row, column;
+    std::string name() const { return std::to_string(row) + "-" + std::to_string(column); }
+    /// On the board.
+    Rect area() const { return battle::BattleModule::cellAt(row, column); }
+};
+
+/// Its button, which only the selected stage has.
+std::string stage(int place) {
+    const std::string board = "listNode#" + std::to_string(place);
+    return board + "/fight|" + board;
+}
+
+Deed openMap() {
+    return [](auto&) {
+        ModuleManager::tell("map", "setOpenType", NEWEST_CHAPTER);
+        ModuleManager::openByName("map", false);
+    };
+}
+
+/// The card's own picture wanders to the cell.
+Deed showTheWay(Cell cell) {
+    return [=](NewGuideController& guide) {
+        guide.whenFound([=, &guide](DisplayObject& found) {
+            const auto* card = dynamic_cast<BaseCardItemRenderer*>(&found);
+            const DisplayObject* board = NewGuideController::locate("formation");
+            if (!card || !board)
+                return;
+            const Rect from = card->boundsIn(guide.layer());
+            const Point to = board->toStage(cell.area().centre());
+            guide.layer().showMoveCard(card->data(), {from.x, from.y},
+                                       {to.x - from.width / 2, to.y - from.height / 2});
+        });
+    };
+}
+
+/// Takes the first card by the hand: to pick it up, and to drop it on the one cell that takes it. Dropped
+/// elsewhere it goes back, and the lesson too.
+std::vector<Step> carryCard(int first, Cell cell) {
+    const Deed only = hold("battle", "AllowCell", cell.name());
+    return {{first,
+             {only, pointAt("hand/0", {.alpha = 0}), showTheWay(cell)},
+             {event("formation", "ShowDropGrid")}},
+            {first + 1,
+             {only, pointAt("formation/" + cell.name())},
+             {event("formation", "AddRole", 2), event("formation", "HideDropGrid", -1)}}};
+}
+
+void showCloseTip(NewGuideController& guide) {
+    guide.layer().showCloseCardTip(text("guide-close-tip"));
+}
+
+Wait inBattle(const char* event) {
+    return newGuide::event("battleView", event);
+}
+
+const Deed POINT_AT_EXIT = pointAt("finishPanel/exit", {.alpha = 0, .arrow = Arrow::Below});
+
+}  // namespace
+
+Lesson firstBattle() {
+    return {.first = FIRST_BATTLE,
+            .steps = std::vector<Step>{{10000},
+                                       {10001, {openMap()}, {shown("orvaliaWarMapWin")}},
+                                       {10002, {pointAt(stage(0))}, {news("map", "fightNpcRequest")}},
+                                       {10003, {}, {news("battle", "BattleStart")}},
+                                       {10004, {pause(), hostess(1001), dim()}, {tap()}},
+                                       {10005, {}, {inBattle("OwnRound")}},
+                                       {10006, {hostess(1002), dim()}, {tap()}},
+                                       {10007, {hostess(1003), dim()}, {tap()}}} +
+                     carryCard(10008, {0, 3}) +
+                     std::vector<Step>{{10011, {}, {inBattle("WalkComplete")}},
+                                       {10012, {pause(), hostess(1004), dim()}, {tap()}},
+                                       {10013, {pause(), course(1), dim()}, {tap()}},
+                                       {10014, {}, {inBattle("OwnRound")}}} +
+                     carryCard(10015, {0, 3}) +
+                     std::vector<Step>{{10018, {}, {inBattle("HitComplete")}},
+                                       {10019, {pause(), course(2)}, {tap()}},
+                                       {10020, {}, {inBattle("OwnRound")}},
+                                       {10021, {hostess(2029), dim()}, {tap()}}} +
+                     carryCard(10022, {1, 3}) + std::vector<Step>{{10025, {}, {inBattle("JoinAction")}}} +
+                     carryCard(10026, {2, 3}) +
+                     std::vector<Step>{{10029, {}, {inBattle("HitComplete")}},
+                                       {10030, {pause(), say(2023, {0, 100}), dim()}, {tap()}},
+                                       {10031, {}, {inBattle("ShowReward")}},
+                                       {10032, {course(4), dim()}, {tap()}},
+                                       {10033, {}, {seconds(0.45)}},
+                                       {10034, {POINT_AT_EXIT}, {news("battle", "BattleFinish")}},
+                                       {10035, {closeAll()}, {gone("levelUpPanel")}},
+                                       {10036, {hostess(2024), dim()}, {tap()}},
+                                       {10037}},
+            .next = CAREER};
+}
+
+Lesson secondBattle() {
+    return {.first = SECOND_BATTLE,
+            .steps =
+                std::vector<Step>{
+                    {14000, {pointAt("冒险", {.arrow = Arrow::Falling})}, {event("scene", "TapNavition")}},
+                    {14001, {openMap()}, {shown("orvaliaWarMapWin")}},
+                    {14002, {pointAt(stage(1))}, {news("map", "fightNpcRequest")}},
+                    {14003, {}, {news("battle", "BattleStart")}},
+                    {14004, {pause(), hostess(2027), dim()}, {tap()}},
+                    {14005, {}, {inBattle("OwnRound")}},
+                    {14006, {tell("battle", "PulseRounds")}, {seconds(0.3)}},
+                    {14007, {course(7)}, {tap()}},
+                    {14008, {explainSpell}, {tap()}}} +
+                carryCard(14009, {1, 1}) +
+                std::vector<Step>{
+                    {14012, {}, {inBattle("HitComplete")}},
+                    {14013, {course(5), dim()}, {tap()}},
+                    {14014, {pointAt("formation", {.part = Cell{1, 6}.area()})}, {shown("battleCardTip")}},
+                    {14015, {showCloseTip}, {tap()}},
+                    {14016, {tell("battle", "CloseCardTip"), hostess(1006), dim()}, {tap()}},
+                    {14017, {course(3), dim()}, {tap()}},
+                    {14018, {hostess(1005), dim()}, {tap()}}} +
+                carryCard(14019, {0, 3}) +
+                std::vector<Step>{{14022, {}, {inBattle("ShowReward")}},
+                                  {14023, {}, {seconds(0.45)}},
+                                  {14024, {POINT_AT_EXIT}, {news("battle", "BattleFinish")}},
+                                  {14025, {closeAll()}}},
+            .next = FIRST_TASK};
+}
+
+std::vector<Lesson> hints() {
+    const auto button = [](int first, int talk, const char* icon, const char* control) {
+        return Lesson{.first = first,
+                      .steps = {{first},
+                                {first + 1, {announce(talk, icon), dim()}, {tap()}},
+                                {first + 2, {pointAt(control)}, {event(control, "triggered")}},
+                                {first + 3}}};
+    };
+    return {button(17000, 2032, "auto", "battleView/auto"), button(18000, 2033, "manual", "battleView/menu"),
+            button(28000, 2034, "shovel", "battleView/menu"),
+            Lesson{.first = 26000,
+                   .steps = {{26000, {pointAt("imgCardKitDetail")}, {event("CardSet", "GuideOpenShop")}},
+                             {26001}},
+                   .onlyWith = "CardSet/imgCardKitDetail"}};
+}
+
+}  // namespace game::newGuide

@@ -1,0 +1,51 @@
+#include "game/modules/newGuide/lessons/Lessons.h"
+
+#include "game/manager/DataManager.h"
+#include "game/modules/newGuide/NewGuideController.h"
+#include "game/modules/newGuide/NewGuideView.h"
+#include "game/records/common/UserData.h"
+
+namespace game::newGuide {
+
+namespace {
+
+// The last two are told in the other order.
+constexpr std::pair<int, int> CHECKPOINTS[] = {
+    {10000, 10001}, {10001, 10002}, {10003, 10003}, {10011, 10004}, {10018, 10005}, {10025, 10006},
+    {10029, 10007}, {10035, 10008}, {11002, 10009}, {11004, 10010}, {11005, 10011}, {12003, 10012},
+    {12004, 10013}, {12006, 10014}, {13001, 10015}, {13004, 10016}, {13006, 10017}, {13007, 10018},
+    {14002, 10019}, {14003, 10020}, {14013, 10021}, {14015, 10022}, {14023, 10023}, {14025, 10024},
+    {15001, 10025}, {15002, 10026}, {15004, 10027}, {16002, 10028}, {16004, 10029}, {16006, 10031},
+    {16007, 10030}};
+
+}  // namespace
+
+void explainSpell(NewGuideController& guide) {
+    const int career = DataManager::userData->career_id;
+    guide.layer().showCourse(career == 51 ? 9 : career == 52 ? 10 : 11);
+}
+
+int firstSpell() {
+    const int career = DataManager::userData->career_id;
+    return career == 51 ? 11001 : career == 52 ? 12001 : 13001;
+}
+
+std::vector<Lesson> allLessons() {
+    std::vector<Lesson> all{openingStory(), firstBattle(),  career(),    firstPack(),
+                            firstDeck(),    secondBattle(), firstTask(), farewell()};
+    for (Lesson& part : all) {
+        part.isTutorial = true;
+        // Nothing else in the city points anywhere meanwhile.
+        part.switches.push_back({part.first, part.steps.back().number, "scene", "setIsGuide"});
+    }
+    for (const auto& more : {hints(), unlockGuides()})
+        all.insert(all.end(), more.begin(), more.end());
+    return all;
+}
+
+int checkpointOf(int step) {
+    const auto found = std::ranges::find(CHECKPOINTS, step, &std::pair<int, int>::first);
+    return found == std::end(CHECKPOINTS) ? 0 : found->second;
+}
+
+}  // namespace game::newGuide

@@ -1,0 +1,102 @@
+#include "game/modules/newGuide/Pupil.h"
+
+using namespace game;
+using namespace game::newGuide;
+
+namespace {
+
+struct Tutorial : testing::Test, Pupil {
+    std::vector<int> checkpoints() {
+        std::vector<int> all;
+        for (const auto& one : server().received())
+            if (one.dest == 1 && one.cmd == 4)
+                all.push_back(one.data["step_id"].toInt());
+        return all;
+    }
+    /// Leaves a picture of each step.
+    void followTo(int end) {
+        for (int step = lessonStep(); isLed() && lessonStep() < end; step = lessonStep() + 1) {
+            ASSERT_TRUE(goOnTo(step)) << "he waits at " << lessonStep();
+            pass(0.4);
+            save("guide-" + std::to_string(lessonStep()));
+        }
+    }
+};
+
+}  // namespace
+
+TEST_F(Tutorial, LeadsThroughTheStoryAndTheFirstBattle) {
+    begin();
+    ASSERT_TRUE(sees("skip"));
+    save("guide-story-words");
+    pass(6);
+    save("guide-story-pictures");
+    while (isLed() && lessonStep() < 9014)
+        pass(1);
+    EXPECT_FALSE(findShown("skip")) << "the dialogue is not skipped";
+    save("guide-story-dialogue");
+    ASSERT_TRUE(goOnTo(10002));
+    save("guide-map");
+    for (const int step : {10004, 10008, 10013, 10019, 10021, 10026, 10032, 10034, 10036}) {
+        ASSERT_TRUE(goOnTo(step)) << "he waits at " << lessonStep();
+        pass(0.5);
+        save("guide-" + std::to_string(step));
+    }
+    ASSERT_TRUE(goOnTo(11000));
+    EXPECT_EQ(checkpoints(), (std::vector{10002, 10001, 10003, 10004, 10005, 10006, 10007, 10008}));
+}
+
+TEST_F(Tutorial, GivesAPlayerACareerCardsAndADeck) {
+    beginAt(11000);
+    followTo(14000);
+    EXPECT_GE(player().number("career_id"), 51);
+}
+
+TEST_F(Tutorial, TeachesSpellsInTheSecondBattle) {
+    server().on.enter([](localserver::Player& player) {
+        player.user().set("career_id", 51);
+        player.own("campaign").set("beaten", 162001);
+    });
+    beginAt(14000);
+    followTo(15000);
+}
+
+TEST_F(Tutorial, SaysGoodbyeAndLetsThePlayerGo) {
+    beginAt(15000);
+    followTo(17000);
+    EXPECT_FALSE(isLed());
+    EXPECT_EQ(player().number("is_newer"), 1);
+    EXPECT_EQ(DataManager::userData->is_newer, 1);
+    EXPECT_FALSE(findShown("guideOverlay"));
+}
+
+TEST_F(Tutorial, IsTakenUpWhereverItWasBrokenOff) {
+    struct Case {
+        int step, resumed;
+    };
+    beginAt(10000);
+    for (const Case& c : std::vector<Case>{{10002, 10000},
+                                           {10012, 10000},
+                                           {10035, 11000},
+                                           {11003, 11000},
+                                           {11004, 12000},
+                                           {12003, 12000},
+                                           {12004, 13000},
+                                           {13004, 13000},
+                                           {13007, 14000}}) {
+        ASSERT_TRUE(goOnTo(c.step)) << "he waits at " << lessonStep();
+        pass(0.5);
+        beginAgain();
+        EXPECT_EQ(lessonStep() / 1000 * 1000, c.resumed) << "after " << c.step;
+    }
+}
+
+TEST_F(Tutorial, GetsOverRefusalsLostRepliesAndStepsThatNobodyKnows) {
+    beginAt(10777);
+    EXPECT_EQ(lessonStep() / 1000, 10);
+    ASSERT_TRUE(goOnTo(10002));
+    server().switches.mishapOf = [left = 2](int dest, int) mutable {
+        return dest != 1 && left > 0 && left-- ? localserver::Mishap::Refused : localserver::Mishap::None;
+    };
+    ASSERT_TRUE(goOnTo(10004)) << "he waits at " << lessonStep();
+}

@@ -1,0 +1,98 @@
+#include "game/controls/OpenLevels.h"
+#include "game/modules/newGuide/Pupil.h"
+#include "localserver/battle/Battle.h"
+#include "localserver/player/Experience.h"
+
+using namespace game;
+using namespace game::newGuide;
+
+namespace {
+
+struct Case {
+    const char* house;
+    int width;
+};
+
+void PrintTo(const Case& one, std::ostream* out) {
+    *out << one.house << " at " << one.width;
+}
+
+/// A player past the tutorial, just below the level that opens something.
+struct Unlocking : testing::TestWithParam<Case>, Pupil {
+    Unlocking() : Pupil(GetParam().width) { server().switches.seasoned = true; }
+
+    void enterBelow(int level) {
+        server().on.enter([=, isSet = false](localserver::Player& player) mutable {
+            if (!std::exchange(isSet, true))
+                player.user().set("level", level - 1);
+        });
+        enter();
+    }
+};
+
+}  // namespace
+
+TEST_P(Unlocking, IsLearntByTapsInTheHolesAlone) {
+    const std::string house = GetParam().house;
+    const int level = openLevel(house);
+    enterBelow(level);
+    localserver::reachLevel(player(), level);
+    ASSERT_TRUE(until(isLed));
+    std::string pictured;
+    for (double seconds = 0; seconds < 200 && isLed(); seconds += 0.5) {
+        if (const std::string step = std::to_string(lessonStep()); std::exchange(pictured, step) != step) {
+            pass(0.5);
+            save("unlock-" + step + "-" + std::to_string(GetParam().width));
+        }
+        obey();
+        pass(0.5);
+    }
+    EXPECT_FALSE(isLed()) << "he waits at " << lessonStep();
+    EXPECT_FALSE(findShown("guideOverlay"));
+    EXPECT_FALSE(findShown("skip"));
+    EXPECT_TRUE(RewardListTip::enbabled);
+}
+
+INSTANTIATE_TEST_SUITE_P(, Unlocking,
+                         testing::Values(Case{"副本", 960}, Case{"副本", 1136}, Case{"铁匠铺", 960},
+                                         Case{"铁匠铺", 1136}, Case{"卡牌进化", 960}, Case{"卡牌进化", 1136},
+                                         Case{"军团", 960}, Case{"占星", 960}, Case{"占星", 1136},
+                                         Case{"行商", 960}, Case{"行商", 1136}, Case{"竞技场", 960},
+                                         Case{"竞技场", 1136}, Case{"天空之城", 960}, Case{"天空之城", 1136},
+                                         Case{"魔化卡牌", 960}),
+                         [](const auto& info) { return "Number" + std::to_string(info.index); });
+
+TEST(Hints, PointOnceAtAButtonOfTheBattle) {
+    Pupil pupil;
+    pupil.server().switches.seasoned = true;
+    pupil.enter();
+    localserver::Battle::start(pupil.server(), {.key = "BTMAP",
+                                                .attackers = {localserver::fighterOf(pupil.player())},
+                                                .defenders = {localserver::computer("黄巾", 1)},
+                                                .seconds = 0});
+    ASSERT_TRUE(pupil.sees("hand/0"));
+    for (const int hint : {17000, 18000, 28000}) {
+        ModuleManager::tell("NewGuide", "Action", hint);
+        pupil.pass(0.5);
+        pupil.save("hint-" + std::to_string(hint));
+        EXPECT_TRUE(pupil.goOnTo(hint + 4)) << "he waits at " << Pupil::lessonStep();
+        EXPECT_FALSE(Pupil::isLed());
+    }
+}
+
+TEST(Guide, ThatFailsLeavesNothingBehind) {
+    Pupil pupil;
+    pupil.server().switches.seasoned = true;
+    pupil.enter();
+    ModuleManager::tell("NewGuide", "Action", 21000);
+    ASSERT_TRUE(pupil.goOnTo(21003));
+    ModuleManager::removeModule("NewGuide");
+    pupil.step(1);
+    EXPECT_FALSE(findShown("guideOverlay"));
+    EXPECT_TRUE(RewardListTip::enbabled);
+    // The city does without it.
+    ModuleManager::closeAllModule();
+    localserver::reachLevel(pupil.player(), 25);
+    pupil.step(1);
+    EXPECT_TRUE(findShown("scene/铁匠铺"));
+}
