@@ -14,7 +14,7 @@ void BuyModel::initialize() {
         refresh();
     };
     addService("ChangeBuyone", BuyoneCmd::DEST, BuyoneCmd::CHANGE_TWO_FOR_ONE, onExchanged,
-               {.result = ResultAt::TopLevel, .covers = false});
+               {.result = ResultAt::TopLevel, .covers = false, .once = true, .asksAgain = "getBuy"});
 }
 
 }  // namespace game::buyone

@@ -124,6 +124,8 @@ void DeathGameModel::onRoundDeck(const Reply& reply) {
     const auto deck = make<CardSetKitData>();
     deck->kit_card = reply.value["user_card_list"];
     deck->battle_num = reply.value["battle_num"].toInt();
+    // What he did to his own deck is no part of the round's.
+    forgetDraft(deck->kid);
     load(deck);
     dispatch("pickCardSet");
 }
