@@ -324,6 +324,8 @@ TEST_F(Guilds, ALostReplyIsToldAndThePageShowsWhatIsSo) {
     tap("普通捐献");
     step(20);
     settle();
+    // Once the message has gone.
+    step(3);
     closePopUp();
     EXPECT_TRUE(reads("军团贡献：20"));
 }
