@@ -155,7 +155,7 @@ TEST(DeathGame, ADeckThatDidNotComeIsNeitherChangedNorSaved) {
     game.press(game.editor()->closeButton());
     EXPECT_EQ(game.sent(Cmd::SAVE_CARD) + game.sent(Cmd::AUTO_CHOOSE_CARD), 0);
 
-    // A refused save keeps what was moved.
+    // A refused save keeps what was moved, and it is sent again.
     game.openDeck();
     game.drag(game.tile(*game.editor()->kitCardList, SPEARMAN), OWNED);
     game.settle();
@@ -165,7 +165,7 @@ TEST(DeathGame, ADeckThatDidNotComeIsNeitherChangedNorSaved) {
     game.dismiss();
     game.openDeck();
     EXPECT_EQ(game.round().kitCardNum(), 9);
-    EXPECT_TRUE(game.round().isNeedSave);
+    EXPECT_EQ(game.sent(Cmd::SAVE_CARD), 2);
 }
 
 TEST(DeathGame, ShowsEveryStepAndTheLastOneAsEndless) {
