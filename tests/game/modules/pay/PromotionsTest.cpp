@@ -229,8 +229,8 @@ TEST_F(Promotions, ABoxIsNeverLostOnTheWayToItsLuxuryOpening) {
     EXPECT_EQ(shown(), "pay");
     EXPECT_FALSE(isReadable("只要充值任意金额即可"));
     EXPECT_TRUE(boxWaits());
-    EXPECT_TRUE(isReadable("01:59"));
     closeWindow();
+    EXPECT_TRUE(isReadable("01:59"));
     report(6);
 
     restart();
