@@ -10,8 +10,8 @@ void OnlineActivityView::initialize() {
     setSize(GameConfig::winWidth, GameConfig::winHeight);
     for (Control* face : std::initializer_list<Control*>{notice.get(), race.get()})
         face->on(ControlsEvent::CLOSE, this, [this] { dispatch(ControlsEvent::CLOSE); });
-    if (shown)
-        turnTo(std::exchange(shown, nullptr));
+    // Without an answer the player still needs a cross to leave by.
+    turnTo(shown ? std::exchange(shown, nullptr) : notice.get());
 }
 
 void OnlineActivityView::actListSetData(const Value& events) {
