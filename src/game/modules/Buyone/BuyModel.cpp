@@ -1,6 +1,7 @@
 #include "game/modules/Buyone/BuyModel.h"
 
 #include "game/base/Say.h"
+#include "game/net/Unanswered.h"
 #include "game/net/cmd/BuyoneCmd.h"
 
 namespace game::buyone {
@@ -8,13 +9,14 @@ namespace game::buyone {
 void BuyModel::initialize() {
     addOpen("getBuy", BuyoneCmd::DEST, BuyoneCmd::BUY_ONE_GIVE_ONE, {.covers = false});
     const auto onExchanged = [this](const Reply& reply) {
+        // Several may be under way at once, and none covers the screen.
         if (reply.value.isNone())
-            return;
+            return tellUnanswered(Unanswered::MaybePaid);
         sayMessageOf(reply);
         refresh();
     };
     addService("ChangeBuyone", BuyoneCmd::DEST, BuyoneCmd::CHANGE_TWO_FOR_ONE, onExchanged,
-               {.result = ResultAt::TopLevel, .covers = false, .once = true, .asksAgain = "getBuy"});
+               {.result = ResultAt::TopLevel, .covers = false, .asksAgain = "getBuy"});
 }
 
 }  // namespace game::buyone
