@@ -6,6 +6,7 @@ namespace {
 void tourOfPacks(Visitor& visitor) {
     // Somebody may have been sent to another tab before.
     visitor.tap("寻访");
+    visitor.step(1);
     visitor.tap("pack2");
     visitor.look("one-pack", 2);
     visitor.tap("返回");
