@@ -98,7 +98,8 @@ void Race::watch() {
     diggers.clear();
     rivals.clear();
     log.clear();
-    for (std::size_t place = 0; isOn && place < LEADERS; ++place)
+    // Somebody may dig twice, but the board begins full.
+    while (isOn && rivals.size() < LEADERS)
         digOfOthers();
     for (const Ref<Player>& player : server.players.all())
         tell(*player, true);
