@@ -3,8 +3,8 @@
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/CorpsCmd.h"
 #include "game/records/corps/CorpsTechsData.h"
-#include "localserver/guilds/Guild.h"
-#include "localserver/people/Invitations.h"
+#include "localserver/guilds/Comrades.h"
+#include "localserver/guilds/Votes.h"
 #include "localserver/player/Bag.h"
 #include "localserver/player/Days.h"
 #include "localserver/player/Deeds.h"
@@ -19,8 +19,7 @@ namespace {
 
 constexpr std::size_t LONGEST_NAME = 8, LONGEST_TEXT = 40;
 constexpr int FOUNDING_PRICE = 300, BADGE_PRICE = 100;
-constexpr int BADGES = 8, PARTS = 10, MOST_VICE_LEADERS = 2;
-constexpr double THINKING_SECONDS = 3, APPLYING_SECONDS = 45;
+constexpr int BADGES = 8, PARTS = 10;
 constexpr int WELFARE_BEGINS = 8 * 60;
 
 constexpr const char* NO_GUILD = "您还没有加入军团";
@@ -49,10 +48,6 @@ constexpr Article SPECIAL[] = {{16006, 1, 0, 5, 60}, {16004, 1, 1, 5, 150}, {398
 constexpr Article NORMAL[] = {{1111072, 2, 0, 5, 20},  {1111004, 2, 2, 1, 300}, {1111010, 2, 3, 1, 500},
                               {1111021, 2, 4, 1, 500}, {1111027, 2, 5, 1, 500}, {1111016, 2, 6, 1, 600},
                               {1111051, 2, 7, 1, 600}};
-
-void soon(Server& server, std::function<void()> happens) {
-    make<Timer>(THINKING_SECONDS * 1000, &server, std::move(happens), 1)->start();
-}
 
 Value priceOf(int money) {
     return Value::object({{"money", money}, {"type", "G"}});
@@ -124,18 +119,6 @@ Value describeNew(Server& server, Player& player, const Value& request) {
     return result(1);
 }
 
-// A simulated leader decides by himself.
-void decideSoon(Server& server, const Guild& guild, int applicant) {
-    const Other* leader = otherById(guild.leader());
-    if (!leader)
-        return;
-    soon(server, [&server, leader, id = guild.id(), applicant] {
-        const Guild guild = guildById(server, id);
-        if (guild && guild.applicants().remove(applicant) && !isShy(*leader) && !guild.isFull())
-            join(server, guild, applicant);
-    });
-}
-
 Value apply(Server& server, Player& player, const Value& request) {
     const Guild guild = guildById(server, request["family_id"].toInt());
     if (!guild)
@@ -145,7 +128,7 @@ Value apply(Server& server, Player& player, const Value& request) {
     if (guild.isFull())
         return result(0, FULL);
     if (guild.applicants().add(player.id))
-        decideSoon(server, guild, player.id);
+        awaitComrades(server, guild.id());
     return result(1, "申请已发送，请等待团长同意");
 }
 
@@ -170,49 +153,11 @@ Value acceptInvitation(Server& server, Player& player, const Value& request) {
 
 // Votes ---------------------------------------------------------------------------------------------------
 
-bool mayVote(const Guild& guild, int person) {
-    const Value vote = guild.get("vote");
-    return vote.isObject() && guild.place(person) > Member::LEADER &&
-           !vote["voices"].has(std::to_string(person));
-}
-
-// More than half of the members but for the leader decide.
-void count(Server& server, const Guild& guild) {
-    const Value vote = guild.get("vote");
-    const auto voices = vote["voices"].members();
-    const auto agreed =
-        std::ranges::count_if(voices, [](const auto& voice) { return voice.second.toBool(); });
-    const auto voters = static_cast<std::int64_t>(guild.members().size()) - 1;
-    const bool isAgreed = agreed * 2 > voters;
-    if (!isAgreed && (std::ssize(voices) - agreed) * 2 < voters)
-        return;
-    guild.set("vote", Value());
-    const int proposer = vote["by"].toInt();
-    if (isAgreed && vote["type"].toInt() == Member::DISBAND)
-        return dissolve(server, guild);
-    if (!isAgreed || guild.member(proposer).isNone())
-        return guild.tell("军团投票", "没有通过");
-    guild.member(guild.leader()).set("place", Member::MEMBER);
-    guild.member(proposer).set("place", Member::LEADER);
-    guild.tell(personById(server, proposer)->name, "经投票成为新任团长");
-}
-
-Value startVote(Server& server, const Guild& guild, int type, int proposer) {
-    if (guild.get("vote").isObject())
-        return result(0, "已经有一场投票正在进行");
-    Value vote = Value::object({{"type", type}, {"by", proposer}, {"voices", Value::object()}});
-    if (proposer != guild.leader())
-        vote["voices"].set(std::to_string(proposer), true);
-    guild.set("vote", vote);
-    soon(server, [&server, id = guild.id()] {
-        const Guild guild = guildById(server, id);
-        for (const Value& member : guild ? guild.members() : Value::array())
-            if (const Other* other = otherById(member["id"].toInt()); other && mayVote(guild, other->id))
-                guild.get("vote")["voices"].set(std::to_string(other->id), !isShy(*other));
-        if (guild && guild.get("vote").isObject())
-            count(server, guild);
-    });
-    count(server, guild);
+Value propose(Server& server, Player& player, const Guild& guild, int type) {
+    const std::string refusal = callVote(server, guild, type, player.id);
+    if (!refusal.empty())
+        return result(0, refusal);
+    awaitComrades(server, guild.id());
     return result(1, "投票已经发起，半数以上团员赞成后生效");
 }
 
@@ -220,15 +165,14 @@ Value proposeLeader(Server& server, Player& player, const Value&) {
     const Guild guild = guildOf(server, player.id);
     if (guild.place(player.id) != Member::VICE_LEADER)
         return result(0, NO_RIGHT);
-    return startVote(server, guild, Member::REPLACE_LEADER, player.id);
+    return propose(server, player, guild, Member::REPLACE_LEADER);
 }
 
 Value vote(Server& server, Player& player, const Value& request) {
     const Guild guild = guildOf(server, player.id);
-    if (!mayVote(guild, player.id) || guild.get("vote")["type"] != request["type"])
+    if (!mayVote(guild, player.id) || guild.get("vote")["type"].toInt() != request["type"].toInt())
         return result(0, "这场投票已经结束");
-    guild.get("vote")["voices"].set(std::to_string(player.id), request["flag"].toInt() == 1);
-    count(server, guild);
+    giveVoice(server, guild, player.id, request["flag"].toInt() == 1);
     return result(1, "投票成功");
 }
 
@@ -259,6 +203,7 @@ Value members(Server& server, Player& player, const Value&) {
     const Guild guild = guildOf(server, player.id);
     if (!guild)
         return refused(NO_GUILD);
+    countVotes(server, guild);
     Value rows = Value::array(), news = Value::array(), own;
     for (const Value& member : guild.members()) {
         const Value row = rowOf(guild, member, *personById(server, member["id"].toInt()));
@@ -285,7 +230,7 @@ Value depart(Server& server, Player& player, const Value&) {
         dissolve(server, guild);
     else
         // Nobody ends by himself what is everybody's: he is told so, and stays.
-        return result(0, startVote(server, guild, Member::DISBAND, player.id)["msg"].toText());
+        return result(0, propose(server, player, guild, Member::DISBAND)["msg"].toText());
     return result(1);
 }
 
@@ -303,9 +248,7 @@ Value handOver(Server& server, Player& player, const Value& request) {
     const int heir = request["member_id"].toInt();
     if (guild.place(player.id) != Member::LEADER || heir == player.id || guild.member(heir).isNone())
         return result(0, NO_RIGHT);
-    guild.member(player.id).set("place", Member::MEMBER);
-    guild.member(heir).set("place", Member::LEADER);
-    guild.tell(personById(server, heir)->name, "接任团长");
+    setLeader(server, guild, heir, "接任团长");
     return result(1);
 }
 
@@ -316,13 +259,9 @@ Value appoint(Server& server, Player& player, const Value& request) {
     if (guild.place(player.id) != Member::LEADER ||
         guild.place(member) != (rises ? Member::MEMBER : Member::VICE_LEADER))
         return result(0, NO_RIGHT);
-    const auto vice = std::ranges::count_if(guild.members().items(), [](const Value& one) {
-        return one["place"].toInt() == Member::VICE_LEADER;
-    });
-    if (rises && vice >= MOST_VICE_LEADERS)
-        return result(0, "副团长最多" + std::to_string(MOST_VICE_LEADERS) + "名");
-    guild.member(member).set("place", rises ? Member::VICE_LEADER : Member::MEMBER);
-    guild.tell(personById(server, member)->name, rises ? "被任命为副团长" : "被降为团员");
+    if (rises && !guild.hasRoomForViceLeader())
+        return result(0, "副团长最多" + std::to_string(Guild::MOST_VICE_LEADERS) + "名");
+    setViceLeader(server, guild, member, rises);
     return result(1);
 }
 
@@ -387,10 +326,14 @@ Value accept(Server& server, Player& player, const Value& request) {
     const bool isBatch = request["is_batch"].toInt() == 1;
     if (!guild.leads(player.id))
         return result(0, NO_RIGHT);
-    const int chosen = request["apply_id"].toInt();
-    for (const int applicant : isBatch ? guild.applicants().ids() : std::vector{chosen}) {
-        if (guild.isFull())
-            return result(0, FULL);
+    const auto chosen =
+        isBatch ? guild.applicants().ids() : std::vector{request["apply_id"].toInt()};
+    if (guild.isFull())
+        return result(0, FULL);
+    // All of them or nobody: the answer knows no half.
+    if (std::ssize(chosen) > guild.placesLeft())
+        return result(0, "军团只剩" + std::to_string(guild.placesLeft()) + "个名额，请逐个选择");
+    for (const int applicant : chosen) {
         if (!guild.applicants().remove(applicant))
             return result(0, "该申请已失效");
         join(server, guild, applicant);
@@ -425,10 +368,8 @@ Value invite(Server& server, Player& player, const Value& request) {
             inviteToGuild(server, guild, *personById(server, player.id), *guest->real);
         return result(refusal.empty(), refusal);
     }
-    soon(server, [&server, id = guild.id(), guest = *guest] {
-        if (const Guild guild = guildById(server, id); guild && !guild.isFull() && !isShy(guest))
-            join(server, guild, guest.id);
-    });
+    guild.invited().add(guest->id);
+    awaitComrades(server, guild.id());
     return result(1);
 }
 
@@ -476,26 +417,16 @@ Value forge(Server& server, Player& player, const Value& request) {
 
 // Techs and donations -------------------------------------------------------------------------------------
 
-int costOf(int nextLevel) {
-    return 200 * nextLevel * nextLevel;
-}
-
-// The guild's own level bounds all others.
-bool canRise(const Guild& guild, int tech) {
-    const int level = guild.level(tech);
-    return level < Guild::TOP_LEVEL && (tech == Tech::GUILD || level < guild.level());
-}
-
 Value techs(Server& server, Player& player, const Value&) {
     const Guild guild = guildOf(server, player.id);
     if (!guild)
         return refused(NO_GUILD);
     Value rows = Value::array(), ways = Value::array();
     for (const int tech : {Tech::GUILD, Tech::GOODS, Tech::WELFARE, Tech::SILVER, Tech::EXPERIENCE}) {
-        const bool isOpen = canRise(guild, tech) && guild.leads(player.id);
+        const bool isOpen = guild.canRise(tech) && guild.leads(player.id);
         rows.append(Value::object({{"tid", tech},
                                    {"lv", guild.level(tech)},
-                                   {"cur", costOf(guild.level(tech) + 1)},
+                                   {"cur", guild.costOfNext(tech)},
                                    {"max", isOpen ? guild.get("allscore").toInt() : 0}}));
     }
     for (const Donation& way : DONATIONS)
@@ -513,16 +444,10 @@ Value raise(Server& server, Player& player, const Value& request) {
     const int tech = request["tid"].toInt();
     if (!guild.leads(player.id) || !guild.get("techs").has(std::to_string(tech)))
         return result(0, NO_RIGHT);
-    if (!canRise(guild, tech))
+    if (!guild.canRise(tech))
         return result(0, "请先提升军团等级");
-    const int level = guild.level(tech) + 1, left = guild.get("allscore").toInt() - costOf(level);
-    if (left < 0)
+    if (!raiseArt(server, guild, tech, player.name()))
         return result(0, "军团贡献不足");
-    guild.set("allscore", left);
-    guild.get("techs").set(std::to_string(tech), level);
-    teachArts(server, guild);
-    const std::string name = game::DataManager::corpsTechsNameMap.at(tech)->name;
-    guild.tell(player.name(), "将【" + name + "】提升到" + std::to_string(level) + "级");
     return result(1, "升级成功");
 }
 
@@ -539,9 +464,8 @@ Value donate(Server& server, Player& player, const Value& request) {
     player.did(Deed::DonatedToGuild);
     addTo(today, "donations");
     addTo(player.own("guild"), "devote", way->give);
-    addTo(guild.member(player.id), "contribute", way->give);
-    guild.set("allscore", guild.get("allscore").toInt() + way->give);
-    guild.tell(player.name(), "捐献，获得" + std::to_string(way->give) + "贡献");
+    guild.take(player.id, player.name(), way->give);
+    awaitComrades(server, guild.id());
     return result(1);
 }
 
@@ -645,17 +569,6 @@ Value buy(Server& server, Player& player, const Value& request) {
     return result(1, "购买成功");
 }
 
-// The life around real players' guilds ---------------------------------------------------------------------
-
-void applySomewhere(Server& server, int turn) {
-    const Other& other = others()[static_cast<std::size_t>(turn) * 23 % others().size()];
-    if (guildOf(server, other.id))
-        return;
-    for (const Guild& guild : guilds(server))
-        if (!otherById(guild.leader()) && !guild.isFull())
-            guild.applicants().add(other.id);
-}
-
 }  // namespace
 
 void guildHall(Server& server) {
@@ -691,8 +604,9 @@ void guildHall(Server& server) {
     };
     for (const auto& [cmd, answer] : REQUESTS)
         server.on(Cmd::CORPS_DEST, cmd, std::bind_front(answer, std::ref(server)));
+    awaitComrades(server);
     if (server.isLively())
-        server.every(APPLYING_SECONDS, [&server, turn = 0]() mutable { applySomewhere(server, turn++); });
+        liveInGuilds(server);
 }
 
 }  // namespace localserver

@@ -5,6 +5,7 @@
 #include "game/records/common/CardData.h"
 #include "game/records/common/CardMeltData.h"
 #include "game/records/common/MeltingCardData.h"
+#include "game/records/smelting/SmeltingRules.h"
 #include "localserver/player/Bag.h"
 #include "localserver/player/Days.h"
 #include "localserver/player/Privileges.h"
@@ -138,21 +139,19 @@ private:
     Value kept;
 };
 
-// What is missing may be paid for in gold, a tenth of one for the smallest.
+// What is missing may be paid for in gold.
 Value smelt(Player& player, const Value& request) {
     const auto recipe = DataManager::getCardMeltByID(request["cid"].toInt());
     if (!recipe || player.number("level") < recipe->open_level)
         return refused("该卡牌不能熔炼");
-    const int saved = privilege(player, &game::VipData::synthetize);
+    const int spared = privilege(player, &game::VipData::synthetize);
     Bag bag(player);
     std::map<int, int> taken;
     int gold = 0;
     for (const auto& material : recipe->item_Arr) {
-        const int needed = material->cur_num * (100 - saved) / 100, held = bag.count(material->item_id);
+        const int needed = game::piecesNeeded(*material, spared), held = bag.count(material->item_id);
         taken[material->item_id] = std::min(needed, held);
-        const int missing = needed - taken[material->item_id];
-        gold += material->item_id == 1111061 ? (missing + 9) / 10
-                                             : missing * (material->item_id == 1111063 ? 15 : 3);
+        gold += game::priceOfMissing(material->item_id, needed - taken[material->item_id]);
     }
     if (gold > 0 && request["is_full"].toInt() != 1)
         return refused("材料不足");

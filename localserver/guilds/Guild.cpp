@@ -3,6 +3,7 @@
 #include "engine/text/Characters.h"
 #include "game/manager/DataManager.h"
 #include "game/records/corps/CorpsTechsData.h"
+#include "localserver/guilds/Votes.h"
 #include "localserver/people/Invitations.h"
 
 namespace localserver {
@@ -36,7 +37,7 @@ constexpr Invented INVENTED[] = {
 
 Value newGuild(Value world, const std::string& name, const std::string& badge, int level) {
     Value guild = Value::object({{"id", addTo(world, "last")}, {"name", name}, {"huid", badge}});
-    guild.set("allscore", level * 3000);
+    guild.set("allscore", level * 800);
     guild.set("techs", Value::object());
     for (const int tech : {Guild::Tech::GUILD, Guild::Tech::GOODS, Guild::Tech::WELFARE, Guild::Tech::SILVER,
                            Guild::Tech::EXPERIENCE})
@@ -116,6 +117,12 @@ int Guild::capacity() const {
     return worth(Tech::GUILD, 0);
 }
 
+bool Guild::hasRoomForViceLeader() const {
+    return std::ranges::count_if(members().items(), [](const Value& one) {
+               return one["place"].toInt() == Member::VICE_LEADER;
+           }) < MOST_VICE_LEADERS;
+}
+
 int Guild::worth(int tech, std::size_t group, bool atNextLevel) const {
     const CorpsTechsData& row = *DataManager::corpsTechsMap.at(std::clamp(level(tech), 0, TOP_LEVEL));
     const auto& column = tech == Tech::GUILD     ? row.guild
@@ -125,12 +132,27 @@ int Guild::worth(int tech, std::size_t group, bool atNextLevel) const {
     return Value(column.at(group).at(atNextLevel)).toInt();
 }
 
+bool Guild::canRise(int tech) const {
+    return level(tech) < TOP_LEVEL && (tech == Tech::GUILD || level(tech) < level());
+}
+
+int Guild::costOfNext(int tech) const {
+    const int next = level(tech) + 1;
+    return 200 * next * next;
+}
+
 void Guild::tell(const std::string& name, const std::string& deed) const {
     Value news = Value::array({"<font color='#8FC7FF'>" + escaped(name) + "</font> " + escaped(deed)});
     for (const Value& line : get("news"))
         if (news.size() < MOST_NEWS)
             news.append(line);
     set("news", news);
+}
+
+void Guild::take(int person, const std::string& name, int contribution) const {
+    addTo(member(person), "contribute", contribution);
+    addTo(kept, "allscore", contribution);
+    tell(name, "捐献，获得" + std::to_string(contribution) + "贡献");
 }
 
 std::vector<Guild> guilds(Server& server) {
@@ -179,6 +201,19 @@ void leave(Server& server, const Guild& guild, int person) {
     removeFrom(guild.members(), [&](const Value& one) { return one["id"].toInt() == person; });
     guild.tell(personById(server, person)->name, "离开了军团");
     tellMembership(server, person, {});
+    countVotes(server, guild);
+}
+
+void setLeader(Server& server, const Guild& guild, int heir, const std::string& deed) {
+    guild.member(guild.leader()).set("place", Guild::Member::MEMBER);
+    guild.member(heir).set("place", Guild::Member::LEADER);
+    guild.set("vote", Value());
+    guild.tell(personById(server, heir)->name, deed);
+}
+
+void setViceLeader(Server& server, const Guild& guild, int member, bool rises) {
+    guild.member(member).set("place", rises ? Guild::Member::VICE_LEADER : Guild::Member::MEMBER);
+    guild.tell(personById(server, member)->name, rises ? "被任命为副团长" : "被降为团员");
 }
 
 void dissolve(Server& server, const Guild& guild) {
@@ -192,12 +227,20 @@ int withGuildArt(Player& player, int tech, int income) {
     return Value(std::int64_t{income} * (100 + percent) / 100).toInt();
 }
 
-void teachArts(Server& server, const Guild& guild) {
+bool raiseArt(Server& server, const Guild& guild, int tech, const std::string& name) {
+    const int left = guild.get("allscore").toInt() - guild.costOfNext(tech);
+    if (left < 0)
+        return false;
+    guild.set("allscore", left);
+    const int level = addTo(guild.get("techs"), std::to_string(tech));
+    guild.tell(name, "将【" + DataManager::corpsTechsNameMap.at(tech)->name + "】提升到" +
+                         std::to_string(level) + "级");
     for (const Value& member : guild.members())
         if (const Ref<Player> player = server.players.byId(member["id"].toInt())) {
             teach(*player, guild);
             server.players.save(*player);
         }
+    return true;
 }
 
 std::string inviteToGuild(Server& server, const Guild& guild, const Person& inviter, Player& player) {

@@ -17,6 +17,7 @@ public:
     using Member = game::CorpsMemberVO;
     using Tech = game::CorpsTechVO;
     static constexpr int TOP_LEVEL = 10;
+    static constexpr int MOST_VICE_LEADERS = 2;
 
     Guild() = default;
     explicit Guild(Value kept) : kept(std::move(kept)) {}
@@ -34,8 +35,10 @@ public:
     int place(int person) const { return member(person)["place"].toInt(); }
     bool leads(int person) const;
     int leader() const;
-    bool isFull() const { return static_cast<int>(members().size()) >= capacity(); }
+    bool isFull() const { return placesLeft() <= 0; }
     int capacity() const;
+    int placesLeft() const { return capacity() - static_cast<int>(members().size()); }
+    bool hasRoomForViceLeader() const;
     People applicants() const { return {kept, "applicants"}; }
     People invited() const { return {kept, "invited"}; }
 
@@ -43,9 +46,15 @@ public:
     int level() const { return level(Tech::GUILD); }
     /// A value of the techs' table at the guild's level, and at the next.
     int worth(int tech, std::size_t group, bool atNextLevel = false) const;
+    /// The guild's own level bounds all other arts.
+    bool canRise(int tech) const;
+    /// The contribution that an art's next level costs.
+    int costOfNext(int tech) const;
 
     /// A line of news, newest first: the name, and what he did.
     void tell(const std::string& name, const std::string& deed) const;
+    /// A member gives to the guild.
+    void take(int person, const std::string& name, int contribution) const;
 
 private:
     Value kept;
@@ -61,11 +70,14 @@ Guild foundGuild(Server& server, int leader, const std::string& name);
 void join(Server& server, const Guild& guild, int person);
 void leave(Server& server, const Guild& guild, int person);
 void dissolve(Server& server, const Guild& guild);
+/// The old leader stays as a member. A vote is over with it, whatever it was on.
+void setLeader(Server& server, const Guild& guild, int heir, const std::string& deed);
+void setViceLeader(Server& server, const Guild& guild, int member, bool rises);
 
 /// What a member earns with his guild's art added: Tech::SILVER or Tech::EXPERIENCE.
 int withGuildArt(Player& player, int tech, int income);
-/// To be called when its arts have grown.
-void teachArts(Server& server, const Guild& guild);
+/// For the guild's contribution. False when it has too little.
+bool raiseArt(Server& server, const Guild& guild, int tech, const std::string& name);
 
 /// Offers a player a place, which he can take once.
 std::string inviteToGuild(Server& server, const Guild& guild, const Person& inviter, Player& player);

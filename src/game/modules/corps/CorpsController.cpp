@@ -53,7 +53,7 @@ void CorpsController::listenToOthers() {
     owner()->on("GoToBuy", this, [this] { guild().isGoToBuy = true; });
     owner()->on("guildChanged", this, [this](Event& event) {
         event.data.toBool() ? guild().joinFamilyGroup() : guild().leaveFamilyGroup();
-        window().followMembership(event.data.toBool());
+        window().followMembership();
     });
     gameEvents().on("BackInGame", this, [this] { window().refresh(); });
 }

@@ -76,14 +76,20 @@ void CorpsView::onShown() {
 }
 
 void CorpsView::refresh() {
+    if (const auto waiting = std::exchange(news, nullptr))
+        waiting->cancel();
     if (isOnStage())
         dispatch(PAGES[lastSelectedIndex()].request);
 }
 
-// Whoever founds a guild is still at its badge.
-void CorpsView::followMembership(bool isMember) {
-    if (isMember == (lastSelectedIndex() == RANK) && !PopUps::isCovered(this))
-        refresh();
+// Whoever founds a guild is still at its badge, and others at what they were doing: the page waits for them.
+void CorpsView::followMembership() {
+    constexpr double GLANCE = 0.1;
+    if (!isOnStage() || !PopUps::isCovered(this))
+        return refresh();
+    if (news)
+        news->cancel();
+    news = after(GLANCE, this, &CorpsView::followMembership);
 }
 
 // New labels report a change though the tab is the same.

@@ -4,6 +4,7 @@
 //     CorpsView::ask("inviteUserRequest", Value::object({{"nickname", name}}));
 #pragma once
 
+#include "engine/time/Clock.h"
 #include "game/controls/windows/TabWindow.h"
 
 namespace game::corps {
@@ -22,8 +23,8 @@ public:
 
     /// 1: the player is in no guild.
     void setTabBar(int value);
-    /// Somebody has taken the player into a guild, or out of it, while he looks at the window.
-    void followMembership(bool isMember);
+    /// The player has come into a guild, or out of it. The page is asked for anew as soon as he looks at it.
+    void followMembership();
     /// Asks the server for what the shown page shows.
     void refresh();
 
@@ -41,6 +42,8 @@ private:
 
     Ref<CorpsUserWin> corpsUserWin;
     std::vector<std::string> tabs;
+    /// Runs while a change of membership waits for the window to be uncovered.
+    Ref<DelayedCall> news;
     /// A member who opens the window lands on his guild, once.
     bool hasLanded = false;
     bool isBuilt = false;

@@ -1,7 +1,6 @@
 #include "game/modules/friendShip/FriendShipView.h"
 
 #include "engine/display/Motion.h"
-#include "engine/text/Characters.h"
 #include "game/controls/Centre.h"
 #include "game/controls/Create.h"
 #include "game/controls/friends/FriendShipApplyListWin.h"
@@ -146,7 +145,7 @@ void FriendShipView::onPart(Event& event) {
     if (refusesToLeave())
         return;
     const Value who = Value::object({{"user_id", event.data["user_id"]}});
-    CustomAlert::confirm(text("friendShip_tuoli", escaped(event.data["nick_name"].toText())), this,
+    CustomAlert::confirm(text("friendShip_tuoli", event.data["nick_name"].toText()), this,
                          [this, who] { dispatch("friendShipDelFriendRequest", who); });
 }
 

@@ -8,6 +8,7 @@
 #include "game/net/cmd/SmeltingCmd.h"
 #include "game/records/common/CardMeltData.h"
 #include "localserver/player/Bag.h"
+#include "localserver/player/Privileges.h"
 
 using namespace game;
 using namespace game::alchemy;
@@ -166,6 +167,26 @@ TEST(BackRoom, WhatIsMissingForASmeltCanBePaidFor) {
     EXPECT_EQ(game.player().number("gold"), 897);
     EXPECT_EQ(game.player().cards(4), 1);
     EXPECT_EQ(Bag(game.player()).count(DUST), 0);
+}
+
+TEST(BackRoom, AVipNeedsLessAndReadsIt) {
+    BackRoom game;
+    game.player().set("vip_lv", 8);
+    const int spared = localserver::privilege(game.player(), &VipData::synthetize);
+    ASSERT_GT(spared, 0);
+    const int needed = 3849 * (100 - spared) / 100;
+    game.player().addItem(DUST, needed - 20);
+    game.player().addItem(CRYSTAL, 86);
+    game.go(ON_DEMAND);
+    game.drag(game.tile(*game.find<List>("smeltable"), 4), SLOTS);
+    game.step(0.5);
+    EXPECT_TRUE(game.isReadable("/" + std::to_string(needed)));
+    game.tap("fillUp");
+    game.tap("btnSmelt");
+    EXPECT_TRUE(game.reads("需要消耗2元宝"));
+    game.press("确 定");
+    EXPECT_TRUE(game.reads("获得卡牌"));
+    EXPECT_EQ(game.player().number("gold"), 998);
 }
 
 TEST(BackRoom, AHeroIsAwakenedAndRestored) {

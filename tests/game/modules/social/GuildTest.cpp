@@ -9,7 +9,8 @@
 #include "game/net/cmd/CorpsCmd.h"
 #include "game/records/chat/ChatContentData.h"
 #include "game/records/common/UserData.h"
-#include "localserver/guilds/Guild.h"
+#include "localserver/guilds/Comrades.h"
+#include "localserver/guilds/Votes.h"
 
 using namespace game;
 using localserver::Guild;
@@ -155,6 +156,81 @@ TEST_F(Guilds, TheSimulatedPeopleAcceptJoinAndVote) {
     EXPECT_TRUE(until([&] { return !own(); }));
 }
 
+TEST_F(Guilds, WhoGivesToASimulatedGuildRisesInItAndMayLeadIt) {
+    const Guild guild = localserver::guilds(server()).back();
+    const auto peer = make<Peer>(*this, "阿青");
+    const int id = peer->player().id;
+    peer->player().set("gold", 500);
+    localserver::join(server(), guild, id);
+    EXPECT_FALSE(isDone(ask(*peer, Cmd::VOTE_CHANGE, {{"type", 2}})));
+    EXPECT_TRUE(isDone(ask(*peer, Cmd::FAMILY_DEVOTE, {{"type", 1}})));
+    EXPECT_TRUE(until([&] { return guild.place(id) == Guild::Member::VICE_LEADER; }));
+    EXPECT_TRUE(isDone(ask(*peer, Cmd::VOTE_CHANGE, {{"type", 2}})));
+    EXPECT_TRUE(until([&] { return guild.leader() == id; }));
+}
+
+TEST_F(Guilds, SimulatedPeopleGiveRaiseArtsAndVote) {
+    constexpr double ROUND = 12 * 45;
+    localserver::liveInGuilds(server());
+    const Guild guild = localserver::guilds(server())[3];
+    localserver::join(server(), guild, player().id);
+    const auto arts = [&] {
+        int levels = 0;
+        for (const int art : {101, 201, 301, 401, 501})
+            levels += guild.level(art);
+        return levels;
+    };
+    const int before = arts();
+    bool hasVoted = false;
+    for (double passed = 0; passed < 5 * ROUND; passed += 45) {
+        step(45);
+        hasVoted |= localserver::mayVote(guild, player().id);
+    }
+    EXPECT_GT(arts(), before);
+    EXPECT_TRUE(hasVoted) << "one of them wants to lead, and he is asked";
+}
+
+TEST_F(Guilds, AVoteCountsWhoIsThereAndEndsWithItsReason) {
+    const Guild guild = lead(6);
+    const auto propose = [&](int vice) {
+        localserver::setViceLeader(server(), guild, vice, true);
+        EXPECT_EQ(localserver::callVote(server(), guild, Guild::Member::REPLACE_LEADER, vice), "");
+        EXPECT_TRUE(localserver::mayVote(guild, FREE + 5));
+    };
+    const auto isOpen = [&] { return guild.get("vote").isObject(); };
+    propose(FREE);
+    localserver::leave(server(), guild, FREE);
+    EXPECT_FALSE(isOpen()) << "whoever proposed himself has gone";
+    propose(FREE + 1);
+    localserver::setLeader(server(), guild, FREE + 2, "");
+    EXPECT_FALSE(isOpen()) << "it was about another leader";
+    propose(FREE + 1);
+    server().switches.clockShift += 25 * 3600;
+    localserver::countVotes(server(), guild);
+    EXPECT_FALSE(isOpen()) << "a day has passed";
+
+    propose(FREE + 1);
+    localserver::giveVoice(server(), guild, FREE + 3, true);
+    localserver::leave(server(), guild, FREE + 4);
+    EXPECT_TRUE(isOpen()) << "two of four";
+    localserver::leave(server(), guild, FREE + 5);
+    EXPECT_EQ(guild.leader(), FREE + 1) << "two of three";
+}
+
+TEST_F(Guilds, AllApplicantsFindAPlaceOrNoneIsTaken) {
+    const Guild guild = lead(8);
+    for (int id = FREE + 8; id < FREE + 11; ++id)
+        guild.applicants().add(id);
+    press("军团");
+    press("申请列表");
+    expectToast("全部同意", "只剩1个名额");
+    EXPECT_EQ(guild.members().size(), 9u);
+    EXPECT_EQ(list("players").dataProvider()->size(), 3);
+    press(in("players", 1, "accept"));
+    EXPECT_EQ(guild.members().size(), 10u);
+    expectToast(in("players", 0, "accept"), "军团人数已满");
+}
+
 TEST_F(Guilds, OnlyWhoHoldsThePostDecides) {
     const Guild guild = lead();
     const auto peer = make<Peer>(*this, "阿青");
@@ -189,6 +265,7 @@ TEST_F(Guilds, OnlyWhoHoldsThePostDecides) {
 
 TEST_F(Guilds, EveryDonationTechAndArticleCountsOnBothSides) {
     const Guild guild = lead();
+    server().switches.setTimeOfDay(12 * 60);
     guild.set("allscore", 30000);
     player().user().set("gold", 5000);
     press("军团");
@@ -313,6 +390,19 @@ TEST_F(Guilds, WhoIsDismissedWhileHeLooksIsBackAmongAllGuilds) {
     EXPECT_TRUE(until([&] { return isReadable(text("corps_juntuangonggao")); }));
     localserver::leave(server(), guild, player().id);
     EXPECT_TRUE(until([] { return tabs() == 1; }));
+
+    // The same behind a pop-up, and on the list of all guilds.
+    for (const char* place : {"badge", "军团排行"}) {
+        localserver::join(server(), guild, player().id);
+        EXPECT_TRUE(until([] { return tabs() == 5; }));
+        press("军团成员");
+        press(place);
+        localserver::leave(server(), guild, player().id);
+        step(1);
+        if (place == std::string("badge"))
+            closePopUp();
+        EXPECT_TRUE(until([] { return tabs() == 1; })) << place;
+    }
 }
 
 TEST_F(Guilds, ALostReplyIsToldAndThePageShowsWhatIsSo) {

@@ -1,29 +1,22 @@
 #include "game/modules/alchemy/assignSmelting/AssignSmeltingModel.h"
 
-#include <cmath>
-
 #include "game/manager/DataManager.h"
 #include "game/manager/EffectManager.h"
+#include "game/manager/Privileges.h"
 #include "game/net/cmd/SmeltingCmd.h"
 #include "game/records/common/CardMeltData.h"
 #include "game/records/common/UserData.h"
+#include "game/records/common/VipData.h"
+#include "game/records/smelting/SmeltingRules.h"
 
 namespace game::alchemy {
-
-namespace {
-
-// Gold for one missing piece.
-double priceOf(int item) {
-    return item == 1111061 ? 0.1 : item == 1111063 ? 15 : 3;
-}
-
-}  // namespace
 
 void AssignSmeltingModel::initialize() {
     addService("openMeltAppoint", SmeltingCmd::DEST, SmeltingCmd::GET_SPECIAL_MELTING_LIST,
                &AssignSmeltingModel::onOpened);
     addService("smeltCard", SmeltingCmd::DEST, SmeltingCmd::SPECIAL_MELTING_LIST,
-               &AssignSmeltingModel::onSmelted, {.once = true});
+               &AssignSmeltingModel::onSmelted,
+               {.once = true, .unanswered = Unanswered::MaybePaid, .asksAgain = "openMeltAppoint"});
     changeKit();
     pickMeltCardSet();
 }
@@ -54,13 +47,16 @@ int AssignSmeltingModel::heldOf(int item) const {
     return found == holdings.end() ? 0 : found->second;
 }
 
+int AssignSmeltingModel::neededOf(const ItemMeltingVO& material) const {
+    return piecesNeeded(material, privilegeOf(DataManager::userData->vip_lv, &VipData::synthetize));
+}
+
 int AssignSmeltingModel::goldFor(int card) const {
     int gold = 0;
     if (const auto recipe = DataManager::getCardMeltByID(card))
         for (const auto& material : recipe->item_Arr)
-            if (const int missing = material->cur_num - heldOf(material->item_id); missing > 0)
-                // Tenths don't add up exactly.
-                gold += static_cast<int>(std::ceil(missing * priceOf(material->item_id) - 1e-6));
+            if (const int missing = neededOf(*material) - heldOf(material->item_id); missing > 0)
+                gold += priceOfMissing(material->item_id, missing);
     return gold;
 }
 

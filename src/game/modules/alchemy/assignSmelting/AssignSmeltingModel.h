@@ -3,6 +3,7 @@
 
 #include "game/base/Model.h"
 #include "game/records/smelting/CardSmeltItemData.h"
+#include "game/records/smelting/ItemMeltingVO.h"
 #include "kit/ListCollection.h"
 
 namespace game::alchemy {
@@ -17,6 +18,8 @@ public:
     /// 0 for all armies.
     void pickMeltCardSet(int career = 0);
     int heldOf(int item) const;
+    /// Less than its table says for a VIP.
+    int neededOf(const ItemMeltingVO& material) const;
     /// What it costs to buy all that is missing for a card.
     int goldFor(int card) const;
 

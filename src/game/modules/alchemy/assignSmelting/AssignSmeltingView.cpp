@@ -52,10 +52,8 @@ void SmeltCardItemRenderer::touchHandler(Event& event) {
 // The furnace ------------------------------------------------------------------------------------------------
 
 void SmeltItemCanvas::initialize() {
-    add(picture("smelting/hearth", "smelting"));
-    add(panel(Panel::PANEL_EIGHTTEEN), 40, 14, width() - 80, 40);
-    add(label({.size = 22, .colour = Ink::ACCENT, .align = Align::Centre}, text("assignSmelting_title")), 0,
-        21, width());
+    Hearth::initialize();
+    headline->setText(text("assignSmelting_title"));
     const auto slot = add(picture("alchemy/card-bg", "modulesUI"), (width() - 126) / 2, 66);
     face = add(make<TapCardItemRenderer>(), slot->x() + 11, slot->y() + 10);
     face->on("Tap", this, [](Event& event) { CardTip::show(event.data); });
@@ -82,13 +80,12 @@ void SmeltItemCanvas::showData(const Ref<CardSmeltItemData>& card, const AssignS
             continue;
         const ItemMeltingVO& material = *recipe->item_Arr[index];
         const auto item = DataManager::getItemByID(material.item_id);
-        const int held = materials.heldOf(material.item_id);
         row.icon->setTexture(texture(item->item_img, "items"));
         row.icon->setWidth(60);
         row.icon->setHeight(60);
         row.name->setText(item->item_name);
-        row.amount->setText(coloured(held < material.cur_num ? Ink::BAD : Ink::PLAIN,
-                                     std::to_string(held) + "/" + std::to_string(material.cur_num)));
+        row.amount->setText(
+            heldText(materials.heldOf(material.item_id), materials.neededOf(material), Ink::PLAIN));
     }
 }
 

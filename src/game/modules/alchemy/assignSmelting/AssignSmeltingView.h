@@ -1,9 +1,9 @@
 // The page of smelting on demand: a card is carried from the list onto the furnace.
 #pragma once
 
-#include "game/controls/DropTargets.h"
 #include "game/controls/PageTurner.h"
 #include "game/controls/cards/BaseCardItemRenderer.h"
+#include "game/modules/alchemy/parts/Hearth.h"
 #include "game/modules/alchemy/parts/SubModuleView.h"
 #include "game/records/smelting/CardSmeltItemData.h"
 #include "kit/Check.h"
@@ -26,7 +26,7 @@ private:
 };
 
 /// The chosen card and what it is smelted from.
-class SmeltItemCanvas : public DropCanvas {
+class SmeltItemCanvas : public Hearth {
 public:
     /// Null clears it.
     void showData(const Ref<CardSmeltItemData>& card, const AssignSmeltingModel& materials);

@@ -15,6 +15,7 @@ void MagicCardController::initialize() {
     });
     requestOn("magicCardRequst", "magicCard");
     model()->on("getMagicCardResult", altar, &MagicCardView::showNeeds);
+    model()->on("magicCardUnanswered", altar, &MagicCardView::clearWin);
     model()->on("magicCardResult", altar,
                 [altar](Event& event) { altar->showMagicCard(event.data.toInt()); });
 }

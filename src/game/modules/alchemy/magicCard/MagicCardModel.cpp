@@ -36,7 +36,8 @@ std::optional<DemonNeeds> needsOf(const Value& reply) {
 void MagicCardModel::initialize() {
     CardPickModel::initialize();
     addService("getMagicCard", CardSetCmd::DEST, CardSetCmd::GET_CARD_WAKE, &MagicCardModel::onNeeds);
-    addService("magicCard", CardSetCmd::DEST, CardSetCmd::CARD_WAKE, &MagicCardModel::onDone, {.once = true});
+    addService("magicCard", CardSetCmd::DEST, CardSetCmd::CARD_WAKE, &MagicCardModel::onDone,
+               {.once = true, .unanswered = Unanswered::MaybePaid});
     CardSetModel::instance().on("UpdateKitInfo", this, &MagicCardModel::refreshCardFlag);
 }
 
@@ -77,7 +78,7 @@ void MagicCardModel::onNeeds(const Reply& reply) {
 
 void MagicCardModel::onDone(const Reply& reply) {
     if (!reply.succeeded())
-        return;
+        return reply.value.isNone() ? dispatch("magicCardUnanswered") : void();
     needs.reset();
     dispatch("magicCardResult", reply.value["ncid"]);
 }

@@ -21,7 +21,8 @@ struct DemonNeeds {
     int silver = 0, honour = 0;
 };
 
-/// Raises "getMagicCardResult" when `needs` has come, and "magicCardResult" with the new card's id.
+/// Raises "getMagicCardResult" when `needs` has come, "magicCardResult" with the new card's id, and
+/// "magicCardUnanswered" when nobody knows whether there is one.
 class MagicCardModel : public CardPickModel {
 public:
     MagicCardModel() : CardPickModel({.lock = true}) {}

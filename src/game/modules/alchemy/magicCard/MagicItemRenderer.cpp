@@ -6,6 +6,7 @@
 #include "game/controls/items/ItemTip.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/FilterManager.h"
+#include "game/modules/alchemy/parts/Hearth.h"
 
 namespace game::alchemy {
 
@@ -55,7 +56,7 @@ void MagicItemRenderer::setIsLock(bool isLock) {
 
 void MagicItemRenderer::setEnable(bool enable) {
     isFilled = enable;
-    count->setText(coloured(enable ? Ink::GOOD : Ink::BAD, enable ? "1" : "0") + "/1");
+    count->setText(heldText(enable ? 1 : 0, 1, Ink::GOOD));
 }
 
 void MagicItemRenderer::setHint(std::string_view words) {
@@ -110,8 +111,7 @@ void NormalItemRenderer::draw() {
     icon->adoptSize();
     centreOn(icon, {MIDDLE.x, MIDDLE.y - 12});
     icon->setFilter(isEnough() ? nullptr : FilterManager::disabledFilter());
-    amount->setText(coloured(isEnough() ? Ink::PLAIN : Ink::BAD,
-                             std::to_string(shown.held) + "/" + std::to_string(shown.needed)));
+    amount->setText(heldText(shown.held, shown.needed, Ink::PLAIN));
 }
 
 void NormalItemRenderer::touchHandler(Event& event) {

@@ -131,11 +131,16 @@ void SmeltWin::initialize() {
     countdown = make<Countdown>();
     countdown->on("change", this, &SmeltWin::showTime);
     countdown->on("complete", this, &SmeltWin::onExpired);
+    on("addedToStage", this, [this] {
+        if (isOverdue)
+            askLater();
+    });
 }
 
 void SmeltWin::setData(const Value& shop) {
     const Value& info = shop["meltingCardInfo"];
     countdown->stop();
+    isOverdue = false;
     if (asking)
         asking->cancel();
     cardList = info["list"].records<MeltingVO>();
@@ -165,10 +170,19 @@ void SmeltWin::showTime() {
     time->setText(text("smelt_time_txt1") + duration(countdown->secondsLeft()) + text("smelt_time_txt2"));
 }
 
-// A server that refuses is asked again, but not without a pause.
+// Out of sight it waits: whoever comes back asks anyway.
 void SmeltWin::onExpired() {
-    if (isOnStage())
-        dispatch("openSmeltingWin");
+    isOverdue = true;
+    if (!isOnStage())
+        return;
+    dispatch("openSmeltingWin");
+    askLater();
+}
+
+// A server that refuses is asked again, but not without a pause.
+void SmeltWin::askLater() {
+    if (asking)
+        asking->cancel();
     asking = after(PAUSE, this, &SmeltWin::onExpired);
 }
 

@@ -67,6 +67,7 @@ private:
     void showCount(int left);
     void showTime();
     void onExpired();
+    void askLater();
     bool judgePurple() const;
     /// Asks before good cards are thrown away.
     void refresh(CustomButton& pressed, std::string event);
@@ -80,6 +81,8 @@ private:
     Ref<CustomLabel> count, time, forcePrice;
     Ref<Countdown> countdown;
     Ref<DelayedCall> asking;
+    /// The time has run out, and no shop has come since.
+    bool isOverdue = false;
 };
 
 }  // namespace game::alchemy

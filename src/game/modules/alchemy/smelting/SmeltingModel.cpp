@@ -5,17 +5,21 @@
 namespace game::alchemy {
 
 void SmeltingModel::initialize() {
-    const auto shop = [this](std::string_view name, int command, std::string result, bool isOnce) {
+    constexpr const char* SHOP = "openMelting";
+    const auto shop = [this](std::string_view name, int command, std::string result,
+                             ServiceOptions options = {}) {
+        options.success = SuccessIf::NotZero;
         addService(name, SmeltingCmd::DEST, command,
                    [this, result](const Reply& reply) {
                        if (reply.succeeded())
                            dispatch(result, reply.value);
                    },
-                   {.success = SuccessIf::NotZero, .once = isOnce});
+                   options);
     };
-    shop("openMelting", SmeltingCmd::OPEN_MELTING_LIST, "openSmeltingResult", false);
-    shop("meltingForceReflash", SmeltingCmd::MELTING_FORCE_REFLASH, "meltingForceReflashResult", true);
-    shop("meltingFlash", SmeltingCmd::MELTING_FLASH, "meltingFlashResult", true);
+    shop(SHOP, SmeltingCmd::OPEN_MELTING_LIST, "openSmeltingResult");
+    shop("meltingForceReflash", SmeltingCmd::MELTING_FORCE_REFLASH, "meltingForceReflashResult",
+         {.once = true, .unanswered = Unanswered::MaybePaid, .asksAgain = SHOP});
+    shop("meltingFlash", SmeltingCmd::MELTING_FLASH, "meltingFlashResult", {.once = true, .asksAgain = SHOP});
     addService("meltingCard", SmeltingCmd::DEST, SmeltingCmd::MELTING_CARD,
                [this](const Reply& reply) {
                    if (!reply.succeeded())
@@ -23,7 +27,10 @@ void SmeltingModel::initialize() {
                    fingerGuessData = reply.value;
                    dispatch("meltingCardResult", reply.value["flag"]);
                },
-               {.success = SuccessIf::NotZero, .once = true});
+               {.success = SuccessIf::NotZero,
+                .once = true,
+                .unanswered = Unanswered::MaybePaid,
+                .asksAgain = SHOP});
 }
 
 }  // namespace game::alchemy

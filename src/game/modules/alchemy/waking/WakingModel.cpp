@@ -14,14 +14,15 @@ void WakingModel::addServices(std::string_view preview, int previewCommand, std:
     addService(doing, CardSetCmd::DEST, changeCommand,
                [this](const Reply& reply) {
                    if (!reply.succeeded())
-                       return;
+                       // Unanswered, the card may be another by now.
+                       return reply.value.isNone() ? choose(nullptr) : void();
                    const Ref<CardItemData> before = mainCardItemData;
                    choose(nullptr);
                    // Decks that held the card now hold the other.
                    CardSetModel::instance().reload();
                    dispatch("transformed", Value::object({{"before", before}, {"cid", reply.value["ncid"]}}));
                },
-               {.once = true});
+               {.once = true, .unanswered = Unanswered::MaybePaid});
 }
 
 void WakingModel::choose(Ref<CardItemData> card) {

@@ -61,10 +61,8 @@ AkReductionView::AkReductionView() : WakingView(RESTORE) {
 // The slots --------------------------------------------------------------------------------------------------
 
 void WakingCanvas::initialize() {
-    add(picture("smelting/hearth", "smelting"));
-    add(panel(Panel::PANEL_EIGHTTEEN), 20, 12, width() - 40, 36);
-    note = add(label({.size = 20, .colour = Ink::GOOD, .align = Align::Centre}, text(look.note)), 0, 18,
-               width());
+    Hearth::initialize();
+    headline->setText(text(look.note));
     main = addBox(MAIN, "wakingMain");
     main->setNotLock(true);
     target = addBox(TARGET, "wakingTarget");
@@ -128,9 +126,7 @@ void WakingCanvas::refresh() {
             continue;
         const WakingPreview::Need& need = preview->needs[slot];
         materials[slot]->setFilter(need.isMet() ? nullptr : FilterManager::disabledFilter());
-        counts[slot]->setText(
-            coloured(need.isMet() ? Ink::GOOD : Ink::BAD, std::to_string(std::min(need.held, need.num))) +
-            "/" + std::to_string(need.num));
+        counts[slot]->setText(heldText(std::min(need.held, need.num), need.num, Ink::GOOD));
     }
     std::vector<Value> figures;
     if (preview)

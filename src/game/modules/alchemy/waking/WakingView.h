@@ -3,10 +3,9 @@
 
 #include "game/base/Controller.h"
 #include "game/controls/CustomButton.h"
-#include "game/controls/CustomLabel.h"
-#include "game/controls/DropTargets.h"
 #include "game/controls/cards/DropCardToBoxItemRenderer.h"
 #include "game/modules/alchemy/parts/CardPickPanel.h"
+#include "game/modules/alchemy/parts/Hearth.h"
 #include "game/modules/alchemy/parts/SubModuleView.h"
 
 namespace game::alchemy {
@@ -28,7 +27,7 @@ struct WakingLook {
 };
 
 /// The slots on the left.
-class WakingCanvas : public DropCanvas {
+class WakingCanvas : public Hearth {
 public:
     WakingCanvas(const WakingLook& look, WakingModel* model) : look(look), model(model) {}
 
@@ -47,7 +46,7 @@ private:
     Ref<DropCardToBoxItemRenderer> main, target;
     std::vector<Ref<DropCardToBoxItemRenderer>> materials;
     std::vector<Ref<CustomLabel>> counts;
-    Ref<CustomLabel> note, cost;
+    Ref<CustomLabel> cost;
     Ref<CustomButton> change;
 };
 

@@ -1,6 +1,5 @@
 #include "game/modules/corps/parts/CorpsCheckCanvasItem.h"
 
-#include "engine/text/Characters.h"
 #include "game/controls/Create.h"
 #include "game/controls/Doors.h"
 #include "game/controls/windows/CustomAlert.h"
@@ -100,7 +99,7 @@ std::vector<CorpsCheckCanvasItem::Choice> CorpsCheckCanvasItem::choicesForOther(
 
 CorpsCheckCanvasItem::Choice CorpsCheckCanvasItem::request(std::string_view label, std::string_view question,
                                                            const char* intent, Value data) {
-    const std::string words = text(question, escaped(member->nickname));
+    const std::string words = text(question, member->nickname);
     return {text(label), [this, words, intent, data = std::move(data)] {
                 CustomAlert::confirm(words, this, [intent, data] { CorpsView::ask(intent, data); });
             }};

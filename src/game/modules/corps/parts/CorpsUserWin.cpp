@@ -59,9 +59,10 @@ void CorpsUserWin::addCard() {
 void CorpsUserWin::addNews() {
     add(panel(Panel::PANEL_EIGHTTEEN), 19, 358, 446, 98);
     add(label(CAPTION, text("corps_juntuangonggao")), 34, 366);
-    notice = add(paragraph({.size = 18, .colour = 0xFFF4DC}, UNKNOWN), 34, 396, 322);
-    notice->setClip(Rect{0, 0, 322, 54});
-    editTexts = add(button("blue48", text("corps_shezhi")), 366, 400, 88, 46);
+    // Its lines may be short and many.
+    noticePage = add(make<ScrollContainer>(), 34, 396, 420, 54);
+    notice = noticePage->add(paragraph({.size = 18, .colour = 0xFFF4DC}, UNKNOWN), 0, 0, 416);
+    editTexts = add(button("blue48", text("corps_shezhi")), 372, 362, 82, 34);
     editTexts->onTap(this, [this] { texts->showWith(shown->detailInfo); });
 
     add(panel(Panel::PANEL_EIGHTTEEN), 19, 462, 446, 160);
@@ -110,6 +111,7 @@ void CorpsUserWin::setData(const Value& reply) {
     contribution->setText(withCaption("corps_Contribute", own.allscore));
     members->setText(membersOf(own));
     notice->setText(escaped(own.inner_desc));
+    noticePage->scrollToStart();
 
     const int place = shown->userfamily->family_place;
     corpsCheckCanvasItem->setData(place);

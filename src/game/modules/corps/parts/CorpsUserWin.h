@@ -40,6 +40,7 @@ private:
     Ref<CorpsUserVO> shown;
     Ref<CorpsBadgeItem> badge;
     Ref<CustomLabel> name, level, contribution, members, notice;
+    Ref<kit::ScrollContainer> noticePage;
     Ref<CustomButton> editTexts, applications, invitation;
     Ref<CustomFlag> news;
     Ref<List> memberList, history;

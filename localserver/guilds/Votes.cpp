@@ -1,0 +1,77 @@
+#include "localserver/guilds/Votes.h"
+
+#include "localserver/Calendar.h"
+
+namespace localserver {
+
+using Member = Guild::Member;
+
+namespace {
+
+constexpr int A_DAY = 24 * 60 * 60;
+
+struct Count {
+    int voters = 0, agreed = 0, refused = 0;
+    bool isPassed() const { return agreed * 2 > voters; }
+    bool isLost() const { return refused * 2 >= voters; }
+};
+
+Count count(const Guild& guild, const Value& voices) {
+    Count all;
+    for (const Value& member : guild.members()) {
+        if (member["place"].toInt() == Member::LEADER)
+            continue;
+        ++all.voters;
+        if (const Value voice = voices[member["id"].toText()]; !voice.isNone())
+            ++(voice.toBool() ? all.agreed : all.refused);
+    }
+    return all;
+}
+
+}  // namespace
+
+std::string callVote(Server& server, const Guild& guild, int type, int proposer) {
+    countVotes(server, guild);
+    if (guild.get("vote").isObject())
+        return "已经有一场投票正在进行";
+    guild.set("vote", Value::object({{"type", type},
+                                     {"by", proposer},
+                                     {"until", secondsNow(server) + A_DAY},
+                                     {"voices", Value::object()}}));
+    guild.tell(personById(server, proposer)->name,
+               type == Member::DISBAND ? "提议解散军团" : "提出更换团长");
+    if (proposer != guild.leader())
+        giveVoice(server, guild, proposer, true);
+    return "";
+}
+
+bool mayVote(const Guild& guild, int person) {
+    const Value vote = guild.get("vote");
+    return vote.isObject() && guild.place(person) > Member::LEADER &&
+           !vote["voices"].has(std::to_string(person));
+}
+
+void giveVoice(Server& server, const Guild& guild, int person, bool agrees) {
+    guild.get("vote")["voices"].set(std::to_string(person), agrees);
+    countVotes(server, guild);
+}
+
+void countVotes(Server& server, const Guild& guild) {
+    const Value vote = guild.get("vote");
+    if (!vote.isObject())
+        return;
+    const Count voices = count(guild, vote["voices"]);
+    const int proposer = vote["by"].toInt();
+    const bool isIdle = guild.member(proposer).isNone() || secondsNow(server) >= vote["until"].toInt();
+    if (!isIdle && !voices.isPassed() && !voices.isLost())
+        return;
+    guild.set("vote", Value());
+    if (isIdle || !voices.isPassed())
+        guild.tell("军团投票", "没有通过");
+    else if (vote["type"].toInt() == Member::DISBAND)
+        dissolve(server, guild);
+    else
+        setLeader(server, guild, proposer, "经投票成为新任团长");
+}
+
+}  // namespace localserver
