@@ -229,7 +229,9 @@ Fight::Unit& Fight::enlist(const Warrior& warrior, int tid, int id, int column, 
     // A card that is only material has no life, and would be buried unseen.
     const Bonus& bonus = warrior.who.bonus;
     const int life = std::max(1, card->hp + bonus.life);
-    const int damage = card->damage + percent(card->damage, bonus.attackPercent) + bonus.attack;
+    const auto ofFamily = bonus.familyPercent.find(card->set_type);
+    const int more = bonus.attackPercent + (ofFamily == bonus.familyPercent.end() ? 0 : ofFamily->second);
+    const int damage = card->damage + percent(card->damage, more) + bonus.attack;
     units.push_back({tid, id, warrior.who.id, warrior.side, column, row, life, life, damage, reach, false});
     for (const auto& skill : card->skills)
         if (const int bit = Value(skill->id).toInt(); bit > 0 && bit < 64)

@@ -24,6 +24,8 @@ using SideNumber = int;
 struct Bonus {
     int attack = 0, life = 0;
     int attackPercent = 0;
+    /// What the cards of a family (`set_type`) have besides.
+    std::map<int, int> familyPercent = {};
 };
 
 struct Standing {

@@ -155,6 +155,12 @@ const std::map<std::string, Wish, std::less<>> WISHES{
     // The number of a stage
     {"/battle", [](Server& server, Player& player,
                    const std::string& what) { spar(server, player, Value(what).toInt()); }},
+    // The battle that he is in: 1 he wins, 2 he loses
+    {"/end",
+     [](Server&, Player& player, const std::string& what) {
+         if (const Ref<Battle> battle = Battle::of(player))
+             battle->decide(Value(what).toInt());
+     }},
     // With the player of a second client
     {"/duel",
      [](Server& server, Player& player, const std::string&) { sparWithOther(server, player, false); }},

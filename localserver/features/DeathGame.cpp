@@ -4,6 +4,7 @@
 #include "game/net/cmd/DeathGameCmd.h"
 #include "game/records/cardSet/DeckRules.h"
 #include "game/records/common/CardData.h"
+#include "localserver/Desk.h"
 #include "localserver/battle/Battle.h"
 #include "localserver/player/Bag.h"
 #include "localserver/player/Days.h"
@@ -18,6 +19,7 @@ namespace {
 
 constexpr int STEPS = 15, CARDS = 10;
 constexpr int RECOVERED = 10, RECOVERY_PRICE = 20;
+constexpr const char* IN_BATTLE = "战斗中无法操作";
 enum Status { NOT_BEGUN, FIGHTING, WON };
 /// Copies, by card.
 using Pile = std::map<int, int>;
@@ -35,6 +37,15 @@ Value entriesOf(const Pile& pile) {
         if (number > 0)
             entries.append(Value::object({{"cid", card}, {"num", number}}));
     return entries;
+}
+
+// "61,2|71,1"
+Pile pileIn(const std::string& text) {
+    Pile pile;
+    for (const std::string& piece : split(text, '|'))
+        if (const std::vector<std::string> parts = split(piece, ','); parts.size() == 2)
+            pile[Value(parts[0]).toInt()] += Value(parts[1]).toInt();
+    return pile;
 }
 
 int sizeOf(const Pile& pile) {
@@ -62,8 +73,9 @@ Value rewardsOf(int step) {
 
 class Round {
 public:
-    Round(Server& server, Player& player)
-        : server(server), player(player), today(ownEventDay(server, player, "deathGame")) {
+    Round(Server& server, Player& player) : Round(server, player, ownEventDay(server, player, "deathGame")) {}
+    /// The round of that day.
+    Round(Server& server, Player& player, Value day) : server(server), player(player), today(std::move(day)) {
         if (!today.has("step")) {
             today.set("resets", 1);
             begin();
@@ -105,14 +117,15 @@ public:
         today.set("deck", entriesOf(deckInPlay()));
         today.set("status", FIGHTING);
         const Fighter enemy = enemyAt(step());
-        Battle::start(server,
-                      {.key = "BTDEATH",
-                       .attackers = {fighter},
-                       .defenders = {enemy},
-                       .seconds = 0,
-                       .decided = [&server = server, id = player.id, enemy](const BattleOutcome& outcome) {
-                           Round(server, *server.players.byId(id)).settle(outcome, enemy);
-                       }});
+        Battle::start(server, {.key = "BTDEATH",
+                               .attackers = {fighter},
+                               .defenders = {enemy},
+                               .seconds = 0,
+                               // A new day may have begun meanwhile, with a round of its own.
+                               .decided = [&server = server, id = player.id, day = today,
+                                           enemy](const BattleOutcome& outcome) {
+                                   Round(server, *server.players.byId(id), day).settle(outcome, enemy);
+                               }});
         return result(1);
     }
 
@@ -137,31 +150,30 @@ public:
                               {"battle_num", power}});
     }
 
-    // "61,2|71,1": what the round holds may go in and out, within the rules.
-    Value saveRoundDeck(const std::string& text) {
-        Pile held = pileOf(today["captured"]), deck;
+    // What the round holds may go in and out, within the rules.
+    Value saveRoundDeck(const Value& request) {
+        if (status() == NOT_BEGUN)
+            return result(0, "本轮挑战尚未开始");
+        if (Battle::of(player))
+            return result(0, IN_BATTLE);
+        Pile held = pileOf(today["captured"]);
         for (const auto& [card, number] : deckInPlay())
             held[card] += number;
-        std::map<int, int> ofFamily;
-        for (const std::string& piece : split(text, '|')) {
-            const std::vector<std::string> parts = split(piece, ',');
-            const int card = Value(parts[0]).toInt(),
-                      number = parts.size() == 2 ? Value(parts[1]).toInt() : 0;
-            const auto known = cardOf(card);
-            if (number <= 0 || number > held[card] ||
-                (ofFamily[known->set_type] += number) > copiesAllowed(*known, game::DeckChange::ByHand))
-                return result(0, "卡组不符合规则，未保存");
-            held[card] -= number;
-            deck[card] += number;
-        }
+        const Pile deck = pileIn(request["str"].toText());
+        if (!isAllowed(deck, held))
+            return result(0, "卡组不符合规则，未保存");
         if (sizeOf(deck) > CARDS)
             return result(0, "超出卡牌上限，卡组未保存");
+        for (const auto& [card, number] : deck)
+            held[card] -= number;
         today.set("deck", entriesOf(deck));
         today.set("captured", entriesOf(held));
         return result(1);
     }
 
     Value recover() {
+        if (Battle::of(player))
+            return result(0, IN_BATTLE);
         if (life() >= mostLife())
             return result(0, "您的生命为满，不需要回复");
         if (!player.spend("gold", RECOVERY_PRICE))
@@ -171,6 +183,8 @@ public:
     }
 
     Value reset() {
+        if (Battle::of(player))
+            return result(0, IN_BATTLE);
         if (today["resets"].toInt() <= 0)
             return result(0, "重置次数已用完");
         addTo(today, "resets", -1);
@@ -215,6 +229,18 @@ private:
         return deck;
     }
 
+    // Spells of a calling that he has left may stay, but no others come in.
+    bool isAllowed(const Pile& deck, const Pile& held) const {
+        Pile former = deckInPlay(), ofFamily;
+        return std::ranges::all_of(deck, [&](const auto& entry) {
+            const auto& [id, number] = entry;
+            const auto card = cardOf(id);
+            return number > 0 && held.contains(id) && number <= held.at(id) &&
+                   (ofFamily[card->set_type] += number) <= copiesInRound(*card) &&
+                   (number <= former[id] || suitsCareer(*card, player.number("career_id")));
+        });
+    }
+
     Fighter enemyAt(int step) const {
         Other guard = others()[today["enemies"][step - 1].toInt() % others().size()];
         guard.level = std::max(1, player.number("level") * (30 + 5 * step) / 100);
@@ -254,14 +280,9 @@ private:
         today.set("captured", entriesOf(captured));
         addTo(today, "captures", static_cast<int>(enemy.deck.size()));
         const Value rewards = rewardsOf(step());
-        for (const Value& reward : rewards) {
-            const std::string code = reward["type"].text();
-            give(player, Value::array({gift(code == "C"   ? "card"
-                                            : code == "I" ? "item"
-                                                          : code,
-                                            reward["num"].toInt(), reward["id"].toInt())}));
+        give(player, rewards);
+        for (const Value& reward : rewards)
             today["history"].append(reward);
-        }
         if (step() == STEPS)
             today.set("status", WON);
         else
@@ -277,24 +298,17 @@ private:
 
 void deathGame(Server& server) {
     using Cmd = DeathGameCmd;
-    const auto on = [&server](int cmd, auto answer) {
-        server.on(Cmd::DEST, cmd, [&server, answer](Player& player, const Value& request) {
-            Round round(server, player);
-            return answer(round, request);
-        });
-    };
-    on(Cmd::MAIN_INFO, [](Round& round, const Value&) { return round.state(); });
-    on(Cmd::START_FIGHT,
-       [](Round& round, const Value& request) { return round.fight(request["step_id"].toInt()); });
-    on(Cmd::OPEN_CARD, [](Round& round, const Value&) { return round.ownDeck(); });
-    on(Cmd::SAVE_CARD, [](Round& round, const Value& request) { return round.saveOwnDeck(request); });
-    on(Cmd::AUTO_CHOOSE_CARD, [](Round& round, const Value&) { return round.fillOwnDeck(); });
-    on(Cmd::OPEN_FIGHT_CARD, [](Round& round, const Value&) { return round.roundDeck(); });
-    on(Cmd::SAVE_FIGHT_CARD,
-       [](Round& round, const Value& request) { return round.saveRoundDeck(request["str"].toText()); });
-    on(Cmd::RECOVER_HP, [](Round& round, const Value&) { return round.recover(); });
-    on(Cmd::RESET_DEAD, [](Round& round, const Value&) { return round.reset(); });
-    on(Cmd::CHANGE_ENEMY, [](Round& round, const Value&) { return round.changeEnemy(); });
+    const auto on = desk(server, Cmd::DEST, [&server](Player& player) { return Round(server, player); });
+    on(Cmd::MAIN_INFO, &Round::state);
+    on(Cmd::START_FIGHT, &Round::fight, "step_id");
+    on(Cmd::OPEN_CARD, &Round::ownDeck);
+    on(Cmd::SAVE_CARD, &Round::saveOwnDeck);
+    on(Cmd::AUTO_CHOOSE_CARD, &Round::fillOwnDeck);
+    on(Cmd::OPEN_FIGHT_CARD, &Round::roundDeck);
+    on(Cmd::SAVE_FIGHT_CARD, &Round::saveRoundDeck);
+    on(Cmd::RECOVER_HP, &Round::recover);
+    on(Cmd::RESET_DEAD, &Round::reset);
+    on(Cmd::CHANGE_ENEMY, &Round::changeEnemy);
 }
 
 }  // namespace localserver

@@ -7,6 +7,7 @@
 #include "game/net/cmd/BattleFinishCmd.h"
 #include "game/net/cmd/SkyCityCmd.h"
 #include "game/records/common/CardData.h"
+#include "localserver/Desk.h"
 #include "localserver/battle/Battle.h"
 #include "localserver/player/Days.h"
 #include "localserver/player/Deeds.h"
@@ -273,17 +274,11 @@ Value sweep(const Server& server, Player& player, int stage) {
 }  // namespace
 
 void skyCity(Server& server) {
-    const auto ofCity = [&server](int cmd, auto answer) {
-        server.on(Cmd::DEST, cmd, [&server, answer](Player& player, const Value& request) {
-            City city(server, player);
-            return answer(city, request);
-        });
-    };
-    ofCity(Cmd::OPEN_SKYTOWER, [](City& city, const Value&) { return city.open(); });
-    ofCity(Cmd::OPEN_FORCEINFO,
-           [](City& city, const Value& request) { return city.enter(request["force_id"].toInt()); });
-    ofCity(Cmd::END_FIGHT, [](City& city, const Value&) { return city.end(); });
-    ofCity(Cmd::BUG_REBORN, [](City& city, const Value&) { return city.revive(); });
+    const auto on = desk(server, Cmd::DEST, [&server](Player& player) { return City(server, player); });
+    on(Cmd::OPEN_SKYTOWER, &City::open);
+    on(Cmd::OPEN_FORCEINFO, &City::enter, "force_id");
+    on(Cmd::END_FIGHT, &City::end);
+    on(Cmd::BUG_REBORN, &City::revive);
     server.on(Cmd::DEST, Cmd::OPEN_FIGHT, [&](Player& player, const Value& request) {
         return fight(server, player, request["id"].toInt());
     });

@@ -5,6 +5,7 @@
 #include "game/records/downCity/DigRules.h"
 #include "game/records/downCity/DownCityBoxValue.h"
 #include "game/records/downCity/DownCityTenAwardData.h"
+#include "localserver/Desk.h"
 #include "localserver/people/Others.h"
 #include "localserver/player/Days.h"
 #include "localserver/player/Gifts.h"
@@ -329,20 +330,17 @@ private:
 
 void underground(Server& server) {
     using Cmd = DownCityCmd;
-    const auto on = [&server](int cmd, auto answer) {
-        server.on(Cmd::DEST, cmd, [&server, answer](Player& player, const Value& request) {
-            Week(server, player);
-            if (isResetting(server))
-                return refused(RESETTING);
-            Dig dig(server, player);
-            return answer(dig, request);
-        });
+    const auto refusal = [&server](Player& player) {
+        Week(server, player);
+        return isResetting(server) ? refused(RESETTING) : Value();
     };
-    on(Cmd::OPEN_DOWNCITY, [](Dig& dig, const Value&) { return dig.state(); });
-    on(Cmd::DIG_PLAZA, [](Dig& dig, const Value& request) { return dig.dig(request["pos"].toInt()); });
-    on(Cmd::ENTER_NEXT, [](Dig& dig, const Value&) { return dig.descend(); });
-    on(Cmd::CUR_POINT, [](Dig& dig, const Value&) { return dig.sellPosition(); });
-    on(Cmd::BUY_TIMES, [](Dig& dig, const Value&) { return dig.buyDigs(); });
+    const auto on = desk(
+        server, Cmd::DEST, [&server](Player& player) { return Dig(server, player); }, refusal);
+    on(Cmd::OPEN_DOWNCITY, &Dig::state);
+    on(Cmd::DIG_PLAZA, &Dig::dig, "pos");
+    on(Cmd::ENTER_NEXT, &Dig::descend);
+    on(Cmd::CUR_POINT, &Dig::sellPosition);
+    on(Cmd::BUY_TIMES, &Dig::buyDigs);
     server.on(Cmd::DEST, Cmd::GET_PLAZA_ORDER,
               [&server](Player& player) { return Week(server, player).told(); });
 

@@ -3,6 +3,7 @@
 #include "game/net/cmd/ExploreCmd.h"
 #include "game/records/explore/DisInfoVO.h"
 #include "localserver/Activities.h"
+#include "localserver/Desk.h"
 #include "localserver/player/Days.h"
 #include "localserver/player/Gifts.h"
 
@@ -88,6 +89,23 @@ public:
                               {"mysilver", player.number("silver")}});
     }
 
+    Value exploreOnce() { return explore(1); }
+    Value exploreTen() { return explore(TEN); }
+
+    Value take(int number) {
+        if (number < 0 || number >= std::ssize(CHESTS) ||
+            trip["explorations"].toInt() < CHESTS[number].explorations)
+            return refusal("探索次数不足");
+        const Chest& chest = CHESTS[number];
+        if (trip[keyOf(chest)].toInt() == 1)
+            return refusal("奖励已经领取过了");
+        trip.set(keyOf(chest), 1);
+        chest.prize.giveTo(player);
+        return Value::object(
+            {{"actionresult", result(1)}, {"rs_list", Value::array({chest.prize.toObject()})}});
+    }
+
+private:
     Value explore(int times) {
         if (!isOn)
             return refusal("活动已经结束");
@@ -108,20 +126,6 @@ public:
         return Value::object({{"actionresult", result(1)}, {"rs_list", won}});
     }
 
-    Value take(int number) {
-        if (number < 0 || number >= std::ssize(CHESTS) ||
-            trip["explorations"].toInt() < CHESTS[number].explorations)
-            return refusal("探索次数不足");
-        const Chest& chest = CHESTS[number];
-        if (trip[keyOf(chest)].toInt() == 1)
-            return refusal("奖励已经领取过了");
-        trip.set(keyOf(chest), 1);
-        chest.prize.giveTo(player);
-        return Value::object(
-            {{"actionresult", result(1)}, {"rs_list", Value::array({chest.prize.toObject()})}});
-    }
-
-private:
     static Value refusal(const char* message) {
         return Value::object({{"actionresult", result(0, message)}, {"rs_list", Value::array()}});
     }
@@ -136,18 +140,14 @@ private:
 }  // namespace
 
 void voyage(Server& server) {
-    const auto answer = [&server, season = offerActivity(server, {.type = VOYAGE_EVENT})](int cmd,
-                                                                                          auto wish) {
-        server.on(Cmd::DEST, cmd, [&server, season, wish](Player& player, const Value& request) {
-            Voyage voyage(server, season, player);
-            return wish(voyage, request);
-        });
-    };
-    answer(Cmd::OPEN_DISCOVERY, [](Voyage& voyage, const Value&) { return voyage.open(); });
-    answer(Cmd::DISCOVERY_PROC, [](Voyage& voyage, const Value&) { return voyage.explore(1); });
-    answer(Cmd::DISCOVERY_TEN_PROC, [](Voyage& voyage, const Value&) { return voyage.explore(TEN); });
-    answer(Cmd::GET_DIS_AWARD,
-           [](Voyage& voyage, const Value& request) { return voyage.take(request["pose_id"].toInt()); });
+    const auto on = desk(server, Cmd::DEST,
+                         [&server, season = offerActivity(server, {.type = VOYAGE_EVENT})](Player& player) {
+                             return Voyage(server, season, player);
+                         });
+    on(Cmd::OPEN_DISCOVERY, &Voyage::open);
+    on(Cmd::DISCOVERY_PROC, &Voyage::exploreOnce);
+    on(Cmd::DISCOVERY_TEN_PROC, &Voyage::exploreTen);
+    on(Cmd::GET_DIS_AWARD, &Voyage::take, "pose_id");
 }
 
 }  // namespace localserver

@@ -4,10 +4,12 @@
 #include "game/net/cmd/BossBattleCmd.h"
 #include "game/net/cmd/CardSetCmd.h"
 #include "game/records/common/CardData.h"
+#include "localserver/Desk.h"
 #include "localserver/battle/Battle.h"
 #include "localserver/player/Days.h"
 #include "localserver/player/Decks.h"
 #include "localserver/player/Deeds.h"
+#include "localserver/player/Gifts.h"
 #include "localserver/player/Mailbox.h"
 
 namespace localserver {
@@ -21,9 +23,12 @@ constexpr int LIFE = 53000;
 constexpr int TURNS_TO_LIVE = 12, SECONDS_DEAD = 60;
 constexpr int INSPIRATION = 5, MOST_INSPIRED = 50, INSPIRATION_PRICE = 10, REVIVAL_PRICE = 5;
 constexpr int SILVER_A_POINT = 100, LAST_BLOW = 50000;
+/// The first of the cards that only give experience to others.
+constexpr int BOOK_OF_WAR = 20001;
 constexpr std::size_t ATTACKERS = 24, SHOWN = 20, ADVENTURE_FLAG = 5;
 constexpr int CRITICAL = 1, DAMAGE = 2;
-constexpr const char* KEY = "BTBOSS";
+constexpr const char *KEY = "BTBOSS", *FEATURE = "worldBoss";
+constexpr const char* OVER = "BOSS战已经结束";
 
 /// What all players share.
 struct Assault {
@@ -49,10 +54,43 @@ std::array<int, 3> specialCards(const Server& server) {
             soldiers[(first + 2) % soldiers.size()]};
 }
 
+// What he has done is paid once.
+void payFor(Player& player, Value hunt) {
+    const int hurt = hunt["hurt"].toInt();
+    hunt.set("isPaid", true);
+    give(player, Value::array({gift("silver", hurt * SILVER_A_POINT), gift("medal", 1 + hurt / 200),
+                               gift("card", 1 + hurt / 1000, BOOK_OF_WAR)}));
+}
+
+bool isOwed(const Value& hunt) {
+    return hunt["hurt"].toInt() > 0 && !hunt["isPaid"].toBool();
+}
+
+/// What the player has done today. If the server was off when an earlier hunt ended, he is paid for that first.
+Value huntOf(Server& server, Player& player) {
+    if (const Value last = player.own(FEATURE)["today"];
+        last["day"].toInt() != today(server) && isOwed(last)) {
+        payFor(player, last);
+        post(server, player,
+             {.title = "世界首领",
+              .text = "你在上次BOSS战中累计造成了" + last["hurt"].toText() + "点伤害，奖励已经发放。"});
+    }
+    return ownToday(server, player, FEATURE);
+}
+
+// All grades of a card hurt him as much.
+std::map<int, int> specialFamilies(const Server& server) {
+    std::map<int, int> more;
+    int times = 4;
+    for (const int card : specialCards(server))
+        more[game::DataManager::getCardByID(card)->set_type] = 100 * (--times);
+    return more;
+}
+
 class Hunt {
 public:
     Hunt(Server& server, Assault& assault, Player& player)
-        : server(server), assault(assault), player(player), own(ownToday(server, player, "worldBoss")) {}
+        : server(server), assault(assault), player(player), own(huntOf(server, player)) {}
 
     bool isOpen() const {
         const int minute = server.minutesOfDay();
@@ -104,6 +142,8 @@ public:
     }
 
     Value revive() {
+        if (!isOpen())
+            return result(0, OVER);
         if (secondsDead() == 0)
             return result(1);
         if (!player.spend("gold", REVIVAL_PRICE))
@@ -114,7 +154,7 @@ public:
 
     Value attack() {
         if (!isOpen())
-            return result(0, "BOSS战已经结束");
+            return result(0, OVER);
         if (secondsDead() > 0)
             return result(0, "复活后才能再次攻击");
         if (const Value refusal = Battle::refusalFor(player); !refusal.isNone())
@@ -123,7 +163,8 @@ public:
         fighter.deck = cardsIn(player, deckFor(player, "boss"));
         if (fighter.deck.empty())
             return result(0, "活动卡套中没有卡牌");
-        fighter.bonus.attackPercent = bonus(DAMAGE) + specialBonus(fighter.deck);
+        fighter.bonus.attackPercent = bonus(DAMAGE);
+        fighter.bonus.familyPercent = specialFamilies(server);
         // Eight points are a percent.
         fighter.prowess.critical += 8 * bonus(CRITICAL);
         // What he leads is weak: it is he who kills, in the twelfth round.
@@ -145,12 +186,9 @@ public:
 
     /// When it is over, each attacker is paid once.
     void pay() {
-        const int hurt = own["hurt"].toInt();
-        if (hurt == 0 || own["isPaid"].toBool())
+        if (!isOwed(own))
             return;
-        own.set("isPaid", true);
-        player.add("silver", hurt * SILVER_A_POINT);
-        player.add("medal", 1 + hurt / 200);
+        payFor(player, own);
         player.push(BossBattleCmd::DEST_PUSH, BossBattleCmd::BOSS_FINISH, Value::object({{"boss_flag", 1}}));
     }
 
@@ -169,23 +207,13 @@ private:
     int secondsDead() const { return std::max(0, own["deadUntil"].toInt() - secondsNow(server)); }
     int secondOfDay() const { return secondsNow(server) - endOfDay(today(server) - 1) - 1; }
 
-    int specialBonus(const std::vector<int>& deck) const {
-        const std::array<int, 3> special = specialCards(server);
-        int percent = 0;
-        for (const int card : deck)
-            for (std::size_t kind = 0; kind < special.size(); ++kind)
-                if (card == special[kind])
-                    percent += 100 * (3 - static_cast<int>(kind)) / static_cast<int>(deck.size());
-        return percent;
-    }
-
     // The others strike once a minute, the best ones hardest. Real players come first among equals.
     std::vector<Attacker> attackers() const {
         const int until = assault.fallenOn == today(server) ? assault.fallenAt : secondOfDay();
         const int blows = std::clamp((until - BEGIN * 60) / 60, 0, END - BEGIN);
         std::vector<Attacker> all;
         for (const Ref<Player>& one : server.players.all())
-            if (const int hurt = ownToday(server, *one, "worldBoss")["hurt"].toInt(); hurt > 0)
+            if (const int hurt = huntOf(server, *one)["hurt"].toInt(); hurt > 0)
                 all.push_back({one->name(), hurt});
         for (std::size_t place = 0; place < ATTACKERS; ++place)
             if (const int hurt = blows * (110 - 3 * static_cast<int>(place)); hurt > 0)
@@ -194,10 +222,10 @@ private:
         return all;
     }
 
+    // Others may have felled him meanwhile, or the hunt is over: what he did before counts all the same.
     void settle(int damage) {
         const int before = life();
         player.did(Deed::FoughtBoss);
-        damage = std::min(damage, before);
         addTo(own, "hurt", damage);
         own.set("lastHurt", damage);
         own.set("deadUntil", secondsNow(server) + SECONDS_DEAD);
@@ -250,18 +278,14 @@ void watch(Server& server, Assault& assault) {
 void worldBoss(Server& server) {
     using Cmd = BossBattleCmd;
     const auto assault = std::make_shared<Assault>();
-    const auto on = [&](int cmd, auto answer) {
-        server.on(Cmd::DEST, cmd, [&server, assault, answer](Player& player, const Value& request) {
-            watch(server, *assault);
-            Hunt hunt(server, *assault, player);
-            return answer(hunt, request);
-        });
-    };
-    on(Cmd::GET_BOSS_INFO, [](Hunt& hunt, const Value&) { return hunt.state(); });
-    on(Cmd::INSPIR_PROC,
-       [](Hunt& hunt, const Value& request) { return hunt.inspire(request["proc_type"].toInt()); });
-    on(Cmd::DEC_COLD, [](Hunt& hunt, const Value&) { return hunt.revive(); });
-    on(Cmd::BEGIN_FIGHT, [](Hunt& hunt, const Value&) { return hunt.attack(); });
+    const auto on = desk(server, Cmd::DEST, [&server, assault](Player& player) {
+        watch(server, *assault);
+        return Hunt(server, *assault, player);
+    });
+    on(Cmd::GET_BOSS_INFO, &Hunt::state);
+    on(Cmd::INSPIR_PROC, &Hunt::inspire, "proc_type");
+    on(Cmd::DEC_COLD, &Hunt::revive);
+    on(Cmd::BEGIN_FIGHT, &Hunt::attack);
     server.on(Cmd::DEST, Cmd::GET_SPECIAL_CARD, [&server] {
         const std::array<int, 3> cards = specialCards(server);
         return Value::object({{"first_list", Value::array({cards[0]})},

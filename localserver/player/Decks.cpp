@@ -27,10 +27,13 @@ struct Purpose {
     /// 0 for as many cards as his other decks hold.
     int size = 0;
     bool takesSpells = true;
+    int (*copies)(const game::CardData& card) = [](const game::CardData& card) {
+        return copiesAllowed(card, DeckChange::ByHand);
+    };
 };
 constexpr Purpose PURPOSES[] = {{.key = "defence", .name = "防御专用"},
                                 {.key = "boss", .name = "BOSS讨伐", .takesSpells = false},
-                                {.key = "deathGame", .name = "死亡之师", .size = 10}};
+                                {.key = "deathGame", .name = "死亡之师", .size = 10, .copies = game::copiesInRound}};
 
 const Purpose& purposeOf(std::string_view key) {
     static constexpr Purpose FIGHT;
@@ -59,7 +62,7 @@ bool isListed(const Value& deck) {
 
 void admit(Player& player, Value deck, const Value& wishes) {
     const int limit = deckLimit(player, deck), career = deck["career_id"].toInt();
-    const bool takesSpells = purposeOf(deck["purpose"].text()).takesSpells;
+    const Purpose& purpose = purposeOf(deck["purpose"].text());
     Value cards = Value::array();
     std::set<int> taken;
     std::map<int, int> ofFamily;
@@ -72,8 +75,8 @@ void admit(Player& player, Value deck, const Value& wishes) {
     for (const Value& wish : wishes) {
         const auto card = cardOf(wish);
         const int number = std::min({wish["num"].toInt(), player.cards(card->id), limit - size,
-                                     copiesAllowed(*card, DeckChange::ByHand) - ofFamily[card->set_type]});
-        const bool fights = game::CardFilter{.withSpells = takesSpells}.accepts(*card) &&
+                                     purpose.copies(*card) - ofFamily[card->set_type]});
+        const bool fights = game::CardFilter{.withSpells = purpose.takesSpells}.accepts(*card) &&
                             (suitsCareer(*card, career) || former.contains(card->id));
         if (number <= 0 || !fights || !taken.insert(card->id).second)
             continue;

@@ -370,15 +370,15 @@ void Game::checkUserStatus() {
         return;
     }
     ModuleManager::tell("battle", "Reload");
-    for (const ResumedRoom& room : RESUMED_ROOMS) {
-        if (room.fightFlag != player.fight_flag)
-            continue;
-        if (room.finishesItself)
-            hooks().autoFinishBattle();
-        ModuleManager::openByName(room.module, false);
-        ModuleManager::tell(room.module, room.request);
-        ModuleManager::tell(room.module, "ResumeBattle");
-    }
+    const auto room = std::ranges::find(RESUMED_ROOMS, player.fight_flag, &ResumedRoom::fightFlag);
+    // A floor of the tower, or another fight without cards to draw after it.
+    if (room == std::end(RESUMED_ROOMS))
+        return ModuleManager::tell("copy", "AwaitDraw");
+    if (room->finishesItself)
+        hooks().autoFinishBattle();
+    ModuleManager::openByName(room->module, false);
+    ModuleManager::tell(room->module, room->request);
+    ModuleManager::tell(room->module, "ResumeBattle");
 }
 
 }  // namespace game

@@ -45,7 +45,7 @@ struct StandIn : Module {
         Module::initialize();
         for (const char* request : {"join_room", "join_cangb", "FindArenaRoom"})
             on(request, this, [request] { seen += std::string(request) + " "; });
-        for (const char* command : {"Reload", "ResumeBattle"})
+        for (const char* command : {"Reload", "ResumeBattle", "AwaitDraw"})
             on(command, this, [command] { seen += std::string(NAME) + ":" + command + " "; });
     }
 };
@@ -65,7 +65,7 @@ TEST(Game, TakesUpTheBattleThatWasInterrupted) {
     const Case cases[] = {
         {0, 3, "", ""},
         {1, 0, "noticeBoard", ""},
-        {1, 2, "", "battle:Reload "},
+        {1, 2, "", "battle:Reload copy:AwaitDraw "},
         {1, 3, "copy", "battle:Reload alone join_room copy:ResumeBattle "},
         {1, 7, "copy", "battle:Reload join_cangb copy:ResumeBattle "},
         {1, 1, "arena", "battle:Reload FindArenaRoom arena:ResumeBattle "},

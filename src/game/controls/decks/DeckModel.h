@@ -49,7 +49,7 @@ public:
     /// What "addCard" is sent with.
     Value saveRequest() const;
     /// The moves that were not saved survive until the line is back, and are saved then.
-    void keepUnsaved();
+    virtual void keepUnsaved();
     /// One copy of a card has become another card: decks that are still to be saved follow.
     virtual void exchangeCard(int from, int to);
 

@@ -243,6 +243,8 @@ void BossBattleView::onTimeUp() {
 
 void BossBattleView::onOpenRole() {
     setVisible(false);
+    // What it offers is over too.
+    trade->removeFromParent();
     if (isOnStage())
         dispatch(ControlsEvent::CLOSE);
     openRules();

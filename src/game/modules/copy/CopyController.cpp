@@ -100,6 +100,7 @@ void CopyController::listenToOthers() {
     for (const char* service : {"join_room", "join_cangb"})
         owner()->on(service, this, [this, service] { rooms().request(service); });
     owner()->on("ResumeBattle", this, [this] { fight->expect({.music = "copyBattle"}); });
+    owner()->on("AwaitDraw", this, [this] { fight->expect(); });
     owner()->on("CloseRoom", this, [this] {
         closesAfterLeaving = true;
         rooms().forgetRoom();

@@ -6,6 +6,7 @@
 // "findCopyRoomRequest" with {room_id, room_pass, copy_id}: the player joins that room.
 // "ForgetDraw": a fight begins whose victory brings cards; those of an earlier one are no longer shown.
 // "LuckyDraw": shows the cards that the server has rolled, or is about to, as after a floor of the tower.
+// "AwaitDraw": a battle is taken up again, and if it is won and cards are rolled for it, they are shown.
 // "onRemoveBeInviteResult" and "againBeInviteResult": the player has entered another feature's room, where
 // invitations don't disturb him, and has left it.
 // "CloseRoom" when the line is lost; "join_room" or "join_cangb", then "ResumeBattle", when he is back.

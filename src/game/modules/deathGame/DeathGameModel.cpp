@@ -47,8 +47,7 @@ void DeathGameModel::initialize() {
     starter->on("BattleFinish", this, [this] { request("openDeathGameView"); });
     gameEvents().on("BackInGame", this, [this] {
         saveDrafts();
-        if (!unsavedRound.isNone())
-            request("savefightcard", unsavedRound);
+        sendUnsavedRound();
     });
 }
 
@@ -67,8 +66,10 @@ void DeathGameModel::onState(const Reply& reply) {
 }
 
 void DeathGameModel::fight(int step) {
-    if (!isWaiting("startFight"))
-        starter->start({}, *this, "startFight", Value::object({{"step_id", step}}));
+    if (isWaiting("startFight"))
+        return;
+    sendUnsavedRound();
+    starter->start({}, *this, "startFight", Value::object({{"step_id", step}}));
 }
 
 // Without a reply it may have been done all the same.
@@ -81,12 +82,13 @@ void DeathGameModel::askForState(const Reply& reply) {
 
 void DeathGameModel::openDeck(bool isRound) {
     unload();
+    isRoundDeck = isRound;
+    sendUnsavedRound();
     request(isRound ? "getDeathGameCardInfo" : "OpenCardView");
 }
 
 int DeathGameModel::allowed(const CardData& card, DeckChange) const {
-    constexpr int PLAIN_SOLDIER = 1;
-    return !card.isSkill && card.hero_type == PLAIN_SOLDIER ? 2 : 1;
+    return copiesInRound(card);
 }
 
 // As they come: the player's order is for his own decks.
@@ -124,8 +126,6 @@ void DeathGameModel::onRoundDeck(const Reply& reply) {
     const auto deck = make<CardSetKitData>();
     deck->kit_card = reply.value["user_card_list"];
     deck->battle_num = reply.value["battle_num"].toInt();
-    // What he did to his own deck is no part of the round's.
-    forgetDraft(deck->kid);
     load(deck);
     dispatch("pickCardSet");
 }
@@ -139,9 +139,22 @@ void DeathGameModel::saveRoundDeck() {
     request("savefightcard", unsavedRound);
 }
 
+void DeathGameModel::keepUnsaved() {
+    if (!isRoundDeck)
+        DeckModel::keepUnsaved();
+    else if (isNeedSave)
+        unsavedRound = Value::object({{"str", fightCardString()}});
+}
+
+void DeathGameModel::sendUnsavedRound() {
+    if (!unsavedRound.isNone() && !isWaiting("savefightcard"))
+        request("savefightcard", unsavedRound);
+}
+
+// A refusal is final: the next opening shows what the round holds.
 void DeathGameModel::onRoundDeckSaved(const Reply& reply) {
-    // A lost line brings it back; a refusal is final, and the next opening shows what the round holds.
-    if (reply.succeeded() || !reply.value.isNone())
+    reply.succeeded();
+    if (!reply.value.isNone() && reply.request == unsavedRound)
         unsavedRound = {};
 }
 

@@ -29,6 +29,7 @@ public:
     void saveRoundDeck();
 
     void sortCard(DeckCards cards) override;
+    void keepUnsaved() override;
 
 protected:
     int allowed(const CardData& card, DeckChange occasion) const override;
@@ -42,7 +43,10 @@ private:
     void askForState(const Reply& reply);
 
     const Ref<FightStarter> starter = make<FightStarter>();
-    /// The deck of the round on its way to the server.
+    void sendUnsavedRound();
+
+    bool isRoundDeck = false;
+    /// The deck of the round until the server has said that it is saved.
     Value unsavedRound;
 };
 

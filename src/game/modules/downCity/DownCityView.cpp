@@ -6,6 +6,7 @@
 #include "engine/display/Motion.h"
 #include "game/controls/Centre.h"
 #include "game/controls/ControlsEvent.h"
+#include "game/controls/Currency.h"
 #include "game/controls/Doors.h"
 #include "game/controls/Ink.h"
 #include "game/controls/items/Rewards.h"
@@ -58,8 +59,9 @@ void write(const Ref<AddImageLabel>& label, const char* digits, int number, Poin
     centreOn(label, middle);
 }
 
+enum RewardType { CURRENCY = 1, CARD, ITEM };
+
 std::string nameOf(const Value& reward) {
-    constexpr int CURRENCY = 1, CARD = 2, ITEM = 3;
     switch (reward["at"].toInt()) {
         case CURRENCY: {
             const std::string code = reward["ct"].text();
@@ -75,6 +77,13 @@ std::string nameOf(const Value& reward) {
         default:
             return "";
     }
+}
+
+Ref<Texture> pictureOfFind(const Value& reward) {
+    if (reward["at"].toInt() != CURRENCY)
+        return pictureOfItem(reward["id"].toInt());
+    const auto treasure = pictureOf(reward["ct"].text(), 0);
+    return treasure ? treasure : texture(currencyPicture(reward["ct"].text()), "items");
 }
 
 }  // namespace
@@ -280,7 +289,7 @@ void DownCityView::showAwardWin(const Value& found) {
         case KEY:
             return DownCityAwardWin::show(text("downCity_key"), texture("undertomb/small-key", TREASURES));
         case TREASURE:
-            return DownCityAwardWin::show(nameOf(reward), pictureOfItem(reward["id"].toInt()));
+            return DownCityAwardWin::show(nameOf(reward), pictureOfFind(reward));
     }
 }
 

@@ -22,6 +22,10 @@ int copiesAllowed(const CardData& card, DeckChange occasion) {
     return occasion == DeckChange::Loading && card.lv >= EPIC ? 1 : 2;
 }
 
+int copiesInRound(const CardData& card) {
+    return !card.isSkill && card.hero_type == PLAIN_SOLDIER ? 2 : 1;
+}
+
 bool suitsCareer(const CardData& card, int career) {
     return !card.isSkill || engine::Value(card.career).toInt() == career;
 }

@@ -14,6 +14,8 @@ enum class DeckChange { ByHand, Loading, FromStore };
 
 /// How many of the card's family, all grades together, a deck may hold.
 int copiesAllowed(const CardData& card, DeckChange occasion);
+/// The same for a deck of the death game, where no spell counts twice.
+int copiesInRound(const CardData& card);
 /// Spells serve one calling only.
 bool suitsCareer(const CardData& card, int career);
 

@@ -138,6 +138,15 @@ TEST(Tower, ARefusedFightOpensNoCardsLater) {
     EXPECT_FALSE(game.draw().isOnStage());
 }
 
+TEST(Tower, AFightThatIsTakenUpAgainDealsItsCards) {
+    Climbing game;
+    game.press("startFight");
+    ASSERT_TRUE(game.awaitBattle());
+    game.loseTheLineAndComeBack();
+    game.decide(1);
+    EXPECT_TRUE(game.awaitCards());
+}
+
 TEST(Tower, CoinsBuyWhatTheShopOffers) {
     Climbing game;
     game.keep("tower", {{"btc_money", 700}});

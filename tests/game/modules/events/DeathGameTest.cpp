@@ -143,6 +143,50 @@ TEST(DeathGame, ALostFightEndsTheRoundUntilLifeIsBoughtOrAllBeginsAnew) {
     EXPECT_EQ(game.today()["status"].toInt(), 0);
 }
 
+// What a changed client may ask for, and what it must not get.
+TEST(DeathGame, TheRoundsDeckIsTheRounds) {
+    DeathGame game;
+    const auto isDone = [&](int cmd, const char* cards = "") {
+        const auto& answer = *game.server().on.find(Cmd::DEST, cmd);
+        return answer(game.player(), Value::object({{"str", cards}}))["result"].toInt() == 1;
+    };
+    EXPECT_FALSE(isDone(Cmd::SAVE_FIGHT_CARD, "1,1")) << "before the round";
+    EXPECT_TRUE(game.today()["deck"].isEmpty());
+    game.press("fight");
+    ASSERT_TRUE(localserver::Battle::of(game.player()));
+    for (const int cmd : {Cmd::SAVE_FIGHT_CARD, Cmd::RECOVER_HP, Cmd::RESET_DEAD})
+        EXPECT_FALSE(isDone(cmd)) << cmd;
+    localserver::Battle::of(game.player())->decide(1);
+    game.leave();
+    game.settle();
+    game.dismiss();
+    EXPECT_TRUE(isDone(Cmd::SAVE_FIGHT_CARD)) << "he may take out all";
+    EXPECT_TRUE(game.today()["deck"].isEmpty());
+    EXPECT_FALSE(game.today()["captured"].isEmpty());
+
+    // A line that is lost over the open deck loses none of his moves, and leaves his own deck alone.
+    game.openDeck();
+    const auto card = game.round().pickCardCollection->items()[0].as<CardItemData>();
+    game.round().addCardToKit(card);
+    game.loseTheLineAndComeBack();
+    game.settle();
+    EXPECT_EQ(game.today()["deck"][0]["cid"].toInt(), card->id);
+    EXPECT_EQ(game.sent(Cmd::SAVE_CARD), 0);
+}
+
+TEST(DeathGame, AFightOverTheMorningBelongsToYesterday) {
+    DeathGame game;
+    game.press("fight");
+    game.server().switches.clockShift += 24 * 60 * 60;
+    const int silver = game.player().number("silver");
+    localserver::Battle::of(game.player())->decide(1);
+    game.leave();
+    game.settle();
+    EXPECT_EQ(game.player().number("silver"), silver + 800);
+    EXPECT_EQ(game.today()["step"].toInt(), 1);
+    EXPECT_TRUE(game.today()["captured"].isEmpty());
+}
+
 TEST(DeathGame, ADeckThatDidNotComeIsNeitherChangedNorSaved) {
     DeathGame game;
     game.server().switches.refuseNext = "服务器正忙";

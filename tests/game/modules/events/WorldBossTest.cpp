@@ -90,6 +90,36 @@ TEST(WorldBoss, TheEndOfTheHourIsToldWithItsReward) {
     EXPECT_TRUE(game.isReadable("4倍伤害"));
 }
 
+// The end finds him in the middle of a fight.
+TEST(WorldBoss, WhatIsDoneByTheEndCounts) {
+    WorldBoss game(20 * 60 + 58);
+    game.press("fight");
+    ASSERT_TRUE(game.awaitTurn());
+    game.model()->request("setAuto");
+    game.own().set("hurt", 0);
+    ASSERT_TRUE(game.hurry([&] { return localserver::Battle::of(game.player())->round() > 12; }));
+    game.server().switches.setTimeOfDay(21 * 60);
+    ASSERT_TRUE(game.awaitEnd());
+    const int hurt = game.own()["hurt"].toInt();
+    EXPECT_GT(hurt, 0);
+    EXPECT_TRUE(game.own()["isPaid"].toBool());
+    game.leave();
+    game.settle();
+    EXPECT_TRUE(game.isReadable("累计造成了" + std::to_string(hurt) + "点伤害"));
+}
+
+TEST(WorldBoss, PaysAlsoWhenTheServerWasOff) {
+    WorldBoss game;
+    game.own().set("hurt", 2000);
+    const int silver = game.player().number("silver"), books = game.player().cards(20001);
+    // Nobody was there to see the end, nor the next morning.
+    game.player().own("worldBoss")["today"].set("day", game.own()["day"].toInt() - 1);
+    for (int visit = 0; visit < 2; ++visit)
+        game.beAway(0);
+    EXPECT_EQ(game.player().number("silver"), silver + 200000);
+    EXPECT_EQ(game.player().cards(20001), books + 3);
+}
+
 TEST(WorldBoss, HisDeckHoldsSoldiersAndTouchesNoOther) {
     WorldBoss game(12 * 60);
     EXPECT_EQ(game.shown(), "");

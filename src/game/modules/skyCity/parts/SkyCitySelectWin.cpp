@@ -58,9 +58,11 @@ void SkyCitySelectWin::addCranes() {
     constexpr double START = -70, END = LIST_X - 90, FADING = 90, SWAY = 20;
     constexpr struct { double x, y, size; } CRANES[] = {{95, 388, 0.9}, {30, 452, 0.7}, {520, 306, 0.6}};
     const auto frames = textures("sky/crane_", "skyCity");
+    const auto sky = add(make<Container>());
+    sky->setClip(Rect{11, 9, 938, 622});
     scenery = make<SceneryClock>(this, 6);
     for (const auto& [x, y, size] : CRANES) {
-        const auto crane = add(picture("sky/crane_0", "skyCity"), x, y);
+        const auto crane = sky->add(picture("sky/crane_0", "skyCity"), x, y);
         crane->setScale(size);
         crane->setTouchable(false);
         scenery->onStep(crane.get(), [crane = crane.get(), frames, beat = std::size_t(x)](double) mutable {
