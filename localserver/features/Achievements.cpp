@@ -24,33 +24,29 @@ struct Achievement {
     int id;
     /// What each grade takes; one with a single grade has a title at once.
     std::vector<int> steps;
-    std::function<int(Player&)> reached;
+    Measure reached;
 };
-
-auto times(Deed deed, int from = 0, int to = INT_MAX) {
-    return [=](Player& player) { return timesDone(player, deed, from, to); };
-}
 
 const std::vector<Achievement>& all() {
     static const std::vector<Achievement> ACHIEVEMENTS{
-        {1, {20, 40, 60}, [](Player& player) { return player.number("level"); }},
-        {2, {100000, 1000000, 10000000}, times(Deed::EarnedSilver)},
-        {3, {7, 30, 100}, times(Deed::SignedIn)},
-        {4, {50, 200, 1000}, times(Deed::GotCard)},
-        {5, {1}, times(Deed::GotCard, ORANGE)},
-        {6, {5, 30, 100}, times(Deed::UpgradedCard)},
-        {7, {1, 5, 20}, times(Deed::AwakenedCard)},
-        {8, {1}, times(Deed::WonStage, 162021, 162021)},
-        {9, {1}, times(Deed::WonDungeon, 170002)},
-        {10, {1}, times(Deed::ClimbedTower, 10)},
-        {11, {3, 30, 100}, times(Deed::WonEncounter)},
-        {12, {3, 30, 100}, times(Deed::WonLadder)},
-        {13, {1, 10, 30}, times(Deed::TookRevenge)},
-        {14, {10, 50, 200}, times(Deed::StrengthenedItem)},
-        {15, {1}, times(Deed::WoreItem, PURPLE)},
+        {1, {20, 40, 60}, levelOf},
+        {2, {100000, 1000000, 10000000}, timesOf(Deed::EarnedSilver)},
+        {3, {7, 30, 100}, timesOf(Deed::SignedIn)},
+        {4, {50, 200, 1000}, timesOf(Deed::GotCard)},
+        {5, {1}, timesOf(Deed::GotCard, ORANGE)},
+        {6, {5, 30, 100}, timesOf(Deed::UpgradedCard)},
+        {7, {1, 5, 20}, timesOf(Deed::AwakenedCard)},
+        {8, {1}, timesOf(Deed::WonStage, 162021, 162021)},
+        {9, {1}, timesOf(Deed::WonDungeon, 170002)},
+        {10, {1}, timesOf(Deed::ClimbedTower, 10)},
+        {11, {3, 30, 100}, timesOf(Deed::WonEncounter)},
+        {12, {3, 30, 100}, timesOf(Deed::WonLadder)},
+        {13, {1, 10, 30}, timesOf(Deed::TookRevenge)},
+        {14, {10, 50, 200}, timesOf(Deed::StrengthenedItem)},
+        {15, {1}, timesOf(Deed::WoreItem, PURPLE)},
         {16, {3, 10, 30}, [](Player& player) { return friendList(player).size(); }},
-        {17, {3, 30, 100}, times(Deed::DonatedToGuild)},
-        {18, {5, 50, 200}, times(Deed::GaveStamina)},
+        {17, {3, 30, 100}, timesOf(Deed::DonatedToGuild)},
+        {18, {5, 50, 200}, timesOf(Deed::GaveStamina)},
     };
     return ACHIEVEMENTS;
 }

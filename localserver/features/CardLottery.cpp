@@ -4,6 +4,7 @@
 #include "localserver/Server.h"
 #include "localserver/player/CardPacks.h"
 #include "localserver/player/Days.h"
+#include "localserver/player/Deeds.h"
 
 namespace localserver {
 
@@ -59,6 +60,7 @@ public:
         const int card = anyLeft();
         kept["turned"].append(Value::object({{"cid", card}, {"pos", place}}));
         player.addCard(card, 1);
+        player.did(Deed::TurnedLotteryCard);
         return show();
     }
 

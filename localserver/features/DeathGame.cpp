@@ -9,6 +9,7 @@
 #include "localserver/player/Bag.h"
 #include "localserver/player/Days.h"
 #include "localserver/player/Decks.h"
+#include "localserver/player/Deeds.h"
 #include "localserver/player/Gifts.h"
 
 namespace localserver {
@@ -274,6 +275,7 @@ private:
         today.set("deck", entriesOf(deck));
         if (!hasWon)
             return;
+        player.did(Deed::WonDeathGame);
         Pile captured = pileOf(today["captured"]);
         for (const int card : enemy.deck)
             ++captured[card];

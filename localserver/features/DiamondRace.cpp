@@ -32,7 +32,8 @@ class Race {
 public:
     explicit Race(Server& server) : server(server) {}
 
-    void greet(Player& player) { tell(player, false); }
+    /// His client knows nothing of a dig that it began before it was gone: he gets it back.
+    void greet(Player& player);
     /// Notices when a race begins or ends.
     void watch();
     /// What the others do.
@@ -48,8 +49,10 @@ private:
         int digs = 0;
         int diamonds = 0;
         int victories = 0;
-        /// Of the dig that is under way; 0 while there is none.
+        /// The number of the dig that is under way; 0 while there is none.
         int dig = 0;
+        /// What it brings: what was on offer when it began.
+        int offered = 0;
     };
 
     bool isHeld() const;
@@ -66,6 +69,7 @@ private:
     Server& server;
     bool isOn = false;
     std::map<int, Digger> diggers;
+    int lastDig = 0;
     /// Of the others, by their ids.
     std::map<int, int> rivals;
     std::deque<std::string> log;
@@ -103,6 +107,13 @@ void Race::watch() {
         digOfOthers();
     for (const Ref<Player>& player : server.players.all())
         tell(*player, true);
+}
+
+void Race::greet(Player& player) {
+    Digger& digger = diggers[player.id];
+    if (std::exchange(digger.dig, 0) != 0)
+        --digger.digs;
+    tell(player, false);
 }
 
 // A dot in the city for as long as there is something to do.
@@ -194,7 +205,9 @@ Value Race::dig(Player& player) {
         return result(0, "挖掘次数已用完");
     if (const Value refusal = Battle::refusalFor(player); !refusal.isNone())
         return refusal.has("actionResult") ? refusal["actionResult"] : refusal;
-    digger.dig = ++digger.digs;
+    ++digger.digs;
+    digger.dig = ++lastDig;
+    digger.offered = onOffer();
     later(player, DIG_SECONDS, &Race::finish);
     if (digger.digs % DIGS_A_RIVAL == 0)
         later(player, RIVAL_COMES_AFTER, &Race::meetRival);
@@ -204,25 +217,26 @@ Value Race::dig(Player& player) {
 void Race::finish(Player& player) {
     Digger& digger = diggers[player.id];
     digger.dig = 0;
-    digger.diamonds += onOffer();
-    player.add("gold_ticket", onOffer());
-    write(named(player.name()) + " 挖到了 " + std::to_string(onOffer()) + " 颗蓝钻！");
+    digger.diamonds += digger.offered;
+    player.add("gold_ticket", digger.offered);
+    write(named(player.name()) + " 挖到了 " + std::to_string(digger.offered) + " 颗蓝钻！");
     server.players.save(player);
 }
 
 void Race::meetRival(Player& player) {
     if (!player.isOnline() || !Battle::refusalFor(player).isNone())
         return;
-    diggers[player.id].dig = 0;
+    Digger& digger = diggers[player.id];
+    digger.dig = 0;
     const int level = player.number("level");
     const auto match = std::ranges::min_element(
         others(), {}, [level](const Other& other) { return std::abs(other.level - level); });
     Fighter own = fighterOf(player), rival = computer(*match);
-    own.diamonds = rival.diamonds = onOffer();
+    own.diamonds = rival.diamonds = digger.offered;
     Battle::start(server, {.key = "BTBLUE",
                            .attackers = {own},
                            .defenders = {rival},
-                           .reward = [this, offered = onOffer(), rival](Player& player, bool isWon) {
+                           .reward = [this, offered = digger.offered, rival](Player& player, bool isWon) {
                                onFought(player, offered, rival, isWon);
                            }});
 }

@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "engine/core/Chance.h"
+#include "game/controls/OpenLevels.h"
 #include "game/net/cmd/PassFunsCmd.h"
 #include "game/records/chat/ChatContentData.h"
 #include "game/records/passFuns/PassFunsInfoVO.h"
@@ -27,32 +28,34 @@ constexpr int BLUE = 3, SPECIAL = 4;
 
 struct Task {
     int id;
+    /// Where it is done, as the city calls it; empty where everybody may.
+    std::string_view house;
     Deed deed;
     int times;
     int from = 0;
     int to = INT_MAX;
 };
 constexpr Task TASKS[] = {
-    {1002, Deed::StrengthenedItem, 3},
-    {1003, Deed::FoughtLadder, 2},
-    {1004, Deed::WonStage, 10},
-    {1005, Deed::OpenedPack, 5},
-    {1007, Deed::Spoke, 1, game::ChatChannel::FAMILY, game::ChatChannel::FAMILY},
-    {1008, Deed::Divined, 5},
-    {1009, Deed::DissolvedCard, 1, BLUE, BLUE},
-    {1010, Deed::Divined, 1},
-    {1012, Deed::FoughtEncounter, 2},
-    {1013, Deed::ShookTree, 2},
-    {1014, Deed::UpgradedCard, 4},
-    {1015, Deed::WonStage, 20},
-    {1017, Deed::WonDungeon, 1},
-    {1018, Deed::StrengthenedItem, 5},
-    {1019, Deed::RefreshedCaravan, 10},
-    {1020, Deed::OpenedPack, 10},
-    {2001, Deed::UsedItem, 1, BOX, BOX + 2},
-    {2002, Deed::ClimbedSkyCity, 1},
-    {2003, Deed::SentCaravan, 1, SPECIAL},
-    {2004, Deed::SpentGold, 1},
+    {1002, "铁匠铺", Deed::StrengthenedItem, 3},
+    {1003, "竞技场", Deed::FoughtLadder, 2},
+    {1004, "", Deed::WonStage, 10},
+    {1005, "", Deed::OpenedPack, 5},
+    {1007, "军团", Deed::Spoke, 1, game::ChatChannel::FAMILY, game::ChatChannel::FAMILY},
+    {1008, "占星", Deed::Divined, 5},
+    {1009, "卡牌进化", Deed::DissolvedCard, 1, BLUE, BLUE},
+    {1010, "占星", Deed::Divined, 1},
+    {1012, "竞技场", Deed::FoughtEncounter, 2},
+    {1013, "摇钱树", Deed::ShookTree, 2},
+    {1014, "卡牌进化", Deed::UpgradedCard, 4},
+    {1015, "", Deed::WonStage, 20},
+    {1017, "副本", Deed::WonDungeon, 1},
+    {1018, "铁匠铺", Deed::StrengthenedItem, 5},
+    {1019, "贸易车队", Deed::RefreshedCaravan, 10},
+    {1020, "", Deed::OpenedPack, 10},
+    {2001, "", Deed::UsedItem, 1, BOX, BOX + 2},
+    {2002, "天空之城", Deed::ClimbedSkyCity, 1},
+    {2003, "贸易车队", Deed::SentCaravan, 1, SPECIAL},
+    {2004, "", Deed::SpentGold, 1},
 };
 
 const game::RewardSource BOARD_REWARDS{"award_type", "award_id", "num", {{"I", "item"}, {"C", "card"}}};
@@ -131,6 +134,7 @@ public:
             return turnedAway("今日投掷次数已用完");
         const int die = std::uniform_int_distribution(1, 6)(chance()), way = square() - 1 + die;
         kept.set("square", way % Board::SQUARES + 1);
+        player.did(Deed::ThrewDie);
         const Value box = way >= Board::SQUARES ? finishRound() : Value::array();
         kept.set("throws", kept["throws"].toInt() - 1 + extraThrows());
         if (hasTask(square()))
@@ -193,9 +197,15 @@ private:
         return Value::array({award("S", 1000 * quality), award("I", quality, STONE), award("M", quality)});
     }
 
+    bool isOpen(const Task& task) const {
+        const bool hasGuild = player.number("family_id") != 0;
+        return player.number("level") >= game::openLevel(task.house) && (hasGuild || task.house != "军团");
+    }
     void giveTask() {
-        const Task& next =
-            TASKS[std::uniform_int_distribution<std::size_t>(0, std::size(TASKS) - 1)(chance())];
+        std::vector<Task> open;
+        std::ranges::copy_if(TASKS, std::back_inserter(open),
+                             [this](const Task& task) { return isOpen(task); });
+        const Task& next = open[chance()() % open.size()];
         kept.set("task", next.id);
         kept.set("before", timesDone(player, next.deed, next.from, next.to));
     }

@@ -2,6 +2,7 @@
 #include "game/net/cmd/FishCmd.h"
 #include "game/records/fish/FishData.h"
 #include "localserver/player/Days.h"
+#include "localserver/player/Deeds.h"
 
 namespace localserver {
 
@@ -78,6 +79,7 @@ public:
         if (!player.spend(kind->isForGold ? "gold" : "silver", kind->price))
             return refused(kind->isForGold ? "元宝不足" : "银币不足");
         addTo(today, "bought");
+        player.did(Deed::BoughtFish);
         shoal.append(Value::object({{"pid", addTo(player.own("aquarium"), "last")},
                                     {"fid", kind->fid},
                                     {"ripeAt", now + kind->minutes * 60}}));

@@ -23,8 +23,7 @@ const Value& prizes() {
 }
 
 int lettersOf(const Season& season, Player& player) {
-    return paidSince(player, season.firstDay()) / GOLD_A_LETTER -
-           season.of(player, "letters")["opened"].toInt();
+    return paidDuring(season, player) / GOLD_A_LETTER - season.of(player, "letters")["opened"].toInt();
 }
 
 Value show(const Season& season, Player& player) {

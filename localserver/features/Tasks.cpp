@@ -1,8 +1,11 @@
 // The tasks: one of the main line at a time, and the branches that the player's level has opened.
 #include <algorithm>
+#include <set>
 
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/TaskCmd.h"
+#include "game/records/chat/ChatContentData.h"
+#include "game/records/common/CardData.h"
 #include "game/records/common/TaskData.h"
 #include "localserver/Server.h"
 #include "localserver/player/Deeds.h"
@@ -19,63 +22,110 @@ constexpr int UNDER_WAY = 1, DONE = 2;
 // Of the badge on the city's button.
 constexpr int MAIN_LINE = 1, BRANCH = 3;
 
-/// What is to be done, from which level on. `from` and `to` bound what the deed is done to.
 struct Goal {
     int task;
+    /// A branch opens with it. The main line is open to its end, and climbs about as fast as the player.
     int level;
-    Deed deed;
-    int times = 1;
-    int from = 0;
-    int to = INT_MAX;
+    Measure reached;
+    int needed = 1;
     /// Comes again as soon as it is rewarded.
     bool repeats = false;
+    /// For each level
+    int experience = 60;
 };
 
-constexpr Goal stage(int task, int level, int id) {
-    return {task, level, Deed::WonStage, 1, id, id};
+Goal stage(int task, int level, int id) {
+    return {task, level, timesOf(Deed::WonStage, id, id)};
+}
+
+// Before each house that opens: so the main line never leads to a closed door, and never ends in between.
+Goal level(int task, int level) {
+    return {.task = task, .level = level, .reached = levelOf, .needed = level, .experience = 30};
+}
+
+int hasGuild(Player& player) {
+    return player.number("family_id") != 0;
+}
+
+// Upgraded copies are the same card.
+int differentCards(Player& player) {
+    std::set<int> kinds;
+    for (const Value& entry : player.own("cards")["list"]) {
+        const auto card = game::DataManager::getCardByID(entry["cid"].toInt());
+        kinds.insert(card->id - std::max(0, card->grade - 1));
+    }
+    return static_cast<int>(kinds.size());
 }
 
 // The main line leads through every house as it opens.
-constexpr Goal GOALS[] = {
-    stage(1001, 1, 162001),
-    {1002, 1, Deed::SavedDeck},
-    stage(1003, 1, 162003),
-    {1004, 1, Deed::OpenedPack},
-    {1005, 1, Deed::WoreItem},
-    stage(1006, 1, 162007),
-    {1014, 2, Deed::ShookTree},
-    stage(1008, 5, 162011),
-    {1011, 8, Deed::WonDungeon, 1, 170001, 170001},
-    stage(1010, 8, 162014),
-    {1012, 11, Deed::FoughtLadder},
-    {1007, 13, Deed::StrengthenedItem},
-    {1009, 14, Deed::UpgradedCard},
-    stage(1013, 14, 162021),
-    stage(1015, 15, 162028),
-    {1016, 16, Deed::ClimbedTower, 1, 5},
-    stage(1017, 20, 162035),
-    stage(1018, 25, 162042),
-    stage(1019, 30, 162049),
-    stage(1020, 35, 162056),
-    stage(1021, 40, 162063),
-    stage(1022, 45, 162070),
-    {2001, 3, Deed::TookAttachment},
-    {2002, 3, Deed::Spoke},
-    {2003, 12, Deed::WonEncounter, 3},
-    {2004, 14, Deed::UpgradedCard, 1, 5},
-    {2005, 13, Deed::StrengthenedItem, 1, 10},
-    {2006, 10, Deed::WonDungeon, 5},
-    {2007, 5, Deed::GotCard, 30},
-    // Nothing else leads to the tower.
-    {2008, 15, Deed::ClimbedTower, 1, 0, INT_MAX, true},
-};
+const std::vector<Goal>& allGoals() {
+    constexpr int WORLD = game::ChatChannel::WORLD, FIRST_DUNGEON = 170001;
+    static const std::vector<Goal> GOALS{
+        stage(1001, 1, 162001),
+        {1002, 1, timesOf(Deed::SavedDeck)},
+        stage(1003, 1, 162003),
+        {1004, 1, timesOf(Deed::OpenedPack)},
+        {1005, 1, timesOf(Deed::WoreItem)},
+        {1014, 2, timesOf(Deed::ShookTree)},
+        stage(1006, 2, 162007),
+        level(1105, 5),
+        stage(1008, 5, 162011),
+        level(1108, 8),
+        {1011, 8, timesOf(Deed::WonDungeon, FIRST_DUNGEON, FIRST_DUNGEON)},
+        stage(1010, 8, 162014),
+        level(1111, 11),
+        {1023, 11, timesOf(Deed::TurnedLotteryCard)},
+        {1012, 11, timesOf(Deed::FoughtLadder)},
+        level(1114, 14),
+        {1007, 14, timesOf(Deed::StrengthenedItem)},
+        {1009, 14, timesOf(Deed::UpgradedCard)},
+        stage(1013, 14, 162021),
+        level(1116, 16),
+        {1016, 16, timesOf(Deed::ClimbedTower, 5)},
+        {1024, 16, timesOf(Deed::BoughtFish)},
+        stage(1015, 16, 162028),
+        level(1118, 18),
+        {1025, 18, timesOf(Deed::DugUnderground)},
+        level(1120, 20),
+        {1026, 20, hasGuild},
+        stage(1017, 20, 162035),
+        level(1125, 25),
+        {1027, 25, timesOf(Deed::Divined)},
+        stage(1018, 25, 162042),
+        level(1130, 30),
+        {1028, 30, timesOf(Deed::ThrewDie)},
+        stage(1019, 30, 162049),
+        level(1132, 32),
+        {1029, 32, timesOf(Deed::SentCaravan)},
+        level(1135, 35),
+        {1030, 35, timesOf(Deed::ClimbedSkyCity)},
+        stage(1020, 35, 162056),
+        level(1138, 38),
+        {1031, 38, timesOf(Deed::WonDeathGame)},
+        level(1140, 40),
+        stage(1021, 40, 162063),
+        level(1145, 45),
+        stage(1022, 45, 162070),
+        {1032, 45, timesOf(Deed::AwakenedCard)},
+        {2001, 3, timesOf(Deed::TookAttachment)},
+        {2002, 3, timesOf(Deed::Spoke, WORLD, WORLD)},
+        {2003, 12, timesOf(Deed::WonEncounter), 3},
+        {2004, 14, timesOf(Deed::UpgradedCard, 5)},
+        {2005, 13, timesOf(Deed::StrengthenedItem, 10)},
+        {2006, 10, timesOf(Deed::WonDungeon), 5},
+        {2007, 5, differentCards, 30},
+        // Nothing else leads to the tower.
+        {2008, 15, timesOf(Deed::ClimbedTower), 1, true},
+    };
+    return GOALS;
+}
 
 bool isMainLine(const Goal& goal) {
     return game::DataManager::getTaskByID(goal.task)->task_type == 0;
 }
 
 Value rewardOf(const Goal& goal) {
-    Value gifts = Value::array({gift("E", 60 * goal.level), gift("S", 1000 + 500 * goal.level)});
+    Value gifts = Value::array({gift("E", goal.experience * goal.level), gift("S", 500 + 200 * goal.level)});
     if (isMainLine(goal))
         gifts.append(gift("G", 20));
     return gifts;
@@ -89,21 +139,16 @@ public:
     std::vector<const Goal*> open() const {
         std::vector<const Goal*> goals;
         bool hasMainTask = false;
-        for (const Goal& goal : GOALS) {
+        for (const Goal& goal : allGoals()) {
             if (!goal.repeats && rewarded.has(std::to_string(goal.task)))
                 continue;
-            const bool isNext = isMainLine(goal) ? !std::exchange(hasMainTask, true) : true;
-            if (isNext && player.number("level") >= goal.level)
+            const bool isOpen =
+                isMainLine(goal) ? !std::exchange(hasMainTask, true) : levelOf(player) >= goal.level;
+            if (isOpen)
                 goals.push_back(&goal);
         }
-        std::ranges::stable_partition(goals, [this](const Goal* goal) { return timesLeft(*goal) <= 0; });
+        std::ranges::stable_partition(goals, [this](const Goal* goal) { return isDone(*goal); });
         return goals;
-    }
-
-    int timesLeft(const Goal& goal) const {
-        // What counted for the last reward counts no more.
-        const int before = goal.repeats ? rewarded[std::to_string(goal.task)].toInt() : 0;
-        return goal.times - (timesDone(player, goal.deed, goal.from, goal.to) - before);
     }
 
     Value list() const {
@@ -113,7 +158,7 @@ public:
                                         {"task_id", goal->task},
                                         {"task_reward", rewardOf(*goal)},
                                         {"task_type", isMainLine(*goal) ? 0 : 1},
-                                        {"task_status", timesLeft(*goal) > 0 ? UNDER_WAY : DONE}}));
+                                        {"task_status", isDone(*goal) ? DONE : UNDER_WAY}}));
         return tasks;
     }
 
@@ -122,26 +167,35 @@ public:
         const auto found = std::ranges::find(goals, task, &Goal::task);
         if (found == goals.end())
             return result(0, "任务奖励已经领取");
-        if (timesLeft(**found) > 0)
-            return result(0, "任务尚未完成");
         const Goal& goal = **found;
-        rewarded.set(std::to_string(task), timesDone(player, goal.deed, goal.from, goal.to));
+        if (!isDone(goal))
+            return result(0, "任务尚未完成");
+        rewarded.set(std::to_string(task), goal.reached(player));
+        player.own("tasksTold").remove(std::to_string(task));
         give(player, rewardOf(goal));
         return result(1);
     }
 
-    /// Lights the badge when this was the last thing that a task needed.
-    void hear(const Done& done) {
+    /// Lights the badge, once for each task that is done.
+    void tellNews() {
+        Value told = player.own("tasksTold");
         for (const Goal* goal : open()) {
-            const bool counts = goal->deed == done.deed && done.what >= goal->from && done.what <= goal->to;
-            const int left = timesLeft(*goal);
-            if (counts && left <= 0 && left + done.times > 0)
-                player.push(TaskChangeCmd::DEST, TaskChangeCmd::TASK_FINISH,
-                            Value::object({{"type", isMainLine(*goal) ? MAIN_LINE : BRANCH}}));
+            const std::string task = std::to_string(goal->task);
+            if (told.has(task) || !isDone(*goal))
+                continue;
+            told.set(task, true);
+            player.push(TaskChangeCmd::DEST, TaskChangeCmd::TASK_FINISH,
+                        Value::object({{"type", isMainLine(*goal) ? MAIN_LINE : BRANCH}}));
         }
     }
 
 private:
+    bool isDone(const Goal& goal) const {
+        // What counted for the last reward counts no more.
+        const int before = goal.repeats ? rewarded[std::to_string(goal.task)].toInt() : 0;
+        return goal.reached(player) - before >= goal.needed;
+    }
+
     Player& player;
     Value rewarded;
 };
@@ -155,7 +209,7 @@ void tasks(Server& server) {
     server.on(TaskCmd::DEST, TaskCmd::GET_REWARD, [](Player& player, const Value& request) {
         return Tasks(player).claim(request["task_id"].toInt());
     });
-    server.players.hearDeeds([](Player& player, const Done& done) { Tasks(player).hear(done); });
+    server.players.hearDeeds([](Player& player, const Done&) { Tasks(player).tellNews(); });
 }
 
 }  // namespace localserver

@@ -24,7 +24,7 @@ struct Award {
 Award awardOf(const Season& season, Player& player) {
     Award award;
     for (const Payment& payment : paymentsOf(player))
-        if (payment.day >= season.firstDay())
+        if (payment.day >= season.firstDay() && payment.day < season.firstDay() + season.length())
             award.gold = std::max(award.gold, payment.gold);
     for (const int step : STEPS)
         award.times += award.gold >= step;

@@ -1,5 +1,6 @@
 // The trade caravans, and the page on which their points are exchanged.
 #include "engine/core/Chance.h"
+#include "game/controls/OpenLevels.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/MotorcadeCmd.h"
 #include "game/records/trade/TradeExpData.h"
@@ -19,7 +20,7 @@ using game::TradeStateData;
 
 namespace {
 
-constexpr int TOP = TradeStateData::TOP_QUALITY, POINTS_EVENT = 24, OPEN_LEVEL = 32;
+constexpr int TOP = TradeStateData::TOP_QUALITY, POINTS_EVENT = 24, OPEN_LEVEL = game::openLevel("贸易车队");
 constexpr std::size_t ADVENTURE_FLAG = 0;
 constexpr int SILVER_REFRESH = 500, GOLD_REFRESH = 10, SUMMONS = 120, LANDING_A_CAR = 10, EXCHANGE = 20;
 // A day, for a player without a VIP level.
@@ -90,6 +91,8 @@ public:
 
     // Silver draws any grade but the top; gold never draws a lower one.
     Value refresh(bool isForGold) {
+        if (player.number("level") < OPEN_LEVEL)
+            return refused(std::to_string(OPEN_LEVEL) + "级后开放");
         if (quality() == TOP)
             return refused("已经是顶级车队");
         if (!(isForGold ? player.spend("gold", priceOfGoldRefresh())
@@ -104,6 +107,8 @@ public:
     }
 
     Value begin() {
+        if (player.number("level") < OPEN_LEVEL)
+            return refused(std::to_string(OPEN_LEVEL) + "级后开放");
         if (dispatchesLeft() <= 0)
             return refused("今日委派次数已用完");
         if (cars.size() >= TradeStateData::MOST_CARS)

@@ -8,6 +8,7 @@
 #include "localserver/Desk.h"
 #include "localserver/people/Others.h"
 #include "localserver/player/Days.h"
+#include "localserver/player/Deeds.h"
 #include "localserver/player/Gifts.h"
 #include "localserver/player/Mailbox.h"
 
@@ -136,6 +137,7 @@ public:
         if (digsLeft() <= 0)
             return refused("挖掘次数已用完");
         addTo(today, "dug");
+        player.did(Deed::DugUnderground);
         cell.set("dug", true);
         today.set("last", position);
         return found(cell);

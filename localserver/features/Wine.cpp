@@ -48,6 +48,9 @@ public:
         return result(0, "没有这份奖励");
     }
 
+    /// After the event, only whoever has brewed something.
+    bool hasBusiness() const { return season.isRunning() || dailyGold() > 0; }
+
     Value claimGold() {
         if (!isGoldDue())
             return result(0, dailyGold() == 0 ? "您没有酿造酒水" : "今日的元宝已经领取");
@@ -59,11 +62,7 @@ public:
     }
 
 private:
-    int wine() const {
-        return paidSince(player, season.firstDay()) -
-               (season.isRunning() ? 0 : paidSince(player, afterwards()));
-    }
-    int afterwards() const { return season.firstDay() + season.length(); }
+    int wine() const { return paidDuring(season, player); }
     // The table writes them with the picture of gold.
     static int goldOf(const game::MidasTouchData& tier) { return Value(tier.goldReward).toInt(); }
 
@@ -85,7 +84,7 @@ private:
     int daysLeft() const {
         if (dailyGold() == 0)
             return 0;
-        const int passed = season.isOver() ? today(server) - afterwards() : 0;
+        const int passed = season.isOver() ? today(server) - season.firstDay() - season.length() : 0;
         return DAYS_OF_GOLD - passed - (kept["lastDay"].toInt() == today(server) ? 1 : 0);
     }
 
@@ -98,8 +97,12 @@ private:
 }  // namespace
 
 void wine(Server& server) {
-    const Season season =
-        offerActivity(server, {.type = WINE, .firstDay = 0, .days = 2, .daysAfter = DAYS_OF_GOLD});
+    Activity brewing{.type = WINE, .firstDay = 0, .days = 2, .daysAfter = DAYS_OF_GOLD};
+    const Season season(server, brewing);
+    brewing.isFor = [&server, season](Player& player) {
+        return Cellar(server, season, player).hasBusiness();
+    };
+    offerActivity(server, brewing);
     constexpr int DEST = MidasTouchCmd::MIDAS_TOUCH_DESC;
     server.on(DEST, MidasTouchCmd::OPEN_MIDAS_TOUCH,
               [&server, season](Player& player) { return Cellar(server, season, player).show(); });

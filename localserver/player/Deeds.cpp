@@ -33,4 +33,12 @@ int timesDone(Player& player, Deed deed, int from, int to) {
     return Value(sum).toInt();
 }
 
+Measure timesOf(Deed deed, int from, int to) {
+    return [=](Player& player) { return timesDone(player, deed, from, to); };
+}
+
+int levelOf(Player& player) {
+    return player.number("level");
+}
+
 }  // namespace localserver

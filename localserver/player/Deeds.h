@@ -6,6 +6,7 @@
 #pragma once
 
 #include <climits>
+#include <functional>
 
 #include "localserver/player/Player.h"
 
@@ -56,7 +57,14 @@ enum class Deed {
     DonatedToGuild,
     /// Once a day
     SignedIn,
-    FoughtBoss
+    FoughtBoss,
+    /// The level
+    ReachedLevel,
+    TurnedLotteryCard,
+    BoughtFish,
+    DugUnderground,
+    ThrewDie,
+    WonDeathGame
 };
 
 struct Done {
@@ -67,5 +75,10 @@ struct Done {
 
 /// How often he has ever done it, with `what` between these two.
 int timesDone(Player& player, Deed deed, int from = 0, int to = INT_MAX);
+
+/// How far a player has come with something, for tables of goals.
+using Measure = std::function<int(Player& player)>;
+Measure timesOf(Deed deed, int from = 0, int to = INT_MAX);
+int levelOf(Player& player);
 
 }  // namespace localserver

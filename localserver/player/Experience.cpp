@@ -1,6 +1,7 @@
 #include "localserver/player/Experience.h"
 
 #include "game/controls/OpenLevels.h"
+#include "localserver/player/Deeds.h"
 
 namespace localserver {
 
@@ -44,6 +45,7 @@ void reachLevel(Player& player, int level) {
         gainCardExperience(player, CARD_EXPERIENCE_FOR_A_LESSON);
     }
     player.set("level", level);
+    player.did(Deed::ReachedLevel, level);
 }
 
 void gainCardExperience(Player& player, int points) {

@@ -3,6 +3,7 @@
 #include "game/manager/DataManager.h"
 #include "game/records/common/VipAwardData.h"
 #include "game/records/common/VipData.h"
+#include "localserver/Activities.h"
 #include "localserver/Server.h"
 #include "localserver/player/Kept.h"
 #include "localserver/player/Mailbox.h"
@@ -48,6 +49,10 @@ int paidSince(Player& player, int day) {
     for (const Payment& payment : paymentsOf(player))
         sum += payment.day >= day ? payment.gold : 0;
     return sum;
+}
+
+int paidDuring(const Season& season, Player& player) {
+    return paidSince(player, season.firstDay()) - paidSince(player, season.firstDay() + season.length());
 }
 
 void recordPayment(Player& player, Payment payment) {

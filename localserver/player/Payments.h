@@ -5,6 +5,7 @@
 
 namespace localserver {
 
+class Season;
 class Server;
 
 struct Payment {
@@ -17,6 +18,8 @@ struct Payment {
 std::vector<Payment> paymentsOf(Player& player);
 /// The gold that he has topped up from that day on.
 int paidSince(Player& player, int day);
+/// The same for the days of an event, without those on which its page only stays.
+int paidDuring(const Season& season, Player& player);
 void recordPayment(Player& player, Payment payment);
 
 /// His client has told that it knows of all payments so far: they are confirmed no more.

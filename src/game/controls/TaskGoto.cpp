@@ -3,8 +3,13 @@
 #include <algorithm>
 
 #include "engine/text/Characters.h"
+#include "game/controls/Create.h"
 #include "game/controls/Doors.h"
+#include "game/controls/OpenLevels.h"
+#include "game/controls/windows/CustomAlert.h"
+#include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
+#include "game/records/common/UserData.h"
 
 namespace game {
 
@@ -39,12 +44,27 @@ constexpr Way WAYS[] = {
     {"task", "task"},
 };
 
+/// What the city calls the features that open with a level.
+constexpr std::pair<std::string_view, std::string_view> HOUSES[] = {
+    {"copy", "副本"},      {"rankArena", "竞技场"}, {"smithy", "铁匠铺"},   {"alchemy", "卡牌进化"},
+    {"astrology", "占星"}, {"trade", "贸易车队"},   {"skyCity", "天空之城"}};
+
 }  // namespace
+
+bool TaskGoto::isOpen(std::string_view feature) {
+    const auto* house =
+        std::ranges::find(HOUSES, feature, &std::pair<std::string_view, std::string_view>::first);
+    const int level = house == std::end(HOUSES) ? 0 : openLevel(house->second);
+    if (DataManager::userData->level >= level)
+        return true;
+    CustomAlert::show(text("provision_level_error", level));
+    return false;
+}
 
 void TaskGoto::go(std::string_view moduleType) {
     const std::vector<std::string> parts = split(std::string(moduleType), '|');
     const Way* way = std::ranges::find(WAYS, parts.empty() ? "" : parts[0], &Way::word);
-    if (way == std::end(WAYS))
+    if (way == std::end(WAYS) || !isOpen(way->feature))
         return;
     if (parts.size() > 1 && way->event)
         ModuleManager::tell(way->feature, way->event, Value(parts[1]).toInt());

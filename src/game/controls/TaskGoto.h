@@ -11,6 +11,8 @@ namespace game {
 struct TaskGoto {
     /// Other words lead nowhere.
     static void go(std::string_view moduleType = "");
+    /// Whether the player's level has opened a feature. If not, a toast tells which level will.
+    static bool isOpen(std::string_view feature);
 };
 
 }  // namespace game

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "game/net/cmd/LoginRawardCmd.h"
+
 namespace game {
 
 namespace {
@@ -13,6 +15,16 @@ const RewardSource DAILY_REWARDS{
 }  // namespace
 
 CalendarModel::CalendarModel(Services services) : services(std::move(services)) {
+}
+
+CalendarModel::Services CalendarModel::servicesFor(int days, int openCmd, int claimCmd) {
+    const std::string calendar = "LoginRaward" + std::to_string(days) + "Day";
+    return {.open = "open" + calendar,
+            .dest = LoginRawardCmd::DEST,
+            .openCmd = openCmd,
+            .claim = "give" + calendar,
+            .claimCmd = claimCmd,
+            .last = days};
 }
 
 void CalendarModel::initialize() {

@@ -26,6 +26,8 @@ public:
         int last = 7;
     };
     explicit CalendarModel(Services services);
+    /// Of a calendar of the player's sign-ins.
+    static Services servicesFor(int days, int openCmd, int claimCmd);
 
     void initialize() override;
     void refresh() { request(services.open); }
@@ -49,6 +51,13 @@ private:
 
     const Services services;
     std::map<int, int> flagsBefore;
+};
+
+/// What signing in on so many days brings.
+template <int DAYS, int OPEN_CMD, int CLAIM_CMD>
+class SignInModel : public CalendarModel {
+public:
+    SignInModel() : CalendarModel(servicesFor(DAYS, OPEN_CMD, CLAIM_CMD)) {}
 };
 
 }  // namespace game

@@ -5,24 +5,10 @@
 
 namespace game::loginRaward30Day {
 
-namespace {
-
-using Cmd = LoginRawardCmd;
-
-struct LoginRaward30DayModel : CalendarModel {
-    LoginRaward30DayModel()
-        : CalendarModel({.open = "openLoginRaward30Day",
-                         .dest = Cmd::DEST,
-                         .openCmd = Cmd::LOGIN_AWARD30DAY_INFO,
-                         .claim = "giveLoginRaward30Day",
-                         .claimCmd = Cmd::LOGIN_AWARD30DAY_GIVE,
-                         .last = 30}) {}
-};
-
-}  // namespace
-
 void LoginRaward30DayModule::initialize() {
-    build<LoginRaward30DayModel, LoginRaward30DayView, CalendarController>();
+    using Cmd = LoginRawardCmd;
+    build<SignInModel<30, Cmd::LOGIN_AWARD30DAY_INFO, Cmd::LOGIN_AWARD30DAY_GIVE>, LoginRaward30DayView,
+          CalendarController>();
     Module::initialize();
 }
 

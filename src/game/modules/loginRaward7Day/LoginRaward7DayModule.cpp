@@ -5,24 +5,15 @@
 
 namespace game::loginRaward7Day {
 
-namespace {
-
-using Cmd = LoginRawardCmd;
-
-struct LoginRaward7DayModel : CalendarModel {
-    LoginRaward7DayModel()
-        : CalendarModel({.open = "openLoginRaward7Day",
-                         .dest = Cmd::DEST,
-                         .openCmd = Cmd::LOGIN_AWARD7DAY_INFO,
-                         .claim = "giveLoginRaward7Day",
-                         .claimCmd = Cmd::LOGIN_AWARD7DAY_GIVE}) {}
-};
-
-}  // namespace
-
 void LoginRaward7DayModule::initialize() {
-    build<LoginRaward7DayModel, LoginRaward7DayView, CalendarController>();
+    using Cmd = LoginRawardCmd;
+    build<SignInModel<7, Cmd::LOGIN_AWARD7DAY_INFO, Cmd::LOGIN_AWARD7DAY_GIVE>, LoginRaward7DayView,
+          CalendarController>();
     Module::initialize();
+    const auto tellPage = [this](Event& event) {
+        view()->dispatch(event.data.toBool() ? "newGuideSet7Day" : "newGuideClose7Day");
+    };
+    on("newGuideSet7Day", this, tellPage);
 }
 
 }  // namespace game::loginRaward7Day

@@ -1,8 +1,9 @@
 // A page of the activities: what the first seven days bring to whoever signs in.
 //
-// For the guide, which finds it as a page of "activities": the view raises "giveLoginRaward7DayRequest" when a
-// day is claimed, and hears "newGuideSet7Day", which holds the list still, and "newGuideClose7Day". The list is
-// named "lstItem", and the button of the first day lies at (785, 75), 130 by 80.
+// Hears "newGuideSet7Day": whether the guide holds the list still, so that the first day can't be scrolled away.
+// It passes this on to the view as "newGuideSet7Day" or "newGuideClose7Day". The guide finds the view as a page of
+// "activities"; it raises "giveLoginRaward7DayRequest" when a day is claimed. The list is named "lstItem", and the
+// button of the first day lies at (785, 75), 130 by 80.
 #pragma once
 
 #include "game/base/Module.h"

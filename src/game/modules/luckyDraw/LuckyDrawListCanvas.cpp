@@ -42,7 +42,10 @@ void LuckyDrawListCanvas::initialize() {
         places.back()->moveTo(placeOf(place));
         places.back()->on(ControlsEvent::TAP, this, &LuckyDrawListCanvas::onTap);
     }
-    on("removedFromStage", this, &LuckyDrawListCanvas::endShuffle);
+    on("removedFromStage", this, [this] {
+        isSeen = false;
+        endShuffle();
+    });
 }
 
 void LuckyDrawListCanvas::setData(Ref<LotteryCardListVO> newCards) {
@@ -62,8 +65,9 @@ void LuckyDrawListCanvas::draw() {
     for (std::size_t place = 0; place < CARDS; ++place) {
         const int pos = static_cast<int>(place);
         const int card = isUnderWay ? turned[pos] : cards->init_card_list[place].toInt();
-        places[place]->show(card, isUnderWay && isOnStage(), price);
+        places[place]->show(card, isUnderWay && isSeen, price);
     }
+    isSeen = isOnStage();
 }
 
 // Taps ------------------------------------------------------------------------------------------------------

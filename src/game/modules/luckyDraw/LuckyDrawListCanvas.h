@@ -30,6 +30,8 @@ private:
     Ref<Container> lights;
     Ref<Image> stackLight;
     Ref<Tween> shuffle;
+    /// The player has seen the cards as they lie: what is turned from now on turns before his eyes.
+    bool isSeen = false;
 };
 
 }  // namespace game::luckyDraw

@@ -16,6 +16,7 @@ public:
 
 private:
     void onCards(const Reply& reply);
+    void onPlayed(const Reply& reply);
 };
 
 }  // namespace game::luckyDraw

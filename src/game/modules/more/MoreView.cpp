@@ -24,8 +24,16 @@ void MoreView::initialize() {
     if (areAllDoorsOpen()) {
         addIcon("基金", "fund-navition-up-skin");
         addIcon("成就", "achievement-navition-up-skin");
-        addIcon("奖励", "award-navition-up-skin");
+        addWelfare();
     }
+}
+
+void MoreView::addWelfare() {
+    const auto showNews = [this, button = addIcon("奖励", "award-navition-up-skin").get()] {
+        CustomFlag::mark(welfareDot, *button, DataManager::userData->activity_reward["flag"].toBool());
+    };
+    DataManager::userData->on("activity_reward", this, showNews);
+    showNews();
 }
 
 }  // namespace game::more

@@ -32,7 +32,8 @@ void BlueDiamondRaceWin::initialize() {
 
     DataManager::userData->on("gold_ticket", this, &BlueDiamondRaceWin::onDiamonds);
     digTime->on("change", this, &BlueDiamondRaceWin::onSecond);
-    digTime->on("complete", this, &BlueDiamondRaceWin::finishDig);
+    digTime->on("complete", this, &BlueDiamondRaceWin::onTimeOver);
+    gameEvents().on("ConnectionLost", this, [this] { setDigging(false); });
     showOwnDiamonds();
     setDigging(false);
 }
@@ -113,6 +114,9 @@ void BlueDiamondRaceWin::commitData() {
 void BlueDiamondRaceWin::setDigging(bool isDigging) {
     if (!isInitialized())
         return;
+    awaitsDiamonds = isDigging;
+    if (patience)
+        patience->cancel();
     setAllVisible(isDigging, cancel, waiting);
     dig->setVisible(!isDigging);
     if (isDigging)
@@ -126,17 +130,24 @@ void BlueDiamondRaceWin::onSecond() {
     quarry->strike();
 }
 
-// The countdown and the diamonds themselves both end a dig; whichever comes first tells of it.
-void BlueDiamondRaceWin::finishDig() {
+// The countdown and the diamonds both end a dig, but only the diamonds say that it was worth it. They may be a
+// little late.
+void BlueDiamondRaceWin::onTimeOver() {
+    constexpr double PATIENCE = 5;
     setDigging(false);
+    awaitsDiamonds = true;
+    patience = after(PATIENCE, this, [this] { awaitsDiamonds = false; });
     dispatch("dugOut");
-    RewardListTip::show({}, {.blueDiamond = state["bulePoint"].toInt()});
 }
 
 void BlueDiamondRaceWin::onDiamonds(const Event& event) {
     showOwnDiamonds();
-    if (digTime->isRunning() && event.data["value"].toInt() > event.data["oldValue"].toInt())
-        finishDig();
+    const int gained = event.data["value"].toInt() - event.data["oldValue"].toInt();
+    if (!awaitsDiamonds || gained <= 0)
+        return;
+    setDigging(false);
+    dispatch("dugOut");
+    RewardListTip::show({}, {.blueDiamond = gained});
 }
 
 void BlueDiamondRaceWin::showOwnDiamonds() {

@@ -12,7 +12,7 @@ namespace game::onlineActivity {
 
 class Quarry;
 
-/// Raises "dig" and "cancelDig", "dugOut" when a dig has brought its diamonds, and "openShop".
+/// Raises "dig" and "cancelDig", "dugOut" when a dig is over, and "openShop".
 class BlueDiamondRaceWin : public Window {
 public:
     BlueDiamondRaceWin();
@@ -37,13 +37,16 @@ private:
     void showOwnDiamonds();
     void onDiamonds(const Event& event);
     void onSecond();
-    void finishDig();
+    void onTimeOver();
     void showRules();
     /// Does it at once, or asks first whether to give up the dig.
     void leaveFor(const char* event);
 
     Value state;
     const Ref<Countdown> digTime = make<Countdown>();
+    /// Diamonds that come now are those of the dig.
+    bool awaitsDiamonds = false;
+    Ref<DelayedCall> patience;
     Ref<Quarry> quarry;
     Ref<CustomLabel> onOffer;
     Ref<CustomButton> dig;

@@ -36,6 +36,7 @@ void OnlineActivityController::initialize() {
     race->on("openBlueRaceResult", window, [window](Event& event) { window->blueWinSetData(event.data); });
     race->on("digResult", window, [window](Event& event) { window->race->setDigging(event.data.toBool()); });
     race->on("fought", this, openWay);
+    race->on("cancelled", this, openWayIfShown);
 
     window->race->on("dig", this, [race] { race->request("startDig"); });
     window->race->on("cancelDig", this, [race] { race->request("cancelDig"); });

@@ -99,11 +99,11 @@ void OnlineActivityModel::onDig(const Reply& reply, bool isStart) {
         return;
     }
     sayMessageOf(reply);
-    if (isStart)
-        fight->expect();
-    else
-        endDig();
     dispatch("digResult", isStart);
+    if (isStart)
+        return fight->expect();
+    endDig();
+    dispatch("cancelled");
 }
 
 void OnlineActivityModel::onDispose() {

@@ -6,7 +6,8 @@
 namespace game::onlineActivity {
 
 /// Raises "openOnlineActResult" with the events of the notice, "openBlueRaceResult" with the race,
-/// "digResult" with whether the player digs now, and "fought" after a battle in the middle of a dig.
+/// "digResult" with whether the player digs now, "cancelled" when he has given up a dig, and "fought" after a battle
+/// in the middle of one.
 class OnlineActivityModel : public Model {
 public:
     void initialize() override;

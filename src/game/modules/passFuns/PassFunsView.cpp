@@ -9,6 +9,7 @@
 #include "game/manager/Atlases.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
+#include "game/modules/passFuns/BoardRewards.h"
 #include "game/records/common/UserData.h"
 
 namespace game::passFuns {
@@ -129,6 +130,9 @@ void PassFunsView::showBoxes(const PassFunsInfoVO& board) {
 // A throw was spent: what is there besides came with the square.
 void PassFunsView::throwProcCallback(Ref<PassFunsThrowInfoVO> thrown) {
     validate();
+    // The late answer to an earlier throw. The end of the walk asks for the board anyway.
+    if (activity->isMoving())
+        return showBoardRewards(thrown->award_list, text("passFuns_start"));
     const int gained = thrown->throw_time - throwsLeft + 1;
     activity->addTimes = std::max(0, gained);
     activity->throwProcCallback(std::move(thrown), gained <= 1);

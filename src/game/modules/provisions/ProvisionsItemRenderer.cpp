@@ -2,14 +2,11 @@
 
 #include "game/controls/Create.h"
 #include "game/controls/Doors.h"
-#include "game/controls/OpenLevels.h"
 #include "game/controls/TaskGoto.h"
 #include "game/controls/items/RewardRow.h"
 #include "game/controls/items/RewardTile.h"
-#include "game/controls/windows/CustomAlert.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
-#include "game/records/common/UserData.h"
 #include "game/records/provision/ProvisionVO.h"
 
 namespace game::provisions {
@@ -17,14 +14,6 @@ namespace game::provisions {
 namespace {
 
 constexpr int UPGRADE_TAB = 1;
-
-bool isOpen(std::string_view house) {
-    const int level = openLevel(house);
-    if (DataManager::userData->level >= level)
-        return true;
-    CustomAlert::show(text("provision_level_error", level));
-    return false;
-}
 
 }  // namespace
 
@@ -66,10 +55,11 @@ void ProvisionsItemRenderer::onTap() {
 void goToGoal(const ArmyPayRow& row) {
     const bool isAboutCards = row.kind() == ArmyPayRow::CARDS;
     if (isAboutCards || row.kind() == ArmyPayRow::FORGING) {
-        if (!isOpen(isAboutCards ? "卡牌进化" : "铁匠铺"))
+        const char* house = isAboutCards ? "alchemy" : "smithy";
+        if (!TaskGoto::isOpen(house))
             return;
         ModuleManager::closeAllModule();
-        openFeature(isAboutCards ? "alchemy" : "smithy");
+        openFeature(house);
         if (isAboutCards)
             ModuleManager::tell("alchemy", "showTab", UPGRADE_TAB);
         return;

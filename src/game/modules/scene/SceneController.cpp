@@ -145,6 +145,10 @@ void SceneController::open(const std::string& name) {
         ModuleManager::tell("map", "ShowRecruit");
     else if (name == "活动")
         DataManager::userData->updateValue("activity_flag", 0);
+    else if (name == "奖励")
+        DataManager::userData->updateValue(
+            "activity_reward",
+            Value::object({{"flag", 0}, {"list", DataManager::userData->activity_reward["list"]}}));
     else if (name == "军饷")
         city().mcProvisions->setOn(false);
 }

@@ -5,7 +5,7 @@
 namespace game::wishingWell {
 
 void WishingWellModel::initialize() {
-    addOpenAloud("openWishing", WishingCmd::DEST, WishingCmd::OPEN_WISH);
+    addOpen("openWishing", WishingCmd::DEST, WishingCmd::OPEN_WISH, {.result = ResultAt::None});
     addService("beginWishing", WishingCmd::DEST, WishingCmd::BEGIN_WISH, &WishingWellModel::onWish,
                {.success = SuccessIf::NotZero, .once = true, .asksAgain = "openWishing"});
 }

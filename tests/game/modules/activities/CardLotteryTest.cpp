@@ -72,6 +72,21 @@ TEST_F(Lottery, ADealIsShuffledTurnedAndPaidForUntilMidnight) {
     EXPECT_FALSE(cardAt(1).isNone());
 }
 
+TEST_F(Lottery, AtMidnightTheOpenWindowShowsTheNewCards) {
+    open();
+    tap("startDraw");
+    step(4.5);
+    turn(7);
+    closeWindow();
+    open();
+    EXPECT_EQ(find("lottery7")->scaleX(), 1) << "it was turned before";
+    server().switches.clockShift += DAY;
+    turn(2);
+    EXPECT_TRUE(reads("请先开始抽奖"));
+    ASSERT_TRUE(until([&] { return isReady(); }));
+    EXPECT_FALSE(cardAt(2).isNone());
+}
+
 TEST_F(Lottery, ARefusedStartLeavesTheCardsInTheGame) {
     open();
     server().switches.refuseNext = "稍后再试";

@@ -86,6 +86,26 @@ TEST_F(Race, ADigBringsItsDiamondsOnceAndMayBeGivenUp) {
     EXPECT_EQ(user().gold_ticket, now);
 }
 
+TEST_F(Race, ADigWhoseLineIsLostBringsNothingAndIsGivenBack) {
+    begin();
+    open();
+    ASSERT_TRUE(sees("dig"));
+    tap("dig");
+    ASSERT_TRUE(sees("cancelDig"));
+    readOn();
+    const int diamonds = user().gold_ticket;
+    server().dropConnections();
+    reconnect();
+    ASSERT_TRUE(until([&] { return player().isOnline() && !isBusy(); }));
+    open();
+    ASSERT_TRUE(sees("dig"));
+    EXPECT_FALSE(find("cancelDig")->isVisible());
+    EXPECT_TRUE(until([&] { return isReadable(">10</font>"); }));
+    step(35);
+    EXPECT_FALSE(isReadable("你获得了"));
+    EXPECT_EQ(user().gold_ticket, diamonds);
+}
+
 TEST_F(Race, EveryThirdDigIsFoughtOver) {
     begin();
     open();

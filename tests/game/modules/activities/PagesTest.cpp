@@ -128,6 +128,31 @@ TEST_F(FairPages, WineBringsGiftsAtOnceAndGoldOnTheFiveDaysAfter) {
     EXPECT_TRUE(reads(">0</font>")) << "nothing is left of the last season";
 }
 
+TEST_F(FairPages, AfterTheLastDayTopUpsEarnNothingMore) {
+    const auto isListed = [this](int type) {
+        const Value list = (*server().on.find(19, 2))(player(), {})["listVO"];
+        return std::ranges::any_of(list, [type](const Value& one) { return one["type"].toInt() == type; });
+    };
+    constexpr int LETTER_EVENT = 48, WINE_EVENT = 23, MONDAY = 0, SATURDAY = 5;
+    const auto waitFor = [this](int weekday) {
+        while (localserver::weekdayOf(localserver::today(server())) != weekday)
+            server().switches.clockShift += DAY;
+    };
+    server().switches.allActivities = false;
+    waitFor(SATURDAY);
+    hasPaid(1000);
+    server().switches.clockShift += DAY;
+    hasPaid(5000);
+    ASSERT_TRUE(isListed(LETTER_EVENT));
+    openPage(LETTERS);
+    EXPECT_TRUE(reads(">2</font>封"));
+
+    waitFor(MONDAY);
+    EXPECT_TRUE(isListed(WINE_EVENT));
+    server().switches.clockShift += 2 * DAY;
+    EXPECT_FALSE(isListed(WINE_EVENT)) << "nothing was brewed";
+}
+
 TEST_F(FairPages, HeroesForATenthOnceADayAreRevealedInTheShop) {
     server().switches.setTimeOfDay(11 * 60);
     openPage(HEROES);

@@ -90,9 +90,9 @@ TEST_F(Calendars, TheGuideHoldsTheListStillAtTheFirstButton) {
     const Button* first = buttonOf(0);
     EXPECT_EQ(first->toStage({0, 0}), page->toStage({lit.x, lit.y}));
     EXPECT_EQ(first->width(), lit.width);
-    page->dispatch("newGuideSet7Day");
+    ModuleManager::tell("loginRaward7Day", "newGuideSet7Day", true);
     EXPECT_EQ(page->lstItem->scrollingY(), Scrolling::Off);
-    page->dispatch("newGuideClose7Day");
+    ModuleManager::tell("loginRaward7Day", "newGuideSet7Day", false);
     EXPECT_EQ(page->lstItem->scrollingY(), Scrolling::Auto);
 }
 

@@ -108,13 +108,51 @@ TEST_F(DiceBoard, ATaskIsDoneElsewhereAndPaidOnce) {
 TEST_F(DiceBoard, ARefreshDuringTheWalkWaitsForItsEnd) {
     open("passFuns");
     press("btnDiceStart");
-    step(1.3);
+    step(0.4);
     ASSERT_TRUE(view().activityView()->isMoving());
     view().dispatch("updataView");
     settle();
     ASSERT_TRUE(view().activityView()->isMoving());
     EXPECT_FALSE(find("btnDiceStart")->isVisible());
     walk();
+    EXPECT_EQ(requests(BOARD, 2), 1);
+}
+
+TEST_F(DiceBoard, ItsTasksLeadOnlyToOpenHouses) {
+    player().user().set("level", DataManager::userData->level = 30);
+    std::set<int> drawn;
+    for (int count = 0; count < 400; ++count) {
+        kept().set("throws", 12);
+        kept().remove("task");
+        (*server().on.find(BOARD, 2))(player(), {});
+        drawn.insert(kept()["task"].toInt());
+    }
+    EXPECT_GT(drawn.size(), 10u);
+    // The guild's channel, the sky city and the caravans
+    for (const int closed : {1007, 2002, 1019, 2003})
+        EXPECT_FALSE(drawn.contains(closed)) << closed;
+
+    // A task from before the levels were told
+    kept().set("task", 2002);
+    open("passFuns");
+    press("taskButton");
+    step(0.5);
+    press("go");
+    EXPECT_TRUE(reads("35级后开放"));
+    EXPECT_EQ(shown(), "passFuns");
+}
+
+TEST_F(DiceBoard, TheLateAnswerToAnEarlierThrowDisturbsNoWalk) {
+    open("passFuns");
+    press("btnDiceStart");
+    step(0.4);
+    ASSERT_TRUE(view().activityView()->isMoving());
+    const auto late = make<PassFunsThrowInfoVO>();
+    late->rand_num = 3;
+    late->cur_pos = 9;
+    view().throwProcCallback(late);
+    walk();
+    EXPECT_FALSE(view().activityView()->isMoving());
     EXPECT_EQ(requests(BOARD, 2), 1);
 }
 

@@ -4,9 +4,11 @@
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/modules/scene/SceneModel.h"
+#include "game/records/chat/ChatContentData.h"
 #include "game/records/common/UserData.h"
 #include "kit/Button.h"
 #include "localserver/player/Deeds.h"
+#include "localserver/player/Experience.h"
 
 using namespace game;
 using localserver::Deed;
@@ -51,7 +53,7 @@ TEST_F(Tasks, TheFirstThatIsDoneIsShownAndPaidOnce) {
     EXPECT_EQ(requests(8, 4), 1);
     EXPECT_TRUE(isReadable("你获得了"));
     save("task-reward");
-    EXPECT_EQ(player().number("silver") - silver, 1500);
+    EXPECT_EQ(player().number("silver") - silver, 700);
     tap({480, 600});
     ASSERT_TRUE(reads("在世界频道发言一次"));
     EXPECT_EQ(find<List>("lstMainTask")->dataProvider()->size(), 1);
@@ -112,29 +114,74 @@ TEST_F(Tasks, EveryWordOfATaskLeadsWhereItSays) {
 
 TEST_F(Tasks, TheWholeMainLineIsPaidOnceAndTheTowerStaysListed) {
     player().user().set("level", 60);
+    player().user().set("family_id", 1);
     for (int stage = 162001; stage <= 162070; ++stage)
         player().did(Deed::WonStage, stage);
-    for (const Deed deed : {Deed::SavedDeck, Deed::OpenedPack, Deed::WoreItem, Deed::ShookTree,
-                            Deed::FoughtLadder, Deed::TookAttachment, Deed::Spoke})
-        player().did(deed);
+    player().did(Deed::WonDungeon, 170001, 5);
     for (const Deed deed : {Deed::StrengthenedItem, Deed::UpgradedCard, Deed::ClimbedTower})
         player().did(deed, 10);
-    player().did(Deed::WonDungeon, 170001, 5);
-    player().did(Deed::WonEncounter, 0, 3);
-    player().did(Deed::GotCard, 1, 30);
+    for (const Deed deed :
+         {Deed::SavedDeck, Deed::OpenedPack, Deed::WoreItem, Deed::ShookTree, Deed::FoughtLadder,
+          Deed::TookAttachment, Deed::Spoke, Deed::WonEncounter, Deed::TurnedLotteryCard, Deed::BoughtFish,
+          Deed::DugUnderground, Deed::Divined, Deed::ThrewDie, Deed::SentCaravan, Deed::ClimbedSkyCity,
+          Deed::WonDeathGame, Deed::AwakenedCard})
+        player().did(deed, 0, 3);
+    for (int card = 1; card <= 400; card += 10)
+        player().addCard(card, 1);
     open("task");
     const int silver = player().number("silver");
     int paid = 0;
-    while (isReady() && paid < 60) {
+    while (isReady() && paid < 90) {
         press("btnTaskReward");
         tap({480, 630});
         step(0.4);
         ++paid;
     }
-    EXPECT_EQ(paid, 30);
+    EXPECT_EQ(paid, 54);
     EXPECT_GT(player().number("silver"), silver);
     EXPECT_TRUE(reads("再通过通天塔一层"));
     EXPECT_EQ(listed("lstMainTask") + listed("lstBranchTask"), 1);
+}
+
+TEST_F(Tasks, BeforeAHouseOpensTheMainLineAsksForItsLevel) {
+    const auto flag = [] {
+        return ModuleManager::model<scene::SceneModel>()->getNavitionDataByName("任务")->flag;
+    };
+    for (const int task : {1001, 1002, 1003, 1004, 1005, 1006, 1008, 1010, 1011, 1014, 1105, 1108})
+        player().own("tasks").set(std::to_string(task), 1);
+    player().user().set("level", DataManager::userData->level = 10);
+    open("task");
+    ASSERT_TRUE(reads("将等级提升到11级"));
+    EXPECT_TRUE(find("go")->isVisible());
+    closeWindow();
+    ASSERT_TRUE(until([&] { return flag() == 0; }));
+    localserver::reachLevel(player(), 11);
+    ASSERT_TRUE(until([&] { return flag() == 1; }));
+    open("task");
+    press("btnTaskReward");
+    tap({480, 630});
+    EXPECT_TRUE(reads("在抽奖中翻开一张牌"));
+}
+
+TEST_F(Tasks, AWayToAClosedHouseTellsItsLevel) {
+    DataManager::userData->level = 12;
+    TaskGoto::go("smithy");
+    EXPECT_TRUE(reads("13级后开放"));
+    EXPECT_EQ(shown(), "");
+}
+
+TEST_F(Tasks, OnlyDifferentCardsAndTheWorldsChannelCount) {
+    player().addCard(1, 40);
+    player().did(Deed::Spoke, ChatChannel::FAMILY);
+    open("task");
+    const auto status = [&](int task) {
+        for (const Value& one : find<List>("lstBranchTask")->dataProvider()->items())
+            if (one["task_id"].toInt() == task)
+                return one["task_status"].toInt();
+        return 0;
+    };
+    EXPECT_EQ(status(2002), 1);
+    EXPECT_EQ(status(2007), 1);
 }
 
 TEST_F(Tasks, TheWayIsTakenFromTheWindow) {

@@ -1,5 +1,6 @@
 // The welfare window, and what all players share.
 #include "game/Playing.h"
+#include "game/controls/CustomFlag.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/records/bliss/BlissDataVo.h"
@@ -46,6 +47,21 @@ TEST_F(Welfare, OffersWhatThePlayersRecordSays) {
     EXPECT_EQ(offers(), 1);
     press("有福同享");
     EXPECT_EQ(shown(), "bliss");
+}
+
+TEST_F(Welfare, ADotTellsOfNewsUntilTheWindowIsOpened) {
+    const auto hasDot = [this] {
+        open("more");
+        return std::ranges::any_of(find<Container>("奖励")->children(), [](const auto& part) {
+            return dynamic_cast<const CustomFlag*>(part.get()) != nullptr;
+        });
+    };
+    EXPECT_TRUE(hasDot());
+    save("welfare-dot");
+    press("奖励");
+    EXPECT_EQ(shown(), "award");
+    EXPECT_EQ(offers(), 2);
+    EXPECT_FALSE(hasDot());
 }
 
 TEST_F(Welfare, SharedRewardsAreTakenOnceEach) {

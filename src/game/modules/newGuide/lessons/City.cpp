@@ -147,7 +147,7 @@ Lesson farewell() {
                 {16001, {pointAt("活动", {.arrow = Arrow::Below})}, {CITY_TAP}},
                 {16002, {tell("activities", "showActivity", SEVEN_DAYS)}, {shown("loginRaward7Day")}, 16005},
                 {16003,
-                 {pointAt("loginRaward7Day/lstItem#0/claim")},
+                 {pointAt("loginRaward7Day/lstItem#0/claim"), hold("loginRaward7Day", "newGuideSet7Day")},
                  {event("loginRaward7Day", "giveLoginRaward7DayRequest")},
                  16005},
                 {16004, {say(2030, {0, 150})}, {tap()}},

@@ -77,6 +77,7 @@ void ActivityCanva::initialize() {
     figure = add(make<FrameClip>());
     for (const auto& part : {Ref<DisplayObject>(shadow), Ref<DisplayObject>(figure)})
         part->setTouchable(false);
+    breath = make<SceneryClock>(this, 8);
     stand(0, false);
 }
 
@@ -109,8 +110,8 @@ void ActivityCanva::setView(Ref<PassFunsInfoVO> board) {
 
 void ActivityCanva::stand(int square, bool isMirrored) {
     figure->setFrames(framesOf("/stand"));
-    figure->stop();
     Clock::main().remove(figure->motion());
+    breath->add(figure->motion());
     figure->setScaleX(isMirrored ? -1 : 1);
     const Point place = figureAt(square, isMirrored), corner = cornerOf(square);
     figure->place(place.x, place.y);
@@ -151,7 +152,7 @@ void ActivityCanva::setcurrentPos(int steps) {
     isAlongBottom = isOnBottom(currentPos) && currentPos < 3 * SIDE && target <= 3 * SIDE;
     stops = target > corner ? std::vector{corner, target} : std::vector{target};
     figure->setFrames(framesOf("/move"));
-    figure->play();
+    breath->remove(figure->motion());
     Clock::main().add(figure->motion());
     shadow->setVisible(false);
     walk();

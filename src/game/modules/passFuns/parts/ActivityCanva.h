@@ -4,6 +4,7 @@
 #include "engine/display/Image.h"
 #include "game/controls/CustomButton.h"
 #include "game/controls/CustomLabel.h"
+#include "game/controls/SceneryClock.h"
 #include "game/records/passFuns/PassFunsInfoVO.h"
 
 namespace game::passFuns {
@@ -39,6 +40,8 @@ private:
     Ref<CustomLabel> underWay;
     Ref<Image> shadow;
     Ref<FrameClip> figure, roll;
+    /// Of the figure while it stands.
+    Ref<SceneryClock> breath;
 
     Ref<PassFunsThrowInfoVO> thrown;
     bool showsTask = false;

@@ -2,6 +2,7 @@
 
 #include "game/controls/Create.h"
 #include "game/controls/Doors.h"
+#include "game/controls/TaskGoto.h"
 #include "game/controls/windows/QuestionPopup.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
@@ -90,7 +91,8 @@ void TaskCanva::onGiveUp() {
 void TaskCanva::onGo() {
     if (task->task_id == SPEAK_TO_THE_GUILD)
         return ModuleManager::tell("scene", "showChat");
-    if (const auto found = GOTOMODULE.find(task->task_id); found != GOTOMODULE.end())
+    const auto found = GOTOMODULE.find(task->task_id);
+    if (found != GOTOMODULE.end() && TaskGoto::isOpen(found->second))
         openFeature(found->second);
 }
 
