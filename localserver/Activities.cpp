@@ -79,16 +79,14 @@ Value Season::of(Player& player, std::string_view feature) const {
     return kept["season"];
 }
 
-// Each offer adds its record to what the offers before it answer.
 Season offerActivity(Server& server, Activity activity) {
     const Season season(server, activity);
-    server.on.standIn(DEST, LIST, [] { return done({{"listVO", Value::array()}}); });
-    server.on.instead(DEST, LIST, [earlier = *server.on.find(DEST, LIST), activity, season](Player& player) {
-        const Value reply = earlier(player, {});
-        if (season.isListed() && (!activity.isFor || activity.isFor(player)))
-            reply["listVO"].append(recordOf(activity, season));
-        return reply;
-    });
+    server.on.together(
+        DEST, LIST, [](Player&, const Value&) { return done({{"listVO", Value::array()}}); },
+        [activity, season](Player& player, const Value& reply) {
+            if (season.isListed() && (!activity.isFor || activity.isFor(player)))
+                reply["listVO"].append(recordOf(activity, season));
+        });
     return season;
 }
 

@@ -30,12 +30,8 @@ public:
         claim(dest, cmd);
         instead(dest, cmd, std::move(handler));
     }
-    /// Answers for a feature that the server does not have; gives way to the real one.
-    template <class Function>
-    void standIn(int dest, int cmd, Function handler) {
-        if (!find(dest, cmd))
-            instead(dest, cmd, std::move(handler));
-    }
+    /// Several features answer this command together: `begin` makes the reply, and each in turn adds to it.
+    void together(int dest, int cmd, Handler begin, std::function<void(Player& player, Value& reply)> add);
     /// For tests: answers in place of whoever did.
     template <class Function>
     void instead(int dest, int cmd, Function handler) {

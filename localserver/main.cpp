@@ -11,7 +11,6 @@
 #include <csignal>
 #include <iostream>
 
-#include "game/modules/Modules.h"
 #include "localserver/Server.h"
 
 namespace {
@@ -54,8 +53,6 @@ int main(int argc, char** argv) try {
     bool areSeasoned = false;
     const auto options = optionsFrom(argc, argv, areSeasoned);
     claim(options.file);
-    // The notices ask which features the game has.
-    game::offerModules();
     const auto server = engine::make<localserver::Server>(options);
     server->switches.seasoned = areSeasoned;
     if (server->port() == 0 || server->web.port() == 0)

@@ -1,5 +1,5 @@
 // What the city asks for when the player stands in it.
-#include "localserver/player/Days.h"
+#include "localserver/Server.h"
 
 namespace localserver {
 
@@ -22,8 +22,6 @@ void giveStamina(Player& player) {
 }  // namespace
 
 void city(Server& server) {
-    answerAdventures(server);
-
     server.every(10, [&server, last = server.minutesOfDay() / MINUTES_A_STAMINA]() mutable {
         const int quarter = server.minutesOfDay() / MINUTES_A_STAMINA;
         if (std::exchange(last, quarter) != quarter)

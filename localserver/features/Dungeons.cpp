@@ -1,5 +1,4 @@
 // The dungeons: their hall, and what players may ask of a room. The rules are in rooms/.
-#include "game/manager/ModuleManager.h"
 #include "game/net/cmd/CopyCmd.h"
 #include "game/records/copy/DungeonRules.h"
 #include "game/records/room/RoomInviteVO.h"
@@ -108,7 +107,7 @@ bool canFollow(Rooms& rooms, const Player& player, int code) {
     if (!player.isOnline() || !player.number("is_newer") || player.engaged || rooms.roomOf(player.id))
         return false;
     if (code == game::RoomInviteVO::GUILD)
-        return game::ModuleManager::isOffered("corps") && player.number("family_id") == 0;
+        return player.number("family_id") == 0;
     return code == game::RoomInviteVO::SPAR || refusalToEnter(rooms.server, player.id, code).empty();
 }
 

@@ -1,7 +1,6 @@
 // The notices that greet the player.
-#include <span>
+#include <string>
 
-#include "game/manager/ModuleManager.h"
 #include "game/net/cmd/NoticeBoardCmd.h"
 #include "localserver/Server.h"
 
@@ -9,33 +8,20 @@ namespace localserver {
 
 namespace {
 
-/// A line of a notice, and the feature of the game that it speaks of.
-struct Hint {
-    const char* feature;
-    const char* words;
-};
+const std::string FIRST_STEPS =
+    "· 点“冒险”，去征战第一章练手。<br/>"
+    "· 点“卡牌”，编一套趁手的卡组。<br/>"
+    "· 点“人物”，穿上新得的装备。<br/>"
+    "· 去“商城”，撕一包新卡。<br/>"
+    "· 去“副本”，约上伙伴闯一回地下城。<br/>"
+    "· 去竞技场，会一会各路英雄。<br/>"
+    "· 点左下角的气泡，和各位主公聊聊。<br/>"
+    "· 在“更多”里打开“设置”，调好音乐和音效。<br/>";
 
-constexpr Hint FIRST_STEPS[] = {
-    {"map", "点“冒险”，去征战第一章练手。"},      {"CardSet", "点“卡牌”，编一套趁手的卡组。"},
-    {"role", "点“人物”，穿上新得的装备。"},       {"shop", "去“商城”，撕一包新卡。"},
-    {"copy", "去“副本”，约上伙伴闯一回地下城。"}, {"rankArena", "去竞技场，会一会各路英雄。"},
-    {"chat", "点左下角的气泡，和各位主公聊聊。"}, {"setting", "在“更多”里打开“设置”，调好音乐和音效。"},
-};
-
-constexpr Hint EVENTS[] = {
-    {"activities", "每日军粮：<b>12:00</b> 与 <b>18:00</b> 准时开饭，可领体力。"},
-    {"bossBattle", "世界Boss：每晚 <b>20:30</b> 开战，伤害越高奖励越好。"},
-    {"scene", "体力每15分钟恢复1点，记得常回城看看。"},
-};
-
-// No notice sends the player to a door that this build of the game does not have.
-std::string lines(std::span<const Hint> hints) {
-    std::string all;
-    for (const Hint& hint : hints)
-        if (game::ModuleManager::isOffered(hint.feature))
-            all += std::string("· ") + hint.words + "<br/>";
-    return all;
-}
+const std::string EVENTS =
+    "· 每日军粮：<b>12:00</b> 与 <b>18:00</b> 准时开饭，可领体力。<br/>"
+    "· 世界Boss：每晚 <b>20:30</b> 开战，伤害越高奖励越好。<br/>"
+    "· 体力每15分钟恢复1点，记得常回城看看。<br/>";
 
 }  // namespace
 
@@ -46,8 +32,8 @@ void noticeBoard(Server& server) {
              "<font color='#ffd700' size='32'>各位主公，欢迎！</font><br/>"
              "桃园的酒已温好，城里的灯也点上了。<br/><br/>"
              "<font color='#8aff00'>今天可以做的事</font><br/>" +
-                 lines(FIRST_STEPS) + "<br/>祝各位旗开得胜！"},
-            {"本周活动", lines(EVENTS)},
+                 FIRST_STEPS + "<br/>祝各位旗开得胜！"},
+            {"本周活动", EVENTS},
             {"防骗提醒",
              "官方<font color='#ff6040'>不会</font>索要您的密码。<br/>遇到可疑信息，请联系客服。"},
         };

@@ -246,8 +246,8 @@ void rankedArena(Server& server) {
     on(RankArenaCmd::READ_REPORT, [](Player& player, const Value& request) {
         return showFight(player, request["battle_key"].toText()) ? result(1) : result(0, "战报已经过期");
     });
-    server.on.standIn(ArenaCmd::DEST, ArenaCmd::ARENA_NORMAL_ENTER,
-                      [=](Player& player) { return arena->gate(player); });
+    server.on(ArenaCmd::DEST, ArenaCmd::ARENA_NORMAL_ENTER,
+              [=](Player& player) { return arena->gate(player); });
     server.on.enter([](Player& player) { ladderRecord(player).set("told", false); });
     server.every(10, [=] { arena->payAll(); });
     if (server.isLively())

@@ -25,23 +25,19 @@ Value ownEventDay(const Server& server, Player& player, std::string_view feature
     return ownOn(eventDay(server), player, feature);
 }
 
-void answerAdventures(Server& server) {
-    server.on.standIn(DEST, FLAGS, [](Player& player) {
-        return Value::object({{"actionresult", result(1)}, {"list", player.user()["adventure_flag"]}});
-    });
-}
-
 void flagAdventure(Server& server, std::size_t place, std::function<int(Player&, int)> flagOf) {
-    answerAdventures(server);
-    server.on.instead(DEST, FLAGS, [=, earlier = *server.on.find(DEST, FLAGS)](Player& player) {
-        Value reply = earlier(player, {});
-        // A copy: what holds for the moment must not stay in his record.
-        std::vector<Value> flags = reply["list"].items();
-        if (place < flags.size())
-            flags[place] = flagOf(player, flags[place].toInt());
-        reply.set("list", flags);
-        return reply;
-    });
+    server.on.together(
+        DEST, FLAGS,
+        [](Player& player, const Value&) {
+            return Value::object({{"actionresult", result(1)}, {"list", player.user()["adventure_flag"]}});
+        },
+        [=](Player& player, Value& reply) {
+            // A copy: what holds for the moment must not stay in his record.
+            std::vector<Value> flags = reply["list"].items();
+            if (place < flags.size())
+                flags[place] = flagOf(player, flags[place].toInt());
+            reply.set("list", flags);
+        });
 }
 
 // Other flags than 0 say more than a dot.

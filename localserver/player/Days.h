@@ -12,8 +12,6 @@ Value ownToday(const Server& server, Player& player, std::string_view feature);
 /// The same for the days of the great events.
 Value ownEventDay(const Server& server, Player& player, std::string_view feature);
 
-/// Tells the city which adventures' icons wear a dot.
-void answerAdventures(Server& server);
 /// Decides what an adventure's flag says; `place` is that of the flag. `flagOf` is given the one so far.
 void flagAdventure(Server& server, std::size_t place, std::function<int(Player& player, int flag)> flagOf);
 /// Lets an adventure's icon wear its dot.
