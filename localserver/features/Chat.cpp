@@ -93,6 +93,16 @@ void setTime(Server& server, const std::string& time) {
     server.switches.setTimeOfDay(std::clamp(Value(time).toInt(), 0, 23) * 60 + std::clamp(minutes, 0, 59));
 }
 
+// Most battles have no chat in which he could wish for it.
+void endNextBattle(Player& player, int winner) {
+    player.later(2, [&player, winner] {
+        if (const Ref<Battle> battle = Battle::of(player); battle && battle->round() > 0)
+            battle->decide(winner);
+        else
+            endNextBattle(player, winner);
+    });
+}
+
 void chatter(Server& server, int turn);
 
 using Wish = void (*)(Server& server, Player& player, const std::string& what);
@@ -155,12 +165,9 @@ const std::map<std::string, Wish, std::less<>> WISHES{
     // The number of a stage
     {"/battle", [](Server& server, Player& player,
                    const std::string& what) { spar(server, player, Value(what).toInt()); }},
-    // The battle that he is in: 1 he wins, 2 he loses
+    // 1 the attackers win his next battle, 2 the defenders
     {"/end",
-     [](Server&, Player& player, const std::string& what) {
-         if (const Ref<Battle> battle = Battle::of(player))
-             battle->decide(Value(what).toInt());
-     }},
+     [](Server&, Player& player, const std::string& what) { endNextBattle(player, Value(what).toInt()); }},
     // With the player of a second client
     {"/duel",
      [](Server& server, Player& player, const std::string&) { sparWithOther(server, player, false); }},

@@ -55,7 +55,7 @@ std::vector<int> guardsOf(const Level& level) {
     return cards;
 }
 
-/// What the server keeps: {stage, level, isFresh, passed, skill}, and of today {free, storms, revivals, bought}.
+/// What the server keeps: {stage, level, isFresh, isFighting, passed, skill}, and of today {free, storms, revivals, bought}.
 class City {
 public:
     City(const Server& server, Player& player)
@@ -66,7 +66,12 @@ public:
 
     int freeEntries() const { return FREE_ENTRIES - day["free"].toInt(); }
 
-    Value open() const {
+    Value open() {
+        // The server went down in the middle of his fight: he gets another one for it.
+        if (kept["isFighting"].toBool() && !Battle::of(player)) {
+            endFight();
+            kept.set("isFresh", 1);
+        }
         if (player.number("level") < game::openLevel("天空之城"))
             return answer(result(0, std::to_string(game::openLevel("天空之城")) + "级后开放"));
         Value stages = Value::array();
@@ -115,8 +120,10 @@ public:
         if (!kept["isFresh"].toBool())
             addTo(day, "revivals");
         kept.set("isFresh", 0);
+        kept.set("isFighting", true);
         return result(1);
     }
+    void endFight() { kept.set("isFighting", false); }
 
     Level next() const { return {kept["stage"].toInt(), kept["level"].toInt()}; }
 
@@ -255,6 +262,7 @@ Value fight(Server& server, Player& player, int id) {
                            .reward = [&server, id](Player& who, bool won) {
                                // He may have given the stage up, or begun another, while he fought.
                                City city(server, who);
+                               city.endFight();
                                if (won && city.next().id() == id)
                                    who.push(game::BattleFinishCmd::DEST,
                                             game::BattleFinishCmd::SKY_CITY_FINISH, city.win());

@@ -72,7 +72,12 @@ int freeFights(const Server& server, Player& player) {
 }
 
 Value open(const Server& server, Player& player) {
-    const Value climb = climbOf(player);
+    Value climb = climbOf(player);
+    // The server went down in the middle of his fight: he gets another one for it.
+    if (climb["isFighting"].toBool() && !Battle::of(player)) {
+        climb.set("isFighting", false);
+        climb.set("alive_status", 1);
+    }
     Value info =
         Value::object({{"free_num", freeFights(server, player)}, {"kit_display", Value::object({})}});
     for (const char* field :
@@ -145,10 +150,12 @@ Value fight(Server& server, Player& player, int floor) {
     if (!payFight(server, player))
         return result(0, "通天塔门票不足");
     climb.set("alive_status", 0);
+    climb.set("isFighting", true);
     Battle::start(server, {.key = "BTTOWER",
                            .attackers = {fighterOf(player)},
                            .defenders = {guardOf(player)},
                            .reward = [&server, floor](Player& who, bool won) {
+                               climbOf(who).set("isFighting", false);
                                // A reset may have come in between.
                                if (won && climbOf(who)["current_floor"].toInt() == floor)
                                    win(server, who, floor);

@@ -28,6 +28,8 @@ constexpr int BOOK_OF_WAR = 20001;
 constexpr std::size_t ATTACKERS = 24, SHOWN = 20, ADVENTURE_FLAG = 5;
 constexpr int CRITICAL = 1, DAMAGE = 2;
 constexpr const char *KEY = "BTBOSS", *FEATURE = "worldBoss";
+/// The atlas of the one who also waits on the river at the end of the campaign.
+constexpr const char* DRAGON = "162070";
 constexpr const char* OVER = "BOSS战已经结束";
 
 /// What all players share.
@@ -169,6 +171,7 @@ public:
         fighter.prowess.critical += 8 * bonus(CRITICAL);
         // What he leads is weak: it is he who kills, in the twelfth round.
         Fighter boss = computer("赤焰魔龙", std::max(1, player.number("level") / 3));
+        boss.picture = DRAGON;
         boss.hp = LIFE;
         boss.life = life();
         Battle::start(server, {.key = KEY,

@@ -31,9 +31,10 @@ struct Purpose {
         return copiesAllowed(card, DeckChange::ByHand);
     };
 };
-constexpr Purpose PURPOSES[] = {{.key = "defence", .name = "防御专用"},
-                                {.key = "boss", .name = "BOSS讨伐", .takesSpells = false},
-                                {.key = "deathGame", .name = "死亡之师", .size = 10, .copies = game::copiesInRound}};
+constexpr Purpose PURPOSES[] = {
+    {.key = "defence", .name = "防御专用"},
+    {.key = "boss", .name = "BOSS讨伐", .takesSpells = false},
+    {.key = "deathGame", .name = "死亡之师", .size = 10, .copies = game::copiesInRound}};
 
 const Purpose& purposeOf(std::string_view key) {
     static constexpr Purpose FIGHT;

@@ -248,12 +248,14 @@ void BossBattleView::onOpenRole() {
     if (isOnStage())
         dispatch(ControlsEvent::CLOSE);
     openRules();
-    if (boss().bossFlag != 1)
-        return;
-    event->stop();
-    revival->stop();
-    total->showWith(state);
-    boss().bossFlag = 0;
+    const bool hasEnded = std::exchange(boss().bossFlag, 0) == 1;
+    if (hasEnded) {
+        event->stop();
+        revival->stop();
+    }
+    // Until it is closed it lies over the rules, however often these are opened.
+    if (hasEnded || total->isOnStage())
+        total->showWith(state);
 }
 
 void BossBattleView::closeIfEmpty() {

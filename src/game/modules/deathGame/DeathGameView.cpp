@@ -21,7 +21,7 @@ namespace {
 
 constexpr int LAST_STEP = 15, TEN = 10;
 constexpr int WON = 2;
-constexpr Point BOARD{247, 76}, FEET{247, 497};
+constexpr Point BOARD{247, 76}, FEET{247, 514};
 constexpr double FIGURE_SCALE = 0.84;
 constexpr Colour QUALITY_COLOR[] = {0xFFFFFF, 0xFFFFFF, 0x8AFF00, 0x00C6FF, 0xFF00D2, 0xFFA800, 0xFF0000};
 

@@ -62,6 +62,7 @@ void ExploreView::addPool() {
     lstReward->setName("pool");
     lstReward->setSelectable(false);
     lstReward->setScrollBarsVisible(false);
+    lstReward->setDataProvider(pool);
 }
 
 void ExploreView::addCosts() {
@@ -86,7 +87,7 @@ Ref<CustomButton> ExploreView::addButton(const char* textKey, const char* style,
 void ExploreView::commitData() {
     info = data().to<DisInfoVO>();
     if (!data()["awardlist"].isNone())
-        lstReward->setDataProvider(make<ListCollection>(rewardsOf(info->awardlist)));
+        pool->replaceAll(rewardsOf(info->awardlist));
     floors->setData(info);
     const bool takesSilver = info->takesSilver();
     const std::string icon = takesSilver ? "#!s# " : "#!g# ";

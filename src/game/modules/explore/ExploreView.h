@@ -45,6 +45,8 @@ private:
 
     Ref<ExploreFloorCanvas> floors;
     Ref<List> lstReward;
+    /// Filled anew while the shots strike: the one that is hit stays in its place.
+    const Ref<ListCollection> pool = make<ListCollection>();
     Ref<AddImageLabel> holdings, price;
     Ref<CustomLabel> count, silverLeft;
     Ref<CustomButton> one, ten;
