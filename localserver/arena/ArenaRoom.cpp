@@ -32,7 +32,7 @@ Refusal ArenaRoom::start() {
         return "已经在寻找对手了";
     if (!isArenaOpen(server))
         return "遭遇战的开放时间是" + hour(ARENA_OPENS) + "到" + hour(ARENA_CLOSES);
-    if (guest().id > 0 && !guest().isReady)
+    if (waitsForGuest())
         return "队友还没有准备";
     for (const Ref<Player>& player : players())
         if (player->id != owner() && !Battle::refusalFor(*player).isNone())
@@ -43,9 +43,12 @@ Refusal ArenaRoom::start() {
     return "";
 }
 
+// Everybody has to get ready anew.
 void ArenaRoom::endSearch() {
-    if (std::exchange(searching, false))
-        tell(game::RoomAction::IDLE);
+    if (!std::exchange(searching, false))
+        return;
+    setReady(guest().id, false);
+    tell(game::RoomAction::IDLE);
 }
 
 void ArenaRoom::beginFight() {
@@ -53,7 +56,6 @@ void ArenaRoom::beginFight() {
     beginBattle();
 }
 
-// Who is left has to be ready anew.
 void ArenaRoom::leave(int person, bool isTold) {
     endSearch();
     Room::leave(person, isTold);

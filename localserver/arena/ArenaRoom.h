@@ -19,6 +19,8 @@ public:
     const std::string password;
 
     bool isSearching() const { return searching; }
+    /// Somebody is there besides the owner, and not ready.
+    bool waitsForGuest() const { return guest().id > 0 && !guest().isReady; }
     double searchedFor() const;
     /// No opponents will come of it.
     void endSearch();
@@ -27,7 +29,7 @@ public:
 
     Value describe(int viewer) const override;
     Value listing() const override;
-    Refusal refusalFor(int) const override { return ""; }
+    Refusal refusalFor(int) const override { return searching ? "房间正在寻找对手" : ""; }
     Refusal start() override;
     bool isBusy() const override { return isFighting() || searching; }
     bool isPublic() const override { return password.empty(); }

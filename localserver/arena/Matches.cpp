@@ -23,6 +23,8 @@ constexpr double TO_MEET = 1.5, TO_BE_FOUND = 6, TO_OFFER = 5, OFFERED = 30, TO_
 constexpr int QUIET_SEARCH = 3;
 constexpr int SCENE = 3111, ARENA_FLAG = 1;
 constexpr int SHADOWS = 3;
+/// Opponents whose levels differ by less are as good as each other.
+constexpr int CLOSE = 4;
 
 Fighter fighterFor(Server& server, int person) {
     if (const Ref<Player> player = server.players.byId(person))
@@ -39,13 +41,23 @@ Value entryOf(Server& server, int person, RankListVO::Board board, int change) {
                           {"pointMsg", change}});
 }
 
+int levelOf(Server& server, const std::vector<int>& people) {
+    int sum = 0;
+    for (const int person : people)
+        sum += profileOf(server, person)["level"].toInt();
+    return sum / std::max(1, static_cast<int>(people.size()));
+}
+
 }  // namespace
 
 void Matches::pair() {
     std::vector<Ref<ArenaRoom>> searching;
-    for (const auto& room : Rooms::of(server).all<ArenaRoom>())
+    for (const auto& room : Rooms::of(server).all<ArenaRoom>()) {
+        if (room->waitsForGuest())
+            room->endSearch();
         if (room->isSearching())
             searching.push_back(room);
+    }
     for (const auto& room : searching) {
         const auto meets = [&](const Ref<ArenaRoom>& other) {
             return other != room && other->isSearching() && other->people().size() == room->people().size();
@@ -125,8 +137,9 @@ Value Matches::challenge(Player& player, const Value& request) {
         return result(0, "影子玩家已经离开了");
     if (const Value refusal = Battle::refusalFor(player); !refusal.isNone())
         return refusal;
+    const Value shadow = *std::ranges::find_if(offer->second.shadows.items(), isChosen);
     offers.erase(offer);
-    begin({room}, {player.id}, {request["user_id"].toInt()});
+    begin({room}, {player.id}, {shadow["userid"].toInt()}, shadow["score"].toInt());
     return result(1);
 }
 
@@ -135,8 +148,11 @@ void Matches::fight(ArenaRoom& room, ArenaRoom* rivals) {
     if (rivals) {
         opponents = rivals->people();
     } else {
-        const auto isMissing = [](int) { return Refusal(); };
-        for (const Other* other : idleOthers(Rooms::of(server), isMissing))
+        const int level = levelOf(server, room.people());
+        std::vector<const Other*> idle = idleOthers(Rooms::of(server), [](int) { return Refusal(); });
+        std::ranges::stable_sort(
+            idle, {}, [level](const Other* other) { return std::abs(other->level - level) / CLOSE; });
+        for (const Other* other : idle)
             if (opponents.size() < room.people().size())
                 opponents.push_back(other->id);
     }
@@ -149,7 +165,8 @@ void Matches::fight(ArenaRoom& room, ArenaRoom* rivals) {
 }
 
 // The attackers have the first turn, which is worth something: the sides are drawn by lot.
-void Matches::begin(std::vector<Ref<ArenaRoom>> rooms, std::vector<int> own, std::vector<int> others) {
+void Matches::begin(std::vector<Ref<ArenaRoom>> rooms, std::vector<int> own, std::vector<int> others,
+                    int prize) {
     if (engine::chance()() % 2)
         std::swap(own, others);
     const auto board = own.size() == 1 ? RankListVO::SINGLES : RankListVO::PAIRS;
@@ -161,18 +178,22 @@ void Matches::begin(std::vector<Ref<ArenaRoom>> rooms, std::vector<int> own, std
     const auto changes = std::make_shared<std::map<int, int>>();
     plan.decided = [=, &server = server](const BattleOutcome& outcome) {
         for (const bool isAttacking : {true, false})
-            for (const int person : isAttacking ? own : others)
-                if (const Ref<Player> player = server.players.byId(person)) {
-                    (*changes)[person] =
-                        Merits(server, *player).count(board, (outcome.winner == 1) == isAttacking);
+            for (const int person : isAttacking ? own : others) {
+                const bool isWon = (outcome.winner == 1) == isAttacking;
+                const int change = isWon && prize ? prize : Merits::usualChange(board, isWon);
+                const Ref<Player> player = server.players.byId(person);
+                (*changes)[person] = player ? Merits(server, *player).count(board, isWon, change) : change;
+                if (player)
                     addTo(player->own("arena"), "searches");
-                }
+            }
         for (const auto& room : rooms)
             room->endBattle();
     };
     plan.reward = [=, &server = server](Player& player, bool won) {
         const bool isAttacking = std::ranges::count(own, player.id);
-        const auto list = [&](const std::vector<int>& side) {
+        // He looks for himself at the head.
+        const auto list = [&](std::vector<int> side) {
+            std::ranges::stable_partition(side, [&](int person) { return person == player.id; });
             Value rows = Value::array();
             for (const int person : side)
                 rows.append(entryOf(server, person, board, (*changes)[person]));

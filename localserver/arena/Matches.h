@@ -29,7 +29,9 @@ private:
     void offerShadows(Player& player);
     void withdraw(int player);
     void fight(ArenaRoom& room, ArenaRoom* rivals);
-    void begin(std::vector<Ref<ArenaRoom>> rooms, std::vector<int> own, std::vector<int> others);
+    /// A victory brings the `prize`, or what is usual.
+    void begin(std::vector<Ref<ArenaRoom>> rooms, std::vector<int> own, std::vector<int> others,
+               int prize = 0);
 
     Server& server;
     std::map<int, Offer> offers;

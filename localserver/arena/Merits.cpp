@@ -18,7 +18,8 @@ namespace {
 
 constexpr int EXPERIENCE = 1111089, RECRUITING = 1111068;
 constexpr int WON = 8, LOST = -3, WON_IN_PAIRS = 6;
-constexpr int FOUR_O_CLOCK = 4 * 60;
+constexpr int FOUR_O_CLOCK = 4 * 60 * 60;
+constexpr int DAYS[] = {1, 7, 30};
 constexpr int FIGHTS_FOR_THE_WEEK = 5;
 
 struct DailyGift {
@@ -46,10 +47,29 @@ constexpr Tier TIERS[] = {
     {.period = DAY, .lastRank = 10, .silver = 12000, .badges = 80, .item = EXPERIENCE, .number = 1},
     {.period = DAY, .lastRank = 50, .silver = 8000, .badges = 50, .item = RECRUITING, .number = 1},
     {.period = DAY, .lastRank = ANYBODY, .silver = 4000, .badges = 30, .item = 1111071, .number = 1},
-    {.period = WEEK, .lastRank = 10, .gold = 200, .badges = 400, .item = RECRUITING, .number = 5},
-    {.period = WEEK, .lastRank = 50, .gold = 100, .badges = 250, .item = RECRUITING, .number = 3},
-    {.period = WEEK, .lastRank = 100, .gold = 50, .badges = 150, .item = RECRUITING, .number = 2},
-    {.period = WEEK, .lastRank = ANYBODY, .silver = 50000, .badges = 80, .item = RECRUITING, .number = 1},
+    // The rules promise each rank what those behind it get, too.
+    {.period = WEEK,
+     .lastRank = 10,
+     .silver = 60000,
+     .gold = 350,
+     .badges = 400,
+     .item = RECRUITING,
+     .number = 3},
+    {.period = WEEK,
+     .lastRank = 50,
+     .silver = 60000,
+     .gold = 150,
+     .badges = 250,
+     .item = RECRUITING,
+     .number = 3},
+    {.period = WEEK,
+     .lastRank = 100,
+     .silver = 60000,
+     .gold = 50,
+     .badges = 150,
+     .item = RECRUITING,
+     .number = 3},
+    {.period = WEEK, .lastRank = ANYBODY, .silver = 60000, .badges = 80, .item = RECRUITING, .number = 3},
     {.period = MONTH, .lastRank = 1, .gold = 500, .badges = 1000, .card = 141},
     {.period = MONTH, .lastRank = 3, .gold = 300, .badges = 800, .card = 131},
     {.period = MONTH, .lastRank = 10, .gold = 200, .badges = 600, .card = 121},
@@ -90,10 +110,15 @@ std::vector<Attachment> attachmentsOf(const Tier& tier) {
     return all;
 }
 
-/// Which day, week and month it is. Days begin at four, weeks on Thursdays.
+/// Which day, week and month it is.
 int numberOf(const Server& server, Period period) {
-    const int day = today(server) - (server.minutesOfDay() < FOUR_O_CLOCK);
-    return period == DAY ? day : period == WEEK ? day / 7 : day / 30;
+    return period == WEEK ? eventWeek(server) : eventDay(server) / DAYS[period];
+}
+
+/// When it ends, since 1970.
+int endOf(const Server& server, Period period) {
+    const int day = eventDay(server), passed = period == WEEK ? weekdayOf(day) : day % DAYS[period];
+    return endOfDay(day - passed + DAYS[period] - 1) + 1 + FOUR_O_CLOCK;
 }
 
 /// 20261226
@@ -149,7 +174,11 @@ int Merits::winsMissing() const {
     return 0;
 }
 
-int Merits::count(Board board, bool isWon) {
+int Merits::usualChange(Board board, bool isWon) {
+    return !isWon ? LOST : board == Board::SINGLES ? WON : WON_IN_PAIRS;
+}
+
+int Merits::count(Board board, bool isWon, int change) {
     settle();
     if (kept["week"].toInt() != numberOf(server, WEEK)) {
         kept.set("week", numberOf(server, WEEK));
@@ -173,7 +202,7 @@ int Merits::count(Board board, bool isWon) {
             if (gift.wins == wins)
                 thank("恭喜您今天在遭遇竞技中连连得胜，这是您的奖励。", gift.gift);
     const char* field = board == Board::SINGLES ? "merit1" : "merit2";
-    const int before = of(board), change = isWon ? board == Board::SINGLES ? WON : WON_IN_PAIRS : LOST;
+    const int before = of(board);
     kept.set(field, std::max(0, before + change));
     return of(board) - before;
 }
@@ -264,10 +293,8 @@ Value payOfPeriods(Server& server) {
                                      "赛季重开并发放奖励"};
     Value periods = Value::array();
     for (int period = DAY; period < PERIODS; ++period) {
-        const int length = period == DAY ? 1 : period == WEEK ? 7 : 30;
-        const int next = (numberOf(server, Period(period)) + 1) * length;
         Value entry = Value::object({{"type_id", period + 1},
-                                     {"mtime", endOfDay(next - 1) + 1 + FOUR_O_CLOCK * 60},
+                                     {"mtime", endOf(server, Period(period))},
                                      {"active_desc", WORDS[period]}});
         int first = 1, number = 0;
         for (const Tier* tier : tiersOf(Period(period))) {
@@ -316,7 +343,7 @@ Value sheetOf(Server& server, Player& player) {
                           {"adwardGold", week.gold},
                           {"adwardHui", week.badges},
                           {"curHui", player.number("medal")},
-                          {"deadTimeStr", "周四 04:00"}});
+                          {"deadTimeStr", "周一 04:00"}});
 }
 
 }  // namespace localserver

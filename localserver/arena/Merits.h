@@ -23,8 +23,11 @@ public:
     /// Victories until today's next gift; 0 when there is none left.
     int winsMissing() const;
 
-    /// Counts a fight, and sends what it earns. Returns the change of his merit.
-    int count(Board board, bool isWon);
+    /// What a fight between strangers does to their merit.
+    static int usualChange(Board board, bool isWon);
+    /// Counts a fight, and sends what it earns. Returns the change of his merit, which never falls below 0.
+    int count(Board board, bool isWon) { return count(board, isWon, usualChange(board, isWon)); }
+    int count(Board board, bool isWon, int change);
     /// The periods that have ended since he last fought pay him by his rank.
     void settle();
     /// When he signs in: settles, and takes a tenth from whoever rested on much merit for a week.

@@ -1,4 +1,5 @@
 // The ranked arena: the ladder, its fights and reports, its honour shop, and the gate to the encounters.
+#include "game/controls/OpenLevels.h"
 #include "game/net/cmd/ArenaCmd.h"
 #include "game/net/cmd/RankArenaCmd.h"
 #include "localserver/Calendar.h"
@@ -220,9 +221,11 @@ void RankedArena::payAll() const {
             ladder->pay(*player);
 }
 
+// Whoever cannot enter the arena yet is left in peace.
 void RankedArena::attackSomebody() const {
     for (const Ref<Player>& player : server.players.all())
-        if (ladderRecord(*player).has("rank") && !player->engaged)
+        if (player->number("level") >= game::openLevel("竞技场") && ladderRecord(*player).has("rank") &&
+            !player->engaged)
             beAttacked(server, *player);
 }
 

@@ -75,12 +75,12 @@ Contender Ladder::contender(int id) const {
                  : Contender();
 }
 
-// Near the top one by one, further down in steps.
+// Near the top one by one, further down in steps, but always the very next one.
 std::vector<int> Ladder::withinReach(int rank) const {
     const int step = std::max(1, rank / 12);
     std::vector<int> ranks;
     for (int i = CHALLENGES; i >= 1; --i)
-        if (const int place = rank - i * step; place >= 1)
+        if (const int place = i == 1 ? rank - 1 : rank - i * step; place >= 1)
             ranks.push_back(place);
     return ranks;
 }

@@ -11,17 +11,17 @@ constexpr int STRONGEST = 80;
 
 std::vector<Other> invent() {
     const char* const families[] = {"司马", "诸葛", "慕容", "上官", "欧阳", "夏侯", "令狐", "公孙"};
-    const char* const men[] = {"长风", "破军", "云飞", "铁山"};
-    const char* const women[] = {"若兰", "小乔", "听雪", "红袖"};
+    constexpr std::pair<const char*, int> GIVEN[] = {{"长风", 1}, {"破军", 1}, {"云飞", 1}, {"铁山", 1},
+                                                     {"若兰", 0}, {"小乔", 0}, {"听雪", 0}, {"红袖", 0},
+                                                     {"子墨", 1}, {"青岚", 0}};
     std::vector<Other> all;
-    for (const bool man : {true, false})
-        for (const char* given : man ? men : women)
-            for (const char* family : families) {
-                const int place = static_cast<int>(all.size());
-                const int level = STRONGEST - place;
-                all.push_back(
-                    {FIRST_ID + place, std::string(family) + given, man, level, 51 + place % 3, level * 130});
-            }
+    for (const auto& [given, sex] : GIVEN)
+        for (const char* family : families) {
+            const int place = static_cast<int>(all.size());
+            const int level = STRONGEST - place;
+            all.push_back(
+                {FIRST_ID + place, std::string(family) + given, sex, level, 51 + place % 3, level * 130});
+        }
     return all;
 }
 

@@ -128,6 +128,7 @@ void ArenaModel::startMatching() {
 void ArenaModel::stopMatching() {
     if (!std::exchange(searches, false))
         return;
+    log("房主取消匹配计时结束或开始战斗！");
     UpdateManager::instance().removeTimerHandler(this, &ArenaModel::onSecond);
     matching = 0;
     dispatch("matchingChanged");

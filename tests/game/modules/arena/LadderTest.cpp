@@ -1,8 +1,10 @@
 #include "engine/display/FindShown.h"
+#include "game/controls/OpenLevels.h"
 #include "game/modules/arena/OnTheLadder.h"
 #include "kit/Button.h"
 #include "kit/List.h"
 #include "localserver/arena/ArenaRoom.h"
+#include "localserver/battle/Unwatched.h"
 #include "localserver/ladder/Defence.h"
 
 using namespace game;
@@ -30,7 +32,7 @@ TEST_F(Ladder, LeadsFromTheBottomToTheTop) {
     press("btnRankArena");
     pass(1);
     save("ladder");
-    EXPECT_EQ(placesIn(*arena().defianterInfoCollection), "1 2 3 4 5 6 7 8 9 10 - 35 40 45 50 55 60 ");
+    EXPECT_EQ(placesIn(*arena().defianterInfoCollection), "1 2 3 4 5 6 7 8 9 10 - 46 52 58 64 75 76 ");
     EXPECT_TRUE(isReadable("5/5"));
 
     const int honour = player().number("sum_score");
@@ -47,11 +49,24 @@ TEST_F(Ladder, LeadsFromTheBottomToTheTop) {
     save("ladder-top");
 }
 
+TEST_F(Ladder, ANewcomerCanBeatTheNextOnes) {
+    player().user().set("level", openLevel("竞技场"));
+    const std::vector<int> reach = ladder().withinReach(rank());
+    for (const auto& [place, wins] : {std::pair{reach.back(), 9}, {reach[3], 5}}) {
+        const localserver::Fighter own = localserver::fighterOf(player()),
+                                   rival = localserver::computer(*localserver::otherById(ladder().at(place)));
+        int won = 0;
+        for (int fight = 0; fight < 10; ++fight)
+            won += localserver::fightUnwatched(own, rival, fight) == 1;
+        EXPECT_GE(won, wins) << place;
+    }
+}
+
 TEST_F(Ladder, ALostOrRefusedFightChangesNothing) {
     openLadder();
     press("挑战");
     fightTo(2, "ladder-lost");
-    EXPECT_EQ(rank(), 60);
+    EXPECT_EQ(rank(), 76);
     EXPECT_TRUE(isReadable("4/5"));
 
     server().switches.refuseNext = "今天休战";
@@ -63,7 +78,7 @@ TEST_F(Ladder, ALostOrRefusedFightChangesNothing) {
     press("挑战");
     press("确 定");
     fightTo(2);
-    EXPECT_EQ(rank(), 60);
+    EXPECT_EQ(rank(), 76);
 
     player().own("ladder")["today"].set("used", 5);
     press("挑战");
@@ -83,6 +98,9 @@ TEST_F(Ladder, ALostOrRefusedFightChangesNothing) {
 }
 
 TEST_F(Ladder, WhoWasBeatenInTheNightReadsWatchesAndTakesRevenge) {
+    // Among those who are as strong as he.
+    rank();
+    ladder().takePlace(player().id, ladder().at(58));
     const int before = rank();
     for (int night = 0; night < 40 && rank() == before; ++night)
         localserver::beAttacked(server(), player());
@@ -163,7 +181,7 @@ TEST_F(Ladder, HonourComesWithTimeAndBuysWhatTheShopHas) {
     server().switches.clockShift += 3600;
     press("btnReport");
     press("close");
-    EXPECT_EQ(player().number("sum_score"), before + 6 * localserver::Ladder::payOf(60));
+    EXPECT_EQ(player().number("sum_score"), before + 6 * localserver::Ladder::payOf(76));
 
     player().set("sum_score", 400000);
     press("close");

@@ -17,7 +17,7 @@ TEST_F(OnTheLadder, TheLeaderboardsRankRealPlayersByTheirFigures) {
     find<kit::List>("rows")->scrollToEnd();
     pass(0.3);
     save("leaderboard-end");
-    EXPECT_TRUE(isReadable("65")) << "the last of all, with his level";
+    EXPECT_TRUE(isReadable("81")) << "the last of all, with his level";
     player().set("silver", 2000000000);
     press("财富排行");
     EXPECT_FALSE(isReadable("2000000000")) << "as it was when the window opened";

@@ -28,6 +28,9 @@ TEST(ArenaRoom, FromTheHallToOpponentsAndBack) {
     game.leaveRoom();
     EXPECT_TRUE(game.isTold(text("arena_niyijingkaishizhunbeile")));
     ASSERT_TRUE(game.awaitBattle());
+    EXPECT_NEAR(localserver::Battle::of(game.player())->computerFighter()->level,
+                game.player().number("level"), 4)
+        << "somebody like him";
     EXPECT_FALSE(game.arena().isMatching());
     EXPECT_EQ(battle::BattleModel::infoData->sceneID, 3111);
     EXPECT_EQ(battle::BattleModel::infoData->music, "arenaBattle");
@@ -51,6 +54,13 @@ TEST(ArenaRoom, TwoFriendsMeetTwoOthersOnTheSameServer) {
     game.mateAsks(ArenaCmd::ARENA_ROOM_READY);
     EXPECT_EQ(game.seat(2).ready, 1);
     game.save("arena-room-pair");
+    game.press("main");
+    EXPECT_TRUE(game.arena().isMatching());
+    game.mateAsks(ArenaCmd::ARENA_CANCEL_READY);
+    game.pass(1);
+    EXPECT_FALSE(game.arena().isMatching()) << "not without his friend";
+    EXPECT_EQ(game.arena().room()->state, RoomSmallJingVO::IDLE);
+    game.mateAsks(ArenaCmd::ARENA_ROOM_READY);
 
     game.mateMakesRoom(1);
     game.mateJoins(game.mate(1).session->roomId(), 2);

@@ -39,7 +39,7 @@ TEST(ArenaShadows, OneIsFoughtWhileTheSearchGoesOn) {
     EXPECT_FALSE(PopUps::isShown(&game.shadows()));
     EXPECT_EQ(battle::BattleModel::infoData->music, "arenaBattle");
     game.decide(true);
-    EXPECT_GT(game.merits().of(RankListVO::SINGLES), 0);
+    EXPECT_EQ(game.merits().of(RankListVO::SINGLES), wanted["score"].toInt());
     EXPECT_EQ(game.arena().room()->state, RoomSmallJingVO::IDLE);
 }
 

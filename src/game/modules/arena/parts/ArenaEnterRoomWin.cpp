@@ -12,6 +12,7 @@ void ArenaEnterRoomWin::initialize() {
     setSize(470, 350);
     hasPassword = add(make<Check>(text("mima")), 40, 38, 140, 50);
     hasPassword->setName("hasPassword");
+    hasPassword->setFormat(textFormat(20, Ink::PLAIN));
     hasPassword->on("change", this, &ArenaEnterRoomWin::onLockChanged);
     password = add(make<TextInput>(), 190, 38, 220, 50);
     password->setName("password");
@@ -65,7 +66,7 @@ void ArenaEnterRoomWin::onConfirm() {
     const int match = MATCHES[players->selectedIndex()];
     Value wish =
         Value::object({{"room_name", ""}, {"room_pass", password->text()}, {"mode", 0}, {"match", match}});
-    log("进入竞技场房间 人数：" + std::to_string(match));
+    log("进入竞技场房间 类型：0 人数：" + std::to_string(match));
     // Who fights alone waits for nobody.
     const bool isOwn = makesRoom || match == 1;
     if (!isOwn)

@@ -27,9 +27,9 @@ private:
 }  // namespace
 
 void ArenaHallCanvas::initialize() {
-    const auto raise = [this](const char* wish) {
-        return [this, wish] {
-            log(wish);
+    const auto raise = [this](const char* wish, const char* what) {
+        return [this, wish, what] {
+            log(std::string("打开") + what + "窗口！");
             dispatch(wish);
         };
     };
@@ -40,11 +40,16 @@ void ArenaHallCanvas::initialize() {
     add(panel(Panel::PANEL_EIGHTTEEN), 36, 563, 298, 46);
     lblActivity = add(label(20, Ink::PLAIN), 54, 573);
     lblActivity->setMarkup(true);
-    add(button("yellow40", text("jingjipaiming")), 618, 508, 146, 46)->onTap(this, raise("openArenaRankWin"));
-    add(button("yellow40", text("shangdian")), 777, 508, 146, 46)->onTap(this, raise("openArenaShopWin"));
-    add(button("blue48", text("chuangjian")), 430, 564, 146, 54)->onTap(this, raise("openCreateArenaWin"));
-    add(button("blue48", text("chazhao")), 588, 564, 146, 54)->onTap(this, raise("openFindArenaWin"));
-    add(button("red48", text("kuaisujiaru")), 746, 564, 177, 54)->onTap(this, raise("openFastJoinArenaWin"));
+    add(button("yellow40", text("jingjipaiming")), 618, 508, 146, 46)
+        ->onTap(this, raise("openArenaRankWin", "竞技场排名"));
+    add(button("yellow40", text("shangdian")), 777, 508, 146, 46)
+        ->onTap(this, raise("openArenaShopWin", "竞技场商店"));
+    add(button("blue48", text("chuangjian")), 430, 564, 146, 54)
+        ->onTap(this, raise("openCreateArenaWin", "创建竞技场房间"));
+    add(button("blue48", text("chazhao")), 588, 564, 146, 54)
+        ->onTap(this, raise("openFindArenaWin", "查找竞技场房间"));
+    add(button("red48", text("kuaisujiaru")), 746, 564, 177, 54)
+        ->onTap(this, raise("openFastJoinArenaWin", "快速加入竞技场房间"));
 }
 
 void ArenaHallCanvas::setData(const RoomBigJingVO& hall) {

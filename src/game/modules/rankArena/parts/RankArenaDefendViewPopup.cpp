@@ -5,6 +5,7 @@
 #include "game/controls/Centre.h"
 #include "game/controls/Ink.h"
 #include "game/controls/Lights.h"
+#include "game/controls/decks/CardSetModel.h"
 #include "game/controls/decks/PurposeDeckView.h"
 #include "game/controls/windows/CustomPopUpManager.h"
 #include "game/manager/Atlases.h"
@@ -113,7 +114,11 @@ void RankArenaDefendViewPopup::addDoors() {
         if (isOnStage())
             deck->open(event.data["kid"].toInt());
     });
-    deck->on("Close", this, &RankArenaDefendViewPopup::ask);
+    // Loading a deck may have put it into use.
+    deck->on("Close", this, [this] {
+        ask();
+        CardSetModel::instance().reload();
+    });
     btnSoldiers = addDoor(716, "blue80", "xianzhishibing", "rankArena_fangsoushibinpeizhiDesc");
     btnSoldiers->onTap(this, [this] { soldiers->open(); });
     btnSoldiers->setEnabled(false);
