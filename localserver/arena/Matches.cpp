@@ -25,6 +25,7 @@ constexpr int SCENE = 3111, ARENA_FLAG = 1;
 constexpr int SHADOWS = 3;
 /// Opponents whose levels differ by less are as good as each other.
 constexpr int CLOSE = 4;
+constexpr int HEAD_START = 6;
 
 Fighter fighterFor(Server& server, int person) {
     if (const Ref<Player> player = server.players.byId(person))
@@ -41,11 +42,11 @@ Value entryOf(Server& server, int person, RankListVO::Board board, int change) {
                           {"pointMsg", change}});
 }
 
-int levelOf(Server& server, const std::vector<int>& people) {
-    int sum = 0;
-    for (const int person : people)
-        sum += profileOf(server, person)["level"].toInt();
-    return sum / std::max(1, static_cast<int>(people.size()));
+/// The level of a good opponent. Who has never won begins with weaker ones.
+int opponentsLevel(Server& server, int person) {
+    const int level = profileOf(server, person)["level"].toInt();
+    const Ref<Player> player = server.players.byId(person);
+    return player && Merits(server, *player).winRate() == 0 ? level - HEAD_START : level;
 }
 
 }  // namespace
@@ -53,7 +54,9 @@ int levelOf(Server& server, const std::vector<int>& people) {
 void Matches::pair() {
     std::vector<Ref<ArenaRoom>> searching;
     for (const auto& room : Rooms::of(server).all<ArenaRoom>()) {
-        if (room->waitsForGuest())
+        // Who has begun another fight meanwhile shall not be torn out of it.
+        const auto fights = [](const Ref<Player>& player) { return Battle::of(*player) != nullptr; };
+        if (room->waitsForGuest() || std::ranges::any_of(room->players(), fights))
             room->endSearch();
         if (room->isSearching())
             searching.push_back(room);
@@ -148,16 +151,17 @@ void Matches::fight(ArenaRoom& room, ArenaRoom* rivals) {
     if (rivals) {
         opponents = rivals->people();
     } else {
-        const int level = levelOf(server, room.people());
         std::vector<const Other*> idle = idleOthers(Rooms::of(server), [](int) { return Refusal(); });
-        std::ranges::stable_sort(
-            idle, {}, [level](const Other* other) { return std::abs(other->level - level) / CLOSE; });
-        for (const Other* other : idle)
-            if (opponents.size() < room.people().size())
-                opponents.push_back(other->id);
+        for (const int person : room.people()) {
+            const int level = opponentsLevel(server, person);
+            const auto closest = std::ranges::min_element(
+                idle, {}, [level](const Other* other) { return std::abs(other->level - level) / CLOSE; });
+            if (closest == idle.end())
+                return;
+            opponents.push_back((*closest)->id);
+            idle.erase(closest);
+        }
     }
-    if (opponents.size() < room.people().size())
-        return;
     std::vector<Ref<ArenaRoom>> rooms{Ref<ArenaRoom>(&room)};
     if (rivals)
         rooms.emplace_back(rivals);

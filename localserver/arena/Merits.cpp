@@ -21,6 +21,8 @@ constexpr int WON = 8, LOST = -3, WON_IN_PAIRS = 6;
 constexpr int FOUR_O_CLOCK = 4 * 60 * 60;
 constexpr int DAYS[] = {1, 7, 30};
 constexpr int FIGHTS_FOR_THE_WEEK = 5;
+/// For everybody who has fought often enough.
+constexpr int WEEKLY_SILVER = 60000;
 
 struct DailyGift {
     int wins;
@@ -47,29 +49,11 @@ constexpr Tier TIERS[] = {
     {.period = DAY, .lastRank = 10, .silver = 12000, .badges = 80, .item = EXPERIENCE, .number = 1},
     {.period = DAY, .lastRank = 50, .silver = 8000, .badges = 50, .item = RECRUITING, .number = 1},
     {.period = DAY, .lastRank = ANYBODY, .silver = 4000, .badges = 30, .item = 1111071, .number = 1},
-    // The rules promise each rank what those behind it get, too.
-    {.period = WEEK,
-     .lastRank = 10,
-     .silver = 60000,
-     .gold = 350,
-     .badges = 400,
-     .item = RECRUITING,
-     .number = 3},
-    {.period = WEEK,
-     .lastRank = 50,
-     .silver = 60000,
-     .gold = 150,
-     .badges = 250,
-     .item = RECRUITING,
-     .number = 3},
-    {.period = WEEK,
-     .lastRank = 100,
-     .silver = 60000,
-     .gold = 50,
-     .badges = 150,
-     .item = RECRUITING,
-     .number = 3},
-    {.period = WEEK, .lastRank = ANYBODY, .silver = 60000, .badges = 80, .item = RECRUITING, .number = 3},
+    // Each rank gets what those behind it do, too.
+    {.period = WEEK, .lastRank = 10, .gold = 350, .badges = 400, .item = RECRUITING, .number = 3},
+    {.period = WEEK, .lastRank = 50, .gold = 150, .badges = 250, .item = RECRUITING, .number = 3},
+    {.period = WEEK, .lastRank = 100, .gold = 50, .badges = 150, .item = RECRUITING, .number = 3},
+    {.period = WEEK, .lastRank = ANYBODY, .badges = 80, .item = RECRUITING, .number = 3},
     {.period = MONTH, .lastRank = 1, .gold = 500, .badges = 1000, .card = 141},
     {.period = MONTH, .lastRank = 3, .gold = 300, .badges = 800, .card = 131},
     {.period = MONTH, .lastRank = 10, .gold = 200, .badges = 600, .card = 121},
@@ -218,7 +202,9 @@ void Merits::settle() {
             continue;
         }
         const int place = rank(Board::SINGLES);
-        const auto gifts = attachmentsOf(tierFor(Period(period), place));
+        auto gifts = attachmentsOf(tierFor(Period(period), place));
+        if (period == WEEK)
+            gifts.push_back({Attached::Silver, WEEKLY_SILVER});
         constexpr const char* TITLES[] = {"每日竞技奖励", "每周竞技奖励", "每月竞技奖励"};
         const Letter letter{.title = TITLES[period],
                             .text = "您在遭遇竞技中名列第" + std::to_string(place) + "名，请领取您的奖励。"};

@@ -43,6 +43,8 @@ constexpr int OFFERED = 12;
 constexpr int OPENS = ARENA_OPENS, CLOSES = ARENA_CLOSES, DAY = 24 * 60;
 constexpr int LEAST_LEVEL = 20;
 
+constexpr int RAID_SECONDS = 20 * 60, MOST_RAIDS = 4;
+
 class RankedArena {
 public:
     explicit RankedArena(Server& server) : server(server), ladder(make<Ladder>(server)) {}
@@ -57,7 +59,7 @@ public:
     Value buy(Player& player, const Value& request) const;
     Value gate(const Player& player) const;
     void payAll() const;
-    void attackSomebody() const;
+    void raid(Player& player) const;
 
 private:
     Value row(int rank, bool isBest) const;
@@ -221,12 +223,19 @@ void RankedArena::payAll() const {
             ladder->pay(*player);
 }
 
-// Whoever cannot enter the arena yet is left in peace.
-void RankedArena::attackSomebody() const {
-    for (const Ref<Player>& player : server.players.all())
-        if (player->number("level") >= game::openLevel("竞技场") && ladderRecord(*player).has("rank") &&
-            !player->engaged)
-            beAttacked(server, *player);
+// Somebody tries his luck every so often, also while the server rested. Whoever cannot enter the arena yet is
+// left in peace.
+void RankedArena::raid(Player& player) const {
+    Value record = ladderRecord(player);
+    if (player.number("level") < game::openLevel("竞技场") || !record.has("rank") || player.engaged)
+        return;
+    const int now = secondsNow(server), waited = now - record["raidedAt"].toInt();
+    if (waited >= 0 && waited < RAID_SECONDS)
+        return;
+    const bool isFirst = !record.has("raidedAt");
+    record.set("raidedAt", now);
+    for (int raids = isFirst ? 0 : std::min(MOST_RAIDS, waited / RAID_SECONDS); raids > 0; --raids)
+        beAttacked(server, player);
 }
 
 }  // namespace
@@ -253,8 +262,13 @@ void rankedArena(Server& server) {
               [=](Player& player) { return arena->gate(player); });
     server.on.enter([](Player& player) { ladderRecord(player).set("told", false); });
     server.every(10, [=] { arena->payAll(); });
-    if (server.isLively())
-        server.every(20 * 60, [=] { arena->attackSomebody(); });
+    if (!server.isLively())
+        return;
+    server.on.enter([=](Player& player) { arena->raid(player); });
+    server.every(60, [=, &server] {
+        for (const Ref<Player>& player : server.players.all())
+            arena->raid(*player);
+    });
 }
 
 }  // namespace localserver

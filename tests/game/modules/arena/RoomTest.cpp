@@ -28,9 +28,9 @@ TEST(ArenaRoom, FromTheHallToOpponentsAndBack) {
     game.leaveRoom();
     EXPECT_TRUE(game.isTold(text("arena_niyijingkaishizhunbeile")));
     ASSERT_TRUE(game.awaitBattle());
-    EXPECT_NEAR(localserver::Battle::of(game.player())->computerFighter()->level,
-                game.player().number("level"), 4)
-        << "somebody like him";
+    const int lead =
+        game.player().number("level") - localserver::Battle::of(game.player())->computerFighter()->level;
+    EXPECT_TRUE(lead > 0 && lead < 11) << "his first opponent can be beaten";
     EXPECT_FALSE(game.arena().isMatching());
     EXPECT_EQ(battle::BattleModel::infoData->sceneID, 3111);
     EXPECT_EQ(battle::BattleModel::infoData->music, "arenaBattle");
@@ -123,6 +123,20 @@ TEST(ArenaRoom, ACancelledSearchEndsWhenTheServerSaysSo) {
     EXPECT_NE(battle::BattleModel::infoData->sceneID, 3111);
     game.decide(true);
     EXPECT_EQ(game.requests(ArenaCmd::DEST, ArenaCmd::ARENA_RANK_SHOW), 1);
+}
+
+TEST(ArenaRoom, AnotherFightEndsTheSearch) {
+    InArena game;
+    game.makeRoom();
+    game.press("main");
+    localserver::Battle::start(game.server(), game.plan());
+    ASSERT_TRUE(game.awaitBattle());
+    const auto* other = localserver::Battle::of(game.player());
+    game.pass(12);
+    EXPECT_EQ(localserver::Battle::of(game.player()), other) << "no opponent tears him out of it";
+    game.decide(true);
+    EXPECT_FALSE(game.arena().isMatching());
+    EXPECT_EQ(game.arena().room()->state, RoomSmallJingVO::IDLE);
 }
 
 TEST(ArenaRoom, OutsideItsHoursNobodySearches) {

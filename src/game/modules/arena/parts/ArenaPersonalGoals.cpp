@@ -64,6 +64,7 @@ ArenaPersonalGoals::Half ArenaPersonalGoals::addHalf(double x, const ArenaModel:
         const auto list = half.panel->add(make<List>(cells<ArenaPersonalAwardItemRenderer>(), Row{.gap = 4}),
                                           128, y + 9, 316, ROW_HEIGHT - 16);
         list->setSelectable(false);
+        list->setScrollBarsVisible(false);
         list->setDataProvider(awards[row]);
         if (row > 0)
             half.panel->add(picture("copy/light-line", "modulesUI"), 10, y - 2)->setWidth(HALF_WIDTH - 20);

@@ -17,6 +17,8 @@ namespace {
 
 constexpr Colour TIER_COLOURS[] = {0xFF0000, 0xFAFA01, 0xC600FF, 0x00AEFF, 0x80C200, 0xFFFFFF};
 constexpr double CELL = 108;
+/// Three of them fit below a prize.
+constexpr double LINE = 20;
 
 }  // namespace
 
@@ -40,9 +42,9 @@ void TierItemRenderer::commitData() {
             continue;
         sum.amount->setText(std::to_string(amount));
         sum.amount->validate();
-        sum.icon->place(CELL - 28, y, 24, 24);
-        sum.amount->place(CELL - 32 - sum.amount->width(), y);
-        y += 24;
+        sum.icon->place(CELL - 26, y, LINE, LINE);
+        sum.amount->place(CELL - 30 - sum.amount->width(), y - 2);
+        y += LINE;
     }
 }
 
