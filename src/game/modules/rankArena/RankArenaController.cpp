@@ -87,11 +87,12 @@ void RankArenaController::onFightAllowed(Event& event) {
     arena().fight->start({.music = "arenaBattle"}, arena(), "athletics_fight_notice", event.data);
 }
 
-// The city asks for the reports before it asks for the ladder, so that both are known here.
+// The city asks for the reports before it asks for the ladder, so that both are known here. The button lies
+// under every window.
 void RankArenaController::onLadder() {
     window().showStanding();
     if (arena().hasNewReports() && arena().isDefLost)
-        newReports->showOn(*LayerManager::window(), {378, GameConfig::gameHeight - 168.0});
+        newReports->showOn(*LayerManager::fullWindow(), {378, GameConfig::gameHeight - 168.0});
 }
 
 void RankArenaController::showReports() {
