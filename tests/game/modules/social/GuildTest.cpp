@@ -1,5 +1,7 @@
 #include "engine/display/FindShown.h"
 #include "game/controls/Create.h"
+#include "game/controls/Single.h"
+#include "game/controls/items/RewardListTip.h"
 #include "game/manager/DataManager.h"
 #include "game/modules/corps/CorpsModel.h"
 #include "game/modules/corps/CorpsView.h"
@@ -296,13 +298,14 @@ TEST_F(Guilds, EveryDonationTechAndArticleCountsOnBothSides) {
     const int silver = player().number("silver"), stamina = player().number("order");
     press("每日福利");
     tap("chest");
-    step(3);
+    const auto isStripShown = [] { return kit::PopUps::isShown(&single<RewardListTip>()); };
+    EXPECT_TRUE(until(isStripShown));
+    step(0.3);
     save("guild-welfare-claimed");
-    step(3);
+    EXPECT_TRUE(until([&] { return !isStripShown(); })) << "it goes by itself";
     EXPECT_EQ(player().number("silver") - silver, 10000);
     EXPECT_EQ(player().number("order") - stamina, 10);
     EXPECT_FALSE(find<Button>("chest")->isEnabled());
-    EXPECT_TRUE(kit::PopUps::all().size() <= 1) << "the strip goes by itself";
 
     press("军团商店");
     save("guild-shop");

@@ -122,8 +122,12 @@ void CorpsBadgeSetPopup::showLayer(int layer) {
         return;
     const auto& all = data<CorpsBadgeSetVO>()->huiList;
     const auto place = static_cast<std::size_t>(layer);
+    std::vector<int> flags = place < all.size() ? all[place] : std::vector<int>();
+    // Nobody scrolls to where there is nothing.
+    while (!flags.empty() && flags.back() == 0)
+        flags.pop_back();
     std::vector<Ref<CorpsPartVO>> entries;
-    for (const int flag : place < all.size() ? all[place] : std::vector<int>()) {
+    for (const int flag : flags) {
         auto part = make<CorpsPartVO>();
         part->flag = flag != 0;
         part->id = static_cast<int>(entries.size()) + 1;

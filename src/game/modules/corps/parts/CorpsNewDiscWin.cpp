@@ -112,12 +112,14 @@ void CorpsNewDiscWin::onClaimed() {
     showClaimed(true);
     effect->setVisible(true);
     effect->play();
+    Clock::main().add(effect->motion());
 }
 
 void CorpsNewDiscWin::showRewards() {
     if (!effect->isVisible())
         return;
     effect->setVisible(false);
+    Clock::main().remove(effect->motion());
     std::vector<Ref<ItemData>> items;
     for (const auto& reward : rewards) {
         const int id = reward->type == "order" ? STAMINA_ITEM : reward->type == "silver" ? SILVER_ITEM : 0;
