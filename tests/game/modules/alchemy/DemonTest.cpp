@@ -108,6 +108,18 @@ TEST(Demons, ACardTwoOthersAndTheMaterialsBecomeADemonOnce) {
     EXPECT_EQ(game.player().number("sum_score"), 5000);
 }
 
+TEST(Demons, ALostReplyLeavesNothingOnTheAltar) {
+    Altar game;
+    game.layAll(MA_CHAO);
+    game.server().switches.next = localserver::Mishap::Lost;
+    game.tap("btnMagic");
+    game.step(21);
+    EXPECT_TRUE(game.reads("服务器没有回应"));
+    EXPECT_EQ(game.player().cards(DEMON), 1);
+    EXPECT_TRUE(game.isReadable("点击选取卡牌")) << "the cards are gone, so none can be given again";
+    EXPECT_FALSE(game.isReady());
+}
+
 TEST(Demons, WhatIsValuedIsAskedForOrOutOfReach) {
     Altar game(1136);
     for (localserver::Value entry : localserver::holdings(game.player()))

@@ -163,6 +163,9 @@ TEST(BackRoom, WhatIsMissingForASmeltCanBePaidFor) {
     game.tap("btnSmelt");
     EXPECT_TRUE(game.reads("需要消耗103元宝"));
     game.press("确 定");
+    game.step(0.6);
+    game.save("smelted");
+    game.press({20, 320});
     EXPECT_TRUE(game.reads("获得卡牌"));
     EXPECT_EQ(game.player().number("gold"), 897);
     EXPECT_EQ(game.player().cards(4), 1);
@@ -185,6 +188,9 @@ TEST(BackRoom, AVipNeedsLessAndReadsIt) {
     game.tap("btnSmelt");
     EXPECT_TRUE(game.reads("需要消耗2元宝"));
     game.press("确 定");
+    game.step(0.6);
+    game.save("smelted");
+    game.press({20, 320});
     EXPECT_TRUE(game.reads("获得卡牌"));
     EXPECT_EQ(game.player().number("gold"), 998);
 }

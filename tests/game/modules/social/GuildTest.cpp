@@ -365,6 +365,18 @@ TEST_F(Guilds, AnInvitationIsGoodOnceAndOnlyForWhoWasInvited) {
     EXPECT_FALSE(isDone(guest->send(GUILD, Cmd::ASSENT_INVITE, invitation)));
 }
 
+TEST_F(Guilds, AnInvitationLeadsIntoTheGuild) {
+    const auto leader = make<Peer>(*this, "阿青");
+    const Guild guild = localserver::foundGuild(server(), leader->player().id, "桃&花");
+    press("军团");
+    EXPECT_TRUE(isDone(ask(*leader, Cmd::INVITE_USER, {{"nickname", player().name()}})));
+    tap("invitations");
+    step(0.5);
+    expectToast("同意", "成功加入军团");
+    EXPECT_EQ(own().id(), guild.id());
+    EXPECT_TRUE(until([] { return tabs() == 5; }));
+}
+
 TEST_F(Guilds, ADoubleClickAnswersOneApplicant) {
     const Guild guild = lead();
     for (int id = FREE + 5; id < FREE + 8; ++id)

@@ -84,8 +84,8 @@ void AssignSmeltingModel::onSmelted(const Reply& reply) {
         DataManager::userData->gold < reply.value["actionResult"]["gold"].toInt())
         return dispatch("SmeltCardFail");
     updateMeterialNums(reply.value);
-    dispatch("SmeltCardSucc");
-    EffectManager::showSuccessEffect("smelting-succ");
+    dispatch("SmeltCardSucc", reply.request["cid"]);
+    EffectManager::showSuccessEffect("smelting-succ", 0, -250);
 }
 
 }  // namespace game::alchemy

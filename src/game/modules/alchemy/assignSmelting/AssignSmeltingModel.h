@@ -9,7 +9,7 @@
 namespace game::alchemy {
 
 /// Raises "MeterialData" (the player's materials are known), "InitSmeltAppointData" (the shop opened, or with
-/// {state: false} did not), "SmeltCardSucc" and "SmeltCardFail" (his gold was not enough).
+/// {state: false} did not), "SmeltCardSucc" with the new card's id, and "SmeltCardFail" (his gold was not enough).
 class AssignSmeltingModel : public Model {
 public:
     void initialize() override;

@@ -10,6 +10,7 @@
 #include "game/manager/Atlases.h"
 #include "game/manager/DataManager.h"
 #include "game/modules/alchemy/assignSmelting/AssignSmeltingModel.h"
+#include "game/modules/alchemy/evolution/UpgradeLights.h"
 #include "game/records/common/CardMeltData.h"
 #include "game/records/common/ItemData.h"
 #include "game/records/common/UserData.h"
@@ -103,6 +104,7 @@ void AssignSmeltingView::initialize() {
     btnSmelt = add(button("red48", text("assignSmelting_text")), 162, 512, 150, 54);
     btnSmelt->onTap(this, &AssignSmeltingView::smelt)->setName("btnSmelt");
     check = add(make<Check>(text("assignSmelting_check")), 326, 520);
+    writeLarge(*check, Ink::PLAIN);
     check->setName("fillUp");
     check->on("change", this, [this] { btnSmelt->setEnabled(check->isSelected()); });
 
@@ -160,10 +162,16 @@ void AssignSmeltingView::smelt() {
     });
 }
 
-void AssignSmeltingView::onSmelted() {
-    const std::string name = chosen ? chosen->name : "";
+void AssignSmeltingView::onSmelted(const Event& event) {
+    const auto made = DataManager::getCardByID(event.data.toInt());
+    const Callback<> tell(this, [name = made->name] {
+        CustomAlert::show(text("assignSmelting_checkAlert3-1") + "【" + name + "】X1");
+    });
+    if (!isOnStage())
+        return tell();
     lay(nullptr);
-    CustomAlert::show(text("assignSmelting_checkAlert3-1") + "【" + name + "】X1");
+    UpgradeReveal::show(nullptr, made);
+    CardTip::popUpContentManager()->once("close", this, [tell] { tell(); });
 }
 
 void AssignSmeltingView::onTooPoor() {

@@ -52,7 +52,8 @@ public:
 
     void resetData();
     void showList(bool isShown);
-    void onSmelted();
+    /// Shows the new card, whose id comes with the event.
+    void onSmelted(const Event& event);
     void onTooPoor();
 
 protected:

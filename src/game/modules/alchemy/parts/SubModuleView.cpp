@@ -10,6 +10,12 @@ std::string poolText(int pool, Colour figure) {
     return text("smelt_dangqianjignyan") + coloured(figure, std::to_string(pool));
 }
 
+void writeLarge(Check& box, Colour colour) {
+    constexpr Colour FADED = 0xB8A890;
+    box.setFormat(textFormat(20, colour, true));
+    box.setFormat(Button::State::Disabled, textFormat(20, FADED, true));
+}
+
 void SubModuleView::playOnce(Effect effect, Callback<> then) {
     if (effect.frames.empty()) {
         then();

@@ -3,11 +3,14 @@
 
 #include "engine/display/Image.h"
 #include "game/base/View.h"
+#include "kit/Check.h"
 
 namespace game::alchemy {
 
 /// "当前经验储量：1200", as markup.
 std::string poolText(int pool, Colour figure);
+/// Writes the words of a box, which is on the stage already, as large as those of a button.
+void writeLarge(Check& box, Colour colour);
 
 class SubModuleView : public View {
 public:

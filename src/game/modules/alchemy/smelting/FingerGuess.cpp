@@ -9,6 +9,7 @@
 #include "game/controls/cards/CardTip.h"
 #include "game/manager/Atlases.h"
 #include "game/manager/DataManager.h"
+#include "game/modules/alchemy/parts/SubModuleView.h"
 #include "game/records/common/UserData.h"
 
 namespace game::alchemy {
@@ -80,7 +81,8 @@ void SmeltFingerGuessCanvas::initialize() {
         pick->setName("fingerGuess_" + std::to_string(choice));
         ready->add(pick, 60 + choice * 126, 462, 104, 104);
     }
-    btnCheck = ready->add(make<Check>(text("smletGuess_useItem")), 500, 496);
+    btnCheck = ready->add(make<Check>(text("smletGuess_useItem")), 500, 494);
+    writeLarge(*btnCheck, onLeather(0x00AEFF));
     btnCheck->setName("trick");
     bringToFront(closeButton());
 }

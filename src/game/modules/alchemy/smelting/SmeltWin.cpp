@@ -50,18 +50,18 @@ std::string duration(int seconds) {
 // A material -------------------------------------------------------------------------------------------------
 
 void CardStuffItemRenderer::initialize() {
-    setSize(WIDTH, 66);
+    setSize(WIDTH, 28);
     icon = add(make<Image>());
-    amount = add(label({.size = 16, .colour = Ink::PLAIN, .align = Align::Centre}), -4, 44, WIDTH + 8);
+    amount = add(label({.size = 18, .colour = Ink::PLAIN}), 38, 3);
 }
 
 void CardStuffItemRenderer::commitData() {
     if (data().isNone())
         return;
     icon->setTexture(texture(DataManager::getItemByID(data()["item_id"].toInt())->item_img, "items"));
-    icon->setWidth(40);
-    icon->setHeight(40);
-    icon->place((WIDTH - 40) / 2, 2);
+    icon->setWidth(26);
+    icon->setHeight(26);
+    icon->place(4, 1);
     amount->setText(data()["existing_num"].toText() + text("smelt_/") + data()["cur_num"].toText());
 }
 
@@ -81,8 +81,7 @@ void SmeltWinItemRender::initialize() {
     filled->add(label({.size = 20, .colour = Ink::ACCENT}, text("smletGuess_money")), 14, 172);
     currency = filled->add(make<Image>(), 72, 170);
     price = filled->add(label({.size = 20, .colour = Ink::PLAIN}), 104, 172);
-    listStuff = filled->add(make<List>(cells<CardStuffItemRenderer>(), Row{.along = Side::Centre}), 8, 206,
-                            WIDTH - 16, 70);
+    listStuff = filled->add(make<List>(cells<CardStuffItemRenderer>(), Column{}), 14, 203, WIDTH - 16, 84);
     listStuff->setSelectable(false);
     filled->add(pictureButton("caiquan/start", {}, {}, "modulesUI3"), 13, 294)
         ->onTap(this, [this] { dispatch("ClickToTellTheRule", shown); })

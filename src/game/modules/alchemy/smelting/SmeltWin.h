@@ -14,7 +14,7 @@ namespace game::alchemy {
 /// One material of a card, and how many of it the player holds.
 class CardStuffItemRenderer : public BaseListItemRenderer {
 public:
-    static constexpr double WIDTH = 52;
+    static constexpr double WIDTH = 150;
 
 protected:
     void initialize() override;
