@@ -12,8 +12,8 @@ std::string poolText(int pool, Colour figure) {
 
 void writeLarge(Check& box, Colour colour) {
     constexpr Colour FADED = 0xB8A890;
-    box.setFormat(textFormat(20, colour, true));
-    box.setFormat(Button::State::Disabled, textFormat(20, FADED, true));
+    box.setFormat(textFormat(22, colour, true));
+    box.setFormat(Button::State::Disabled, textFormat(22, FADED, true));
 }
 
 void SubModuleView::playOnce(Effect effect, Callback<> then) {

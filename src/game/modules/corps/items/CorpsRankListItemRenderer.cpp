@@ -42,6 +42,7 @@ void CorpsRankListItemRenderer::initialize() {
     leader = add(label(numbers), 480, 45);
     add(label({.size = 16, .colour = CREAM, .bold = true}, text("corps_juntuanxuanyan") + "："), TEXT_X, 79);
     manifesto = add(paragraph({.size = 20, .colour = CREAM}), 222, 76, 525);
+    manifesto->setClip(Rect{0, 0, 525, 46});
     rank = add(label({.size = 48, .bold = true}));
     selection = add(picture("arenaRank/selected", "modulesUI", {16, 16, 32, 32}), 0, 0, 762, HEIGHT);
     selection->setTouchable(false);
@@ -65,7 +66,9 @@ void CorpsRankListItemRenderer::commitData() {
     showRank(guild->rank);
 }
 
-void CorpsRankListItemRenderer::showManifesto(const std::string& words) {
+// It may have been written in many lines, and the row has room for two.
+void CorpsRankListItemRenderer::showManifesto(std::string words) {
+    std::ranges::replace(words, '\n', ' ');
     const bool isLong = lengthOf(words) > ONE_LINE;
     manifesto->setTextFormat(isLong ? 16 : 20, CREAM, false, Align::Left, false, false, isLong ? 3 : 0);
     manifesto->setText(escaped(words));

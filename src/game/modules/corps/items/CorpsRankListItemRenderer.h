@@ -17,7 +17,7 @@ protected:
     void draw() override;
 
 private:
-    void showManifesto(const std::string& words);
+    void showManifesto(std::string words);
     void showRank(int rank);
 
     Ref<Image> banner;
