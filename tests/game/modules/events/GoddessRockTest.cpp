@@ -60,6 +60,24 @@ TEST_F(GoddessRock, PaysThePlaceThatAnHourHasSeen) {
     EXPECT_EQ(gold(), 4000 + 400) << "a tenth of what was spent by then";
 }
 
+TEST_F(GoddessRock, StaysAtThePlaceThatWasClaimed) {
+    player().spend("gold", 200);
+    server().switches.setTimeOfDay(12 * 60 + 1);
+    wait(12);
+    openPage(PAGE);
+    step(0.4);
+    press(findShown("godRockRankWin/close"));
+    step(0.4);
+    press("前往领奖");
+    step(1);
+    EXPECT_TRUE(isReadable("第10名奖励"));
+    press("领奖");
+    dismiss();
+    step(1);
+    EXPECT_TRUE(isReadable("第10名奖励"));
+    EXPECT_TRUE(isReadable("已领取"));
+}
+
 TEST_F(GoddessRock, MakesSilverOfYesterdaysSouls) {
     player().spend("gold", 300);
     beAway(24);

@@ -38,7 +38,9 @@ void GodRockRuleWin::initialize() {
     ruleText = add(paragraph({.size = 16, .colour = Ink::PLAIN, .leading = 6}), 30, 96, 570);
     rows = add(make<List>(cells<GodRockRuleItemRenderer>(), Column{.gap = 15}), 19, 190,
                GodRockRuleItemRenderer::WIDTH, 337);
-    rows->on("clickRward", this, [this] {
+    // The window raises it anew, with the hour.
+    rows->on("clickRward", this, [this](Event& event) {
+        event.stopPropagation();
         if (const auto tab = selectedTab())
             dispatch("clickRward", tab->curTime);
     });
