@@ -45,13 +45,14 @@ struct Attacker {
     int damage;
 };
 
-// Three cards of every week hurt him more: those of the first list by four, of the last by two.
+// Three cards of every week hurt him more, until Sunday's midnight: those of the first list by four, of the last
+// by two.
 std::array<int, 3> specialCards(const Server& server) {
     std::vector<int> soldiers;
     for (const auto& [id, card] : game::DataManager::cardMap)
         if (!card->isSkill && card->grade == 1 && card->damage > 0 && id < 20001)
             soldiers.push_back(id);
-    const std::size_t first = eventWeek(server) * 3;
+    const std::size_t first = (today(server) - weekdayOf(today(server))) / 7 * 3;
     return {soldiers[first % soldiers.size()], soldiers[(first + 1) % soldiers.size()],
             soldiers[(first + 2) % soldiers.size()]};
 }
