@@ -23,6 +23,8 @@ using namespace game;
 namespace {
 
 constexpr int MOST_FRAMES = 60 * 60;
+/// Saturday, 2026-12-26, 20:00.
+constexpr double AN_EVENING = 1798315200;
 
 /// What this program downloads and remembers. It goes with the program, whatever is still written on the way.
 struct OwnFolder {
@@ -42,10 +44,20 @@ void forgetEverything() {
     Folder::cache() = Folder(folder.path.string(), Folder::Access::Write);
 }
 
+// What is open depends on the hour. A test that has chosen its own keeps it.
+void turnClockToEvening() {
+    const bool isClockRight = std::abs(RealTime::unixSeconds() - double(std::time(nullptr))) < 60;
+    if (isClockRight)
+        RealTime::stopAt(AN_EVENING);
+}
+
 }  // namespace
 
 Played::Played(int width, int height, bool isLively)
     : Screen(width, height), screenWidth(width), screenHeight(height) {
+    setenv("TZ", "UTC", 1);
+    tzset();
+    turnClockToEvening();
     forgetEverything();
     gameServer = make<localserver::Server>(localserver::Server::Options{.lively = isLively});
     gameServer->switches.allActivities = true;
