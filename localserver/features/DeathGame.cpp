@@ -206,7 +206,10 @@ private:
     int step() const { return today["step"].toInt(); }
     int status() const { return today["status"].toInt(); }
     int mostLife() const { return generalOf(player)["hp"].toInt(); }
-    int life() const { return std::min(mostLife(), today["life"].toInt()); }
+    // Until he fights he grows with his level.
+    int life() const {
+        return status() == NOT_BEGUN ? mostLife() : std::min(mostLife(), today["life"].toInt());
+    }
 
     void begin() {
         today.set("step", 1);

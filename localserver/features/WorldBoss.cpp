@@ -25,7 +25,7 @@ constexpr int INSPIRATION = 5, MOST_INSPIRED = 50, INSPIRATION_PRICE = 10, REVIV
 constexpr int SILVER_A_POINT = 100, LAST_BLOW = 50000;
 /// The first of the cards that only give experience to others.
 constexpr int BOOK_OF_WAR = 20001;
-constexpr std::size_t ATTACKERS = 24, SHOWN = 20, ADVENTURE_FLAG = 5;
+constexpr std::size_t ATTACKERS = 24, SHOWN = 50, ADVENTURE_FLAG = 5;
 constexpr int CRITICAL = 1, DAMAGE = 2;
 constexpr const char *KEY = "BTBOSS", *FEATURE = "worldBoss";
 /// The atlas of the one who also waits on the river at the end of the campaign.

@@ -57,6 +57,11 @@ public:
     Award() : BaseAwardItemRenderer(104, 176) {}
 
 protected:
+    // Below a card there is room for its number.
+    void layout() override {
+        BaseAwardItemRenderer::layout();
+        card->setY(4);
+    }
     void commitData() override {
         BaseAwardItemRenderer::commitData();
         imgGrayBg->setVisible(false);

@@ -31,6 +31,8 @@ void ExploreModel::initialize() {
         [this](const Reply& reply) {
             if (reply.succeeded())
                 dispatch("GetDiscoveryAwardReturn", reply.request["pose_id"]);
+            else
+                refresh();
         },
         spends);
 }

@@ -10,6 +10,8 @@ namespace game {
 class Adventuring : public copy::InDungeons {
 public:
     explicit Adventuring(int width = 960) : InDungeons(width) {
+        // No day may end in the middle of a test.
+        server().switches.setTimeOfDay(12 * 60);
         for (const auto& [purse, amount] : {std::pair("level", 60), {"gold", 5000}, {"silver", 90000}})
             player().set(purse, amount);
         pass(1);

@@ -23,6 +23,7 @@ public:
     DeathGame() {
         player().user().set("level", DataManager::userData->level = 40);
         player().set("gold", 100);
+        server().switches.setTimeOfDay(12 * 60);
         open();
     }
 
@@ -116,6 +117,7 @@ TEST(DeathGame, AWonFightBringsTheEnemysCardsAndTheNextStep) {
 
 TEST(DeathGame, ALostFightEndsTheRoundUntilLifeIsBoughtOrAllBeginsAnew) {
     DeathGame game;
+    const int life = game.today()["life"].toInt();
     game.press("恢复");
     EXPECT_TRUE(game.isReadable("您的生命为满，不需要回复"));
     game.dismiss();
@@ -139,7 +141,7 @@ TEST(DeathGame, ALostFightEndsTheRoundUntilLifeIsBoughtOrAllBeginsAnew) {
 
     game.press("重置(1)");
     EXPECT_FALSE(game.isReadable("重置(1)"));
-    EXPECT_EQ(game.today()["life"].toInt(), game.today()["life"].toInt());
+    EXPECT_EQ(game.today()["life"].toInt(), life);
     EXPECT_EQ(game.today()["status"].toInt(), 0);
 }
 

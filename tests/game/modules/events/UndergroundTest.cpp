@@ -14,6 +14,9 @@ namespace {
 constexpr int DIGS = 50;
 
 struct Underground : Trading {
+    // Shortly before four in the morning nobody gets in.
+    Underground() { server().switches.setTimeOfDay(12 * 60); }
+
     DownCityModel& model() { return *ModuleManager::model<DownCityModel>(); }
     Value today() { return player().own("underground")["today"]; }
     /// A cell, from 1, that hides this and has not been dug.
