@@ -51,12 +51,15 @@ void arrangeSecond(BattlePlan& plan, int career) {
     Fighter& enemy = plan.defenders.front();
     enemy.deck = {};
     enemy.hp = 20;
-    enemy.soldiers = {{REBEL, 3, 1}};
-    // What the spell is for stands before the general: an enemy, or a comrade for a healer.
-    if (career == HEALER)
+    // What the spell is for stands before the general: an enemy, or for a healer a comrade whom the enemy
+    // wounds first. One more enemy is there to be looked at, and has walked to his place by then.
+    if (career == HEALER) {
         pupil.soldiers = {{SPEARMAN, 1, 1}};
-    else
-        enemy.soldiers.push_back({REBEL, 8, 1});
+        enemy.soldiers = {{REBEL, 7, 1}, {REBEL, 1, 1}};
+        plan.first = 2;
+    } else {
+        enemy.soldiers = {{REBEL, 8, 1}, {REBEL, 3, 1}};
+    }
     plan.played = endTurnsAfter({2});
     plan.lastRound = SECOND_LESSON_TURNS;
 }

@@ -7,6 +7,7 @@
 #include "game/base/Hooks.h"
 #include "game/controls/Create.h"
 #include "game/controls/windows/CustomAlert.h"
+#include "game/controls/windows/LoadServiceBar.h"
 #include "game/manager/BuildSettings.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/GameConfig.h"
@@ -18,6 +19,7 @@
 #include "game/net/SocketManager.h"
 #include "game/net/cmd/LoginCmd.h"
 #include "game/records/common/UserData.h"
+#include "kit/PopUps.h"
 
 namespace game::login {
 
@@ -28,6 +30,13 @@ constexpr double RETRY_SECONDS = 10;
 constexpr int RETRIES = 4;
 
 enum ExitCode { GAVE_UP = 1, NO_TOKEN = 4, REFUSED = 5 };
+
+// What was said before the line was lost would lie under the question.
+void dropMessages() {
+    for (const auto& popUp : kit::PopUps::all())
+        if (dynamic_cast<BaseAlert*>(popUp.get()) && popUp != &LoadServiceBar::instance())
+            kit::PopUps::hide(popUp.get());
+}
 
 Value loginForm() {
     using P = PlatformManager;
@@ -260,6 +269,7 @@ void ServerLogin::onConnectClose() {
     socket.on("error", this, &ServerLogin::onConnectError);
     if (hooks().isLoggedInElsewhere() || leadsBackToList())
         return;
+    dropMessages();
     CustomAlert::alert(text("login_duankai"), {this, &ServerLogin::disConnect}, text("login_chonglian"));
 }
 

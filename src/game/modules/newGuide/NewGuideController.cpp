@@ -27,7 +27,7 @@ namespace {
 constexpr double TICK = 1.0 / 30;
 // All in seconds. A control may come late, but hardly comes back.
 constexpr double MOST_UNSEEN = 12, MOST_GONE = 3;
-constexpr double PATIENCE = 25, PATIENCE_IN_BATTLE = 60;
+constexpr double PATIENCE = 40, PATIENCE_IN_BATTLE = 60;
 constexpr int MOST_REPEATS = 2;
 constexpr double ARROW_HEIGHT = 90;
 
@@ -64,6 +64,7 @@ void NewGuideController::beginTutorial() {
     BattleInfoData& battle = battle::BattleModule::info();
     battle.isOpenMenu = start >= SECOND_BATTLE;
     battle.dorpCardType = battle.isOpenMenu ? 1 : 2;
+    layer().initGuide();
     jumpToStep(start);
 }
 
@@ -72,6 +73,7 @@ void NewGuideController::endTutorial() {
         model<NewGuideModel>()->setStep(TUTORIAL_OVER);
     DataManager::userData->is_newer = 1;
     battle::BattleModule::info().isOpenMenu = true;
+    layer().disposeGuide();
     log("新手指导完成");
 }
 
@@ -284,9 +286,11 @@ bool NewGuideController::follow() {
         return false;
     }
     if (isObstructed(*target)) {
-        layer().setOperable(true);
+        // What lies over this layer too takes its touches itself.
+        const bool isCovered = PopUps::isCovered(view());
+        layer().setOperable(!isCovered);
         layer().hideArrow();
-        layer().hideOverlay();
+        isCovered ? layer().showOverlay({}, picture.darkness.value_or(0)) : layer().hideOverlay();
         return true;
     }
     Container* above = layer().isBelow(*target) ? target->stage() : nullptr;
@@ -316,12 +320,9 @@ bool NewGuideController::follow() {
     return true;
 }
 
-// Something has opened under this layer that the player must answer first.
-bool NewGuideController::isObstructed(const DisplayObject& target) const {
-    if (!PopUps::isCovered(&target))
-        return false;
-    const auto popUps = PopUps::all();
-    return std::ranges::none_of(popUps, [&](const auto& popUp) { return layer().isBelow(*popUp); });
+// Something has opened that the player must read or answer first.
+bool NewGuideController::isObstructed(const DisplayObject& target) {
+    return PopUps::isCovered(&target) && !PopUps::isShown(&LoadServiceBar::instance());
 }
 
 // A way out ------------------------------------------------------------------------------------------------
@@ -341,7 +342,9 @@ void NewGuideController::watch() {
     const bool isMissing = isMissingSomething();
     wasComplete |= !isMissing;
     missed = isMissing ? missed + TICK : 0;
-    waited += TICK;
+    const DisplayObject* aim = picture.control.empty() ? view() : locate(picture.control);
+    if (!aim || !isObstructed(*aim))
+        waited += TICK;
     if (missed > (wasComplete ? MOST_GONE : MOST_UNSEEN))
         return giveUp();
     const bool canTap =

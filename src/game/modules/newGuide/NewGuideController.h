@@ -79,7 +79,7 @@ private:
     void show();
     /// False while there is nothing to point at.
     bool follow();
-    bool isObstructed(const DisplayObject& target) const;
+    static bool isObstructed(const DisplayObject& target);
     bool isMissingSomething();
 
     void onSkip();

@@ -37,8 +37,17 @@ void NewGuideView::initialize() {
     overlay->setName("guideOverlay");
     setAllVisible(false, blocker, overlay, arrow);
     baseTalker = make<NewGuideBaseTalker>();
-    talker = make<NewGuideTalker>();
     label = make<NewGuideLabel>();
+}
+
+void NewGuideView::initGuide() {
+    if (!talker)
+        talker = make<NewGuideTalker>();
+}
+
+void NewGuideView::disposeGuide() {
+    if (const auto hostess = std::exchange(talker, nullptr))
+        hostess->dispose();
 }
 
 // Steps ----------------------------------------------------------------------------------------------------
@@ -161,6 +170,7 @@ void NewGuideView::speak(NewGuideBaseTalker& talker, int talk, Point offset) {
 }
 
 void NewGuideView::showTalker(int talk, Point offset) {
+    initGuide();
     speak(*talker, talk, offset);
 }
 

@@ -25,6 +25,10 @@ public:
     /// Only its pieces take touches.
     DisplayObject* hitTest(Point own) override { return Container::hitTest(own); }
 
+    /// The hostess of the tutorial comes, and goes again at its end.
+    void initGuide();
+    void disposeGuide();
+
     void beginStep();
     void endStep();
 

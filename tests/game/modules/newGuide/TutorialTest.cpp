@@ -23,6 +23,8 @@ struct Tutorial : testing::Test, Pupil {
     }
 };
 
+struct SecondBattle : testing::TestWithParam<int>, Pupil {};
+
 }  // namespace
 
 TEST_F(Tutorial, LeadsThroughTheStoryAndTheFirstBattle) {
@@ -52,14 +54,21 @@ TEST_F(Tutorial, GivesAPlayerACareerCardsAndADeck) {
     EXPECT_GE(player().number("career_id"), 51);
 }
 
-TEST_F(Tutorial, TeachesSpellsInTheSecondBattle) {
+TEST_P(SecondBattle, TeachesEachCallingItsSpell) {
     server().on.enter([](localserver::Player& player) {
-        player.user().set("career_id", 51);
+        player.user().set("career_id", GetParam());
         player.own("campaign").set("beaten", 162001);
     });
     beginAt(14000);
-    followTo(15000);
+    for (const int step : {14009, 14013, 14015, 14019, 14024, 15000}) {
+        ASSERT_TRUE(goOnTo(step)) << "he waits at " << lessonStep();
+        pass(0.4);
+        save("guide-" + std::to_string(GetParam()) + "-" + std::to_string(step));
+    }
+    EXPECT_EQ(lessonStep(), 15000);
 }
+
+INSTANTIATE_TEST_SUITE_P(, SecondBattle, testing::Values(51, 52, 53));
 
 TEST_F(Tutorial, SaysGoodbyeAndLetsThePlayerGo) {
     beginAt(15000);

@@ -48,6 +48,8 @@ TEST_P(Unlocking, IsLearntByTapsInTheHolesAlone) {
         pass(0.5);
     }
     EXPECT_FALSE(isLed()) << "he waits at " << lessonStep();
+    const Lesson* lesson = lessonOf(lessonStep());
+    EXPECT_EQ(lessonStep(), lesson->steps.back().number) << "it was broken off";
     EXPECT_FALSE(findShown("guideOverlay"));
     EXPECT_FALSE(findShown("skip"));
     EXPECT_TRUE(RewardListTip::enbabled);
@@ -59,7 +61,9 @@ INSTANTIATE_TEST_SUITE_P(, Unlocking,
                                          Case{"军团", 960}, Case{"占星", 960}, Case{"占星", 1136},
                                          Case{"行商", 960}, Case{"行商", 1136}, Case{"竞技场", 960},
                                          Case{"竞技场", 1136}, Case{"天空之城", 960}, Case{"天空之城", 1136},
-                                         Case{"魔化卡牌", 960}),
+                                         Case{"魔化卡牌", 960}, Case{"魔化卡牌", 1136}, Case{"地下王城", 960},
+                                         Case{"地下王城", 1136}, Case{"闯关", 960}, Case{"闯关", 1136},
+                                         Case{"死亡游戏", 960}, Case{"死亡游戏", 1136}),
                          [](const auto& info) { return "Number" + std::to_string(info.index); });
 
 TEST(Hints, PointOnceAtAButtonOfTheBattle) {
@@ -77,6 +81,26 @@ TEST(Hints, PointOnceAtAButtonOfTheBattle) {
         pupil.save("hint-" + std::to_string(hint));
         EXPECT_TRUE(pupil.goOnTo(hint + 4)) << "he waits at " << Pupil::lessonStep();
         EXPECT_FALSE(Pupil::isLed());
+    }
+}
+
+TEST(Hints, LeadFromADeckWithTooFewCardsToTheShop) {
+    for (const int width : {960, 1136}) {
+        Pupil pupil(width);
+        pupil.server().on.enter([](localserver::Player& player) {
+            player.user().set("is_newer", 1);
+            player.user().set("level", 5);
+        });
+        pupil.enter();
+        pupil.open("CardSet");
+        pupil.press("btnAutoChooseCard");
+        pupil.press("ok");
+        ASSERT_TRUE(pupil.until(Pupil::isLed));
+        pupil.pass(1);
+        pupil.save("hint-26000-" + std::to_string(width));
+        EXPECT_TRUE(pupil.goOnTo(26002));
+        EXPECT_EQ(Pupil::lessonStep(), 26001);
+        EXPECT_EQ(Pupil::shown(), "shop");
     }
 }
 

@@ -8,7 +8,6 @@ namespace game::alchemy {
 CardPickPanel::CardPickPanel(CardPickModel* cards, CellFactory tiles, std::vector<CardPickers::Kind> kinds,
                              CardGridPlaces places)
     : CardGrid(std::move(tiles), std::move(kinds), places), model(cards) {
-    list()->setName("pickList");
     list()->setDataProvider(cards->pickCardCollection);
     list()->on("change", this, &CardPickPanel::onSelected);
     pickers()->on("change", this, &CardPickPanel::onPicked);

@@ -64,6 +64,7 @@ void BattleActionPlayer::treatAction(const Action& data) {
     const int change = takeOver(*unit, data);
     parts.effect->showNumberEffect(change, parts.formation->getPos(*data), data->direction, "gre");
     settleLife(data, change);
+    tell("HitComplete");
 }
 
 // Cards ---------------------------------------------------------------------------------------------------

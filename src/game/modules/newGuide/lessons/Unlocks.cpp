@@ -82,7 +82,7 @@ Lesson alchemy() {
                 {22003, {tell("alchemy", "showTab", 0)}, {shown("decomposeView")}},
                 {22004, {say(2005), dim()}, {tap()}},
                 {22005,
-                 {tell("alchemy", "resetPick", COMMON), pointAt("decomposeWin/pickList#0")},
+                 {tell("alchemy", "resetPick", COMMON), pointAt("decomposeWin/cardTiles#0")},
                  {event("decomposeWin", "addCardDecompose")}},
                 {22006, {pointAt("btnDecompose")}, {event("decomposeCardsCanvas", "clickCardExpDecompose")}},
                 {22007,

@@ -9,7 +9,7 @@ namespace game::newGuide {
 
 namespace {
 
-constexpr double TEXT_WIDTH = 570;
+constexpr double TEXT_WIDTH = 570, TEXT_SIZE = 24;
 constexpr double LEAST_HEIGHT = 90;
 /// The plate's own rim round the paper.
 constexpr double RIM = 9;
@@ -26,7 +26,7 @@ void NewGuideBaseTalker::setData(std::string_view text) {
 void NewGuideBaseTalker::initialize() {
     plate = add(panel(Panel::PANEL_SEVENTEEN), 0, panelY());
     paper = add(picture("guide-paper", "scene", {16, 16, 32, 32}));
-    words = add(paragraph({.size = 24, .colour = 0x000000, .bold = true}), 25, panelY() + 20);
+    words = add(paragraph({.size = TEXT_SIZE, .colour = 0x000000, .bold = true}), 25, panelY() + 20);
     hand = add(frameClip("hand-tip", "scene", 4));
     hand->setTouchable(false);
     Clock::calm().add(hand->motion());
@@ -37,9 +37,11 @@ void NewGuideBaseTalker::draw() {
     words->setWrap(false);
     words->setText(data);
     words->validate();
-    if (words->width() > TEXT_WIDTH) {
+    if (const double length = words->width(); length > TEXT_WIDTH) {
+        // Lines of one length: no last word stands alone.
+        const double lines = std::ceil(length / TEXT_WIDTH);
         words->setWrap(true);
-        words->setWidth(TEXT_WIDTH);
+        words->setWidth(std::min(TEXT_WIDTH, length / lines + 2 * TEXT_SIZE));
         words->validate();
     }
     const double wide = words->width() + 50, high = std::max(words->height() + 50, LEAST_HEIGHT);
@@ -51,9 +53,12 @@ void NewGuideBaseTalker::draw() {
 
 // The hostess ----------------------------------------------------------------------------------------------
 
+NewGuideTalker::NewGuideTalker() : hostess(pictureFile("guide/girl.png")) {
+}
+
 // Her picture is empty at its top, which would lie above the screen.
 void NewGuideTalker::initialize() {
-    const auto hostess = add(pictureFile("guide/girl.png"), -200, -370);
+    add(hostess, -200, -370);
     hostess->setVisible(PlatformManager::channelData().isTishen == 0);
     NewGuideBaseTalker::initialize();
 }

@@ -30,9 +30,16 @@ private:
 
 /// The designer of this world, who leads through the tutorial. Some servers show her words alone.
 class NewGuideTalker : public NewGuideBaseTalker {
+public:
+    /// Loads her picture, so that it is there when she first speaks.
+    NewGuideTalker();
+
 protected:
     void initialize() override;
     double panelY() const override { return 180; }
+
+private:
+    Ref<DisplayObject> hostess;
 };
 
 /// Large white words on the battle, with a small button in the gap that the text leaves for it.

@@ -1,0 +1,63 @@
+#include "engine/core/Chance.h"
+#include "engine/display/FindShown.h"
+#include "game/controls/items/RewardListTip.h"
+#include "game/manager/ModuleManager.h"
+#include "game/modules/newGuide/parts/NewGuideOverlay.h"
+#include "visits/Visit.h"
+
+namespace {
+
+using game::ModuleManager;
+
+constexpr const char* GUIDE = "NewGuide";
+/// Where the lessons begin that the city starts for a new level, and others that need no battle. Those of the
+/// tutorial lead on to its end.
+constexpr int UNLOCKS[] = {19000, 20000, 21000, 22000, 23000, 24000, 25000, 27000, 29000, 30000, 31000, 32000};
+constexpr int OTHERS[] = {26000, 11000, 12000, 13000, 15000, 16000, 14000, 10000, 9000};
+constexpr int MOST_OBEYED = 30, MOST_TAPS = 1500;
+
+bool isGuiding() {
+    return ModuleManager::getModuleByName(GUIDE) && ModuleManager::ask(GUIDE, "isGuiding").toBool();
+}
+
+void obey(Visitor& visitor) {
+    const auto* overlay = engine::findShown<game::newGuide::NewGuideOverlay>("guideOverlay");
+    const engine::Rect hole = overlay ? overlay->hollow() : engine::Rect();
+    visitor.tap(hole.isEmpty() ? engine::Point{visitor.stage().width() / 2, 30} : hole.centre());
+    visitor.pass(0.5);
+}
+
+// Each time another lesson, a little or a good way into it.
+void learn(Visitor& visitor) {
+    static std::size_t next = engine::chance()() % 100;
+    const bool isUnlock = ++next % 2;
+    const std::size_t lesson = next / 2;
+    ModuleManager::closeAllModule();
+    game::RewardListTip::enbabled = !isUnlock;
+    ModuleManager::registerModule(GUIDE)->dispatch(
+        "Action", isUnlock ? UNLOCKS[lesson % std::size(UNLOCKS)] : OTHERS[lesson % std::size(OTHERS)]);
+    for (unsigned left = engine::chance()() % MOST_OBEYED; left > 0 && isGuiding(); --left)
+        obey(visitor);
+}
+
+// However it was disturbed, every lesson lets him go in the end.
+void checkThatHeIsFree(Visitor& visitor) {
+    for (int taps = 0; taps < MOST_TAPS && isGuiding(); ++taps) {
+        const engine::DisplayObject* skip = engine::findShown("skip");
+        skip ? visitor.tap(skip) : obey(visitor);
+        visitor.pass(0.5);
+    }
+    EXPECT_FALSE(isGuiding()) << "a lesson never ends";
+    EXPECT_TRUE(visitor.returnToCity());
+    EXPECT_FALSE(engine::findShown("guideOverlay"));
+    EXPECT_TRUE(game::RewardListTip::enbabled) << "rewards are no longer told";
+}
+
+const Visiting guide({.feature = GUIDE,
+                      // Above that the city listens to no guide.
+                      .prepare = [](localserver::Player& player) { player.user().set("level", 40); },
+                      .open = learn,
+                      .check = checkThatHeIsFree,
+                      .afterPlay = [] { ModuleManager::removeModule(GUIDE); }});
+
+}  // namespace
