@@ -12,7 +12,8 @@ using game::ModuleManager;
 constexpr const char* GUIDE = "NewGuide";
 /// Where the lessons begin that the city starts for a new level, and others that need no battle. Those of the
 /// tutorial lead on to its end.
-constexpr int UNLOCKS[] = {19000, 20000, 21000, 22000, 23000, 24000, 25000, 27000, 29000, 30000, 31000, 32000};
+constexpr int UNLOCKS[] = {19000, 20000, 21000, 22000, 23000, 24000,
+                           25000, 27000, 29000, 30000, 31000, 32000};
 constexpr int OTHERS[] = {26000, 11000, 12000, 13000, 15000, 16000, 14000, 10000, 9000};
 constexpr int MOST_OBEYED = 30, MOST_TAPS = 1500;
 
@@ -42,13 +43,24 @@ void learn(Visitor& visitor) {
 
 // However it was disturbed, every lesson lets him go in the end.
 void checkThatHeIsFree(Visitor& visitor) {
-    for (int taps = 0; taps < MOST_TAPS && isGuiding(); ++taps) {
+    int taps = 0;
+    for (; taps < MOST_TAPS && isGuiding(); ++taps) {
         const engine::DisplayObject* skip = engine::findShown("skip");
         skip ? visitor.tap(skip) : obey(visitor);
         visitor.pass(0.5);
+        // After a skipped battle the tutorial goes on in the city.
+        if (!isGuiding()) {
+            EXPECT_TRUE(visitor.returnToCity());
+            visitor.pass(1);
+        }
     }
     EXPECT_FALSE(isGuiding()) << "a lesson never ends";
-    EXPECT_TRUE(visitor.returnToCity());
+    if (taps) {  // the client's record may lag behind what he has won by the way
+        visitor.server().dropConnections();
+        visitor.pass(1);
+        visitor.reconnect();
+        visitor.pass(2);
+    }
     EXPECT_FALSE(engine::findShown("guideOverlay"));
     EXPECT_TRUE(game::RewardListTip::enbabled) << "rewards are no longer told";
 }

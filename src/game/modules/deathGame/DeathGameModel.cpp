@@ -2,6 +2,7 @@
 
 #include "game/base/Say.h"
 #include "game/manager/DataManager.h"
+#include "game/net/cmd/CardSetCmd.h"
 #include "game/net/cmd/DeathGameCmd.h"
 
 namespace game::deathGame {
@@ -31,6 +32,7 @@ void DeathGameModel::initialize() {
     addService("addCard", Cmd::DEST, Cmd::SAVE_CARD, [this](const Reply& reply) { onSaved(reply); });
     addService("savefightcard", Cmd::DEST, Cmd::SAVE_FIGHT_CARD, &DeathGameModel::onRoundDeckSaved);
     addService("autoChooseCard", Cmd::DEST, Cmd::AUTO_CHOOSE_CARD, &DeathGameModel::onAutoChosen, once);
+    addService("setStatus", CardSetCmd::DEST, CardSetCmd::SET_STATUS, [] {}, {.covers = false});
     addService("recover", Cmd::DEST, Cmd::RECOVER_HP, &DeathGameModel::askForState,
                {.once = true, .unanswered = Unanswered::MaybePaid});
     addService("reset", Cmd::DEST, Cmd::RESET_DEAD, &DeathGameModel::askForState, once);

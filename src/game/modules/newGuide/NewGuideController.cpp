@@ -79,7 +79,7 @@ void NewGuideController::endTutorial() {
 
 void NewGuideController::onAction(Event& event) {
     const Lesson* asked = lessonOf(event.data.toInt());
-    if (isAction() || (asked && !asked->onlyWith.empty() && !locate(asked->onlyWith)))
+    if (isAction() || isFollowed || (asked && !asked->onlyWith.empty() && !locate(asked->onlyWith)))
         return;
     jumpToStep(event.data.toInt());
 }
@@ -119,7 +119,12 @@ void NewGuideController::enter(const Step& next) {
     ear->dispose();
     ear = make<Object>();
     unheard.clear();
-    waited = missed = 0;
+    missed = 0;
+    // A step back is no progress: who drops a card elsewhere for long is shown a way out too.
+    if (next.number > furthest || next.number == lesson->first) {
+        furthest = next.number;
+        waited = 0;
+    }
     wasComplete = false;
     if (!watching)
         watching = every(TICK, this, &NewGuideController::watch);
@@ -204,11 +209,22 @@ void NewGuideController::listenTo(DisplayObject& control, const Wait& wait) {
 
 // A whole tap, wherever it is. The finger that led here may still lie on the screen.
 void NewGuideController::awaitTap(const Wait& wait) {
-    view()->stage()->on("touch", ear.get(), [this, &wait, finger = Ref<Touch>()](Event& event) mutable {
+    const auto onTouch = [this, &wait, finger = Ref<Touch>(), wasCovered = false](Event& event) mutable {
         Touch& touch = Touch::of(event);
-        if (touch.began())
+        if (touch.began()) {
             finger = &touch;
-        else if (touch.ended() && finger == &touch)
+            wasCovered = layer().isSpeaking() && PopUps::isCovered(view());
+        } else if (touch.ended() && finger == &touch) {
+            wasCovered ? leadIfCovered(wait) : lead(wait);
+        }
+    };
+    view()->stage()->on("touch", ear.get(), onTouch);
+}
+
+// The tap that closes what lies over the words has not read them yet.
+void NewGuideController::leadIfCovered(const Wait& wait) {
+    after(0, ear.get(), [this, &wait] {
+        if (PopUps::isCovered(view()))
             lead(wait);
     });
 }
@@ -393,10 +409,12 @@ void NewGuideController::giveUp() {
 void NewGuideController::goOnWith(int first) {
     clear();
     following = first;
+    isFollowed = true;
     afterBattle(this, &NewGuideController::goOn);
 }
 
 void NewGuideController::goOn() {
+    isFollowed = false;
     ModuleManager::closeAllModule();
     following ? jumpToStep(following) : endTutorial();
 }

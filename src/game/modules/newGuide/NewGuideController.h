@@ -71,6 +71,7 @@ private:
     void begin(const Wait& wait);
     void listenTo(DisplayObject& control, const Wait& wait);
     void awaitTap(const Wait& wait);
+    void leadIfCovered(const Wait& wait);
     void lead(const Wait& wait, const Value& data = {});
     bool isMet(const Wait& wait) const;
     void release(const std::vector<Held>& ended);
@@ -103,11 +104,15 @@ private:
     std::vector<const Wait*> unheard;
     Ref<DelayedCall> watching;
     double waited = 0, missed = 0;
+    /// The last step that brought the lesson on.
+    int furthest = 0;
     bool wasComplete = false;
 
     /// How often a part of the tutorial was begun anew.
     std::map<int, int> repeats;
+    /// The part of the tutorial that begins after the battle that still runs; 0 ends the tutorial.
     int following = 0;
+    bool isFollowed = false;
     bool isTutorialReported = false;
 };
 

@@ -69,6 +69,9 @@ public:
     void playSound(const std::string& name);
     void stopSound();
 
+    /// The step has words for the player.
+    bool isSpeaking() const { return hasSpoken; }
+
     /// Whether this object lies above the guide.
     bool isBelow(const DisplayObject& object) const;
 

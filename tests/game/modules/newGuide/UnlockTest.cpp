@@ -84,6 +84,30 @@ TEST(Hints, PointOnceAtAButtonOfTheBattle) {
     }
 }
 
+TEST(Hints, EndWithTheBattle) {
+    Pupil pupil;
+    pupil.server().switches.seasoned = true;
+    pupil.enter();
+    for (const int step : {17001, 18002}) {
+        const auto battle =
+            localserver::Battle::start(pupil.server(), {.key = "BTMAP",
+                                                        .attackers = {localserver::fighterOf(pupil.player())},
+                                                        .defenders = {localserver::computer("黄巾", 1)},
+                                                        .seconds = 0});
+        ASSERT_TRUE(pupil.sees("hand/0"));
+        ModuleManager::tell("NewGuide", "Action", step / 1000 * 1000);
+        ASSERT_TRUE(pupil.goOnTo(step));
+        battle->decide(1);
+        ASSERT_TRUE(pupil.sees("finishPanel/exit"));
+        pupil.pass(5);
+        pupil.save("hint-over-" + std::to_string(step));
+        EXPECT_FALSE(Pupil::isLed()) << "at " << Pupil::lessonStep();
+        pupil.tap(findShown("finishPanel/exit"));
+        EXPECT_TRUE(pupil.until([] { return !hooks().isInBattle(); }));
+        pupil.pass(1);
+    }
+}
+
 TEST(Hints, LeadFromADeckWithTooFewCardsToTheShop) {
     for (const int width : {960, 1136}) {
         Pupil pupil(width);

@@ -138,11 +138,13 @@ Lesson secondBattle() {
 }
 
 std::vector<Lesson> hints() {
-    const auto button = [](int first, int talk, const char* icon, const char* control) {
+    // The battle goes on meanwhile.
+    const Wait isOver = event("battleView", "ShowReward", 0);
+    const auto button = [=](int first, int talk, const char* icon, const char* control) {
         return Lesson{.first = first,
                       .steps = {{first},
-                                {first + 1, {announce(talk, icon), dim()}, {tap()}},
-                                {first + 2, {pointAt(control)}, {event(control, "triggered")}},
+                                {first + 1, {announce(talk, icon), dim()}, {tap(), isOver}},
+                                {first + 2, {pointAt(control)}, {event(control, "triggered"), isOver}},
                                 {first + 3}}};
     };
     return {button(17000, 2032, "auto", "battleView/auto"), button(18000, 2033, "manual", "battleView/menu"),
