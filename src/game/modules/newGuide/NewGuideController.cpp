@@ -26,7 +26,7 @@ namespace {
 
 constexpr double TICK = 1.0 / 30;
 // All in seconds. A control may come late, but hardly comes back.
-constexpr double MOST_UNSEEN = 12, MOST_GONE = 3;
+constexpr double MOST_UNSEEN = 12, MOST_UNSEEN_LATER = 6, MOST_GONE = 3;
 constexpr double PATIENCE = 40, PATIENCE_IN_BATTLE = 60;
 constexpr int MOST_REPEATS = 2;
 constexpr double ARROW_HEIGHT = 90;
@@ -361,7 +361,8 @@ void NewGuideController::watch() {
     const DisplayObject* aim = picture.control.empty() ? view() : locate(picture.control);
     if (!aim || !isObstructed(*aim))
         waited += TICK;
-    if (missed > (wasComplete ? MOST_GONE : MOST_UNSEEN))
+    // The tutorial is worth a long wait; a house that the server has closed is not.
+    if (missed > (wasComplete ? MOST_GONE : lesson->isTutorial ? MOST_UNSEEN : MOST_UNSEEN_LATER))
         return giveUp();
     const bool canTap =
         std::ranges::any_of(step->waits, [](const Wait& wait) { return wait.what == Wait::For::Tap; });

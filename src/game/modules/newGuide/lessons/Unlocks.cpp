@@ -39,7 +39,10 @@ std::vector<Step> enterAdventure(int first, const std::string& adventure) {
 
 Lesson guideTo(const char* name, const char* feature, std::vector<Step> steps,
                std::vector<Switch> switches = {}) {
-    return {.first = steps.front().number,
+    const int first = steps.front().number;
+    // An open chat board would lie over the houses.
+    switches.push_back({first, first + 1, "scene", "hideTicker"});
+    return {.first = first,
             .steps = std::move(steps),
             .switches = std::move(switches),
             .opens = name,
