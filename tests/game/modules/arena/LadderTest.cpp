@@ -269,3 +269,14 @@ TEST_F(Ladder, TheChoiceKnowsWhenTheEncountersOpen) {
     EXPECT_EQ(shown(), "arena");
     save("arena-points");
 }
+
+TEST(LadderNights, SomebodyTriesHisLuckAlsoWhileTheServerRests) {
+    battle::Fought game(960, true);
+    const auto fights = [&] { return localserver::ladderRecord(game.player())["fights"].size(); };
+    game.pass(65);
+    EXPECT_EQ(fights(), 0u);
+    game.server().switches.clockShift += 8 * 60 * 60;
+    game.restart();
+    game.enter();
+    EXPECT_EQ(fights(), 4u);
+}
