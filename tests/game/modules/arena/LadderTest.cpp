@@ -275,8 +275,6 @@ TEST(LadderNights, SomebodyTriesHisLuckAlsoWhileTheServerRests) {
     const auto fights = [&] { return localserver::ladderRecord(game.player())["fights"].size(); };
     game.pass(65);
     EXPECT_EQ(fights(), 0u);
-    game.server().switches.clockShift += 8 * 60 * 60;
-    game.restart();
-    game.enter();
+    game.beAway(8);
     EXPECT_EQ(fights(), 4u);
 }

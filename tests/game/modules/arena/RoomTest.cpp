@@ -148,6 +148,48 @@ TEST(ArenaRoom, OutsideItsHoursNobodySearches) {
     EXPECT_EQ(game.arena().room()->state, RoomSmallJingVO::IDLE);
 }
 
+// Whatever befalls an answer, he is shown the room in which the server has him.
+TEST(ArenaRoom, NoLostLateOrDoubledAnswerPartsHimFromTheServer) {
+    using localserver::Mishap;
+    InArena game;
+    game.mateMakesRoom();
+    const std::string matesRoom = "room" + std::to_string(game.mate().session->roomId());
+    const auto agrees = [&] {
+        const Ref<localserver::ArenaRoom> room = game.serverRoom();
+        const bool waits = game.arena().room() && game.arena().room()->state != RoomSmallJingVO::IDLE;
+        return game.arena().session->roomId() == (room ? room->id : 0) &&
+               waits == (room && room->guest().isReady);
+    };
+    const auto befall = [&](Mishap mishap, const char* what, const char* tapped) {
+        game.server().switches.next = mishap;
+        game.tap(tapped);
+        game.pass(1);
+        EXPECT_TRUE(game.hurry(agrees, 45)) << what << ", mishap " << static_cast<int>(mishap);
+        // The screen stays covered while it waits.
+        game.pass(mishap == Mishap::Lost ? 24 : 4);
+    };
+    game.openHall();
+    for (const Mishap mishap : {Mishap::Late, Mishap::Doubled, Mishap::Refused, Mishap::Lost}) {
+        // Who was not let go is back in the room.
+        if (game.isInRoom())
+            game.leaveRoom();
+        befall(mishap, "joining", matesRoom.c_str());
+        if (!game.isInRoom())
+            game.press(matesRoom.c_str());
+        befall(mishap, "getting ready", "main");
+        if (!game.serverRoom()->guest().isReady)
+            game.press("main");
+        befall(mishap, "changing his mind", "main");
+        if (game.serverRoom()->guest().isReady)
+            game.press("main");
+        game.server().switches.next = mishap;
+        game.leaveRoom();
+        EXPECT_TRUE(game.hurry(agrees, 45)) << "leaving, mishap " << static_cast<int>(mishap);
+        game.pass(4);
+    }
+    EXPECT_GE(game.requests(ArenaCmd::DEST, ArenaCmd::ARENA_JOIN_ROOM), 6) << "what is lost is asked for";
+}
+
 TEST(ArenaRoom, AnInvitationToADungeonLeadsOutOfIt) {
     InArena game;
     game.makeRoom("2V2");
