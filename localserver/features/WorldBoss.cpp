@@ -57,27 +57,30 @@ std::array<int, 3> specialCards(const Server& server) {
             soldiers[(first + 2) % soldiers.size()]};
 }
 
-// What he has done is paid once.
-void payFor(Player& player, Value hunt) {
-    const int hurt = hunt["hurt"].toInt();
-    hunt.set("isPaid", true);
-    give(player, Value::array({gift("silver", hurt * SILVER_A_POINT), gift("medal", 1 + hurt / 200),
-                               gift("card", 1 + hurt / 1000, BOOK_OF_WAR)}));
-}
-
 bool isOwed(const Value& hunt) {
     return hunt["hurt"].toInt() > 0 && !hunt["isPaid"].toBool();
 }
 
-/// What the player has done today. If the server was off when an earlier hunt ended, he is paid for that first.
-Value huntOf(Server& server, Player& player) {
-    if (const Value last = player.own(FEATURE)["today"];
-        last["day"].toInt() != today(server) && isOwed(last)) {
-        payFor(player, last);
+// What he has done is paid once. Who does not see the end reads of it in his mail.
+void payFor(Server& server, Player& player, Value hunt, bool seesTheEnd) {
+    if (!isOwed(hunt))
+        return;
+    const int hurt = hunt["hurt"].toInt();
+    hunt.set("isPaid", true);
+    give(player, Value::array({gift("silver", hurt * SILVER_A_POINT), gift("medal", 1 + hurt / 200),
+                               gift("card", 1 + hurt / 1000, BOOK_OF_WAR)}));
+    if (seesTheEnd)
+        player.push(BossBattleCmd::DEST_PUSH, BossBattleCmd::BOSS_FINISH, Value::object({{"boss_flag", 1}}));
+    else
         post(server, player,
              {.title = "世界首领",
-              .text = "你在上次BOSS战中累计造成了" + last["hurt"].toText() + "点伤害，奖励已经发放。"});
-    }
+              .text = "你在上次BOSS战中累计造成了" + std::to_string(hurt) + "点伤害，奖励已经发放。"});
+}
+
+/// What the player has done today. If the server was off when an earlier hunt ended, he is paid for that first.
+Value huntOf(Server& server, Player& player) {
+    if (const Value last = player.own(FEATURE)["today"]; last["day"].toInt() != today(server))
+        payFor(server, player, last, false);
     return ownToday(server, player, FEATURE);
 }
 
@@ -188,13 +191,8 @@ public:
         return result(1);
     }
 
-    /// When it is over, each attacker is paid once.
-    void pay() {
-        if (!isOwed(own))
-            return;
-        payFor(player, own);
-        player.push(BossBattleCmd::DEST_PUSH, BossBattleCmd::BOSS_FINISH, Value::object({{"boss_flag", 1}}));
-    }
+    /// When it is over.
+    void pay(bool seesTheEnd) { payFor(server, player, own, seesTheEnd); }
 
     int life() const {
         if (assault.fallenOn == today(server))
@@ -259,7 +257,7 @@ void endAssault(Server& server, Assault& assault) {
     for (const Ref<Player>& player : server.players.all()) {
         if (const Ref<Battle> battle = Battle::of(*player); battle && battle->key().starts_with(KEY))
             battle->decide(2);
-        Hunt(server, assault, *player).pay();
+        Hunt(server, assault, *player).pay(player->isOnline());
     }
 }
 
@@ -302,7 +300,7 @@ void worldBoss(Server& server) {
     // Who was paid by nobody, for the server was off.
     server.on.enter([&server, assault](Player& player) {
         if (Hunt hunt(server, *assault, player); !hunt.isOpen())
-            hunt.pay();
+            hunt.pay(false);
     });
     server.every(5, [&server, assault] { watch(server, *assault); });
     markAdventure(server, ADVENTURE_FLAG,

@@ -57,14 +57,15 @@ public:
     Award() : BaseAwardItemRenderer(104, 176) {}
 
 protected:
-    // Below a card there is room for its number.
-    void layout() override {
-        BaseAwardItemRenderer::layout();
-        card->setY(4);
-    }
     void commitData() override {
+        layout();
         BaseAwardItemRenderer::commitData();
         imgGrayBg->setVisible(false);
+        if (!card->isVisible())
+            return;
+        // So that there is room for its number below.
+        card->setY(4);
+        lblTips->setY(card->bounds().bottom());
     }
 };
 

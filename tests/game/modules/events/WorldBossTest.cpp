@@ -6,6 +6,7 @@
 #include "game/net/cmd/BossBattleCmd.h"
 #include "game/records/common/UserData.h"
 #include "localserver/player/Decks.h"
+#include "localserver/player/Mailbox.h"
 
 using namespace game;
 using Cmd = BossBattleCmd;
@@ -118,6 +119,7 @@ TEST(WorldBoss, PaysAlsoWhenTheServerWasOff) {
         game.beAway(0);
     EXPECT_EQ(game.player().number("silver"), silver + 200000);
     EXPECT_EQ(game.player().cards(20001), books + 3);
+    EXPECT_EQ(localserver::Mailbox(game.player()).letters()[0]["mtitle"].toText(), "世界首领");
 }
 
 TEST(WorldBoss, HisDeckHoldsSoldiersAndTouchesNoOther) {
