@@ -103,6 +103,9 @@ def items():
 
 
 # The stat that each slot raises: 1 hit points, 2 and 3 critical hits, 4 block, 5 hit, 6 toughness
+LIFE = "1"
+# A point of life is less than one of the others, of which eight are a percent.
+LIFE_A_POINT, CHANCE_A_POINT = 5, 2
 SLOT_STATS = {1: "2", 2: "1", 3: "4", 4: "2,3", 5: "3", 6: "6", 7: "5", 8: "3", 9: "4", 10: "1,2"}
 STAT_START = (1, 2, 5, 9, 14, 20)
 
@@ -113,13 +116,14 @@ def strengthened():
         if "equip_type" in row:
             rank = int(row["quality"]) - 1
             values = [STAT_START[rank] + level * (40 + rank) // 40 for level in (0, *LEVELS)]
-            stats = SLOT_STATS[int(row["equip_type"])]
+            stats = SLOT_STATS[int(row["equip_type"])].split(",")
+            worth = [LIFE_A_POINT if stat == LIFE else CHANCE_A_POINT for stat in stats]
             yield {
                 "item_id": row["item_id"],
                 "item_name": row["item_name"],
                 "equip_type": row["equip_type"],
-                "item_add": stats,
-                "strength_level": "|".join(",".join(str(value) for _ in stats.split(",")) for value in values),
+                "item_add": ",".join(stats),
+                "strength_level": "|".join(",".join(str(value * one) for one in worth) for value in values),
             }
 
 
@@ -160,7 +164,7 @@ def stages():
             "camp": place % 7 + 1,
             # For the server only: whom the player fights here
             "level": 1 + number * 5 // 7,
-            "hp": 30 + 7 * number,
+            "hp": 30 + 7 * number + 10 * max(0, number - 55),
             "troops": ",".join(str(troops[i % len(troops)]) for i in range(int(row["army"]))),
         }
 
@@ -171,7 +175,7 @@ def stage_rewards():
         reward = {"npc_id": row["id"]}
         for star in (1, 2, 3):
             reward |= {f"lv{star}_card1": row["drop"], f"lv{star}_cardnum1": 1}
-            amounts = ("E", 97 + 40 * number), ("S", 50 + 60 * number), ("J", 1 + 2 * number)
+            amounts = ("E", 97 + 40 * number), ("S", 50 + 15 * number), ("J", 30 + 20 * number)
             for place, (code, amount) in enumerate(amounts, 1):
                 reward |= {f"lv{star}_resource{place}": code, f"lv{star}_resourcenum{place}": amount * (1 + star) // 2}
             if "item" in row:

@@ -106,7 +106,7 @@ Value take(Player& player, Calendar calendar, int day) {
 // Levels --------------------------------------------------------------------------------------------------
 
 Value giftsOfLevel(int level) {
-    Value gifts = Value::array({gift("S", 2000 * level), gift("item", 1 + level / 10, PILL)});
+    Value gifts = Value::array({gift("S", 1000 * level), gift("item", 1 + level / 10, PILL)});
     if (level % 10 == 0)
         gifts.append(gift("G", 5 * level));
     return gifts;

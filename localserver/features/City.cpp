@@ -1,31 +1,31 @@
 // What the city asks for when the player stands in it.
+#include "localserver/Calendar.h"
 #include "localserver/Server.h"
 
 namespace localserver {
 
 namespace {
 
-constexpr int MINUTES_A_STAMINA = 15;
+constexpr int SECONDS_A_STAMINA = 15 * 60;
 
-void forPlaying(Server& server, const std::function<void(Player&)>& change) {
-    for (const Ref<Player>& player : server.players.all())
-        if (player->isOnline())
-            change(*player);
-}
-
-// On each quarter of the hour, as the player is told.
-void giveStamina(Player& player) {
-    if (player.number("order") < player.number("max_order"))
-        player.add("order", 1);
+// On each quarter of the hour, as the player is told, and also while he is away.
+void giveStamina(const Server& server, Player& player) {
+    Value own = player.own("stamina");
+    const int quarter = secondsNow(server) / SECONDS_A_STAMINA;
+    const int passed = own.has("quarter") ? std::max(0, quarter - own["quarter"].toInt()) : 0;
+    own.set("quarter", quarter);
+    if (const int missing = player.number("max_order") - player.number("order"); passed > 0 && missing > 0)
+        player.add("order", std::min(passed, missing));
 }
 
 }  // namespace
 
 void city(Server& server) {
-    server.every(10, [&server, last = server.minutesOfDay() / MINUTES_A_STAMINA]() mutable {
-        const int quarter = server.minutesOfDay() / MINUTES_A_STAMINA;
-        if (std::exchange(last, quarter) != quarter)
-            forPlaying(server, giveStamina);
+    server.on.enter([&server](Player& player) { giveStamina(server, player); });
+    server.every(10, [&server] {
+        for (const Ref<Player>& player : server.players.all())
+            if (player->isOnline())
+                giveStamina(server, *player);
     });
 }
 

@@ -6,6 +6,7 @@
 #include "localserver/Server.h"
 #include "localserver/campaign/Tutorial.h"
 #include "localserver/people/Friends.h"
+#include "localserver/player/Experience.h"
 
 namespace localserver {
 
@@ -90,7 +91,7 @@ std::vector<int> firstCards(bool seasoned) {
 void season(Player& player) {
     setFields(player, {{"career_id", 51},
                        {"level", SEASONED_LEVEL},
-                       {"max_exp", 1000},
+                       {"max_exp", experienceAt(SEASONED_LEVEL)},
                        {"hp", 30},
                        {"is_newer", 1},
                        {"silver", 200000},
@@ -119,7 +120,7 @@ Value createCharacter(Server& server, Player& player, const Value& request) {
                        {"career_id", 50},
                        {"level", 1},
                        {"exp", 0},
-                       {"max_exp", 100},
+                       {"max_exp", experienceAt(1)},
                        {"hp", 20},
                        {"order", 100},
                        {"max_order", 100},

@@ -13,20 +13,28 @@ constexpr int BLUE_DIAMONDS_A_LEVEL = 100;
 // One to strengthen, some to dissolve, and enough for an upgrade. A deck holds two copies of a card.
 constexpr int LESSON_ARMOUR = 1111018, SPARE_CARD = 1, SPARE_COPIES = 3, CARD_EXPERIENCE_FOR_A_LESSON = 200;
 
-int neededAt(int level) {
-    return std::max(100, level * level * 5 / 2);
-}
+// What a level takes; between these it grows evenly. Fourteen levels fill the first evening, the next thirty a
+// week of an hour a day. The last ones are for whoever stays.
+constexpr std::pair<int, int> NEEDED[] = {{1, 100},    {5, 500},    {10, 2300},  {15, 7000},
+                                          {20, 10000}, {43, 30000}, {60, 350000}};
 
 }  // namespace
+
+int experienceAt(int level) {
+    level = std::clamp(level, 1, HIGHEST_LEVEL);
+    const auto above = std::ranges::find_if(NEEDED, [=](const auto& one) { return one.first >= level; });
+    const auto [from, least] = level > 1 ? above[-1] : above[0];
+    return least + (level - from) * (above->second - least) / std::max(1, above->first - from);
+}
 
 void gainExperience(Player& player, int points) {
     int level = std::clamp(player.number("level"), 1, HIGHEST_LEVEL);
     const int before = level;
     std::int64_t held = std::int64_t{player.number("exp")} + std::max(0, points);
-    for (; level < HIGHEST_LEVEL && held >= neededAt(level); ++level)
-        held -= neededAt(level);
-    player.set("max_exp", neededAt(level));
-    player.set("exp", static_cast<int>(std::min<std::int64_t>(held, neededAt(level))));
+    for (; level < HIGHEST_LEVEL && held >= experienceAt(level); ++level)
+        held -= experienceAt(level);
+    player.set("max_exp", experienceAt(level));
+    player.set("exp", static_cast<int>(std::min<std::int64_t>(held, experienceAt(level))));
     if (level == before)
         return;
     player.add("gold_ticket", (level - before) * BLUE_DIAMONDS_A_LEVEL);

@@ -5,6 +5,8 @@
 
 namespace localserver {
 
+/// What it takes to leave this level.
+int experienceAt(int level);
 /// Raises his level as often as the points suffice, with blue diamonds for each; his client hears of all of it.
 void gainExperience(Player& player, int points);
 /// Sets his level, and gives him what its lessons are taught with.

@@ -65,6 +65,7 @@ TEST(Campaign, FromTheCityToAFirstVictory) {
 
 TEST(Campaign, AWholeChapter) {
     Travelled game(1136);
+    game.player().set("exp", game.player().number("max_exp") - 1000);
     game.openMap();
     game.readOn();
 
@@ -315,7 +316,7 @@ protected:
     bool isIdle() { return find("start")->isVisible(); }
 
     /// What the second stage yields.
-    static constexpr int SILVER = 110;
+    static constexpr int SILVER = 65;
     const int silver = player().number("silver");
 };
 

@@ -49,7 +49,7 @@ TEST(FirstSteps, ANewLevelGivesTheLifeThatItPromises) {
 TEST(FirstSteps, AChaptersOpeningWaitsUntilTheNewLevelIsRead) {
     Travelled game;
     game.reach(162006);
-    game.player().set("exp", 999);
+    game.player().set("exp", game.player().number("max_exp") - 1);
     game.openMap();
     game.fightTo(1);
     EXPECT_TRUE(game.isReadable("20 → 21"));

@@ -63,7 +63,7 @@ TEST_F(WideRoleTest, TheGeneralStandsBetweenWhatHeWears) {
     give(STONE, 2);
     player().set("exp", 350);
     tap("人物");
-    ASSERT_TRUE(reads("350 / 1000"));
+    ASSERT_TRUE(reads("350 / 10000"));
     save("role");
     EXPECT_TRUE(isReadable("戒指")) << "an empty place says what belongs there";
     EXPECT_TRUE(isReadable("8 / 20"));
@@ -89,14 +89,14 @@ TEST_F(RoleTest, EquipmentIsPutOnSwappedAndTakenOff) {
     doubleTap(cell(0));
     EXPECT_TRUE(place(0).isEmpty());
     EXPECT_EQ(place(1).tid, second) << "nothing else moves";
-    EXPECT_TRUE(isReadable("攻击 +6"));
-    EXPECT_EQ(model().userData->hbaoji, 26);
+    EXPECT_TRUE(isReadable("攻击 +12"));
+    EXPECT_EQ(model().userData->hbaoji, 32);
 
     pick(cell(1));
     save("role-equipment");
     press("btnUse");
     EXPECT_EQ(place(1).tid, first);
-    EXPECT_TRUE(isReadable("攻击 -4"));
+    EXPECT_TRUE(isReadable("攻击 -8"));
     EXPECT_FALSE(stage().find("equipDetail"));
     save("role-swapped");
     expectAgreement();
@@ -127,8 +127,8 @@ TEST_F(RoleTest, ChangesOfAbilityFollowTheTable) {
     };
     const std::tuple<Ref<OwnedItem>, Ref<OwnedItem>, std::string> CASES[] = {
         {piece(HELMET, 1), piece(LEATHER_HELMET, 0), "攻击 +0/1 "},
-        {piece(ARMOUR, 3), nullptr, "生命 -4/0 "},
-        {piece(HELMET, 2), piece(8, 0), "攻击 -3/0 "},
+        {piece(ARMOUR, 3), nullptr, "生命 -20/0 "},
+        {piece(HELMET, 2), piece(8, 0), "攻击 -6/0 "},
         {nullptr, piece(7, 0), "生命 +10/1 命中 +2/1 "},
         {piece(7, 0), piece(7, 1), "生命 -2.5/0 命中 +2/1 "},
         {piece(7, 0), piece(7, 2), "生命 -1/0 "},

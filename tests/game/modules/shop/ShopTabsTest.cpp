@@ -50,7 +50,7 @@ TEST(ShopTabs, ItemsAndBlueDiamondGoodsCostWhatTheirRowsSay) {
     EXPECT_EQ(amountOwned("gold_ticket"), 300);
 
     // Three levels earn the rest for a dearer card.
-    localserver::gainExperience(played.player(), 3400);
+    localserver::gainExperience(played.player(), 32700);
     played.pass(2);
     EXPECT_EQ(amountOwned("gold_ticket"), 600);
 

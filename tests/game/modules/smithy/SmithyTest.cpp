@@ -68,7 +68,7 @@ TEST_F(WideSmithyTest, APieceIsStrengthenedBrokenThroughAndStrengthenedOnByTaps)
     EXPECT_FALSE(place(3).isEmpty()) << "nothing moves before the tip's button";
     press("放入");
     EXPECT_TRUE(place(3).isEmpty());
-    for (const char* line : {"0 / 60", "0 → 1", "攻击:", "1 → 2"})
+    for (const char* line : {"0 / 60", "0 → 1", "攻击:", "2 → 4"})
         EXPECT_TRUE(isReadable(line)) << line;
 
     for (int stroke = 0; stroke < 10; ++stroke)

@@ -104,7 +104,7 @@ TEST_F(Calendars, ALevelBringsItsPackageOnce) {
     EXPECT_TRUE(isReadable("20级礼包领取成功"));
     EXPECT_FALSE(buttonOf(3)->isEnabled());
     EXPECT_FALSE(buttonOf(4)->isVisible());
-    EXPECT_EQ(player().number("silver") - silver, 40000);
+    EXPECT_EQ(player().number("silver") - silver, 20000);
     EXPECT_EQ((*server().on.find(16, 8))(player(), Value::object({{"level", 20}}))["result"].toInt(), 0);
     player().set("level", 25);
     openPage(LEVEL_PAGE);

@@ -1,0 +1,216 @@
+// A month on paper: the server's rules alone, with a sensible player. It takes seconds, so that the tables can be
+// set by it.
+//
+//     DAYS=30 scripts/try Economy
+//     ABLATE=1 scripts/try Economy       what upgrades and equipment are worth against each foe
+#include "engine/core/Chance.h"
+#include "game/Connected.h"
+#include "game/manager/DataManager.h"
+#include "game/net/cmd/CardSetCmd.h"
+#include "game/net/cmd/MapCmd.h"
+#include "game/net/cmd/MealCareCmd.h"
+#include "game/net/cmd/RoleCmd.h"
+#include "game/net/cmd/SmithyCmd.h"
+#include "game/records/common/CardData.h"
+#include "game/records/copy/CopyData.h"
+#include "game/records/copy/DungeonRules.h"
+#include "game/records/map/CampaignRules.h"
+#include "game/sensible/Sensible.h"
+#include "localserver/Calendar.h"
+#include "localserver/battle/Unwatched.h"
+#include "localserver/campaign/Stages.h"
+#include "localserver/campaign/Tutorial.h"
+#include "localserver/guilds/Guild.h"
+#include "localserver/player/Bag.h"
+#include "localserver/player/Decks.h"
+#include "localserver/player/Deeds.h"
+#include "localserver/player/Gifts.h"
+#include "localserver/rooms/Spoils.h"
+
+using namespace localserver;
+using game::DataManager;
+
+namespace {
+
+int setting(const char* name, int usual) {
+    return std::getenv(name) ? std::atoi(std::getenv(name)) : usual;
+}
+
+class OnPaper : public Sensible {
+public:
+    explicit OnPaper(Server& server) : server(server) {
+        server.switches.seasoned = false;
+        server.switches.setTimeOfDay(19 * 60);
+        server.players.signIn("bao");
+        person = server.players.of("bao");
+    }
+
+    void learn() override {
+        ask(1, 1, {{"userName", "宝"}, {"sex_id", 1}});
+        server.on.greet(*person);
+        ask(game::RoleCmd::DEST, game::RoleCmd::CHANGE_CAREER, {{"career_id", 51}});
+        person->spend("order", 2 * game::Stamina::A_FIGHT);
+        winStage(*person, 162001);
+        openPack(SILVER_PACK);
+        reach(*person, FIRST_PACK_OPENED);
+        fillDeck();
+        winStage(*person, 162002);
+        person->set("is_newer", 1);
+        spend(10);
+    }
+    void rest(double hours) override {
+        server.switches.clockShift += hours * 3600;
+        server.on.greet(*person);
+    }
+
+protected:
+    Server& world() override { return server; }
+    Player& self() override { return *person; }
+
+    bool fight(int stage) override {
+        if (std::getenv("ABLATE") && !isBeaten(*person, stage))
+            ablate(stage);
+        payStamina(*person, game::Stamina::A_FIGHT);
+        const bool wins = decideFight(enemyOf(*stageOf(stage)));
+        if (wins)
+            winStage(*person, stage);
+        return wins;
+    }
+    // He and his partner each stand against their half of the guards.
+    bool visitDungeon(int dungeon) override {
+        const game::CopyData& row = *DataManager::copyMap.at(dungeon);
+        if (!decideFight(computer(row.name, row.level)))
+            return false;
+        const int flips = game::freeFlipsAfter(runsToday(server, *person));
+        rewardDungeon(server, *person, dungeon, true);
+        for (int flip = 0; flip < flips; ++flip) {
+            const game::Drop drop(row.rewards[engine::chance()() % row.rewards.size()]);
+            const std::string type = drop.isCard()   ? "card"
+                                     : drop.isItem() ? "item"
+                                     : drop.isGold() ? "G"
+                                                     : "S";
+            give(*person, type, drop.isCard() || drop.isItem() ? 1 : drop.number(), drop.number());
+        }
+        return true;
+    }
+    bool openPack(int pack) override {
+        return isDone(ask(CARDS, Cards::TEAR_PACKAGE, {{"p_id", pack}, {"b_type", 1}}));
+    }
+    void fillDeck() override { ask(CARDS, Cards::AUTO_CHOOSE_CARD, {{"kid", deckInUse(*person)["kid"]}}); }
+    void wear(const Value& piece) override {
+        ask(game::RoleCmd::DEST, game::RoleCmd::SET_UP_ITEM,
+            {{"tid", piece["tid"]}, {"equip_type", piece["equip_type"]}});
+    }
+    void strengthen(const Value& piece) override {
+        const int level = piece["intensifyLv"].toInt();
+        const bool isAtLimit = level > 0 && level % 10 == 0;
+        ask(game::SmithyCmd::DEST,
+            isAtLimit ? game::SmithyCmd::SMITHY_BREAK_ITEM_LIMIT : game::SmithyCmd::SMITHY_START_STRENGTHEN,
+            {{"eid", piece["tid"]}});
+    }
+    bool upgrade(int card) override { return isDone(ask(CARDS, Cards::CARD_EVOLUTION, {{"cid", card}})); }
+    void dissolveSpares() override { ask(CARDS, Cards::FAST_DECOMPOSE, {{"type", 1}}); }
+    void sweep(int stage, int count) override {
+        ask(game::MapCmd::DEST, game::MapCmd::FAST_BATTLE, {{"hero_order_id", stage}, {"num", count}});
+    }
+    void collectSweep() override { ask(game::MapCmd::DEST, game::MapCmd::GET_FAST_BATTLE_REWARD); }
+    bool eat() override { return ask(24, game::MealCareCmd::EAT_FOOD)["result"].toInt() == 1; }
+    bool buyStamina() override {
+        return ask(game::MapCmd::DEST, game::MapCmd::BUY_ORESERS)["result"].toInt() == 1;
+    }
+
+    void claim() override {
+        visitOtherHouses();
+        for (bool isAny = true; std::exchange(isAny, false);)
+            for (const Value& task : ask(8, 1)["mainTaskVO"])
+                isAny |= ask(8, 4, {{"task_id", task["task_id"]}})["result"].toInt() == 1;
+        for (int at = 5; at <= level(); at += 5)
+            ask(16, 8, {{"level", at}});
+        for (const Value& goal : ask(24, 37)["listvo"])
+            ask(24, 38, {{"ptask_id", goal["ptask_id"]}});
+        for (const Value& one : ask(8, 5))
+            ask(8, 6, {{"ach_id", one["ach_id"]}, {"ach_qua", one["ach_quality"]}});
+    }
+    void beginDay() override {
+        for (int day = 1; day <= 30; ++day)
+            for (const int calendar : {4, 6})
+                ask(16, calendar, {{"day", day}});
+        ask(12, 2);
+        spend(3);
+    }
+
+private:
+    using Cards = game::CardSetCmd;
+    static constexpr int CARDS = Cards::DEST;
+
+    Value ask(int dest, int cmd, std::initializer_list<std::pair<std::string_view, Value>> request = {}) {
+        return (*server.on.find(dest, cmd))(*person, Value::object(request));
+    }
+    static bool isDone(const Value& answer) { return answer["actionResult"]["result"].toInt() == 1; }
+
+    // They belong to the main line, and their play is not what is looked at here.
+    void visitOtherHouses() {
+        constexpr std::tuple<int, Deed, int> HOUSES[] = {
+            {2, Deed::ShookTree, 1},       {11, Deed::TurnedLotteryCard, 1}, {11, Deed::FoughtLadder, 1},
+            {16, Deed::ClimbedTower, 5},   {16, Deed::BoughtFish, 1},        {18, Deed::DugUnderground, 1},
+            {25, Deed::Divined, 1},        {30, Deed::ThrewDie, 1},          {32, Deed::SentCaravan, 1},
+            {35, Deed::ClimbedSkyCity, 1}, {38, Deed::WonDeathGame, 1}};
+        for (const auto& [from, deed, what] : HOUSES)
+            if (level() >= from && timesDone(*person, deed) == 0) {
+                person->did(deed, what);
+                spend(3);
+            }
+        if (level() >= 20 && person->number("family_id") == 0)
+            person->set("family_id", guilds(server).front().id());
+    }
+
+    static int share(const Fighter& fighter, int stage) {
+        int won = 0;
+        for (unsigned seed = 1; seed <= 20; ++seed)
+            won += fightUnwatched(fighter, enemyOf(*stageOf(stage)), seed) == 1;
+        return won * 5;
+    }
+    void ablate(int stage) {
+        const Fighter whole = fighterOf(*person);
+        Fighter plain = whole, bare = whole;
+        for (int& card : plain.deck)
+            card -= DataManager::getCardByID(card)->grade - 1;
+        bare.hp = 60 + 5 * level();
+        bare.prowess = Prowess::ofLevel(level());
+        Fighter neither = bare;
+        neither.deck = plain.deck;
+        std::cout << "  stage " << stage - 162000 << ", level " << level() << ": wins " << share(whole, stage)
+                  << "%, without upgrades " << share(plain, stage) << "%, without equipment "
+                  << share(bare, stage) << "%, without either " << share(neither, stage) << "%\n";
+    }
+
+    Server& server;
+    Ref<Player> person;
+};
+
+struct Economy : game::Connected {};
+
+}  // namespace
+
+TEST_F(Economy, AFirstEveningAndAWeek) {
+    engine::chance().seed(static_cast<unsigned>(setting("SEED", 1)));
+    OnPaper player(*server);
+    player.learn();
+    player.write("tutorial");
+    player.play(110);
+    player.write("day 1");
+    for (int day = 2; day <= setting("DAYS", 7); ++day) {
+        player.rest(23);
+        player.play(60);
+        player.write("day " + std::to_string(day));
+    }
+    std::map<int, int> reached = player.milestones();
+    for (const auto& [level, minute] : reached)
+        std::cout << "level " << level << " after " << minute << " minutes\n";
+    // The dungeons, the forge and the alchemy, each in its part of the evening; all houses after a week.
+    EXPECT_NEAR(reached[8], 40, 15);
+    EXPECT_NEAR(reached[13], 90, 25);
+    EXPECT_NEAR(reached[14], 105, 25);
+    EXPECT_NEAR(reached[43], 455, 60);
+    EXPECT_GE(player.stagesWon(), 49);
+}

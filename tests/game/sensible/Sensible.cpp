@@ -1,0 +1,236 @@
+#include "game/sensible/Sensible.h"
+
+#include <iostream>
+#include <set>
+#include <sstream>
+
+#include "engine/core/Chance.h"
+#include "game/controls/OpenLevels.h"
+#include "game/manager/DataManager.h"
+#include "game/net/cmd/BattlePushCmd.h"
+#include "game/records/common/CardEvoGropressData.h"
+#include "game/records/common/ItemData.h"
+#include "game/records/copy/CopyData.h"
+#include "game/records/map/CampaignRules.h"
+#include "localserver/Calendar.h"
+#include "localserver/battle/Fighters.h"
+#include "localserver/battle/Unwatched.h"
+#include "localserver/campaign/Stages.h"
+#include "localserver/player/Bag.h"
+#include "localserver/player/Decks.h"
+#include "localserver/rooms/Spoils.h"
+
+using namespace localserver;
+using game::DataManager;
+
+namespace {
+
+constexpr int FIRST_STAGE = 162001, LAST_STAGE = 162070, STAGES_A_CHAPTER = 7;
+/// A turn of one side, with what is to be seen of it, and the way to the battle and back.
+constexpr double MINUTES_A_TURN = 0.12, MINUTES_AROUND_A_FIGHT = 0.4;
+constexpr int DUNGEONS_A_DAY = 3;
+/// So often he runs against the same foe before he does something else.
+constexpr int PATIENCE = 3;
+constexpr int STAMINA_FOR_FIGHTS = 16;
+constexpr int PACK_SILVER = 5000, RESERVE = 40000, PACKS_AT_ONCE = 10, PACK_GOLD = 280;
+
+std::string placeOf(int stages) {
+    return std::to_string(stages / STAGES_A_CHAPTER + 1) + "-" + std::to_string(stages % STAGES_A_CHAPTER);
+}
+
+}  // namespace
+
+int Sensible::stagesWon() {
+    return std::max(0, self().own("campaign")["beaten"].toInt() - FIRST_STAGE + 1);
+}
+
+void Sensible::spend(double time) {
+    minutes += time;
+    world().switches.clockShift += time * 60;
+    for (const game::OpenLevel& house : game::OPEN_LEVELS)
+        if (level() >= house.level)
+            reached.emplace(house.level, static_cast<int>(minutes));
+}
+
+bool Sensible::decideFight(const Fighter& enemy) {
+    Report report;
+    const bool wins = fightUnwatched(fighterOf(self()), enemy, engine::chance()(), "", &report) == 1;
+    const std::size_t turns =
+        std::ranges::count(report, game::BattlePushCmd::BATTLE_LIST, &Report::value_type::first);
+    spend(MINUTES_AROUND_A_FIGHT + MINUTES_A_TURN * static_cast<double>(turns));
+    ++fights;
+    lost += !wins;
+    return wins;
+}
+
+void Sensible::play(double length) {
+    untilMinute = minutes + length;
+    defeats = 0;
+    beginDay();
+    while (minutes < untilMinute)
+        nextDeed();
+}
+
+void Sensible::nextDeed() {
+    claim();
+    if (sweptUntil > 0 && minutes >= sweptUntil) {
+        collectSweep();
+        sweptUntil = 0;
+    }
+    startSweep();
+    tryFreePacks();
+    dress();
+    tryDungeon();
+    if (self().number("order") < game::Stamina::A_FIGHT)
+        findStamina();
+    else
+        campaign();
+}
+
+void Sensible::campaign() {
+    const int last = FIRST_STAGE + stagesWon() - 1;
+    const bool isNextOpen = last < LAST_STAGE && isOpen(self(), *stageOf(last + 1));
+    if (isNextOpen && defeats < PATIENCE) {
+        const bool wins = fight(last + 1);
+        defeats = wins ? 0 : defeats + 1;
+        if (!wins)
+            improve();
+    } else {
+        // Until he is strong enough, or the next chapter opens.
+        level() < game::Sweep::LEVEL ? static_cast<void>(fight(last)) : spend(5);
+        improve();
+        defeats = 0;
+    }
+}
+
+// It runs beside whatever else he does, and leaves him some stamina for that.
+void Sensible::startSweep() {
+    const int spare = self().number("order") - STAMINA_FOR_FIGHTS;
+    const int count = std::min(spare / game::Stamina::A_FIGHT, game::Sweep::MOST);
+    if (level() < game::Sweep::LEVEL || sweptUntil > 0 || count < 1)
+        return;
+    sweep(FIRST_STAGE + stagesWon() - 1, count);
+    sweptUntil = minutes + count * game::Sweep::SECONDS / 60.0;
+}
+
+void Sensible::findStamina() {
+    if (!eat() && !buyStamina())
+        spend(std::max(0.1, untilMinute - minutes));
+}
+
+void Sensible::tryDungeon() {
+    if (level() < game::openLevel("副本") || runsToday(world(), self()) >= DUNGEONS_A_DAY)
+        return;
+    int hardest = 0;
+    for (const auto& [id, row] : DataManager::copyMap)
+        if (row->level <= level())
+            hardest = id;
+    visitDungeon(hardest);
+}
+
+void Sensible::tryFreePacks() {
+    const auto freeAt = [&](const char* currency) {
+        return self().own("packs")[std::string(currency) + "FreeAt"].toInt();
+    };
+    for (const auto& [pack, currency] : {std::pair(SILVER_PACK, "silver"), {GOLD_PACK, "gold"}})
+        if (freeAt(currency) <= secondsNow(world()) && openPack(pack))
+            fillDeck();
+}
+
+// What makes him stronger -------------------------------------------------------------------------------------
+
+void Sensible::improve() {
+    const bool isBetter = dress() | raiseCards() | forge() | spendSilver();
+    spend(isBetter ? 1.5 : 0.2);
+}
+
+bool Sensible::spendSilver() {
+    int packs = 0;
+    if (self().number("gold") > PACK_GOLD)
+        packs += openPack(GOLD_PACK);
+    while (packs < PACKS_AT_ONCE && self().number("silver") >= (packs == 0 ? PACK_SILVER : RESERVE) &&
+           openPack(SILVER_PACK))
+        ++packs;
+    if (packs > 0)
+        fillDeck();
+    return packs > 0;
+}
+
+bool Sensible::dress() {
+    bool isBetter = false;
+    for (const Value& piece : std::vector(Bag(self()).entries().items())) {
+        const int place = piece["equip_type"].toInt();
+        if (place == 0 || isWorn(piece))
+            continue;
+        const auto kind = DataManager::getItemByID(piece["item_id"].toInt());
+        const Value worn = Bag(self()).worn(place);
+        const int quality = worn.isNone() ? 0 : DataManager::getItemByID(worn["item_id"].toInt())->quality;
+        if (kind->use_level > level() || kind->quality <= quality)
+            continue;
+        wear(piece);
+        isBetter = true;
+    }
+    return isBetter;
+}
+
+// The lowest first, as far as the silver goes.
+bool Sensible::forge() {
+    if (level() < game::openLevel("铁匠铺"))
+        return false;
+    bool isBetter = false;
+    std::set<int> stuck;
+    const Bag bag(self());
+    for (int stroke = 0; stroke < 30 && self().number("silver") > PACK_SILVER; ++stroke) {
+        Value lowest;
+        for (const Value& piece : bag.entries())
+            if (isWorn(piece) && !stuck.contains(piece["tid"].toInt()) &&
+                (lowest.isNone() || piece["intensifyLv"].toInt() < lowest["intensifyLv"].toInt()))
+                lowest = piece;
+        if (lowest.isNone() || lowest["intensifyLv"].toInt() >= level())
+            return isBetter;
+        const int before = lowest["intensifyLv"].toInt();
+        strengthen(lowest);
+        if (lowest["intensifyLv"].toInt() > before)
+            isBetter = true;
+        else
+            stuck.insert(lowest["tid"].toInt());
+    }
+    return isBetter;
+}
+
+// The cheapest step among the cards that he fights with.
+bool Sensible::raiseCards() {
+    if (level() < game::openLevel("卡牌进化"))
+        return false;
+    dissolveSpares();
+    bool isBetter = false;
+    for (int step = 0; step < 20; ++step) {
+        int cheapest = 0, price = self().own("alchemy")["pool"].toInt() + 1;
+        for (const int card : cardsInUse(self()))
+            if (const auto next = DataManager::getCardEvoGropressByID(card);
+                next && next->next_cid && next->need_exp < price) {
+                price = next->need_exp;
+                cheapest = card;
+            }
+        if (!cheapest || !upgrade(cheapest))
+            break;
+        isBetter = true;
+    }
+    return isBetter;
+}
+
+void Sensible::write(const std::string& day) {
+    const auto purse = [&](const char* field) { return self().number(field); };
+    std::ostringstream line;
+    line << day << ": " << static_cast<int>(minutes) << " min, level " << level() << ", won "
+         << placeOf(stagesWon()) << ", power " << deckInUse(self())["battle_num"].toInt() << ", life "
+         << generalOf(self())["hp"].toInt() << ", silver " << purse("silver") << ", gold " << purse("gold")
+         << ", diamonds " << purse("gold_ticket") << ", honour " << purse("sum_score") << ", medals "
+         << purse("medal") << ", stamina " << purse("order") << ", experience for cards "
+         << self().own("alchemy")["pool"].toInt() << "; " << fights << " fights, " << lost << " lost";
+    for (const auto& [what, times] : used)
+        line << ", " << what << " " << times;
+    std::cout << line.str() << std::endl;
+    used.clear();
+    fights = lost = 0;
+}
