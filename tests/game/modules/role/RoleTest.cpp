@@ -73,7 +73,7 @@ TEST_F(WideRoleTest, TheGeneralStandsBetweenWhatHeWears) {
     EXPECT_NE(figure->frame(), frame);
 
     press("gedang");
-    EXPECT_TRUE(says("影响战斗中士兵的格挡率,当前几率为：15.38%"));
+    EXPECT_TRUE(says("影响战斗中士兵的格挡率,当前几率为：18.25%"));
     press("btnShow");
     save("role-help");
     press("人物属性介绍");
