@@ -64,7 +64,7 @@ Ref<game::CardItemData> cardOf(int id) {
 
 /// The codes of this feature, and those that everybody uses.
 Value rewardsOf(int step) {
-    Value rewards = Value::array({gift("S", 800 * step)});
+    Value rewards = Value::array({gift("S", 300 * step)});
     if (step % 3 == 0)
         rewards.append(gift("I", step / 3, 1111071));
     if (step % 5 == 0)

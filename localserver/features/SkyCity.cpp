@@ -38,7 +38,7 @@ struct Level {
     /// From 0, through all stages
     int height() const { return (stage - FIRST_STAGE) * LEVELS + no - 1; }
     int experience() const { return 200 + 40 * height(); }
-    int silver() const { return 3000 + 500 * height(); }
+    int silver() const { return 1000 + 100 * height(); }
     int stone() const { return FIRST_STONE + height() * STONES / (STAGES * LEVELS); }
 };
 

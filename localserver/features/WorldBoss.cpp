@@ -22,7 +22,7 @@ constexpr int BEGIN = 20 * 60 + 30, END = 21 * 60;
 constexpr int LIFE = 53000;
 constexpr int TURNS_TO_LIVE = 12, SECONDS_DEAD = 60;
 constexpr int INSPIRATION = 5, MOST_INSPIRED = 50, INSPIRATION_PRICE = 10, REVIVAL_PRICE = 5;
-constexpr int SILVER_A_POINT = 100, LAST_BLOW = 50000;
+constexpr int SILVER_A_POINT = 20, LAST_BLOW = 20000;
 /// The first of the cards that only give experience to others.
 constexpr int BOOK_OF_WAR = 20001;
 constexpr std::size_t ATTACKERS = 24, SHOWN = 50, ADVENTURE_FLAG = 5;

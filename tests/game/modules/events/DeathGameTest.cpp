@@ -102,7 +102,7 @@ TEST(DeathGame, AWonFightBringsTheEnemysCardsAndTheNextStep) {
     EXPECT_EQ(game.sent(Cmd::MAIN_INFO), asked + 1);
     game.save("death-second");
     EXPECT_EQ(game.captured(), captured);
-    EXPECT_TRUE(game.isReadable("银币：800"));
+    EXPECT_TRUE(game.isReadable("银币：300"));
 
     // Now it is made of what the round holds, and saved at every close.
     game.openDeck();
@@ -184,7 +184,7 @@ TEST(DeathGame, AFightOverTheMorningBelongsToYesterday) {
     localserver::Battle::of(game.player())->decide(1);
     game.leave();
     game.settle();
-    EXPECT_EQ(game.player().number("silver"), silver + 800);
+    EXPECT_EQ(game.player().number("silver"), silver + 300);
     EXPECT_EQ(game.today()["step"].toInt(), 1);
     EXPECT_TRUE(game.today()["captured"].isEmpty());
 }

@@ -82,7 +82,7 @@ TEST(WorldBoss, TheEndOfTheHourIsToldWithItsReward) {
     game.save("boss-end");
     EXPECT_TRUE(game.isReadable("BOSS战结束"));
     EXPECT_TRUE(game.isReadable("累计造成了700点伤害"));
-    EXPECT_EQ(game.player().number("silver"), before + 70000);
+    EXPECT_EQ(game.player().number("silver"), before + 14000);
     game.press("关闭");
     EXPECT_TRUE(game.isReadable("20:30--21:00")) << "the rules have taken the window's place";
     game.save("boss-rules");
@@ -117,7 +117,7 @@ TEST(WorldBoss, PaysAlsoWhenTheServerWasOff) {
     game.player().own("worldBoss")["today"].set("day", game.own()["day"].toInt() - 1);
     for (int visit = 0; visit < 2; ++visit)
         game.beAway(0);
-    EXPECT_EQ(game.player().number("silver"), silver + 200000);
+    EXPECT_EQ(game.player().number("silver"), silver + 40000);
     EXPECT_EQ(game.player().cards(20001), books + 3);
     EXPECT_EQ(localserver::Mailbox(game.player()).letters()[0]["mtitle"].toText(), "世界首领");
 }
