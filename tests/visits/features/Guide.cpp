@@ -43,8 +43,9 @@ void learn(Visitor& visitor) {
 
 // However it was disturbed, every lesson lets him go in the end.
 void checkThatHeIsFree(Visitor& visitor) {
-    int taps = 0;
-    for (; taps < MOST_TAPS && isGuiding(); ++taps) {
+    if (!ModuleManager::getModuleByName(GUIDE))
+        return;
+    for (int taps = 0; taps < MOST_TAPS && isGuiding(); ++taps) {
         const engine::DisplayObject* skip = engine::findShown("skip");
         skip ? visitor.tap(skip) : obey(visitor);
         visitor.pass(0.5);
@@ -55,12 +56,11 @@ void checkThatHeIsFree(Visitor& visitor) {
         }
     }
     EXPECT_FALSE(isGuiding()) << "a lesson never ends";
-    if (taps) {  // the client's record may lag behind what he has won by the way
-        visitor.server().dropConnections();
-        visitor.pass(1);
-        visitor.reconnect();
-        visitor.pass(2);
-    }
+    // The alchemy hears of the experience that battles bring when it is opened, or the player comes back.
+    visitor.server().dropConnections();
+    visitor.pass(1);
+    visitor.reconnect();
+    visitor.pass(2);
     EXPECT_FALSE(engine::findShown("guideOverlay"));
     EXPECT_TRUE(game::RewardListTip::enbabled) << "rewards are no longer told";
 }

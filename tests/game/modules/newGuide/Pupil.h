@@ -62,7 +62,7 @@ public:
         if (lessonStep() == UPGRADED_CARD)
             return drag(NewGuideController::locate("evolutionWin/cardTiles#0"),
                         findShown("evolutionMainCardCanvas"), 0.3);
-        if (lessonStep() == CAREER)
+        if (lessonStep() == CALLINGS)
             return tap(findShown("changeCareer"));
         tap(hole.centre());
     }
@@ -83,7 +83,7 @@ public:
     }
 
 private:
-    static constexpr int CAREER = 11003, INTO_THE_DECK = 13003, UPGRADED_CARD = 22010;
+    static constexpr int CALLINGS = 11003, INTO_THE_DECK = 13003, UPGRADED_CARD = 22010;
 
     /// Another that is not in the deck yet, when he came back later and the guide does not know what he drew.
     static const DisplayObject* tileOf(int wanted) {

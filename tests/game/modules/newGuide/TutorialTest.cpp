@@ -1,4 +1,5 @@
 #include "game/modules/newGuide/Pupil.h"
+#include "game/modules/newGuide/lessons/Lessons.h"
 
 using namespace game;
 using namespace game::newGuide;
@@ -24,6 +25,11 @@ struct Tutorial : testing::Test, Pupil {
 };
 
 struct SecondBattle : testing::TestWithParam<int>, Pupil {};
+
+/// A part of the tutorial, by its first step.
+struct TutorialPart : testing::TestWithParam<int>, Pupil {
+    static bool isLedThrough(int part) { return isLed() && lessonStep() / 1000 * 1000 == part; }
+};
 
 }  // namespace
 
@@ -99,6 +105,35 @@ TEST_F(Tutorial, IsTakenUpWhereverItWasBrokenOff) {
         EXPECT_EQ(lessonStep() / 1000 * 1000, c.resumed) << "after " << c.step;
     }
 }
+
+TEST_P(TutorialPart, IsFinishedByWhoIsCutOffAtEachOfItsSteps) {
+    const int part = GetParam();
+    server().on.enter([=](localserver::Player& player) {
+        if (part > CAREER && player.number("career_id") <= 50)
+            player.user().set("career_id", 53);
+        if (part > FIRST_DECK && !player.own("campaign")["beaten"].toInt())
+            player.own("campaign").set("beaten", 162001);
+    });
+    beginAt(part);
+    for (const Step& step : lessonOf(part)->steps) {
+        ASSERT_TRUE(goOnTo(step.number)) << "he waits at " << lessonStep();
+        if (!isLedThrough(part))
+            return;
+        pass(0.7);
+        const int last = lessonStep();
+        restart();
+        signIn();
+        pickServer();
+        if (player().number("is_newer"))
+            return;
+        ASSERT_TRUE(until(isLed)) << "nobody leads him on after " << last;
+        EXPECT_GE(lessonStep() / 1000, part / 1000);
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(, TutorialPart,
+                         testing::Values(FIRST_BATTLE, CAREER, FIRST_PACK, FIRST_DECK, SECOND_BATTLE,
+                                         FIRST_TASK, FAREWELL));
 
 TEST_F(Tutorial, GetsOverRefusalsLostRepliesAndStepsThatNobodyKnows) {
     beginAt(10777);

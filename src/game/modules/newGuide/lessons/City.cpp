@@ -1,4 +1,5 @@
 // What the tutorial teaches in the city: a career, cards, a deck, and what each day brings.
+#include "game/controls/decks/CardSetModel.h"
 #include "game/controls/items/RewardListTip.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
@@ -68,8 +69,10 @@ void showTheWayIntoTheDeck(NewGuideController& guide) {
                 start = tile->toStage({});
             }
         }
-        if (carried)
+        if (carried && !CardSetModel::instance().isFullCard())
             guide.layer().showMoveCard(carried, start, deck->toStage({}));
+        else  // he has done it before, and the game was closed in the middle of the lesson
+            after(0, &guide, [onward = guide.onward()] { onward(); });
     });
 }
 
