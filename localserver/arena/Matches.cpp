@@ -25,7 +25,7 @@ constexpr int SCENE = 3111, ARENA_FLAG = 1;
 constexpr int SHADOWS = 3;
 /// Opponents whose levels differ by less are as good as each other.
 constexpr int CLOSE = 4;
-constexpr int HEAD_START = 6;
+constexpr int HEAD_START = 10;
 
 Fighter fighterFor(Server& server, int person) {
     if (const Ref<Player> player = server.players.byId(person))

@@ -30,7 +30,7 @@ TEST(ArenaRoom, FromTheHallToOpponentsAndBack) {
     ASSERT_TRUE(game.awaitBattle());
     const int lead =
         game.player().number("level") - localserver::Battle::of(game.player())->computerFighter()->level;
-    EXPECT_TRUE(lead > 0 && lead < 11) << "his first opponent can be beaten";
+    EXPECT_TRUE(lead > 5 && lead < 15) << "his first opponent can be beaten";
     EXPECT_FALSE(game.arena().isMatching());
     EXPECT_EQ(battle::BattleModel::infoData->sceneID, 3111);
     EXPECT_EQ(battle::BattleModel::infoData->music, "arenaBattle");
