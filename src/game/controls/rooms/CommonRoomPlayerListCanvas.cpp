@@ -8,6 +8,7 @@
 #include "game/manager/Atlases.h"
 #include "game/manager/DataManager.h"
 #include "game/records/common/AssetConfig.h"
+#include "kit/DoubleClick.h"
 
 namespace game {
 
@@ -67,6 +68,9 @@ void CommonRoomPlayerItemRenderer::commitData() {
     if (!seat)
         return;
     setName("seat" + std::to_string(seat->pos));
+    // Who puts somebody out by a double click does not mean to close the seat, too.
+    if (std::exchange(occupant, seat->userId) != seat->userId)
+        kit::ignoreDoubleClick(this);
     lblPos->setText(std::to_string(seat->pos));
     lblName->setText(seat->userName);
     lblName->validate();

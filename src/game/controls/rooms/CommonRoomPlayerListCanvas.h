@@ -36,6 +36,7 @@ private:
     /// Tells the figure that is shown from any other.
     std::string look;
     bool isShownReady = false;
+    int occupant = 0;
     Ref<Tween> greening;
 };
 

@@ -55,7 +55,7 @@ void RoomModel::addSeatServices() {
                                                   {"change_pos", RoomCmd::CHANGE_POS},
                                                   {"invite_user", RoomCmd::INVITE_USER}};
     for (const auto& [name, cmd] : wishes)
-        addService(name, kind.dest, cmd, [](const Reply& reply) { reply.succeeded(); });
+        addService(name, kind.dest, cmd, [](const Reply& reply) { reply.succeeded(); }, {.once = true});
 }
 
 void RoomModel::addJoining(std::string_view name, int cmd) {

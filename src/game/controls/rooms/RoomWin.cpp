@@ -3,6 +3,7 @@
 #include "engine/core/Event.h"
 #include "game/controls/Create.h"
 #include "game/controls/rooms/CommonRoomPlayerListCanvas.h"
+#include "kit/DoubleClick.h"
 
 namespace game {
 
@@ -32,6 +33,10 @@ Ref<CustomButton> RoomWin::addMainButton(double x, double y) {
 void RoomWin::showMainButton(const Ref<Texture>& start) {
     const RoomSmallJingVO& room = *stay().room();
     const bool isIdle = room.state == RoomSmallJingVO::IDLE;
+    const std::pair<int, int> now{room.state, room.isOwner};
+    // A double click shall not start and cancel at once.
+    if (std::exchange(meaning, now) != now)
+        kit::ignoreDoubleClick(btnMain.get());
     btnMain->setIcon(isIdle && room.isOwner ? start : texture(isIdle ? "zhunbei" : "cancel", "rooms"));
 }
 

@@ -29,6 +29,8 @@ private:
     void onMainButton();
 
     Ref<CustomButton> btnMain;
+    /// The room's state and whether he owns it: what the button does.
+    std::pair<int, int> meaning;
 };
 
 }  // namespace game

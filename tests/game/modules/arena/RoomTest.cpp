@@ -1,3 +1,4 @@
+#include "engine/display/FindShown.h"
 #include "game/modules/arena/InArena.h"
 #include "game/modules/copy/CopyModel.h"
 #include "game/records/common/UserData.h"
@@ -123,6 +124,23 @@ TEST(ArenaRoom, ACancelledSearchEndsWhenTheServerSaysSo) {
     EXPECT_NE(battle::BattleModel::infoData->sceneID, 3111);
     game.decide(true);
     EXPECT_EQ(game.requests(ArenaCmd::DEST, ArenaCmd::ARENA_RANK_SHOW), 1);
+}
+
+TEST(ArenaRoom, ADoubleClickDoesOneThing) {
+    InArena game;
+    const auto click = [&](const char* path) {
+        const Point place = findShown(path)->toStage({20, 20});
+        game.tap(place);
+        game.pass(0.1);
+        game.tapAtOnce(place);
+        game.settle();
+    };
+    game.makeRoom("2V2");
+    game.mateJoins(game.serverRoom()->id);
+    click("seat2/closeSeat");
+    EXPECT_EQ(game.seat(2).userId, RoomOccupant::OPEN) << "put out, but the seat is open";
+    click("main");
+    EXPECT_TRUE(game.arena().isMatching());
 }
 
 TEST(ArenaRoom, AnotherFightEndsTheSearch) {
