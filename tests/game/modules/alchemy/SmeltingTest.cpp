@@ -17,7 +17,7 @@ using localserver::Bag;
 namespace {
 
 enum Tab { SHOP = 4, ON_DEMAND, AWAKEN, RESTORE };
-constexpr int ZHAO_YUN = 131, AWAKENED = 10001, GOLD_TOKEN = 19003, JADE_TOKEN = 19004, DEMON = 15005;
+constexpr int ZHAO_YUN = 131, GUAN_YU = 141, AWAKENED = 10001, GOLD_TOKEN = 19003, JADE_TOKEN = 19004, DEMON = 15005;
 constexpr int DUST = 1111061, CRYSTAL = 1111062, TRICK = 1111064;
 constexpr Point SLOTS{240, 250};
 
@@ -201,6 +201,7 @@ TEST(BackRoom, AHeroIsAwakenedAndRestored) {
     game.player().addCard(GOLD_TOKEN, 5);
     game.player().addCard(JADE_TOKEN, 2);
     game.player().addCard(DEMON, 1);
+    game.player().addCard(GUAN_YU, 1);
     game.go(AWAKEN);
     game.carry(ZHAO_YUN);
     game.save("awaken-short");
@@ -211,6 +212,10 @@ TEST(BackRoom, AHeroIsAwakenedAndRestored) {
     game.carry(ZHAO_YUN);
     EXPECT_TRUE(game.isReadable("荣誉"));
     EXPECT_TRUE(game.isOn("wakingButton"));
+    const int previews = game.sent(CardSetCmd::GET_AWAKEN);
+    game.carry(GUAN_YU);
+    EXPECT_EQ(game.sent(CardSetCmd::GET_AWAKEN), previews) << "it misses the slot, which is taken";
+    game.step(1);
     game.save("awaken-ready");
     game.press("wakingButton");
     game.step(0.6);

@@ -5,6 +5,7 @@
 #include "game/controls/Create.h"
 #include "game/controls/Ink.h"
 #include "game/controls/cards/CardTip.h"
+#include "game/controls/cards/CarriedCard.h"
 #include "game/manager/Atlases.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/EffectManager.h"
@@ -109,7 +110,11 @@ Ref<DropCardToBoxItemRenderer> WakingCanvas::addBox(Point place, const char* nam
     return box;
 }
 
+// Where materials lie ready, only a drop on the card itself replaces it.
 void WakingCanvas::onDrop(Event& event) {
+    const bool isOnCard = main->bounds().contains(fromStage(Drag::of(event).position()));
+    if (look.hasMaterials && model->mainCardItemData && !isOnCard)
+        return CarriedCard::sendBack(event);
     if (const auto card = Drag::of(event)["PickDragCard"].as<CardItemData>())
         model->choose(card);
 }
