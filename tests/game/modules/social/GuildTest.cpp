@@ -219,6 +219,19 @@ TEST_F(Guilds, AVoteCountsWhoIsThereAndEndsWithItsReason) {
     EXPECT_EQ(guild.leader(), FREE + 1) << "two of three";
 }
 
+TEST_F(Guilds, AMemberVotesFromHisOwnRow) {
+    const Guild guild = localserver::guilds(server())[0];
+    localserver::join(server(), guild, player().id);
+    const int vice = guild.members()[1]["id"].toInt();
+    ASSERT_EQ(localserver::callVote(server(), guild, Guild::Member::REPLACE_LEADER, vice), "");
+    press("军团");
+    chooseMember(player().name(), "反对更换");
+    expectToast(text("comfirm").c_str(), "投票成功");
+    EXPECT_EQ(guild.get("vote")["voices"][std::to_string(player().id)], Value(false));
+    tap(list("members").cellAt(0));
+    EXPECT_FALSE(isReadable("反对更换")) << "one voice each";
+}
+
 TEST_F(Guilds, AllApplicantsFindAPlaceOrNoneIsTaken) {
     const Guild guild = lead(8);
     for (int id = FREE + 8; id < FREE + 11; ++id)
