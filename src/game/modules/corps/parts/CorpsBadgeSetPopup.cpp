@@ -22,7 +22,7 @@ constexpr const char* LAYER_NAMES[] = {"badgeBody", "badgeSupport", "badgeCheek"
 
 void CorpsBadgeSetItemRenderer::initialize() {
     setSize(SIZE, SIZE);
-    highlight = add(picture("arenaRank/selected", "modulesUI", {16, 16, 32, 32}), 4, 4, SIZE - 8, SIZE - 8);
+    highlight = add(panel(Panel::PANEL_FOUR), -5, -5, SIZE + 10, SIZE + 10);
     highlight->setVisible(false);
     imgIn = add(picture("border_in", "sceneIcons"));
     imgItem = add(make<Image>());
