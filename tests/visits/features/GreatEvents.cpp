@@ -35,6 +35,12 @@ void meetTheEnemy(Visitor& visitor) {
     visitor.look("enemy");
 }
 
+// At any other time there are only his rules to read.
+void openInTheEvening(Visitor& visitor) {
+    visitor.server().switches.setTimeOfDay(20 * 60 + 35);
+    game::ModuleManager::openByName("bossBattle", false);
+}
+
 const Visiting underground({.feature = "downCity",
                             .prepare = grow,
                             .tour = digAround,
@@ -46,6 +52,7 @@ const Visiting deathGame({.feature = "deathGame",
                           .errands = {{"换一个", "fight"}, {"活动卡牌", "close"}, {"恢复", "confirm"}}});
 const Visiting boss({.feature = "bossBattle",
                      .prepare = grow,
+                     .open = openInTheEvening,
                      .errands = {{"damage", "购买"}, {"deck", "close"}, {"fight"}}});
 
 }  // namespace
