@@ -43,6 +43,11 @@ void ArenaController::listenToModel() {
     ArenaModel& news = arena();
     news.on("createArenaRoomResult", this, &ArenaController::onEntered);
     news.on("closeArenaRoomResult", this, &ArenaController::onLeft);
+    // The hall still shows a room that has gone, or filled.
+    news.on("roomFailed", this, [this] {
+        if (window().isOnStage() && !arena().room())
+            arena().request("OpenArenaHall");
+    });
     news.on("leaveFailed", this, [this] { wishedRequest.clear(); });
     news.on("rankAwardResult", this, [this] { window().onOpenRankAwardHandler(); });
     news.on("shadowBattleOpenResult", this, &ArenaController::onShadows);

@@ -126,6 +126,19 @@ TEST(ArenaRoom, ACancelledSearchEndsWhenTheServerSaysSo) {
     EXPECT_EQ(game.requests(ArenaCmd::DEST, ArenaCmd::ARENA_RANK_SHOW), 1);
 }
 
+TEST(ArenaRoom, ARoomThatHasGoneLeavesTheHall) {
+    InArena game;
+    game.mateMakesRoom();
+    game.openHall();
+    const std::string room = "room" + std::to_string(game.mate().session->roomId());
+    ASSERT_TRUE(findShown(room));
+    game.mateAsks(ArenaCmd::ARENA_LEFT_ROOM);
+    game.press(room.c_str());
+    EXPECT_TRUE(game.isTold("该房间不存在！"));
+    EXPECT_FALSE(findShown(room));
+    EXPECT_TRUE(game.isInHall());
+}
+
 TEST(ArenaRoom, ADoubleClickDoesOneThing) {
     InArena game;
     const auto click = [&](const char* path) {
