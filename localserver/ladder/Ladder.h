@@ -3,7 +3,7 @@
 //
 //     Ladder& ladder = Ladder::of(server);
 //     ladder.rankOf(player.id)           // enters him near the bottom the first time
-//     ladder.exchange(winner, loser);
+//     ladder.takePlace(winner, loser);
 #pragma once
 
 #include "localserver/Server.h"
