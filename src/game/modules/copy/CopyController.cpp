@@ -100,7 +100,10 @@ void CopyController::listenToOthers() {
     for (const char* service : {"join_room", "join_cangb"})
         owner()->on(service, this, [this, service] { rooms().request(service); });
     owner()->on("ResumeBattle", this, [this] { fight->expect({.music = "copyBattle"}); });
-    owner()->on("AwaitDraw", this, [this] { fight->expect(); });
+    owner()->on("AwaitDraw", this, [this] {
+        if (Module* battle = ModuleManager::getModuleByName("battle"))
+            battle->once("BattleFinish", this, &CopyController::onBattleFinish);
+    });
     owner()->on("CloseRoom", this, [this] {
         closesAfterLeaving = true;
         rooms().forgetRoom();
