@@ -1,5 +1,6 @@
 #include "localserver/Session.h"
 
+#include "engine/core/Guard.h"
 #include "game/net/Request.h"
 #include "game/net/Response.h"
 #include "game/net/cmd/CardSetCmd.h"
@@ -76,7 +77,14 @@ void Session::answer(const game::Request& request) {
     reply.sn = request.sn;
     reply.status = game::Response::SUCCEED;
     answering = holdsPushesBack(request);
-    reply.value = server.handle(*this, request.dest, request.cmd, request.value, reply.status);
+    // A fault in one feature fails that request alone.
+    bool isAnswered = false;
+    guarded([&] {
+        reply.value = server.handle(*this, request.dest, request.cmd, request.value, reply.status);
+        isAnswered = true;
+    });
+    if (!isAnswered)
+        reply.status = game::Response::ERROR;
     answering = false;
     if (mishap == Mishap::Cut)
         return dispose();

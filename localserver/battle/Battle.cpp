@@ -97,8 +97,9 @@ Battle::Battle(Server& server, BattlePlan given)
       pulse(make<Timer>(PULSE * 1000, this, &Battle::tick)) {
     for (const auto* fighters : {&plan.attackers, &plan.defenders})
         for (const Fighter& fighter : *fighters)
-            if (!fighter.isAbsent && server.players.byId(fighter.id))
-                seats[fighter.id].lastSeen = RealTime::now();
+            if (const Ref<Player> player = server.players.byId(fighter.id); player && !fighter.isAbsent)
+                seats[fighter.id] = {.endsByItself = player->own("battles")["endsByItself"].toBool(),
+                                     .lastSeen = RealTime::now()};
 }
 
 Battle* Battle::of(const Player& player) {
@@ -123,14 +124,23 @@ std::vector<Ref<Player>> Battle::players() const {
 }
 
 Value Battle::opening() const {
-    Value opening = Value::object({{"key", plan.key},
-                                   {"shuffle_flag", plan.offersShuffle && turn == 0},
-                                   {"is_teach", plan.isTeach},
-                                   {"battle_vo", Value::object({{"list", fight.board()}})},
-                                   {"count_down", plan.seconds},
-                                   {"dead_round", plan.lastRound * 2 / 3}});
+    Value opening =
+        Value::object({{"key", plan.key},
+                       {"shuffle_flag", plan.offersShuffle && turn == 0},
+                       {"is_teach", plan.isTeach},
+                       {"battle_vo", Value::object({{"list", turn == 0 ? fight.entrance() : fight.board()}})},
+                       {"count_down", plan.seconds},
+                       {"dead_round", plan.lastRound * 2 / 3}});
     fight.describe(opening, plan.first);
+    for (const char* side : {"ak_user", "df_user"})
+        tellHabits(opening[side]);
     return opening;
+}
+
+void Battle::tellHabits(const Value& users) const {
+    for (Value user : users)
+        if (const auto seat = seats.find(user["id"].toInt()); seat != seats.end())
+            user.set("auto_flag", seat->second.endsByItself ? 1 : 0);
 }
 
 Value Battle::turnList(const Value& fought) const {
@@ -197,7 +207,9 @@ bool Battle::isWaitedFor(int player) const {
     return !seats.at(player).isDone && !isAway(player);
 }
 
+// A new board begins with the player's own hand at it, also in the middle of a battle.
 Value Battle::loaded(Player& player) {
+    seats[player.id].isAutomatic = false;
     if (phase == Phase::Loading)
         seats[player.id].isDone = true;
     return result(1);
@@ -364,6 +376,8 @@ Value Battle::setAuto(Player& player, bool isOn) {
 
 Value Battle::setAutoEnd(Player& player, bool isOn) {
     seats[player.id].endsByItself = isOn;
+    // He finds it so in his next battles too.
+    player.own("battles").set("endsByItself", isOn);
     return result(1);
 }
 
@@ -376,7 +390,6 @@ Value Battle::surrender(Player& player) {
 Value Battle::reload(Player& player) {
     Seat& seat = seats[player.id];
     seat.isPresent = true;
-    seat.isAutomatic = seat.endsByItself = false;
     if (seats.size() == 1)
         waited = 0;
     Value start = opening();

@@ -40,8 +40,8 @@ struct BattlePlan {
     int scene = 0;
     /// What the player record says of a battle that was left open: 1 arena, 3 dungeon, 7 treasure cave.
     int flag = 2;
-    /// The time for a turn; 0 for no limit, which only a player on his own is given.
-    int seconds = 30;
+    /// The time for a turn. 0 leaves it without a limit for a player on his own, and to the usual for several.
+    int seconds = 0;
     SideNumber first = 1;
     /// After so many turns, of both sides, `lasting` wins; 0 for the less hurt side.
     int lastRound = 60;
@@ -120,6 +120,7 @@ private:
     };
 
     Value opening() const;
+    void tellHabits(const Value& users) const;
     Value turnList(const Value& fought) const;
     Value shuffleOffer(int player) const;
     void push(int cmd, Value fields);

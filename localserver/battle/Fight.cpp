@@ -127,8 +127,9 @@ void Fight::describe(Value& opening, SideNumber first) const {
             hands.append(status(who.id, first, 0));
             for (const HandCard& card : warrior.hand)
                 cards.append(Value::object({{"id", card.id}}));
-            for (const int card : who.deck)
-                cards.append(Value::object({{"id", card}}));
+            for (const auto* pile : {&who.deck, &warrior.dead})
+                for (const int card : *pile)
+                    cards.append(Value::object({{"id", card}}));
         }
         for (const Unit& unit : units)
             if (unit.side == side)
@@ -150,6 +151,13 @@ Value Fight::board() const {
         elements.append(element(entry(unit, Act::JOIN), buffs));
     }
     return elements;
+}
+
+Value Fight::entrance() const {
+    Value all = Value::array();
+    for (const Unit& unit : units)
+        all.append(entry(unit, Act::JOIN));
+    return Value::array({Value::object({{"ak_list", all}, {"df_list", Value::array()}})});
 }
 
 Value Fight::status(int player, SideNumber next, int round) const {

@@ -76,6 +76,8 @@ public:
     void describe(Value& opening, SideNumber first = 1) const;
     /// Everybody as he stands now: one element for each.
     Value board() const;
+    /// The same for a battle that begins: one element for all, who come in with a light.
+    Value entrance() const;
     /// What one player holds, with the side whose turn begins.
     Value status(int player, SideNumber next, int round) const;
     Value statuses(SideNumber next, int round) const;

@@ -28,7 +28,7 @@ SideNumber fightUnwatched(const Fighter& attacker, const Fighter& defender, unsi
         report->emplace_back(cmd, std::move(fields));
     };
     Value opening = Value::object(
-        {{"key", key}, {"battle_vo", listOf(fight.board())}, {"dead_round", usual.lastRound * 2 / 3}});
+        {{"key", key}, {"battle_vo", listOf(fight.entrance())}, {"dead_round", usual.lastRound * 2 / 3}});
     fight.describe(opening);
     note(Push::BATTLE_INIT, opening);
 

@@ -11,6 +11,7 @@
 #include "localserver/guilds/Guild.h"
 #include "localserver/player/Deeds.h"
 #include "localserver/player/Experience.h"
+#include "localserver/player/Gifts.h"
 
 namespace localserver {
 
@@ -31,16 +32,19 @@ int amountOf(int stage, std::string_view type) {
     return amount;
 }
 
+// What is neither card nor item comes with every victory.
 void giveFirstPrizes(Player& player, int stage, Value& gains) {
     Value cards = Value::array(), items = Value::array();
-    for (const auto& award : awardsOf(stage))
-        if (award->type == "card") {
-            player.addCard(award->id, award->num);
+    for (const auto& award : awardsOf(stage)) {
+        const bool isCard = award->type == "card";
+        if (!isCard && award->type != "item")
+            continue;
+        give(player, award->type, award->num, award->id);
+        if (isCard)
             cards.append(Value::object({{"cid", award->id}}));
-        } else if (award->type == "item") {
-            player.addItem(award->id, award->num);
+        else
             items.append(Value::object({{"equip_id", award->id}, {"num", award->num}}));
-        }
+    }
     gains.set("card_info", cards);
     gains.set("item_info", items);
 }
@@ -118,8 +122,7 @@ Value sweepState(const Server& server, Player& player) {
                           {"is_get", exists && left == 0 ? 1 : 0},
                           {"need_gold", exists ? priceToFinish(left) : Sweep::LIST_PRICE},
                           {"fstatus", left > 0 ? 1 : 0},
-                          {"rewarddata", Value::object({{"hero_order_id", sweep["stage"].toInt()},
-                                                        {"num", sweep["num"].toInt()}})}});
+                          {"rewarddata", Value::object({{"hero_order_id", sweep["stage"].toInt()}})}});
 }
 
 }  // namespace localserver

@@ -99,7 +99,6 @@ void arrangeLesson(Player& player, int stage, BattlePlan& plan) {
         return;
     stage == FIRST_STAGE ? arrangeFirst(plan) : arrangeSecond(plan, player.number("career_id"));
     plan.attackers.front().isStacked = plan.defenders.front().isStacked = true;
-    plan.seconds = 0;
     plan.lasting = 1;
 }
 

@@ -43,12 +43,10 @@ Value recruit(const Server& server, Player& player) {
     return result(1);
 }
 
-// Every client asks for this when it comes into the game: the moment to remind it of the hero.
-Value listChapters(const Server& server, Player& player) {
+Value listChapters(Player& player) {
     Value chapters = Value::array();
     for (const auto& [id, stages] : DataManager::chapterMap)
         chapters.append(Value::object({{"map_id", id}, {"open", flag(isOpen(player, *stages.front()))}}));
-    offerHero(server, player);
     return Value::object({{"worldMapListArray", chapters}});
 }
 
@@ -132,7 +130,10 @@ Value fight(Server& server, Player& player, int id) {
 }  // namespace
 
 void campaign(Server& server) {
-    server.on(Cmd::DEST, Cmd::OPEN_WORLD_MAP, [&](Player& player) { return listChapters(server, player); });
+    server.on.enter([&server](Player& player) {
+        player.user().set("buy_map_hero", Value::object({{"ctime", heroTime(server, player)}}));
+    });
+    server.on(Cmd::DEST, Cmd::OPEN_WORLD_MAP, listChapters);
     server.on(Cmd::DEST, Cmd::OPEN_MAP, [&](Player& player, const Value& request) {
         return openChapter(server, player, request["map_id"].toInt());
     });

@@ -5,6 +5,7 @@
 #include "game/records/cardSet/DeckRules.h"
 #include "localserver/Server.h"
 #include "localserver/player/Decks.h"
+#include "localserver/player/Gifts.h"
 
 namespace localserver {
 
@@ -42,6 +43,8 @@ const std::map<int, Lesson> LESSONS{
 constexpr std::array GIFT_RATES{75, 100};
 enum GiftState { TOO_EARLY = 1, WAITING, CLAIMED };
 enum AwardType { SILVER = 1, CARD, ITEM, GOLD };
+// Of money, `award_id` is the amount.
+const std::map<int, std::string> PURSES{{SILVER, "S"}, {GOLD, "G"}};
 constexpr int PACK_VOUCHER = 1111088;
 
 // His holdings of a card, in whatever grade.
@@ -129,12 +132,10 @@ Value claim(Player& player, int id) {
     player.own("cardSchool").set(std::to_string(id), next + 1);
     for (const Value& award : gift["award_list"]) {
         const int type = award["award_type"].toInt(), what = award["award_id"].toInt();
-        if (type == CARD)
-            player.addCard(what, 1);
-        else if (type == ITEM)
-            player.addItem(what, 1);
+        if (const auto purse = PURSES.find(type); purse != PURSES.end())
+            give(player, purse->second, what);
         else
-            player.add(type == GOLD ? "gold" : "silver", what);
+            give(player, type == CARD ? "card" : "item", 1, what);
     }
     return result(1);
 }

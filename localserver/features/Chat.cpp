@@ -187,11 +187,18 @@ bool grant(Server& server, Player& player, const std::string& text) {
     return true;
 }
 
+// The others are the game's own voice.
+bool isForPlayers(int channel) {
+    constexpr int OPEN[] = {ChatChannel::WORLD, ChatChannel::FAMILY, ChatChannel::PRIVATE, ChatChannel::ROOM,
+                            ChatChannel::BATTLE};
+    return std::ranges::count(OPEN, channel) > 0;
+}
+
 void talk(Server& server, Player& player, const Value& request) {
     const std::string text = request["msg"].toText();
-    if (text.empty() || text.size() > LONGEST_LINE || grant(server, player, text))
-        return;
     const int channel = request["channelId"].toInt();
+    if (text.empty() || text.size() > LONGEST_LINE || grant(server, player, text) || !isForPlayers(channel))
+        return;
     player.did(Deed::Spoke, channel);
     Value said = line(channel, player.id, player.name(), text);
     if (channel == ChatChannel::BATTLE)
@@ -200,7 +207,7 @@ void talk(Server& server, Player& player, const Value& request) {
         return talkInRoom(server, player, said);
     if (channel == ChatChannel::FAMILY)
         return pushToGuild(server, player.number("family_id"), ChatCmd::PUSH_DEST, ChatCmd::TALKING, said);
-    if (channel != ChatChannel::PRIVATE)
+    if (channel == ChatChannel::WORLD)
         return server.pushAll(ChatCmd::PUSH_DEST, ChatCmd::TALKING, said);
     const std::string receiver = request["specilId"].toText();
     said.set("pname", receiver);

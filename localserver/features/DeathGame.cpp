@@ -121,7 +121,6 @@ public:
         Battle::start(server, {.key = "BTDEATH",
                                .attackers = {fighter},
                                .defenders = {enemy},
-                               .seconds = 0,
                                // A new day may have begun meanwhile, with a round of its own.
                                .decided = [&server = server, id = player.id, day = today,
                                            enemy](const BattleOutcome& outcome) {

@@ -2,6 +2,7 @@
 #include "engine/core/Chance.h"
 #include "game/net/cmd/AstrologyCmd.h"
 #include "game/records/astrology/AstrologyItemData.h"
+#include "localserver/campaign/Tutorial.h"
 #include "localserver/player/Bag.h"
 #include "localserver/player/Days.h"
 #include "localserver/player/Deeds.h"
@@ -21,6 +22,7 @@ struct Star {
     int price;
     /// Of rising; else it is back to the first.
     double chance;
+    /// A soldier, or as often a spell of the player's calling that is as rare.
     int card;
     /// Of silver, the card, and the three chips.
     std::array<double, 5> weights;
@@ -135,6 +137,14 @@ private:
         return counts;
     }
 
+    int cardOf(const Star& here) const {
+        constexpr int RECRUIT = 50, TO_NEXT_SPELL = 10;
+        const int career = player.number("career_id");
+        if (career == RECRUIT || std::bernoulli_distribution(0.5)(chance()))
+            return here.card;
+        return firstSpellOf(career) + TO_NEXT_SPELL * (star() - 1);
+    }
+
     Value roll(const Star& here) const {
         const auto lot =
             std::discrete_distribution<std::size_t>(here.weights.begin(), here.weights.end())(chance());
@@ -142,7 +152,7 @@ private:
             return Value::object(
                 {{"type", "S"}, {"num", STAR_LEVELS[static_cast<std::size_t>(star() - 1)].silver}});
         if (lot == 1)
-            return Value::object({{"type", "card"}, {"id", here.card}, {"num", 1}});
+            return Value::object({{"type", "card"}, {"id", cardOf(here)}, {"num", 1}});
         return Value::object({{"type", CHIP_KINDS[lot - 2].type}, {"num", 1}});
     }
 

@@ -2,6 +2,7 @@
 #include "game/net/cmd/CopyCmd.h"
 #include "game/records/copy/DungeonRules.h"
 #include "game/records/room/RoomInviteVO.h"
+#include "localserver/Calendar.h"
 #include "localserver/battle/Battle.h"
 #include "localserver/people/Invitations.h"
 #include "localserver/player/Decks.h"
@@ -18,6 +19,8 @@ using Cmd = game::CopyCmd;
 namespace {
 
 constexpr double PULSE_SECONDS = 0.5, INVITATION_SECONDS = 150;
+// The simulated people leave a player in peace when he has just come, and after an invitation that he may have refused.
+constexpr int PEACE_AT_FIRST = 15 * 60, PEACE_AFTERWARDS = 30 * 60;
 constexpr const char* NO_ROOM = "该房间或副本不存在！";
 constexpr const char* OWNERS_ONLY = "只有房主可以这样做";
 
@@ -88,6 +91,7 @@ Refusal inviteInto(Room& anyRoom, Player& player, const Value& request) {
         return "该房间已满";
     if (const Refusal refusal = refusalToEnter(room.server, id, room.dungeon()); !refusal.empty())
         return "对方" + refusal;
+    room.admit(id);
     if (otherById(id))
         return askToJoin(Rooms::of(room.server), room, id);
     Value invitation = invitationFrom(player);
@@ -111,12 +115,19 @@ bool canFollow(Rooms& rooms, const Player& player, int code) {
     return code == game::RoomInviteVO::SPAR || refusalToEnter(rooms.server, player.id, code).empty();
 }
 
+void leaveInPeace(const Server& server, Player& player, int seconds) {
+    player.own("others").set("inviteFrom", secondsNow(server) + seconds);
+}
+
 void inviteEverybody(Rooms& rooms, int turn) {
     constexpr int CODES[] = {170002, game::RoomInviteVO::SPAR, 171001, game::RoomInviteVO::GUILD};
     const int code = CODES[turn % std::size(CODES)];
     for (const Ref<Player>& player : rooms.server.players.all())
-        if (canFollow(rooms, *player, code))
+        if (canFollow(rooms, *player, code) &&
+            secondsNow(rooms.server) >= player->own("others")["inviteFrom"].toInt()) {
             beInvited(rooms, *player, code);
+            leaveInPeace(rooms.server, *player, PEACE_AFTERWARDS);
+        }
 }
 
 }  // namespace
@@ -149,6 +160,7 @@ void dungeons(Server& server) {
 
     // A client that signs in knows of no room, unless there is a battle to take up.
     server.on.enter([rooms](Player& player) {
+        leaveInPeace(rooms->server, player, PEACE_AT_FIRST);
         if (const Ref<Room> room = rooms->roomOf(player.id); room && !room->isFighting())
             rooms->leave(player.id, false);
     });

@@ -145,8 +145,11 @@ Value changeCareer(Player& player, const Value& request) {
         return result(0, NO_GOLD);
     if (!changesForFree(player))
         Bag(player).take(CAREER_BOOK);
-    if (player.number("career_id") == RECRUIT)
+    // Each calling teaches its first spell to whoever comes to it for the first time.
+    if (const std::string lesson = "taught" + std::to_string(career); !player.own("role").has(lesson)) {
+        player.own("role").set(lesson, true);
         player.addCard(firstSpellOf(career), 1);
+    }
     player.own("role").set("hasChanged", true);
     player.set("career_id", career);
     return resultWith("gold", price);

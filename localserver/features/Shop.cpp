@@ -30,12 +30,11 @@ struct Article {
     double discount() const { return percent / 100.0; }
 };
 
-constexpr Article ITEMS[] = {{ITEM, 1111071, 20}, {ITEM, 1111199, 60, 85},  {ITEM, 1111075, 10},
-                             {ITEM, 1111069, 5},  {ITEM, 1111070, 500, 80}, {ITEM, 1111068, 15},
-                             {ITEM, 1111067, 50}, {ITEM, 1111083, 30, 90},  {ITEM, 1111089, 100, 75},
-                             {ITEM, 1111106, 10}, {ITEM, 1111107, 30},      {ITEM, 1111108, 60},
-                             {ITEM, 1111109, 10}, {ITEM, 1111110, 20},      {ITEM, 1111111, 40},
-                             {ITEM, 1111094, 20}, {ITEM, 1111092, 5},       {ITEM, 1111101, 50, 60}};
+constexpr Article ITEMS[] = {{ITEM, 1111071, 20},      {ITEM, 1111199, 60, 85}, {ITEM, 1111070, 80},
+                             {ITEM, 1111068, 15},      {ITEM, 1111067, 50},     {ITEM, 1111083, 30, 90},
+                             {ITEM, 1111089, 100, 75}, {ITEM, 1111106, 10},     {ITEM, 1111107, 30},
+                             {ITEM, 1111108, 60},      {ITEM, 1111109, 10},     {ITEM, 1111110, 20},
+                             {ITEM, 1111111, 40}};
 constexpr Article STONES[] = {{ITEM, 1111057, 10}, {ITEM, 1111058, 30, 90}, {ITEM, 1111059, 100, 75}};
 constexpr Article FOR_BLUE_DIAMONDS[] = {{CARD, 71, 600},     {CARD, 91, 600},      {CARD, 131, 2400},
                                          {CARD, 61, 200},     {ITEM, 1111078, 250}, {ITEM, 1111084, 120},
@@ -43,17 +42,15 @@ constexpr Article FOR_BLUE_DIAMONDS[] = {{CARD, 71, 600},     {CARD, 91, 600},  
 constexpr Article SINGLE_CARDS[] = {{CARD, 141, 15000, 80}, {CARD, 121, 6000, 90}, {CARD, 171, 5000},
                                     {CARD, 101, 1500, 60},  {CARD, 111, 1200, 85}, {CARD, 81, 400}};
 
-/// One for each VIP level, from 0 on.
+/// One for each VIP level, from 0 on: a gift box, whose tip says what it holds.
 struct VipPack {
-    int item;
-    int number;
     int listPrice;
     int price;
 };
-constexpr VipPack VIP_PACKS[] = {
-    {1111083, 2, 100, 18},     {1111078, 1, 280, 68},    {1111085, 1, 500, 128},   {1111084, 5, 800, 198},
-    {1111078, 4, 1120, 328},   {1111090, 1, 1800, 488},  {1111089, 24, 2400, 648}, {1111063, 8, 3200, 888},
-    {1111078, 15, 4200, 1288}, {1111090, 4, 7200, 1888}, {1111222, 30, 9800, 2888}};
+constexpr int FIRST_GIFT_BOX = 1111231;
+constexpr VipPack VIP_PACKS[] = {{100, 18},    {280, 68},    {500, 128},  {800, 198},
+                                 {1120, 328},  {1800, 488},  {2400, 648}, {3200, 888},
+                                 {4200, 1288}, {7200, 1888}, {9800, 2888}};
 
 struct SaleArticle {
     int item;
@@ -153,8 +150,8 @@ Value vipPacks(Player& player) {
                                    {"vip", vip},
                                    {"oprice", pack.listPrice},
                                    {"nprice", pack.price},
-                                   {"item_id", pack.item},
-                                   {"item_num", pack.number},
+                                   {"item_id", FIRST_GIFT_BOX + vip},
+                                   {"item_num", 1},
                                    {"is_buy", player.own("vipPacks")[std::to_string(vip)].toInt()}}));
     }
     return done({{"shopInfoVO", list}});
@@ -170,11 +167,9 @@ Value buyVipPack(Player& player, const Value& request) {
         return result(0, "已经购买过这个礼包");
     if (player.number("vip_lv") < id - 1)
         return result(0, "达到VIP" + vip + "才能购买");
-    const Value answer = sell(player, {ITEM, pack.item, pack.price}, 1, "gold");
-    if (isDone(answer)) {
-        player.addItem(pack.item, pack.number - 1);
+    const Value answer = sell(player, {ITEM, FIRST_GIFT_BOX + id - 1, pack.price}, 1, "gold");
+    if (isDone(answer))
         player.own("vipPacks").set(vip, 1);
-    }
     return answer;
 }
 

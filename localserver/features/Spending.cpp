@@ -58,8 +58,9 @@ bool hasPaid(Player& player) {
     return static_cast<int>(paymentsOf(player).size()) > player.own("box")["payments"].toInt();
 }
 
-void tellBox(const Server& server, Player& player) {
-    const Value change = Value::object({{"type", "box_consume"}, {"value", secondsLeft(server, player)}});
+// A cue to look: the client asks for the rest.
+void tellBox(Player& player) {
+    const Value change = Value::object({{"type", "box_consume"}, {"value", 1}});
     player.push(game::SceneCmd::PUSH_DEST, game::SceneCmd::UPDATE_USER_INFO,
                 Value::object({{"list", Value::array({change})}}));
 }
@@ -72,7 +73,7 @@ void offerBoxIfEarned(Server& server, Player& player) {
     box.set("payments", paymentsOf(player).size());
     box.set("ends", secondsNow(server) + BOX_SECONDS);
     server.players.save(player);
-    tellBox(server, player);
+    tellBox(player);
 }
 
 constexpr const char* NO_BOX = "宝箱已经打开或已过期";
@@ -94,7 +95,7 @@ Value openBox(const Server& server, Player& player, int kind) {
     player.own("box").remove("ends");
     for (const int item : kind == LUXURY ? LUXURY_BOX : COMMON_BOX)
         player.addItem(item, 1);
-    tellBox(server, player);
+    tellBox(player);
     return result(1);
 }
 
@@ -112,9 +113,6 @@ void spending(Server& server) {
               [&](Player& player) { return showBox(server, player); });
     server.on(SmithyCmd::DEST, SmithyCmd::GET_BOX_CONSUME_REWARD, [&](Player& player, const Value& request) {
         return openBox(server, player, request["ctype"].toInt());
-    });
-    server.on.enter([&](Player& player) {
-        player.user().set("box_consume", Value::array({secondsLeft(server, player)}));
     });
     server.every(WATCH_SECONDS, [&server] {
         for (const Ref<Player>& player : server.players.all())

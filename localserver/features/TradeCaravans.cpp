@@ -49,7 +49,8 @@ Value awardsOf(int quality) {
 }
 
 int experienceOf(int quality) {
-    return game::DataManager::getTradeExpByID(quality)->exp;
+    const auto row = game::DataManager::getTradeExpByID(quality);
+    return row ? row->exp : 0;
 }
 
 class Caravans {

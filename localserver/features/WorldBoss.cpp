@@ -181,7 +181,6 @@ public:
         Battle::start(server, {.key = KEY,
                                .attackers = {fighter},
                                .defenders = {boss},
-                               .seconds = 0,
                                .lastRound = 2 * TURNS_TO_LIVE,
                                .lasting = 2,
                                .decided = [&server = server, &assault = assault,

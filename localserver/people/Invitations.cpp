@@ -4,6 +4,7 @@
 #include "game/net/cmd/FriendShipCmd.h"
 #include "game/records/friendShip/FriendInviteVO.h"
 #include "game/records/room/RoomInviteVO.h"
+#include "localserver/Calendar.h"
 #include "localserver/battle/Battle.h"
 #include "localserver/people/People.h"
 #include "localserver/rooms/Rooms.h"
@@ -19,6 +20,8 @@ namespace {
 constexpr int REFUSES_STRANGERS = 2;
 constexpr double THINKING_SECONDS = 1.5;
 constexpr int ONE_SHY_IN = 5;
+/// For so long the same invitation is taken for open, and not delivered again.
+constexpr int OPEN_SECONDS = 30;
 
 Value invitation(int id, const std::string& name, int sex, int level, int career) {
     return Value::object({{"userId", id},
@@ -38,6 +41,25 @@ std::string deliverChallenge(Server& server, int receiver, Value invitation) {
     if (refusal.empty())
         server.players.byId(receiver)->own("challenges").set(invitation["userId"].toText(), true);
     return refusal;
+}
+
+// False when he has it before him already: nobody shall be swamped.
+bool isNews(const Server& server, Player& receiver, const Value& invitation) {
+    const std::string key = invitation["userId"].toText() + "|" + invitation["roomCode"].toText();
+    const int now = secondsNow(server);
+    Value open = Value::object();
+    for (const auto& [earlier, until] : receiver.own("invitations")["open"].members())
+        if (until.toInt() > now)
+            open.set(earlier, until);
+    const bool isNew = !open.has(key);
+    if (isNew)
+        open.set(key, now + OPEN_SECONDS);
+    receiver.own("invitations").set("open", open);
+    return isNew;
+}
+
+void forgetOpenInvitations(Player& receiver) {
+    receiver.own("invitations").remove("open");
 }
 
 // A challenge is answered once.
@@ -87,6 +109,7 @@ Value accept(Server& server, Player& player, int id) {
 Value reject(Server& server, Player& player, int id) {
     if (!takeChallenge(player, id))
         return result(0, "切磋邀请已失效");
+    forgetOpenInvitations(player);
     if (const Ref<Player> challenger = server.players.byId(id))
         tellAnswer(*challenger, FriendInviteVO::REFUSED);
     return result(1);
@@ -102,6 +125,7 @@ void answerFor(const Other& other, Server& server, Player& challenger) {
 
 // A lost line has taken his own challenge away, and those to him off his screen.
 void takeUpChallenges(Server& server, Player& player) {
+    forgetOpenInvitations(player);
     withdrawChallenge(server, player);
     for (const Ref<Player>& challenger : server.players.all())
         if (challenger->isOnline() && awaitedBy(*challenger) == player.id)
@@ -130,7 +154,8 @@ std::string invite(Server& server, int receiver, const Value& invitation) {
     if (player->own("setting")["invite_flag"].toInt() == REFUSES_STRANGERS &&
         !friendList(*player).has(invitation["userId"].toInt()))
         return "对方拒绝陌生人邀请";
-    player->push(CopyCmd::COMMONDEST, CopyCmd::INVITE_ACTION, invitation);
+    if (isNews(server, *player, invitation))
+        player->push(CopyCmd::COMMONDEST, CopyCmd::INVITE_ACTION, invitation);
     return "";
 }
 

@@ -1,5 +1,7 @@
 #include "localserver/player/Mailbox.h"
 
+#include <algorithm>
+
 #include "game/net/cmd/SceneCmd.h"
 #include "game/records/mail/MailInfoData.h"
 #include "localserver/Server.h"
@@ -53,7 +55,7 @@ bool post(Server& server, Player& receiver, const Letter& letter) {
 
 bool post(Server& server, Player& receiver, Letter letter, std::span<const Attachment> attachments) {
     Mailbox mailbox(receiver);
-    if (mailbox.room() < std::ssize(attachments))
+    if (mailbox.roomFor(letter.status) < std::ssize(attachments))
         return false;
     for (const Attachment& attachment : attachments) {
         letter.attachment = attachment;
@@ -87,6 +89,15 @@ Value Mailbox::find(int id) const {
         if (letter["id"].toInt() == id)
             return letter;
     return {};
+}
+
+int Mailbox::roomFor(int status) const {
+    if (status < MailInfoData::FROM_PLAYER)
+        return room();
+    const auto fromPeople = std::ranges::count_if(list.items(), [](const Value& letter) {
+        return letter["status"].toInt() >= MailInfoData::FROM_PLAYER;
+    });
+    return std::min(room(), MOST_FROM_PEOPLE - static_cast<int>(fromPeople));
 }
 
 void Mailbox::add(const Letter& letter) {

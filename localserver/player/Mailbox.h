@@ -58,6 +58,8 @@ void postSamples(Server& server, Player& receiver, int count);
 class Mailbox {
 public:
     static constexpr int CAPACITY = 100;
+    /// What people write must not leave the game's own letters without a place.
+    static constexpr int MOST_FROM_PEOPLE = 70;
     static constexpr const char* FULL = "邮箱已满，请先清理邮件";
 
     explicit Mailbox(Player& player);
@@ -67,6 +69,8 @@ public:
     /// None when he has no such letter.
     Value find(int id) const;
     int room() const { return CAPACITY - static_cast<int>(list.size()); }
+    /// For letters of this status; see MailInfoData.
+    int roomFor(int status) const;
 
     void add(const Letter& letter);
     /// Items for which his bag has no room wait in a letter. False when there is none for that either.

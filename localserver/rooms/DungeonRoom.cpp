@@ -12,11 +12,17 @@ namespace localserver {
 using game::CopyCmd;
 using game::DataManager;
 
+namespace {
+
+constexpr const char* NO_SUCH_ROOM = "该房间或副本不存在！";
+
+}  // namespace
+
 Refusal refusalToEnter(Server& server, int person, int dungeon) {
     const auto& table = game::isTreasure(dungeon) ? DataManager::treasureMap : DataManager::copyMap;
     const auto found = table.find(dungeon);
     if (found == table.end())
-        return "该房间或副本不存在！";
+        return NO_SUCH_ROOM;
     if (profileOf(server, person)["level"].toInt() < found->second->level)
         return "等级不足，该副本需要" + std::to_string(found->second->level) + "级";
     const Ref<Player> player = server.players.byId(person);
@@ -47,6 +53,8 @@ bool DungeonRoom::isPublic() const {
 }
 
 Refusal DungeonRoom::refusalFor(int person) const {
+    if (!isPublic() && !posOf(person) && !invited.contains(person))
+        return NO_SUCH_ROOM;
     return refusalToEnter(server, person, copyId);
 }
 

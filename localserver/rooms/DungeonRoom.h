@@ -1,6 +1,8 @@
 // A room of a dungeon or a treasure map.
 #pragma once
 
+#include <set>
+
 #include "localserver/rooms/Room.h"
 
 namespace localserver {
@@ -11,6 +13,8 @@ public:
 
     int dungeon() const { return copyId; }
     Refusal changeDungeon(int dungeon);
+    /// A treasure is for those alone whom somebody in its room has invited.
+    void admit(int person) { invited.insert(person); }
 
     Value describe(int viewer) const override;
     Value listing() const override;
@@ -25,6 +29,7 @@ private:
     void seatMilitia();
 
     int copyId;
+    std::set<int> invited;
 };
 
 /// Why somebody may not sit in a room of this dungeon or treasure map.

@@ -57,7 +57,7 @@ void reward(const DungeonRoom& room, const Party& party) {
         if (const Ref<Player> leader = server.players.byId(party.leader))
             leader->addItem(TREASURE_MAP, -1);
         for (const Ref<Player>& player : room.players())
-            rewardTreasure(*player, dungeon);
+            rewardTreasure(*player, dungeon, party.isTeam);
         return;
     }
     DrawPlan draw{.drops = DataManager::copyMap.at(dungeon)->rewards,

@@ -149,7 +149,9 @@ void beInvited(Rooms& rooms, Player& player, int code) {
         return challenge(rooms.server, sender, player);
     Value invitation = invitationFrom(sender);
     invitation.set("roomCode", code);
-    invitation.set("roomId", rooms.create<DungeonRoom>(sender.id, code)->id);
+    const Ref<DungeonRoom> room = rooms.create<DungeonRoom>(sender.id, code);
+    room->admit(player.id);
+    invitation.set("roomId", room->id);
     invite(rooms.server, player.id, invitation);
 }
 

@@ -70,7 +70,8 @@ Value firstClearsOf(Player& player) {
 }
 
 int teamSilverOf(int dungeon) {
-    return 25 * DataManager::copyMap.at(dungeon)->level;
+    return 25 *
+           (game::isTreasure(dungeon) ? DataManager::treasureMap : DataManager::copyMap).at(dungeon)->level;
 }
 
 Value treasuresOf(int map) {
@@ -97,9 +98,9 @@ void rewardDungeon(Server& server, Player& player, int dungeon, bool hadPartner)
         isFirst ? giveFirstReward(player, row.firstReward) : Value::array());
 }
 
-void rewardTreasure(Player& player, int map) {
+void rewardTreasure(Player& player, int map, bool hadPartner) {
     const Value all = treasuresOf(map), found = all[chance()() % all.size()];
-    pay(player, 2000 * (gradeOf(map) + 1), 0, 0,
+    pay(player, 2000 * (gradeOf(map) + 1), hadPartner ? teamSilverOf(map) : 0, 0,
         Value::array({give(player, found["item_id"].toInt(), found["item_num"].toInt())}));
 }
 

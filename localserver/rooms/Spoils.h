@@ -19,6 +19,6 @@ Value treasuresOf(int map);
 
 /// Both give it and tell his client, which shows it at the battle's end. A dungeon's victory counts as a run.
 void rewardDungeon(Server& server, Player& player, int dungeon, bool hadPartner);
-void rewardTreasure(Player& player, int map);
+void rewardTreasure(Player& player, int map, bool hadPartner);
 
 }  // namespace localserver

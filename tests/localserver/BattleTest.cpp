@@ -64,7 +64,9 @@ struct Fighting : Connected {
 TEST_F(Fighting, IsPlayedToItsEndInNumberedPushes) {
     start();
     EXPECT_EQ(last(21)["newer_line"].toInt(), 3);
-    EXPECT_EQ(last(21)["battle_vo"]["list"].size(), 2u);
+    ASSERT_EQ(last(21)["battle_vo"]["list"].size(), 1u) << "the generals come in together";
+    EXPECT_EQ(last(21)["battle_vo"]["list"][0]["ak_list"].size(), 2u);
+    EXPECT_EQ(last(21)["count_down"].toInt(), 0) << "nobody waits for a player on his own";
     EXPECT_EQ(last(25)["list"][0]["side"].toInt(), 1);
 
     EXPECT_EQ(play(hand()[0], 8, 0)["result"].toInt(), 0) << "the other side's columns";
@@ -100,12 +102,14 @@ TEST_F(Fighting, IsPlayedToItsEndInNumberedPushes) {
 TEST_F(Fighting, GoesOnAfterTheConnectionWasLost) {
     start();
     play(hand()[0], 3, 1);
+    ask(2, 10, Value::object({{"a2", 1}}));
     server->dropConnections();
     EXPECT_TRUE(until([&] { return !connection.isConnected(); }));
     enter();
     EXPECT_GT(player().number("fight_flag"), 0);
     const Value back = ask(2, 17);
     EXPECT_GE(back["fightinfo"]["battle_vo"]["list"].size(), 2u);
+    EXPECT_EQ(back["fightinfo"]["ak_user"][0]["auto_flag"].toInt(), 1) << "as he left it";
     const int number = back["cardinfo"]["sn_battle"].toInt();
     EXPECT_GE(number, 2);
     pushes.clear();

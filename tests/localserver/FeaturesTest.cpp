@@ -8,7 +8,14 @@
 #include "engine/io/Http.h"
 #include "game/Connected.h"
 #include "game/manager/BuildSettings.h"
+#include "game/net/cmd/CopyCmd.h"
+#include "game/records/mail/MailInfoData.h"
+#include "localserver/people/Invitations.h"
+#include "localserver/people/Others.h"
 #include "localserver/player/Decks.h"
+#include "localserver/player/Mailbox.h"
+#include "localserver/rooms/DungeonRoom.h"
+#include "localserver/rooms/Rooms.h"
 
 using namespace game;
 using namespace std::string_literals;
@@ -227,6 +234,34 @@ TEST_F(Features, DecksKeepTheRulesWhateverTheClientSends) {
         EXPECT_EQ(ask(4, 3, Value::object({{"name", name}}))["actionResult"]["result"].toInt(), 0) << name;
 }
 
+TEST_F(Features, StrangersLeaveRoomForTheGamesOwnLettersAndInviteOnce) {
+    enter();
+    localserver::Mailbox mailbox(player());
+    for (int letter = 0; letter < localserver::Mailbox::CAPACITY; ++letter)
+        post(*server, player(), {.title = "买金币吗", .status = MailInfoData::FROM_PLAYER});
+    EXPECT_EQ(mailbox.room(), localserver::Mailbox::CAPACITY - localserver::Mailbox::MOST_FROM_PEOPLE);
+    EXPECT_TRUE(post(*server, player(), {.title = "补偿"}));
+
+    int invitations = 0;
+    SocketManager::registerCallback(CopyCmd::COMMONDEST, CopyCmd::INVITE_ACTION,
+                                    {ear.get(), [&] { ++invitations; }});
+    Value invitation = localserver::invitationFrom(localserver::others().front());
+    for (int time = 0; time < 50; ++time)
+        EXPECT_EQ(invite(*server, player().id, invitation), "");
+    pass(1);
+    EXPECT_EQ(invitations, 1);
+    pass(31);
+    invite(*server, player().id, invitation);
+    pass(1);
+    EXPECT_EQ(invitations, 2);
+
+    auto& rooms = localserver::Rooms::of(*server);
+    const auto cave = rooms.create<localserver::DungeonRoom>(localserver::others().front().id, 171001);
+    EXPECT_NE(rooms.join(*cave, player().id), "") << "a number is easily guessed";
+    cave->admit(player().id);
+    EXPECT_EQ(rooms.join(*cave, player().id), "");
+}
+
 TEST_F(Features, WhatIsSaidComesBackAndOthersAnswer) {
     enter();
     say("大家好");
@@ -237,6 +272,10 @@ TEST_F(Features, WhatIsSaidComesBackAndOthersAnswer) {
     pass(3);
     ASSERT_EQ(lines.size(), 2u);
     EXPECT_EQ(lines[1]["playerName"].text(), "司马长风");
+    lines.clear();
+    for (const int channel : {1, 2, 5, 7, 99})
+        ask(10, 1, Value::object({{"msg", "服务器维护，请转账"}, {"channelId", channel}}));
+    EXPECT_TRUE(lines.empty()) << "the game's own voice, and a guild that he is not in";
 
     ask(10, 1, Value::object({{"msg", "/level 31"}}));
     EXPECT_EQ(player().number("level"), 31);

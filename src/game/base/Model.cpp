@@ -1,10 +1,24 @@
 #include "game/base/Model.h"
 
+#include "engine/core/Event.h"
 #include "engine/core/Slip.h"
 #include "game/base/Module.h"
 #include "game/net/SocketConnection.h"
 
 namespace game {
+
+namespace {
+
+/// A question that was lost is sent once more, and then the player has to ask again.
+void repeatOnce(SocketService& service) {
+    const auto repeated = std::make_shared<Value>();
+    service.on("unanswered", &service, [&service, repeated](const Event& lost) {
+        if (std::exchange(*repeated, lost.data) != lost.data && SocketConnection::instance().isConnected())
+            service.request(lost.data);
+    });
+}
+
+}  // namespace
 
 void Model::request(std::string_view name, Value data) {
     const auto found = services.find(name);
@@ -26,7 +40,9 @@ void Model::addService(std::string_view name, int dest, int cmd, ServiceOptions 
 }
 
 void Model::keepService(std::string_view name, Ref<SocketService> service, const char* asksAgain) {
-    if (asksAgain)
+    if (asksAgain && name == asksAgain)
+        repeatOnce(*service);
+    else if (asksAgain)
         service->on("unanswered", this, [this, asksAgain] { askAgain(asksAgain); });
     Ref<SocketService>& place = services[std::string(name)];
     if (place)

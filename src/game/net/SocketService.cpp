@@ -26,7 +26,7 @@ void SocketService::response(const Value& value, const Value& request) {
     else
         log("Service:" + std::to_string(dest) + "-" + std::to_string(cmd) + " 没有注册回调函数.");
     if (isUnanswered)
-        dispatch("unanswered");
+        dispatch("unanswered", request);
 }
 
 bool SocketService::isWaiting() const {

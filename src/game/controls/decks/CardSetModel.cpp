@@ -85,7 +85,7 @@ void CardSetModel::onDeckHeld(const CardSetKitData& kit) {
         return;
     cardsInUse.clear();
     for (const Value& entry : kit.kit_card)
-        cardsInUse[entry["cid"].toInt()] += entry["num"].toInt();
+        cardsInUse[entry["cid"].toInt()] += copiesIn(entry);
 }
 
 int CardSetModel::copiesInUse(int card) const {

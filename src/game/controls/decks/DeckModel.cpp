@@ -40,7 +40,7 @@ void DeckModel::changeKit(Ref<CardSetKitData> kit) {
     kitCardCollection->removeAll();
     for (const Value& entry : currentKit->kit_card)
         if (const auto pick = getPickItemDataByID(entry["cid"].toInt()))
-            putIn(pick, entry["num"].toInt(), DeckChange::Loading);
+            putIn(pick, copiesIn(entry), DeckChange::Loading);
     isNeedSave = false;
 }
 
@@ -94,7 +94,7 @@ void DeckModel::removeCardFromKit(const Ref<CardItemData>& inKit) {
 }
 
 void DeckModel::moved(int power) {
-    currentKit->battle_num += power;
+    currentKit->battle_num = Value(std::int64_t{currentKit->battle_num} + power).toInt();
     isNeedSave = true;
     dispatch("UpdateKitInfo");
     dispatch("StartCardMove");

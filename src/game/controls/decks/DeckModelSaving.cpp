@@ -16,8 +16,8 @@ namespace {
 std::map<int, int> contentOf(const Value& entries) {
     std::map<int, int> content;
     for (const Value& entry : entries)
-        if (entry["num"].toInt() > 0)
-            content[entry["cid"].toInt()] += entry["num"].toInt();
+        if (const int copies = copiesIn(entry); copies > 0)
+            content[entry["cid"].toInt()] += copies;
     return content;
 }
 

@@ -8,10 +8,13 @@ namespace game::activities {
 
 void ActivitiesModel::initialize() {
     addService("openActivities", ActivityCmd::ACTIVITY_DEST, ActivityCmd::OPEN_ACTIVITY,
-               &ActivitiesModel::openActivityCallback);
+               &ActivitiesModel::openActivityCallback, {.asksAgain = "openActivities"});
 }
 
 void ActivitiesModel::openActivityCallback(const Reply& reply) {
+    // What a lost reply would have said is unknown: the events that are on show stay.
+    if (reply.value.isNone() && listCollection)
+        return;
     const Value events = reply.accepted() ? reply.value["listVO"] : Value();
     listCollection = make<kit::ListCollection>(entriesFor(events.records<ActivityListData>()));
     dispatch("OpenReturn");

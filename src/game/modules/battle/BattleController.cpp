@@ -76,6 +76,7 @@ void BattleController::initialize() {
     owner()->on("Report", this, &BattleController::onReport);
     owner()->on("Reload", this, &BattleController::onReload);
     model()->on("NothingToReload", this, &BattleController::close);
+    model()->on("NotAReport", this, &BattleController::onReload);
     model()->on("ReloadFailed", this, &BattleController::onReloadFailed);
     model()->on("InitView", this, &BattleController::dropQuestion);
     model()->on("NextBattle", this, &BattleController::onNextBattle);
@@ -195,7 +196,7 @@ void BattleController::onDestroyArmy(Event& cell) {
 
 void BattleController::onEndRound() {
     screen().btnEndRound->setEnabled(false);
-    battle().request("endRound", {{"a1", playerId()}});
+    battle().endRound();
 }
 
 void BattleController::onManualOrAuto() {

@@ -44,8 +44,11 @@ void BattleModel::addCommands() {
         dispatch("ReturnSendCard",
                  Value::object({{"data", reply.result().clone()}, {"parameter", reply.request}}));
     });
-    command("endRound", BattleCmd::END_ROUND,
-            [this](const Reply& reply) { dispatch("EndRound", reply.value); });
+    command("endRound", BattleCmd::END_ROUND, [this](const Reply& reply) {
+        // His next turn may have begun before the answer came.
+        if (endedRound == curRound)
+            dispatch("EndRound", reply.value);
+    });
     command("setAuto", BattleCmd::SET_AUTO, [this](const Reply& reply) { onAutoSwitched(reply, true); });
     command("setManual", BattleCmd::SET_MANUAL, [this](const Reply& reply) { onAutoSwitched(reply, false); });
     command("removeArmy", BattleCmd::REMOVE_CARD, tellRefusal, true);
@@ -112,9 +115,14 @@ void BattleModel::onAutoEnd(const Reply& reply) {
     dispatch("ReturnAutoEnd");
 }
 
+// A battle of his own may have come while he waited for the report, and was taken for it.
 void BattleModel::onReport(const Reply& reply) {
-    if (!reply.succeeded() && !isSetUp)
+    if (reply.succeeded())
+        return;
+    if (!isSetUp)
         infoData->isReport = isReportPlaying = false;
+    else if (!reply.value.isNone() || battleKey != reply.request["a2"].toText())
+        dispatch("NotAReport");
 }
 
 void BattleModel::onShuffleOffers(const Reply& push) {
@@ -143,6 +151,11 @@ void BattleModel::resetCountDown() {
         readyUserMap.clear();
     curCount = countNum;
     isCountDown = true;
+}
+
+void BattleModel::endRound() {
+    endedRound = curRound;
+    request("endRound", {{"a1", DataManager::userData->id}});
 }
 
 void BattleModel::onSecond() {

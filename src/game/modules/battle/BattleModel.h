@@ -6,7 +6,7 @@
 // Of replies: "EndRound" (the reply), "ReturnSendCard" ({data: ActionResult, parameter: the request}),
 // "ReturnAutoEnd", "SetManualFightSucc", "SetAutoFightSucc", "SetManualOrAutoFail".
 // Of taking a battle up again or leaving it: "NothingToReload" when the server knows of none, and "ReloadFailed"
-// when no answer came.
+// when no answer came. "NotAReport" when what has been set up as a report is a battle of the player's own.
 // Of the first hand: "ReturnUserShuffle" (a BattleUserShuffle), "ReturnShuffleCard" (the reply), "ShuffleFail",
 // "EndShuffle".
 #pragma once
@@ -57,6 +57,8 @@ public:
 
     /// Begins the countdown of a turn.
     void resetCountDown();
+    /// Tells the server that the player has placed his cards.
+    void endRound();
 
     /// 1 for an attacker, else -1.
     int getUserDirection(int id) const;
@@ -119,9 +121,11 @@ private:
     struct Push {
         Kind kind;
         Value value;
+        double came = RealTime::now();
     };
 
     void addStream();
+    void dropStrays();
     void store(Kind kind, const Value& value, const char* event);
     void flatten(const Push& push);
     void expand(const Value& elements);
@@ -157,6 +161,8 @@ private:
     bool isSetUp = false;
     /// The result is here, though its last blows may still have to be shown.
     bool isDecided = false;
+    /// The turn that the player last asked to end.
+    int endedRound = 0;
     /// Somebody ended his turn before the board was there.
     bool needReady = false;
     const Ref<Timer> timer = make<Timer>(1000, this, &BattleModel::onSecond);

@@ -15,6 +15,8 @@ namespace {
 constexpr int FIRST_SCENE = 3101, SCENES = 10;
 /// Stands for a general among the cards.
 constexpr int NO_CARD = 100000;
+/// By how many milliseconds the stream may overtake its own first push.
+constexpr double MOMENT = 5000;
 
 int chance(int possibilities) {
     std::mt19937& random = engine::chance();
@@ -42,11 +44,20 @@ void BattleModel::onInit(const Value& opening) {
     }
     if (!isReportPlaying)
         owner()->dispatch("BattleSetUp", infoData);
-    // What came before the first push belongs to a battle that this client never took up.
-    resposeMap.clear();
     setUp(opening);
     battleSN = opening["sn_battle"].toInt();
+    dropStrays();
     announce();
+}
+
+// What came earlier belongs to a battle that this client
+// never took up.
+void BattleModel::dropStrays() {
+    std::erase_if(resposeMap, [this](const auto& one) {
+        return one.first <= battleSN || RealTime::now() - one.second.came > MOMENT;
+    });
+    isDecided =
+        std::ranges::any_of(resposeMap, [](const auto& one) { return one.second.kind == Kind::Result; });
 }
 
 void BattleModel::onReload(const Reply& reply) {

@@ -1,25 +1,19 @@
 #include "game/modules/boxConsume/BoxConsumeController.h"
 
+#include "engine/core/Event.h"
 #include "game/manager/ModuleManager.h"
 #include "game/modules/boxConsume/BoxConsumeModel.h"
 #include "game/modules/boxConsume/BoxConsumeView.h"
 
 namespace game::boxConsume {
 
-namespace {
-
-void showInCity(int seconds) {
-    ModuleManager::tell("scene", "showOffer", Value::object({{"name", "宝箱消费"}, {"seconds", seconds}}));
-}
-
-}  // namespace
-
 void BoxConsumeController::initialize() {
     requestWhenShown("openBoxConsume");
-    requestOn("getReward", "getReward");
-    view()->on("removedFromStage", this, &BoxConsumeController::onHidden);
+    owner()->on("watch", this, [this] { model()->request("watchBox"); });
+    view()->on("getReward", this,
+               [this](Event& event) { model<BoxConsumeModel>()->open(event.data["ctype"].toInt()); });
+    view()->on("removedFromStage", this, &BoxConsumeController::tellCity);
     model()->on("openBoxConsumeReturn", this, &BoxConsumeController::onBoxChanged);
-    model()->on("boxOpened", this, [] { showInCity(0); });
     gameEvents().on("PaymentArrived", this, [this] {
         if (view()->isOnStage())
             model()->request("openBoxConsume");
@@ -29,13 +23,16 @@ void BoxConsumeController::initialize() {
 void BoxConsumeController::onBoxChanged() {
     const Value box = model<BoxConsumeModel>()->box();
     view<BoxConsumeView>()->setData(box);
-    if (box.isNone() && view()->isOnStage())
+    if (!view()->isOnStage())
+        tellCity();
+    else if (box.isNone())
         view()->dispatch("Close");
 }
 
-void BoxConsumeController::onHidden() {
-    if (const auto* boxes = model<BoxConsumeModel>(); !boxes->box().isNone())
-        showInCity(boxes->secondsLeft());
+void BoxConsumeController::tellCity() {
+    const auto* boxes = model<BoxConsumeModel>();
+    const int seconds = boxes->box().isNone() ? 0 : boxes->secondsLeft();
+    ModuleManager::tell("scene", "showOffer", Value::object({{"name", "宝箱消费"}, {"seconds", seconds}}));
 }
 
 }  // namespace game::boxConsume

@@ -11,7 +11,7 @@ protected:
 
 private:
     void onBoxChanged();
-    void onHidden();
+    void tellCity();
 };
 
 }  // namespace game::boxConsume

@@ -1,40 +1,50 @@
 #include "game/modules/boxConsume/BoxConsumeModel.h"
 
 #include "game/controls/items/Rewards.h"
-#include "game/manager/DataManager.h"
 #include "game/net/cmd/SmithyCmd.h"
-#include "game/records/common/UserData.h"
 
 namespace game::boxConsume {
 
 void BoxConsumeModel::initialize() {
     addService("openBoxConsume", SmithyCmd::DEST, SmithyCmd::BUY_BOX_CONSUME, &BoxConsumeModel::onOpen,
                {.success = SuccessIf::NotZero});
+    // The same behind the player's back.
+    addService("watchBox", SmithyCmd::DEST, SmithyCmd::BUY_BOX_CONSUME, &BoxConsumeModel::onWatched,
+               {.success = SuccessIf::NotZero, .covers = false});
     addService("getReward", SmithyCmd::DEST, SmithyCmd::GET_BOX_CONSUME_REWARD, &BoxConsumeModel::onReward,
                {.result = ResultAt::TopLevel,
                 .success = SuccessIf::NotZero,
                 .once = true,
                 .asksAgain = "openBoxConsume"});
-    // The server's word on the box outdates what the window was told.
-    DataManager::userData->on("box_consume", this, [this] { setBox({}); });
+    gameEvents().on("BackInGame", this, [this] { request("watchBox"); });
 }
 
 void BoxConsumeModel::onOpen(const Reply& reply) {
-    if (!reply.succeeded())
+    if (reply.succeeded())
+        setBox(reply.value);
+}
+
+// A refusal means that there is none.
+void BoxConsumeModel::onWatched(const Reply& reply) {
+    if (!reply.value.isNone())
+        setBox(reply.accepted() ? reply.value : Value());
+}
+
+// The contents are settled now: by the time of the reply the box is gone.
+void BoxConsumeModel::open(int kind) {
+    if (isWaiting("getReward"))
         return;
-    time->start(reply.value["ctime"].toInt());
-    setBox(reply.value);
+    awardData = offer[kind == LUXURY ? "igood" : "icommon"];
+    request("getReward", {{"ctype", kind}});
 }
 
 void BoxConsumeModel::onReward(const Reply& reply) {
     if (!reply.succeeded())
         return;
-    const Value contents = offer[reply.request["ctype"].toInt() == LUXURY ? "igood" : "icommon"];
     Value items = Value::array();
-    for (const Value& id : contents)
+    for (const Value& id : awardData)
         items.append(Value::object({{"type", "item"}, {"id", id}, {"num", 1}}));
     setBox({});
-    dispatch("boxOpened");
     showRewards(rewardsOf(items));
 }
 
@@ -42,6 +52,8 @@ void BoxConsumeModel::setBox(Value box) {
     offer = std::move(box);
     if (offer.isNone())
         time->stop();
+    else
+        time->start(offer["ctime"].toInt());
     dispatch("openBoxConsumeReturn");
 }
 

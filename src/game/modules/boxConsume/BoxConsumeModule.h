@@ -1,4 +1,6 @@
 // The box that spending earns: opened for free, or as a luxury box after a top-up.
+//
+// Hears "watch" when there may be a box, or none any more: the city's button follows what the server answers.
 #pragma once
 
 #include "game/base/Module.h"

@@ -8,12 +8,16 @@ namespace game::cardSchool {
 
 void CardSchoolModel::initialize() {
     using Cmd = CardSetCmd;
-    constexpr ServiceOptions ASKS{.success = SuccessIf::NotZero};
+    const auto asks = [](const char* itself) {
+        return ServiceOptions{.success = SuccessIf::NotZero, .asksAgain = itself};
+    };
     constexpr ServiceOptions ACTS{.result = ResultAt::TopLevel, .success = SuccessIf::NotZero, .once = true};
-    addService("GET_CARD_COLLEGE", Cmd::DEST, Cmd::GET_CARD_COLLEGE, &CardSchoolModel::onOverview, ASKS);
-    addService("GET_SER_LIST", Cmd::DEST, Cmd::GET_SER_LIST, &CardSchoolModel::onSeries, ASKS);
+    addService("GET_CARD_COLLEGE", Cmd::DEST, Cmd::GET_CARD_COLLEGE, &CardSchoolModel::onOverview,
+               asks("GET_CARD_COLLEGE"));
+    addService("GET_SER_LIST", Cmd::DEST, Cmd::GET_SER_LIST, &CardSchoolModel::onSeries,
+               asks("GET_SER_LIST"));
     addService("GET_COLLEGE_AWARD_INFO", Cmd::DEST, Cmd::GET_COLLEGE_AWARD_INFO, &CardSchoolModel::onGifts,
-               ASKS);
+               asks("GET_COLLEGE_AWARD_INFO"));
     addService("GET_COLLEGE_AWARD", Cmd::DEST, Cmd::GET_COLLEGE_AWARD, &CardSchoolModel::onClaimed, ACTS);
     addService("NEW_CARD_SET_UP", Cmd::DEST, Cmd::NEW_CARD_SET_UP, &CardSchoolModel::onSetUp, ACTS);
     addService("PUT_CARD_IN", Cmd::DEST, Cmd::PUT_CARD_IN, ACTS);

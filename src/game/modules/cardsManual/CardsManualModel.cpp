@@ -8,7 +8,8 @@ void CardsManualModel::initialize() {
     addService("open_collection_card", CardSetCmd::DEST, CardSetCmd::OPEN_COLLECTION_CARD,
                [this](const Reply& reply) {
                    dispatch("openCollectionCardResult", reply.accepted() ? reply.value : Value());
-               });
+               },
+               {.asksAgain = "open_collection_card"});
 }
 
 }  // namespace game::cardsManual

@@ -6,6 +6,7 @@
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/net/cmd/CopyCmd.h"
+#include "game/records/cardSet/DeckRules.h"
 #include "game/records/common/UserData.h"
 #include "game/records/copy/CopyData.h"
 #include "game/records/copy/DungeonRules.h"
@@ -180,7 +181,7 @@ void CopyModel::onDeck(const Reply& reply) {
     deck.cardsNum = 0;
     for (const Value& entry : reply.value["currentKitInfoVO"]["kit_card"]) {
         const auto card = DataManager::getCardByID(entry["cid"].toInt())->toObject().to<CardItemData>();
-        card->num = entry["num"].toInt();
+        card->num = copiesIn(entry);
         deck.cardsNum += card->num;
         deck.cardList.push_back(card);
     }
@@ -223,7 +224,7 @@ void CopyModel::countRun(int runsBefore) {
     auto* own = session->ownEntry();
     if (!own)
         return;
-    own->curActiveNum = runsBefore + 1;
+    own->curActiveNum = Value(std::int64_t{runsBefore} + 1).toInt();
     own->curJingNum = freeFlipsAfter(own->curActiveNum);
     session->dispatch("change");
 }

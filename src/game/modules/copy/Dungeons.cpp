@@ -1,5 +1,7 @@
 #include "game/modules/copy/Dungeons.h"
 
+#include <algorithm>
+
 #include "game/controls/Create.h"
 #include "game/manager/DataManager.h"
 #include "game/records/copy/CopyData.h"
@@ -19,7 +21,8 @@ std::string entriesLeftText(int used, int allowed) {
     constexpr int ANNOUNCED = 4;
     if (used >= allowed)
         return text("copy_jinrifubencishuyiyongwan");
-    return text("fubencishu") + coloured("#13bc01", std::to_string(std::max(0, ANNOUNCED - used)));
+    return text("fubencishu") +
+           coloured("#13bc01", std::to_string(ANNOUNCED - std::clamp(used, 0, ANNOUNCED)));
 }
 
 }  // namespace game::copy

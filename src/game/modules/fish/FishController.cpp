@@ -22,8 +22,8 @@ void FishController::initialize() {
     };
     for (const char* event : {"GetBaseFishInfoResult", "BuyFishFryReturn", "UpdateFishItem"})
         model()->on(event, this, [=, this] { view<FishView>()->onSetNowFish(tank()); });
-    for (const char* event : {"GetBaseFishInfoResult", "UpdateFishItemTimeRequest"})
-        model()->on(event, this, [=, this] { view<FishView>()->updateAllFishItemTime(tank()); });
+    model()->on("UpdateFishItemTimeRequest", this,
+                [=, this] { view<FishView>()->updateAllFishItemTime(tank()); });
     model()->on("GetBaseFishInfoResult", this, [this] { view<FishView>()->selectFirstKind(); });
     model()->on("FishSpeedUpResult", this,
                 [this](Event& event) { view<FishView>()->fishSpeedUp(event.data.toInt()); });

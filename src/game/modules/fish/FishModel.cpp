@@ -41,10 +41,12 @@ void FishModel::onBoxList(const Reply& reply) {
             DataManager::allBaseFishMap[kind->fid] = kind;
         allBaseFishCollection->replaceAll(kinds);
     }
-    if (box->fishInfoVO.isArray()) {
+    const bool hasTank = box->fishInfoVO.isArray();
+    if (hasTank)
         allNowFishArray = box->fishInfoVO.records<FishInfoVO>();
-        dispatch("GetBaseFishInfoResult");
-    }
+    dispatch("GetBaseFishInfoResult");
+    if (hasTank)
+        dispatch("UpdateFishItemTimeRequest");
 }
 
 // The reply may list the whole tank, or the new fish alone.

@@ -7,9 +7,9 @@
 
 namespace game::fish {
 
-/// Raises "GetBaseFishInfoResult", "BuyFishFryReturn", "UpdateFishItem" (after a sale) and
-/// "UpdateFishItemTimeRequest" (all were fed) when the tank has changed; "FishSpeedUpResult" with the pid that
-/// was fed; "OpenFishRecordResult" with the day's record.
+/// Raises "GetBaseFishInfoResult", "BuyFishFryReturn" and "UpdateFishItem" (after a sale) when the kinds or the tank
+/// have changed; "UpdateFishItemTimeRequest" when the server has told how long each fish still grows;
+/// "FishSpeedUpResult" with the pid that was fed; "OpenFishRecordResult" with the day's record.
 class FishModel : public Model {
 public:
     void initialize() override;

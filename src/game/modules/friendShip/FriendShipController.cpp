@@ -4,11 +4,9 @@
 #include "game/controls/Create.h"
 #include "game/controls/items/RewardListTip.h"
 #include "game/controls/windows/CustomAlert.h"
-#include "game/manager/DataManager.h"
 #include "game/manager/PlatformManager.h"
 #include "game/modules/friendShip/FriendShipModel.h"
 #include "game/modules/friendShip/FriendShipView.h"
-#include "game/records/common/UserData.h"
 
 namespace game::friendShip {
 
@@ -58,7 +56,7 @@ FriendShipView& FriendShipController::window() const {
 }
 
 void FriendShipController::askForLists() {
-    model()->request("friendShipGetInfoService", {{"user_id", DataManager::userData->id}});
+    friends().refresh();
     model()->request("GetFaceBookInfo");
 }
 

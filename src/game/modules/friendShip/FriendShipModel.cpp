@@ -4,7 +4,10 @@
 
 #include "engine/core/Log.h"
 #include "game/base/Say.h"
+#include "game/manager/DataManager.h"
+#include "game/net/SocketConnection.h"
 #include "game/net/cmd/FriendShipCmd.h"
+#include "game/records/common/UserData.h"
 #include "game/records/friendShip/FriendInviteVO.h"
 
 namespace game::friendShip {
@@ -48,16 +51,32 @@ void FriendShipModel::initialize() {
 }
 
 void FriendShipModel::addListServices() {
-    addService("friendShipGetInfoService", Cmd::DEST, Cmd::GET_INFO, &Self::onInfo);
-    addService("friendShipProcService", Cmd::DEST, Cmd::FRIEND_PROC, &Self::onProc, ONCE);
+    addService("friendShipGetInfoService", Cmd::DEST, Cmd::GET_INFO, &Self::onInfo,
+               {.asksAgain = "friendShipGetInfoService"});
+    addChange("friendShipProcService", Cmd::FRIEND_PROC, &Self::onProc, ONCE);
     addService("friendShipAddService", Cmd::DEST, Cmd::ADD_FRIEND,
                [](const Reply& reply) { toldSuccess(reply); });
     addService("friendShipRefreshService", Cmd::DEST, Cmd::REFRESH_FRIEND, &Self::onRefresh);
-    addService("friendShipBatchAcceptService", Cmd::DEST, Cmd::BATCH_ACCEPT, &Self::onBatchAccept, ONCE);
-    addService("friendShipBatchRejectService", Cmd::DEST, Cmd::BATCH_REJECT, &Self::onBatchReject, ONCE);
-    addService("friendShipBatchAddService", Cmd::DEST, Cmd::BATCH_ADD, &Self::onBatchAdd, ONCE);
-    addService("friendShipDelFriendService", Cmd::DEST, Cmd::DEL_FRIEND, &Self::onDelFriend, ONCE);
-    addService("GiveEnergyResult", Cmd::DEST, Cmd::GIVE_ENERGY, &Self::onGiveEnergy, RAW);
+    addChange("friendShipBatchAcceptService", Cmd::BATCH_ACCEPT, &Self::onBatchAccept, ONCE);
+    addChange("friendShipBatchRejectService", Cmd::BATCH_REJECT, &Self::onBatchReject, ONCE);
+    addChange("friendShipBatchAddService", Cmd::BATCH_ADD, &Self::onBatchAdd, ONCE);
+    addChange("friendShipDelFriendService", Cmd::DEL_FRIEND, &Self::onDelFriend, ONCE);
+    addChange("GiveEnergyResult", Cmd::GIVE_ENERGY, &Self::onGiveEnergy, RAW);
+}
+
+// Nobody knows what became of a lost request.
+void FriendShipModel::addChange(std::string_view name, int cmd, Handler answer,
+                                const ServiceOptions& options) {
+    const auto onReply = [this, answer](const Reply& reply) {
+        (this->*answer)(reply);
+        if (reply.value.isNone() && SocketConnection::instance().isConnected())
+            refresh();
+    };
+    addService(name, Cmd::DEST, cmd, onReply, options);
+}
+
+void FriendShipModel::refresh() {
+    request("friendShipGetInfoService", {{"user_id", DataManager::userData->id}});
 }
 
 void FriendShipModel::addPracticeServices() {
@@ -141,9 +160,10 @@ void FriendShipModel::onBatchAdd(const Reply& reply) {
     dispatch("friendShipBatchAddResult");
 }
 
+// He has left the list with the question.
 void FriendShipModel::onDelFriend(const Reply& reply) {
     if (!reply.succeeded())
-        return;
+        return reply.value.isNone() ? void() : refresh();
     say("friendShip_shanchuchenggong");
     --friendShipNumData->cur_num;
     dispatch("friendShipDelFriendResult");

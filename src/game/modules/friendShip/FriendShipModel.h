@@ -18,6 +18,8 @@ class FriendShipModel : public Model {
 public:
     void initialize() override;
 
+    /// Asks for all three lists.
+    void refresh();
     /// The friend who has yet to answer the player's invitation, or null.
     Ref<FriendShipFriendVO> friendInviteItemData() const;
     /// Ends the invitation, if there is one.
@@ -36,6 +38,8 @@ protected:
     void onDispose() override;
 
 private:
+    using Handler = void (FriendShipModel::*)(const Reply& reply);
+    void addChange(std::string_view name, int cmd, Handler answer, const ServiceOptions& options);
     void addListServices();
     void addPracticeServices();
     void addShareServices();

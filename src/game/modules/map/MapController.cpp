@@ -100,10 +100,16 @@ void MapController::listenToModel() {
     });
     whileShown("hasSaoDanging", [](Win& win, const Value&) { win.askForSweep(); });
     whileShown("quickFightResult", [](Win& win, const Value& reply) { win.openQuickFightWin(reply); });
-    whileShown("quickFightFail", [](Win& win, const Value&) { win.quickFightWin().cancel(); });
+    whileShown("quickFightFinishResult", [](Win& win, const Value&) { win.quickFightWin().confirmStart(); });
+    whileShown("quickFightFail", [](Win& win, const Value&) {
+        win.quickFightWin().cancel();
+        win.watchSweep();
+    });
+    whileShown("finishFail", [](Win& win, const Value&) { win.watchSweep(); });
     for (const char* collected : {"showAwardTip", "returnGetAwardData"})
         whileShown(collected, [](Win& win, const Value&) { win.quickFightFinish(); });
     model()->on("openRecruitHeroWin", this, &MapController::onRecruitOffer);
+    model()->on("offerStands", this, &MapController::showOfferTime);
     model()->on("closeAllView", this, &MapController::onRecruited);
 }
 
@@ -146,12 +152,17 @@ void MapController::onBattleStart() {
     guide->dispatch("SetStep", lesson->checkpoint);
 }
 
-void MapController::onRecruitOffer(Event& event) {
+void MapController::onRecruitOffer() {
     showRecruit();
-    if (const int seconds = event.data["ctime"].toInt(); seconds > 0) {
+    showOfferTime();
+}
+
+void MapController::showOfferTime() {
+    const int seconds = std::max(0, campaign().recruitOffer["ctime"].toInt());
+    offerTime->stop();
+    if (seconds > 0)
         offerTime->start(seconds);
-        showOfferInCity(seconds);
-    }
+    showOfferInCity(seconds);
 }
 
 void MapController::onOfferOver() {

@@ -26,7 +26,8 @@ private:
     void onOpenAward(Event& event);
     void onFight(Event& event);
     void onBattleStart();
-    void onRecruitOffer(Event& event);
+    void onRecruitOffer();
+    void showOfferTime();
     void onOfferOver();
     void showRecruit();
     void onRecruited();

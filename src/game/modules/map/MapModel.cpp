@@ -6,6 +6,7 @@
 #include "game/controls/Create.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/DataManager.h"
+#include "game/modules/map/Remembered.h"
 #include "game/modules/map/parts/BuyOrderWin.h"
 #include "game/net/cmd/MapCmd.h"
 #include "game/records/common/NpcAwardData.h"
@@ -43,7 +44,10 @@ void MapModel::initialize() {
     addSweeps();
     addPush(Cmd::PUSH_DEST, Cmd::RECRUIT_OFFER, &MapModel::onRecruitOffer);
     addService("getRecriutRewards", Cmd::RECRUIT_DEST, Cmd::RECRUIT, &MapModel::onRecruited, ONCE);
-    gameEvents().on("BackInGame", this, [this] { request("openWorldMap"); });
+    gameEvents().on("BackInGame", this, [this] {
+        isRecordFresh = true;
+        request("openWorldMap");
+    });
 }
 
 void MapModel::addSweeps() {
@@ -63,12 +67,15 @@ void MapModel::onDispose() {
 
 void MapModel::initOpenMap() {
     if (chapters.empty())
-        request("openWorldMap");
-    else
-        settleChapter();
+        return request("openWorldMap");
+    settleChapter();
+    // He may have reached the level of another one meanwhile.
+    findVisibleChapters();
 }
 
 void MapModel::onWorldMap(const Reply& reply) {
+    if (std::exchange(isRecordFresh, false))
+        takeUpOffer();
     if (!reply.succeeded())
         return;
     chapters.clear();
@@ -94,9 +101,13 @@ void MapModel::settleChapter() {
         map_id = (*newest)->id;
 }
 
-void MapModel::listChapters() {
+void MapModel::findVisibleChapters() {
     showWorldArr.clear();
     std::ranges::copy_if(chapters, std::back_inserter(showWorldArr), isReachable);
+}
+
+void MapModel::listChapters() {
+    findVisibleChapters();
     dispatch("openWorldMapResult");
 }
 
@@ -230,7 +241,7 @@ void MapModel::onSweepCollected(const Reply& reply) {
 
 void MapModel::onSweepFinished(const Reply& reply) {
     if (!reply.succeeded())
-        return;
+        return dispatch("finishFail");
     coldmop = {};
     request("openQuickFight", sweepRequest);
     dispatch("showAwardTip");
@@ -242,12 +253,23 @@ void MapModel::onRecruitOffer(const Reply& push) {
     if (push.value.isNone())
         return;
     recruitOffer = push.value;
+    remember("hero", recruitOffer);
     DataManager::userData->buy_map_hero = Value::object({{"ctime", recruitOffer["ctime"]}});
     afterBattle(this, &MapModel::presentOffer);
 }
 
 void MapModel::presentOffer() {
     dispatch("openRecruitHeroWin", recruitOffer);
+}
+
+// From one run to the next the server says how long a hero still waits, but not which.
+void MapModel::takeUpOffer() {
+    const int left = DataManager::userData->buy_map_hero["ctime"].toInt();
+    const Value last = remembered("hero");
+    recruitOffer = left > 0 && !last.isNone()
+                       ? Value::object({{"cid", last["cid"]}, {"gold", last["gold"]}, {"ctime", left}})
+                       : Value();
+    dispatch("offerStands");
 }
 
 void MapModel::onRecruited(const Reply& reply) {

@@ -10,8 +10,9 @@
 namespace game::map {
 
 /// Raises "openWorldMapResult", "openNewMap", "openMapResult", "openMapFail", "hasSaoDanging", "openAwardResult",
-/// "buyOrderResult", "quickFightResult", "quickFightFinishResult", "quickFightFail", "returnGetAwardData",
-/// "showAwardTip", "openRecruitHeroWin" and "closeAllView".
+/// "buyOrderResult", "quickFightResult", "quickFightFinishResult", "quickFightFail", "finishFail",
+/// "returnGetAwardData", "showAwardTip", "openRecruitHeroWin", "offerStands" (for a hero of an earlier run) and
+/// "closeAllView".
 class MapModel : public Model {
 public:
     /// Who opens the map.
@@ -52,6 +53,7 @@ private:
     void addSweeps();
     void onWorldMap(const Reply& reply);
     void settleChapter();
+    void findVisibleChapters();
     void listChapters();
     void onChapter(const Reply& reply);
     void applyChapter();
@@ -66,9 +68,12 @@ private:
     void onSweepFinished(const Reply& reply);
     void onRecruitOffer(const Reply& push);
     void presentOffer();
+    void takeUpOffer();
     void onRecruited(const Reply& reply);
 
     std::vector<Ref<WorldMapData>> chapters;
+    /// The player's record is as new as the last chapter list.
+    bool isRecordFresh = true;
     /// The state of the sweep, and the request that last asked for it.
     Value coldmop, sweepRequest;
 };

@@ -179,8 +179,6 @@ void SceneController::onUpdateValue(Event& event) {
         city().changeMonth();
     else if (type == "first_pay_flag")
         city().changeFirstPay();
-    else if (type == "box_consume")
-        city().changeBox();
 }
 
 void SceneController::setNavitionData() {

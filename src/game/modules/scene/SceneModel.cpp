@@ -101,8 +101,7 @@ void SceneModel::onUpdateUserInfo(const Reply& reply) {
             month = 0;
             player.dispatch(UserData::UPDATE_VALUE, Value::object({{"type", type}}));
         } else if (type == "box_consume") {
-            // The seconds for which a box waits.
-            player.updateValue(type, Value::array({entry["value"]}));
+            ModuleManager::tell("boxConsume", "watch");
         } else {
             const auto change = entry.to<UserInfoChangeData>();
             if (!change)

@@ -48,7 +48,6 @@ void SceneView::initialize() {
     createOffers();
     createLights();
     createTimeIcons();
-    changeBox();
     createChat();
     listenToLevel();
 }
@@ -66,6 +65,7 @@ void SceneView::listenToFeatures() {
     ModuleManager::tell("rankArena", "battlefieid_see");
     ModuleManager::tell("rankArena", "openRankArena");
     ModuleManager::tell("provisions", "get_army_pay_list");
+    ModuleManager::tell("boxConsume", "watch");
 }
 
 // Houses --------------------------------------------------------------------------------------------------
@@ -275,10 +275,6 @@ void SceneView::changeFirstPay() {
     btnFirstPay->setVisible(isTopUpOpen() ? flag != FIRST_PAY_FETCHED : flag == FIRST_PAY_DUE);
     if (mcFirstPay && !btnFirstPay->isVisible())
         mcFirstPay->setOn(false);
-}
-
-void SceneView::changeBox() {
-    showOffer(btnBoxComsume->name(), DataManager::userData->box_consume[0].toInt());
 }
 
 void SceneView::changeProvisions() {

@@ -60,7 +60,6 @@ public:
     void changeMcActivity();
     void changeMonth();
     void changeFirstPay();
-    void changeBox();
     void changeShop();
     void changeProvisions();
     void changeLuckyDrawMC(bool show);

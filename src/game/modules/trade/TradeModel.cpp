@@ -1,5 +1,7 @@
 #include "game/modules/trade/TradeModel.h"
 
+#include <algorithm>
+
 #include "game/controls/Doors.h"
 #include "game/net/cmd/MotorcadeCmd.h"
 
@@ -46,13 +48,21 @@ void TradeModel::onAdd(const Reply& reply) {
 }
 
 void TradeModel::onAward(const Reply& reply) {
-    // The state tells whether it was paid. If not, the window collects again, so once is enough.
-    if (reply.value.isNone() && !std::exchange(hasAskedAfterSilence, true))
-        request("WATCH_TRADE");
     if (!reply.accepted())
-        return;
+        return watchAgain();
     collected = convoy;
+    leftBehind = underWay;
     dispatch("getAwardResult", std::exchange(awardObj, {}));
+}
+
+// The state tells whether it was paid, or how long a caravan still needs. The window may collect again at once, so
+// the next question waits.
+void TradeModel::watchAgain() {
+    pause->reset();
+    if (std::exchange(hasWatchedAgain, true))
+        pause->start();
+    else
+        request("WATCH_TRADE");
 }
 
 void TradeModel::take(const Reply& reply, std::string_view event) {
@@ -61,11 +71,15 @@ void TradeModel::take(const Reply& reply, std::string_view event) {
         return;
     std::erase(state->car_list, nullptr);
     std::erase(state->award_list, nullptr);
+    pause->reset();
+    underWay.clear();
+    std::ranges::copy_if(state->car_list, std::back_inserter(underWay),
+                         [](const auto& car) { return car->status == TradeCarData::TRAVELLING; });
     const Convoy earlier = std::exchange(convoy, {});
     for (const auto& car : state->car_list)
         convoy.emplace_back(car->status, car->car_quality);
     if (convoy != earlier)
-        hasAskedAfterSilence = false;
+        hasWatchedAgain = false;
     state->isCollected = convoy == collected;
     awardObj.clear();
     if (!state->isCollected) {
@@ -75,6 +89,28 @@ void TradeModel::take(const Reply& reply, std::string_view event) {
                 awardObj.insert(awardObj.end(), car->award_list.begin(), car->award_list.end());
     }
     dispatch(event, state);
+    showUnexpected(std::exchange(leftBehind, {}), state->car_list);
+}
+
+// A server may land and pay a caravan in one go: then no state has ever listed it as arrived. Of several alike the one
+// that had the shortest way left is the one that is gone.
+void TradeModel::showUnexpected(Cars before, const Cars& now) {
+    std::vector<int> listed;
+    std::ranges::transform(now, std::back_inserter(listed), &TradeCarData::car_quality);
+    std::ranges::stable_sort(before, std::greater(), &TradeCarData::left_time);
+    std::vector<Ref<TradeAwardData>> awards;
+    for (const auto& car : before)
+        if (const auto still = std::ranges::find(listed, car->car_quality); still != listed.end())
+            listed.erase(still);
+        else
+            awards.insert(awards.end(), car->award_list.begin(), car->award_list.end());
+    if (!awards.empty())
+        dispatch("getAwardResult", awards);
+}
+
+void TradeModel::onDispose() {
+    pause->dispose();
+    Model::onDispose();
 }
 
 }  // namespace game::trade

@@ -16,6 +16,11 @@ constexpr int ELITE_PERCENT = 130, HERO_PERCENT = 180;
 
 }  // namespace
 
+int copiesIn(const engine::Value& entry) {
+    constexpr int MANY = 9999;
+    return std::clamp(entry["num"].toInt(), 0, MANY);
+}
+
 int copiesAllowed(const CardData& card, DeckChange occasion) {
     if (!card.isSkill || occasion == DeckChange::FromStore)
         return card.hero_type == PLAIN_SOLDIER ? 2 : 1;

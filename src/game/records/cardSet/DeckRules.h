@@ -12,6 +12,8 @@ using DeckCards = std::vector<engine::Ref<CardItemData>>;
 /// Spells are counted differently on each of these occasions.
 enum class DeckChange { ByHand, Loading, FromStore };
 
+/// What an entry {cid, num} of a deck says, within reason: many of them can be added up.
+int copiesIn(const engine::Value& entry);
 /// How many of the card's family, all grades together, a deck may hold.
 int copiesAllowed(const CardData& card, DeckChange occasion);
 /// The same for a deck of the death game, where no spell counts twice.

@@ -130,6 +130,16 @@ TEST_F(Activities, OpensWhereItWasLeftAndEachShowingAsksOnce) {
     EXPECT_EQ(strip().selectedIndex(), 0) << "what is not listed leads to the first entry";
     EXPECT_FALSE(stage().find("plate"));
 
+    const int entries = strip().dataProvider()->size();
+    closeWindow();
+    server().switches.mishapOf = [](int dest, int cmd) {
+        return dest == 19 && cmd == 2 ? localserver::Mishap::Lost : localserver::Mishap::None;
+    };
+    open();
+    EXPECT_EQ(strip().dataProvider()->size(), entries) << "nobody has said that the events are over";
+    server().switches.mishapOf = nullptr;
+    step(3);
+
     closeWindow();
     server().switches.refuseNext = "不行";
     open();

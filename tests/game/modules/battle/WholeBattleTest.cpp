@@ -196,7 +196,9 @@ TEST(WholeBattle, SpeedIsEarnedByLevel) {
 
 TEST(WholeBattle, RefusalsLockNothingAndASurrenderEndsIt) {
     Fought game;
-    game.start(game.plan(20));
+    localserver::BattlePlan plan = game.plan(20);
+    plan.seconds = 30;
+    game.start(plan);
     const int tid = placeSoldier(game, 2, 1);
     ASSERT_TRUE(game.view()->formation->findAnimation(tid));
     const Value sent = game.server().lastRequest(BattleCmd::DEST, BattleCmd::SEND_CARD);
@@ -446,7 +448,6 @@ TEST(WholeBattle, ADemonstrationCoversTheHand) {
     DataManager::battleStroyMap[STAGE] = make<BattleStoryData>();
     auto plan = game.plan();
     plan.isTeach = true;
-    plan.seconds = 0;
     game.start(plan, {.mapID = STAGE});
     EXPECT_TRUE(game.awaitTurn());
     DataManager::battleStroyMap = stories;
@@ -520,7 +521,6 @@ TEST(WholeBattle, WhoWasWoundedIsShownSoWhenItIsTakenUp) {
     constexpr int BARRICADE = 16005, SPEARMAN = 1;
     Fought game;
     auto plan = game.plan();
-    plan.seconds = 0;
     plan.attackers[0].deck = {BARRICADE};
     plan.attackers[0].hp = 5000;
     plan.defenders[0].deck.assign(9, SPEARMAN);
@@ -546,7 +546,6 @@ TEST(WholeBattle, WhoWasWoundedIsShownSoWhenItIsTakenUp) {
 TEST(WholeBattle, WithoutAnAnswerToTakingItUpHeTriesAgainOrGivesUp) {
     Fought game;
     auto plan = game.plan();
-    plan.seconds = 0;
     game.start(plan);
     ASSERT_TRUE(game.awaitTurn());
     const auto failToComeBack = [&] {

@@ -66,6 +66,21 @@ TEST(CardManual, TurnsItsPagesAndReopensOnTheLastOne) {
     played.server().switches.refuseNext = "稍后再试";
     played.open("cardsmanual");
     EXPECT_TRUE(played.find<List>("manual")->dataProvider()->isEmpty());
+
+    ModuleManager::closeAllModule();
+    played.server().switches.next = localserver::Mishap::Lost;
+    played.open("cardsmanual");
+    EXPECT_TRUE(played.until([&] { return !played.find<List>("manual")->dataProvider()->isEmpty(); }))
+        << "a lost question is asked once more";
+    const int asked = played.requests(4, CardSetCmd::OPEN_COLLECTION_CARD);
+    played.server().switches.mishapOf = [](int, int cmd) {
+        return cmd == CardSetCmd::OPEN_COLLECTION_CARD ? localserver::Mishap::Lost
+                                                       : localserver::Mishap::None;
+    };
+    ModuleManager::closeAllModule();
+    played.open("cardsmanual");
+    played.pass(60);
+    EXPECT_EQ(played.requests(4, CardSetCmd::OPEN_COLLECTION_CARD), asked + 2) << "and then no more";
 }
 
 TEST(CardSchool, ASeriesIsFinishedAndBothGiftsAreTakenOnce) {

@@ -84,7 +84,10 @@ public:
         choose(dungeon);
         ASSERT_TRUE(isInRoom());
     }
+    /// As one who was invited.
     void mateJoins() {
+        if (const auto room = serverRooms().roomOf<localserver::DungeonRoom>(player().id))
+            room->admit(mate().player().id);
         mate().send(CopyCmd::DEST, CopyCmd::COPY_JOIN_ROOM,
                     Value::object({{"room_id", rooms().session->roomId()}}));
         settle();

@@ -169,6 +169,12 @@ TEST(Campaign, ABattleWithoutRewardDoesNotInheritTheLastVictory) {
 TEST(Campaign, AChapterWaitsForItsLevel) {
     Travelled game;
     game.player().set("level", 9);
+    // A server may tell of it before he has the level.
+    game.bend(MapCmd::DEST, MapCmd::OPEN_WORLD_MAP, [](Value& list) {
+        for (Value chapter : list["worldMapListArray"].items())
+            if (chapter["map_id"].toInt() == 160003)
+                chapter.set("open", 1);
+    });
     game.reach(162014);
     game.openMap();
     game.readOn();
@@ -411,10 +417,33 @@ TEST_F(Sweeping, ARewardThatWasNotGivenCanBeAskedForAgain) {
     EXPECT_EQ(player().number("silver"), silver + 3 * SILVER);
 }
 
+TEST_F(Sweeping, AWindowThatMissedAnAnswerFindsOutWhatRuns) {
+    chooseThree();
+    server().switches.next = Mishap::Lost;
+    press("start");
+    EXPECT_TRUE(hurry([&] { return !isIdle() && !isBusy(); }, 30));
+    pass(3);
+    EXPECT_TRUE(isReadable(std::to_string(3 * SILVER)));
+    press("finish");
+    server().switches.next = Mishap::Lost;
+    press("confirm");
+    EXPECT_TRUE(hurry([&] { return isIdle(); }, 30)) << "it is over, and paid";
+    EXPECT_EQ(player().number("silver"), silver + 3 * SILVER);
+}
+
 TEST_F(Sweeping, StaysIdleWithoutStaminaGoldOrConsent) {
     server().switches.refuseNext = "稍后再试";
     press("start");
     EXPECT_TRUE(isIdle());
+    pass(3);
+    press("finish");
+    server().switches.mishapOf = [](int, int cmd) {
+        return cmd == MapCmd::FAST_BATTLE ? Mishap::Refused : Mishap::None;
+    };
+    press("confirm");
+    EXPECT_EQ(asked(MapCmd::FINISH_GET_REWARD), 0) << "nobody pays for the end of what never began";
+    EXPECT_TRUE(isIdle());
+    server().switches.mishapOf = nullptr;
     pass(3);
 
     player().set("gold", 49);
@@ -427,6 +456,6 @@ TEST_F(Sweeping, StaysIdleWithoutStaminaGoldOrConsent) {
     pass(0.5);
     press("start");
     EXPECT_TRUE(isReadable("立即恢复20点体力"));
-    EXPECT_EQ(asked(MapCmd::FAST_BATTLE), 1);
+    EXPECT_EQ(asked(MapCmd::FAST_BATTLE), 2);
     EXPECT_TRUE(isIdle());
 }

@@ -291,6 +291,21 @@ TEST_F(Promotions, APaymentThatArrivesLateEndsTheBoxsDemandForOne) {
     EXPECT_EQ(player().items(1111089), pills + 1);
 }
 
+TEST_F(Promotions, WhateverIsPushedOfABoxItsWindowKeepsTheContents) {
+    earnBox();
+    for (const Value& state : {Value(7000), Value(1), Value(0), Value(Value::array())}) {
+        player().push(
+            100, 107,
+            Value::object(
+                {{"list", Value::array({Value::object({{"type", "box_consume"}, {"value", state}})})}}));
+        settle();
+        EXPECT_EQ(shown(), "boxConsume");
+    }
+    tap("普通打开");
+    EXPECT_TRUE(reads("你获得了"));
+    EXPECT_FALSE(boxWaits());
+}
+
 TEST_F(Promotions, AfterABoxThatRanOutTheNextIsOffered) {
     player().spend("gold", 500);
     ASSERT_TRUE(sees("宝箱消费"));

@@ -92,6 +92,20 @@ TEST_F(Friends, AreListedOnlineFirstAndThenByLevel) {
     expectToast(in(2, "food-icon"), "对方的邮箱已满");
     EXPECT_FALSE(in(2, "food-icon")->isEnabled());
 
+    // Done, refused or unheard: the list is the server's.
+    const auto part = [&](Mishap mishap) {
+        server().switches.next = mishap;
+        model().owner()->view()->dispatch("friendShipDelFriendRequest", Value::object({{"user_id", STRONG}}));
+        EXPECT_TRUE(until([] { return !isBusy(); }));
+        step(0.4);
+    };
+    part(Mishap::Refused);
+    EXPECT_EQ(listed().front(), STRONG);
+    part(Mishap::Lost);
+    EXPECT_EQ(listed(), (std::vector{WEAK, AWAY, 20040}));
+    EXPECT_TRUE(isReadable("3/30"));
+    step(3);
+
     running().dispatch("escape");
     step(0.6);
     EXPECT_FALSE(ModuleManager::showingWindow());

@@ -136,6 +136,13 @@ TEST_F(Aquarium, RefusalsLostRepliesAndANightAwayLoseNoFish) {
     EXPECT_TRUE(isReadable("今日收获银币：800"));
 }
 
+TEST_F(Aquarium, AServerThatNamesNoEmptyTankSellsFryAllTheSame) {
+    bend(24, 15, [](Value& box) { box.remove("fishInfoVO"); });
+    open("Fish");
+    press("购 入");
+    EXPECT_EQ(fish().size(), 1u);
+}
+
 TEST_F(Aquarium, AFishBoughtAsTheLineBrokeGrowsBeforeThePlayerLooksAgain) {
     open("Fish");
     server().switches.next = localserver::Mishap::Cut;

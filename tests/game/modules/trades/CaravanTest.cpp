@@ -215,6 +215,31 @@ TEST_F(Caravan, ALostCollectIsToldOfAndTheWindowCatchesUp) {
     EXPECT_EQ(player().items(PILL), 1 + 3);
 }
 
+TEST_F(Caravan, ACollectThatIsTooEarlyForTheServerIsMadeUpForAndOneThatLandsItIsShown) {
+    open("trade");
+    send(2);
+    const auto real = *server().on.find(23, 4);
+    bool isEarly = true;
+    server().on.instead(23, 4, [&](localserver::Player& asking) {
+        return std::exchange(isEarly, false) ? localserver::refused("车队还在路上") : real(asking, {});
+    });
+    wait(903);
+    EXPECT_TRUE(reads("获得的经验卡存放在【背包】中"));
+    EXPECT_EQ(player().items(PILL), 1);
+    dismiss();
+
+    // Another server lands and pays whatever is due with the first question.
+    send(2);
+    server().on.instead(23, 4, [&](localserver::Player& asking) {
+        asking.own("caravans").set("cars", Value::array());
+        return localserver::done();
+    });
+    wait(903);
+    EXPECT_TRUE(reads("获得的经验卡存放在【背包】中"));
+    dismiss();
+    EXPECT_FALSE(isReadable("已出发车队数: 1"));
+}
+
 TEST_F(Caravan, AHighVipRefreshesForFreeAsOftenADayAsHisPagePromises) {
     player().set("vip_lv", 9);
     setPurse(0, 0);

@@ -23,7 +23,8 @@ bool isProtected(int card) {
 void DecomposeModel::initialize() {
     CardPickModel::initialize();
     nowEvoExp = 0;
-    addService("openDecompose", Cmd::DEST, Cmd::OPEN_DECOMPOSE, &DecomposeModel::onPool);
+    addService("openDecompose", Cmd::DEST, Cmd::OPEN_DECOMPOSE, &DecomposeModel::onPool,
+               {.asksAgain = "openDecompose"});
     addService("cardExpDispel", Cmd::DEST, Cmd::CARD_EXP_DISPEL, &DecomposeModel::onDissolved,
                {.success = SuccessIf::NotZero, .once = true});
     for (int slot = 0; slot < maxMaterial; ++slot)

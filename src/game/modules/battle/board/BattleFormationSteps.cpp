@@ -23,6 +23,12 @@ bool isDash(const BattleActionData& data) {
     return std::ranges::any_of(data.skill_id, [](int skill) { return skill == 4 || skill == 285; });
 }
 
+/// Blades strike, however far they reach; bows and magic are let go. Generals have no card to tell.
+bool strikes(const BattleRoleAnimation& unit, double distance) {
+    constexpr const char* BLADE = "1";
+    return unit.tipData.card ? unit.tipData.card->damage_type == BLADE : distance <= 1;
+}
+
 }  // namespace
 
 BattleRoleAnimation* BattleFormation::joinAction(const Ref<BattleActionData>& data) {
@@ -131,7 +137,7 @@ BattleRoleAnimation* BattleFormation::attackAction(const Ref<BattleActionData>& 
         const int column =
             struck && target.action == ActionStatus::REPULSE ? struck->data()->pos_x : target.pos_x;
         faceColumn(*unit, column);
-        unit->attack(std::abs(double(column) - data->pos_x) <= 1);
+        unit->attack(strikes(*unit, std::abs(double(column) - data->pos_x)));
     }
     return unit;
 }

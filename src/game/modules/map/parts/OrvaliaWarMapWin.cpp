@@ -312,7 +312,12 @@ void OrvaliaWarMapWin::openQuickFightWin(const Value& reply) {
     sweptId = running ? running : sweepTarget()["hero_order_id"].toInt();
     showOnce(sweepWindow.get());
     sweepWindow->setDescription(descriptionOf(sweptId));
-    sweepWindow->setData(reply);
+    sweepWindow->setData(reply, sweptId);
+}
+
+void OrvaliaWarMapWin::watchSweep() {
+    if (CustomPopUpManager::isPopUp(sweepWindow.get()))
+        askForSweep();
 }
 
 void OrvaliaWarMapWin::quickFightFinish() {

@@ -36,6 +36,8 @@ public:
     void setStrategyData(const Value& fightReport);
     void askForSweep();
     void openQuickFightWin(const Value& reply);
+    /// Its window may be wrong: one may run although its start or end was refused, or not answered.
+    void watchSweep();
     void quickFightFinish();
     void openRecruitView(const Value& offer);
 

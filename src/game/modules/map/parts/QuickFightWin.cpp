@@ -7,6 +7,7 @@
 #include "game/controls/items/RewardListTip.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/DataManager.h"
+#include "game/modules/map/Remembered.h"
 #include "game/modules/map/items/MapAwardItemRenderer.h"
 #include "game/modules/map/parts/BuyOrderWin.h"
 #include "game/records/common/UserData.h"
@@ -33,6 +34,14 @@ int times(int amount, int count) {
 
 Value award(const char* type, int amount) {
     return Value::object({{"type", type}, {"num", amount}});
+}
+
+// The server tells which stage is swept, but not how often. Of a sweep that another device has begun only the rest
+// is known.
+int countOfSweep(int stage, int secondsLeft) {
+    const Value last = remembered("sweep");
+    return last["stage"].toInt() == stage ? last["num"].toInt()
+                                          : (std::max(1, secondsLeft) - 1) / Sweep::SECONDS + 1;
 }
 
 }  // namespace
@@ -113,23 +122,25 @@ void QuickFightWin::setDescription(std::string_view words) {
     centreOn(description, {290, 126});
 }
 
-void QuickFightWin::setData(const Value& reply) {
+void QuickFightWin::setData(const Value& reply, int stage) {
+    stageId = stage;
     if (const auto told = reply["quickRewardListVO"].to<QuickRewardListData>())
         yield = told;
     const Value sweep = reply["coldmop"];
     const int seconds = sweep["coldtime"].toInt();
     const bool isReady = sweep["is_get"].toInt() == 1;
-    // A sweep may be older than this run of the game.
-    if (const int count = sweep["rewarddata"]["num"].toInt(); count > 0) {
-        confirmedCount = count;
-        chooser->setQuantity(count);
-    }
     if (const int price = sweep["need_gold"].toInt(); price != Sweep::LIST_PRICE) {
         finishPrice = price;
         confirmation->setData(price);
     }
-    if (seconds > 0 || isReady)
+    if (seconds > 0 || isReady) {
+        // It may be older than this run of the game.
+        confirmedCount = std::clamp(countOfSweep(stage, seconds), 1, Sweep::MOST);
+        chooser->setQuantity(confirmedCount);
         run(seconds);
+    } else if (!isStarting) {
+        enter(State::Idle);
+    }
     if (isReady)
         enter(State::Ready);
     isFinished = isReady && seconds == 0 && sweep["fstatus"].toInt() == 0;
@@ -152,7 +163,14 @@ void QuickFightWin::run(int seconds) {
 }
 
 void QuickFightWin::cancel() {
+    isStarting = finishesAtOnce = false;
     enter(State::Idle);
+}
+
+void QuickFightWin::confirmStart() {
+    isStarting = false;
+    if (std::exchange(finishesAtOnce, false))
+        dispatch("liJiFinishGetEvent");
 }
 
 // An empty field waits for the player, and counts as one.
@@ -179,7 +197,9 @@ bool QuickFightWin::start() {
         return false;
     }
     confirmedCount = sweeps();
+    remember("sweep", Value::object({{"stage", stageId}, {"num", confirmedCount}}));
     run(sweeps() * Sweep::SECONDS);
+    isStarting = true;
     dispatch("quickFightEvent", sweeps());
     return true;
 }
@@ -203,6 +223,14 @@ void QuickFightWin::finish() {
     else if (DataManager::userData->gold < finishPrice)
         offerGold(text("assignSmelting_redDimond"));
     else if (state == State::Running || start())
+        payForTheEnd();
+}
+
+// Only a sweep that has begun can be ended.
+void QuickFightWin::payForTheEnd() {
+    if (isStarting)
+        finishesAtOnce = true;
+    else
         dispatch("liJiFinishGetEvent");
 }
 

@@ -21,9 +21,11 @@ public:
 /// It is filled while it is shown.
 class QuickFightWin : public Popup {
 public:
-    /// The server's state of the sweep, and the yield of one.
-    void setData(const Value& reply);
+    /// The server's state of the sweep, and the yield of one, for this stage.
+    void setData(const Value& reply, int stage);
     void setDescription(std::string_view words);
+    /// The server has begun the sweep that was asked for.
+    void confirmStart();
     /// The rewards have been given: tells the player of them.
     void changeAwardInfoText();
     /// No sweep runs after all.
@@ -48,12 +50,16 @@ private:
     void collect();
     void askToFinish();
     void finish();
+    void payForTheEnd();
 
     State state = State::Idle;
     Ref<QuickRewardListData> yield = make<QuickRewardListData>();
+    int stageId = 0;
     int finishPrice = 0;
     /// Of the sweep that runs, or ran last.
     int confirmedCount = 0;
+    /// The server has not agreed yet, and the player may want to pay for the end as soon as it has.
+    bool isStarting = false, finishesAtOnce = false;
     /// The server says that the time is up.
     bool isFinished = false;
 

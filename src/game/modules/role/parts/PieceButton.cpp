@@ -12,7 +12,8 @@ PieceButton::PieceButton() : FloatingButton("combine-icon") {
 
 void PieceButton::offer(int tid) {
     offered = tid;
-    showOn(*LayerManager::window(), {150, GameConfig::gameHeight - 170.0});
+    // Above the place where invitations signal.
+    showOn(*LayerManager::window(), {150, GameConfig::gameHeight - 270.0});
 }
 
 void PieceButton::onPress() {

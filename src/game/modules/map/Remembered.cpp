@@ -1,0 +1,31 @@
+#include "game/modules/map/Remembered.h"
+
+#include "engine/io/Store.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/PlatformManager.h"
+#include "game/records/common/UserData.h"
+
+namespace game::map {
+
+namespace {
+
+engine::Store& store() {
+    return engine::Store::named("campaign");
+}
+
+std::string keyOf(std::string_view what) {
+    return std::to_string(PlatformManager::serverId) + "|" + std::to_string(DataManager::userData->id) + "|" +
+           std::string(what);
+}
+
+}  // namespace
+
+engine::Value remembered(std::string_view what) {
+    return store()[keyOf(what)];
+}
+
+void remember(std::string_view what, engine::Value value) {
+    store().set(keyOf(what), std::move(value));
+}
+
+}  // namespace game::map

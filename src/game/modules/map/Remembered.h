@@ -1,0 +1,12 @@
+// What the server does not tell again is kept on the device, for each player by himself.
+#pragma once
+
+#include "engine/core/Value.h"
+
+namespace game::map {
+
+/// None when nothing is.
+engine::Value remembered(std::string_view what);
+void remember(std::string_view what, engine::Value value);
+
+}  // namespace game::map
