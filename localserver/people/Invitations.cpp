@@ -70,6 +70,12 @@ bool takeChallenge(Player& player, int challenger) {
     return wasOpen;
 }
 
+// With his answer it leaves his screen, whether it still stands or not.
+bool answer(Player& player, int challenger) {
+    forgetOpenInvitations(player);
+    return takeChallenge(player, challenger);
+}
+
 int awaitedBy(Player& challenger) {
     return challenger.own("spar")["with"].toInt();
 }
@@ -93,7 +99,7 @@ void spar(Server& server, Fighter challenger, Fighter receiver) {
 Value accept(Server& server, Player& player, int id) {
     if (const Value refusal = Battle::refusalFor(player); !refusal.isNone())
         return refusal;
-    if (!takeChallenge(player, id))
+    if (!answer(player, id))
         return result(0, "切磋邀请已失效");
     if (const Ref<Player> challenger = server.players.byId(id)) {
         // His deck fights for him when he has turned to something else.
@@ -107,9 +113,8 @@ Value accept(Server& server, Player& player, int id) {
 }
 
 Value reject(Server& server, Player& player, int id) {
-    if (!takeChallenge(player, id))
+    if (!answer(player, id))
         return result(0, "切磋邀请已失效");
-    forgetOpenInvitations(player);
     if (const Ref<Player> challenger = server.players.byId(id))
         tellAnswer(*challenger, FriendInviteVO::REFUSED);
     return result(1);
