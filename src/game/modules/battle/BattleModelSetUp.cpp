@@ -54,10 +54,10 @@ void BattleModel::onInit(const Value& opening) {
 // never took up.
 void BattleModel::dropStrays() {
     std::erase_if(resposeMap, [this](const auto& one) {
-        return one.first <= battleSN || RealTime::now() - one.second.came > MOMENT;
+        const bool isOld = RealTime::now() - one.second.came > MOMENT;
+        return isOld || one.first <= battleSN || one.second.kind == Kind::Result;
     });
-    isDecided =
-        std::ranges::any_of(resposeMap, [](const auto& one) { return one.second.kind == Kind::Result; });
+    isDecided = false;
 }
 
 void BattleModel::onReload(const Reply& reply) {

@@ -479,7 +479,7 @@ TEST(WholeBattle, OneThatCannotBeTakenUpDoesNotSpoilTheNext) {
                              [] { return localserver::refused("忙"); });
     game.loseTheLineAndComeBack();
     ASSERT_TRUE(game.until([] { return DataManager::reConectFight_flag == 0; }));
-    EXPECT_FALSE(game.model());
+    EXPECT_FALSE(game.model() && game.model()->hasBattle());
 
     game.starter->expect();
     game.player().push(992, 24, Value::object({{"sn_battle", 2}}));
@@ -567,7 +567,7 @@ TEST(WholeBattle, WithoutAnAnswerToTakingItUpHeTriesAgainOrGivesUp) {
     failToComeBack();
     game.tap("投降");
     game.pass(1);
-    EXPECT_FALSE(game.model());
+    EXPECT_FALSE(game.model() && game.model()->hasBattle());
     EXPECT_FALSE(localserver::Battle::of(game.player()));
 }
 

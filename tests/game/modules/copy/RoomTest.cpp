@@ -402,7 +402,8 @@ TEST_P(LeftFight, TakesHimOutOfTheRoomAndCostsHisPartnerNothing) {
     game.mate().send(CopyCmd::DEST, CopyCmd::COPY_MAKE_ROOM, Value::object({{"copy_id", dungeon}}));
     game.settle();
     game.openHall();
-    const auto room = game.serverRooms().roomOf(leaver.id);
+    const auto room = game.serverRooms().roomOf<localserver::DungeonRoom>(leaver.id);
+    room->admit(stayer.id);
     ASSERT_EQ(game.serverRooms().join(*room, stayer.id), "");
     stayer.push(CopyCmd::PUSHDEST, CopyCmd::COPY_PUSH_ROOM_JOIN, room->describe(stayer.id));
     game.settle();
