@@ -1,8 +1,12 @@
 #include "Shopping.h"
+#include "game/manager/DataManager.h"
 #include "game/net/cmd/SmithyCmd.h"
 #include "game/net/cmd/VipCmd.h"
+#include "game/records/common/ItemData.h"
 #include "game/records/tower/TowerShopItemData.h"
+#include "localserver/player/Bag.h"
 #include "localserver/player/Experience.h"
+#include "localserver/player/ItemUses.h"
 
 using namespace game;
 using namespace game::shop;
@@ -94,11 +98,22 @@ TEST(ShopTabs, AVipPackIsSoldOnceAndOnlyToItsLevel) {
     played.save("shop-vip");
     ASSERT_TRUE(played.button("已购买"));
     EXPECT_FALSE(played.button("已购买")->isEnabled());
-    EXPECT_EQ(played.player().items(1111083), 2);
+    EXPECT_EQ(played.player().items(1111231), 1);
     played.tap(played.button("购买"));
     played.press("确定");
     EXPECT_TRUE(played.isReadable("达到VIP1才能购买"));
     EXPECT_EQ(amountOwned("gold"), 5000 - 18);
+
+    for (int box = 1111231; box <= 1111241; ++box) {
+        played.player().own("bag").set("list", Value::array());
+        const Value gifts =
+            localserver::useItem(played.player(), localserver::Bag(played.player()).give(box, 1)[0], 1);
+        const Value gift = gifts["returnItemVO"][0];
+        const std::string words =
+            DataManager::getItemByID(gift["id"].toInt())->item_name + "×" + gift["num"].toText();
+        EXPECT_NE(DataManager::getItemByID(box)->desc.find(words), std::string::npos)
+            << box << " is bought for what its tip names";
+    }
 }
 
 TEST(ShopTabs, TheSaleCoolsDownRowByRow) {
