@@ -171,14 +171,21 @@ public:
         if (!isDone(goal))
             return result(0, "任务尚未完成");
         rewarded.set(std::to_string(task), goal.reached(player));
-        player.own("tasksTold").remove(std::to_string(task));
+        news()["told"].remove(std::to_string(task));
         give(player, rewardOf(goal));
         return result(1);
     }
 
+    /// His client has just come into the game, and knows of no badge.
+    void greet() {
+        news().set("told", Value::object());
+        // The city needs a moment to stand.
+        player.later(5, [&player = player] { Tasks(player).tellNews(); });
+    }
+
     /// Lights the badge, once for each task that is done.
     void tellNews() {
-        Value told = player.own("tasksTold");
+        Value told = news()["told"];
         for (const Goal* goal : open()) {
             const std::string task = std::to_string(goal->task);
             if (told.has(task) || !isDone(*goal))
@@ -190,6 +197,12 @@ public:
     }
 
 private:
+    Value news() const {
+        Value news = player.own("taskNews");
+        if (!news["told"].isObject())
+            news.set("told", Value::object());
+        return news;
+    }
     bool isDone(const Goal& goal) const {
         // What counted for the last reward counts no more.
         const int before = goal.repeats ? rewarded[std::to_string(goal.task)].toInt() : 0;
@@ -209,6 +222,7 @@ void tasks(Server& server) {
     server.on(TaskCmd::DEST, TaskCmd::GET_REWARD, [](Player& player, const Value& request) {
         return Tasks(player).claim(request["task_id"].toInt());
     });
+    server.on.enter([](Player& player) { Tasks(player).greet(); });
     server.players.hearDeeds([](Player& player, const Done&) { Tasks(player).tellNews(); });
 }
 

@@ -7,7 +7,7 @@ namespace game::loginRaward7Day {
 
 void LoginRaward7DayView::initialize() {
     Atlases::keepFor(this, "loginRaward7Day");
-    addRows(cells<LoginRaward7DayPanel>(), {15, 0, 960, 451});
+    addRows(cells<LoginRaward7DayPanel>(), {17, 0, 926, 451});
     on("newGuideSet7Day", this, [this] { lstItem->setScrolling(Scrolling::Off, Scrolling::Off); });
     on("newGuideClose7Day", this, [this] { lstItem->setScrolling(Scrolling::Off, Scrolling::Auto); });
 }
@@ -17,7 +17,8 @@ LoginRaward7DayPanel::LoginRaward7DayPanel()
 }
 
 void LoginRaward7DayPanel::initialize() {
-    setSize(920, 180);
+    // Its scene stands out on both sides.
+    setSize(890, 180);
     scene = add(make<Image>(), -15, 0);
     add(picture("flag", "sceneIcons"), -15, 4);
     title = add(label({.size = 28, .bold = true}), 12, 10);

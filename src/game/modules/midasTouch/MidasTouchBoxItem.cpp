@@ -1,6 +1,7 @@
 #include "game/modules/midasTouch/MidasTouchBoxItem.h"
 
 #include "engine/core/Event.h"
+#include "engine/display/Filter.h"
 #include "game/controls/Create.h"
 #include "game/net/cmd/MidasTouchCmd.h"
 
@@ -40,6 +41,7 @@ void MidasTouchBoxItem::show(int wine, int newFlag) {
     validate();
     flag = newFlag;
     box->setTexture(texture(pictureOf(flag), "midasTouch"));
+    box->setFilter(flag == MidasTouchCmd::NOT_REACHED ? ColourFilter::saturation(-0.8) : nullptr);
     litNumber->setVisible(wine >= tier->gold_num);
     dimNumber->setVisible(wine < tier->gold_num);
 }

@@ -76,6 +76,7 @@ void TaskView::layoutLists() {
     lstBranchTask->place(30, bottom + 52);
     lstBranchTask->setHeight(280 + ROW * (MOST - shown));
     setAllVisible(true, lstMainTask, lstBranchTask);
+    branchTitle->setVisible(!lstBranchTask->dataProvider()->isEmpty());
 }
 
 void TaskView::clear() {

@@ -44,7 +44,7 @@ void WishingWellView::initialize() {
     timeLeft = add(paragraph({.size = 22, .colour = Ink::ACCENT}, text("wishingWell_shengyushijian")), TEXTS,
                    10, 480);
     add(panel(Panel::PANEL_EIGHTTEEN), TEXTS - 4, 46, 480, 210);
-    add(news, TEXTS + 14, 58, 450, 186);
+    add(news, TEXTS + 14, 60, 450, 180);
 
     strip = add(panel(Panel::PANEL_EIGHTTEEN), TEXTS, 266, 470, 54);
     terms = add(iconText({.size = 22, .align = Align::Centre}), TEXTS, 277, 470);
