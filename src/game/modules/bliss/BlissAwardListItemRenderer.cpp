@@ -1,5 +1,6 @@
 #include "game/modules/bliss/BlissAwardListItemRenderer.h"
 
+#include "engine/text/Characters.h"
 #include "game/controls/Create.h"
 #include "game/controls/items/BaseAwardItemRenderer.h"
 #include "game/controls/items/RewardRow.h"
@@ -35,7 +36,7 @@ void BlissAwardListItemRenderer::commitData() {
     if (!entry)
         return;
     rewards->setDataProvider(make<ListCollection>(entry->reward));
-    caption->setText(!entry->name.empty() ? text("bliss_liwu", coloured(GREEN, entry->name))
+    caption->setText(!entry->name.empty() ? text("bliss_liwu", coloured(GREEN, escaped(entry->name)))
                                           : text(entry->isFeel ? "bliss_ewai" : "bliss_quanfu"));
     const int get = std::clamp<int>(entry->get, VipShareFreeListVO::NOT_YET, VipShareFreeListVO::TAKEN);
     claim->setLabel(text(FACES[get]));

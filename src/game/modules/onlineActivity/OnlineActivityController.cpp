@@ -40,9 +40,9 @@ void OnlineActivityController::initialize() {
 
     window->race->on("dig", this, [race] { race->request("startDig"); });
     window->race->on("cancelDig", this, [race] { race->request("cancelDig"); });
-    window->race->on("dugOut", this, [race, openWay] {
+    window->race->on("dugOut", this, [race, openWayIfShown] {
         race->endDig();
-        openWay();
+        openWayIfShown();
     });
     window->race->on("openShop", this, &OnlineActivityController::openShop);
 }
