@@ -66,6 +66,31 @@ INSTANTIATE_TEST_SUITE_P(, Unlocking,
                                          Case{"死亡游戏", 960}, Case{"死亡游戏", 1136}),
                          [](const auto& info) { return "Number" + std::to_string(info.index); });
 
+TEST(Unlocks, FollowOneAnotherWhenALevelOpensSeveralHouses) {
+    Pupil pupil(1136);
+    pupil.server().switches.seasoned = true;
+    pupil.server().on.enter([isSet = false](localserver::Player& player) mutable {
+        if (!std::exchange(isSet, true))
+            player.user().set("level", 7);
+    });
+    pupil.enter();
+    localserver::reachLevel(pupil.player(), 14);
+    for (const int last : {19007, 20005, 21012, 22015}) {
+        ASSERT_TRUE(pupil.until(Pupil::isLed)) << "nobody explains " << last / 1000;
+        ASSERT_EQ(Pupil::lessonStep() / 1000, last / 1000);
+        while (Pupil::isLed() && Pupil::lessonStep() < last && Pupil::lessonStep() / 1000 == last / 1000) {
+            pupil.obey();
+            pupil.pass(0.5);
+        }
+        // Nobody calls him out of the room that he has made; he leaves it himself.
+        if (Pupil::shown() == "copy" && !Pupil::isLed())
+            pupil.closeWindow();
+    }
+    pupil.pass(3);
+    EXPECT_FALSE(Pupil::isLed());
+    EXPECT_EQ(Pupil::lessonStep(), 22015);
+}
+
 TEST(Hints, PointOnceAtAButtonOfTheBattle) {
     Pupil pupil;
     pupil.server().switches.seasoned = true;

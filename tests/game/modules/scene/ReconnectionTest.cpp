@@ -1,5 +1,7 @@
 // The city goes on telling what happens to the player after the line was cut.
 #include "game/Played.h"
+#include "game/controls/windows/CustomAlert.h"
+#include "kit/PopUps.h"
 
 using namespace game;
 
@@ -13,8 +15,10 @@ TEST(Reconnection, LeavesTheCityAlive) {
 
     for (const int round : {1, 2}) {
         SCOPED_TRACE(round);
+        CustomAlert::alert("说到一半");
         played.server().dropConnections();
         ASSERT_TRUE(played.reads("连接断开"));
+        EXPECT_EQ(kit::PopUps::all().size(), 1u) << "something lies under the question";
         // Nobody can tell the player of this; he finds it when he is back.
         player.set("gold", 1000 * round);
         played.tap("重连中");
