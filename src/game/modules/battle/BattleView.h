@@ -1,7 +1,7 @@
 // The battle screen. It is built when the pictures are there, and plays the model's actions one after the other.
 //
 // Raises "BattleStart" when it is built, "OwnRound" and "BeginCount" when a turn begins, "UserShuffle" and
-// "CompleteShuffle" with the requests of the same purpose, "ShowReward" when the last screen is up, and
+// "CompleteShuffle" with the requests of the same purpose, "CardRefused", "ShowReward" when the last screen is up, and
 // "BattleFinish" with "win", "lose" or nothing. The action player raises "CardPlayed", "JoinAction", "WalkComplete" and
 // "HitComplete" on it; "SaveReport" bubbles up from the last screen.
 #pragma once

@@ -166,6 +166,7 @@ void BattleView::onSendCard(Event& event) {
     if (!answer->msg.empty())
         hooks().showMessage(answer->msg);
     updateLock();
+    dispatch("CardRefused");
 }
 
 void BattleView::onReadyUser(Event& event) {

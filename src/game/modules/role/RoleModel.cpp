@@ -156,9 +156,12 @@ void RoleModel::onPreChange(const Reply& reply) {
 }
 
 void RoleModel::onChangeCareer(const Reply& reply) {
-    if (!isDone(reply))
+    const int career = reply.request["career_id"].toInt();
+    // The news of it may have come though the reply was lost.
+    const bool isKnown = reply.value.isNone() && DataManager::userData->career_id == career;
+    if (!isKnown && !isDone(reply))
         return;
-    DataManager::userData->career_id = reply.request["career_id"].toInt();
+    DataManager::userData->career_id = career;
     if (userData) {
         userData->career_id = DataManager::userData->career_id;
         userData->set("gold", std::int64_t{userData->gold} - reply.result().gold);

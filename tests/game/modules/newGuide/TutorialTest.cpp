@@ -1,5 +1,6 @@
 #include "game/modules/newGuide/Pupil.h"
 #include "game/modules/newGuide/lessons/Lessons.h"
+#include "game/net/cmd/LoginCmd.h"
 
 using namespace game;
 using namespace game::newGuide;
@@ -29,6 +30,17 @@ struct SecondBattle : testing::TestWithParam<int>, Pupil {};
 /// A part of the tutorial, by its first step.
 struct TutorialPart : testing::TestWithParam<int>, Pupil {
     static bool isLedThrough(int part) { return isLed() && lessonStep() / 1000 * 1000 == part; }
+    /// With what the parts before it would have brought him.
+    void beginPrepared() {
+        const int part = GetParam();
+        server().on.enter([=](localserver::Player& player) {
+            if (part > CAREER && player.number("career_id") <= 50)
+                player.user().set("career_id", 53);
+            if (part > FIRST_DECK && !player.own("campaign")["beaten"].toInt())
+                player.own("campaign").set("beaten", 162001);
+        });
+        beginAt(part);
+    }
 };
 
 }  // namespace
@@ -108,13 +120,7 @@ TEST_F(Tutorial, IsTakenUpWhereverItWasBrokenOff) {
 
 TEST_P(TutorialPart, IsFinishedByWhoIsCutOffAtEachOfItsSteps) {
     const int part = GetParam();
-    server().on.enter([=](localserver::Player& player) {
-        if (part > CAREER && player.number("career_id") <= 50)
-            player.user().set("career_id", 53);
-        if (part > FIRST_DECK && !player.own("campaign")["beaten"].toInt())
-            player.own("campaign").set("beaten", 162001);
-    });
-    beginAt(part);
+    beginPrepared();
     for (const Step& step : lessonOf(part)->steps) {
         ASSERT_TRUE(goOnTo(step.number)) << "he waits at " << lessonStep();
         if (!isLedThrough(part))
@@ -129,6 +135,17 @@ TEST_P(TutorialPart, IsFinishedByWhoIsCutOffAtEachOfItsSteps) {
         ASSERT_TRUE(until(isLed)) << "nobody leads him on after " << last;
         EXPECT_GE(lessonStep() / 1000, part / 1000);
     }
+}
+
+TEST_P(TutorialPart, IsFinishedThoughEachRequestIsLateThenRefusedThenLost) {
+    using localserver::Mishap;
+    beginPrepared();
+    server().switches.mishapOf = [tries = std::map<std::pair<int, int>, int>()](int dest, int cmd) mutable {
+        constexpr Mishap IN_TURN[] = {Mishap::Late, Mishap::Refused, Mishap::Lost};
+        const int tried = tries[{dest, cmd}]++;
+        return dest != LoginCmd::DEST && tried < 3 ? IN_TURN[tried] : Mishap::None;
+    };
+    EXPECT_TRUE(goOnTo(GetParam() + 1000)) << "he waits at " << lessonStep();
 }
 
 INSTANTIATE_TEST_SUITE_P(, TutorialPart,

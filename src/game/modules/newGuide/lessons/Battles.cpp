@@ -65,9 +65,12 @@ void showCloseTip(NewGuideController& guide) {
     guide.layer().showCloseCardTip(text("guide-close-tip"));
 }
 
-Wait inBattle(const char* event) {
-    return newGuide::event("battleView", event);
+Wait inBattle(const char* event, int onward = 1) {
+    return newGuide::event("battleView", event, onward);
 }
+
+/// The server does not take every card: it is back in the hand, and the lesson begins anew.
+const Wait CARD_IS_BACK = inBattle("CardRefused", -3);
 
 const Deed POINT_AT_EXIT = pointAt("finishPanel/exit", {.alpha = 0, .arrow = Arrow::Below});
 
@@ -84,18 +87,19 @@ Lesson firstBattle() {
                                        {10006, {hostess(1002), dim()}, {tap()}},
                                        {10007, {hostess(1003), dim()}, {tap()}}} +
                      carryCard(10008, {0, 3}) +
-                     std::vector<Step>{{10011, {}, {inBattle("WalkComplete")}},
+                     std::vector<Step>{{10011, {}, {inBattle("WalkComplete"), CARD_IS_BACK}},
                                        {10012, {pause(), hostess(1004), dim()}, {tap()}},
                                        {10013, {pause(), course(1), dim()}, {tap()}},
                                        {10014, {}, {inBattle("OwnRound")}}} +
                      carryCard(10015, {0, 3}) +
-                     std::vector<Step>{{10018, {}, {inBattle("HitComplete")}},
+                     std::vector<Step>{{10018, {}, {inBattle("HitComplete"), CARD_IS_BACK}},
                                        {10019, {pause(), course(2)}, {tap()}},
                                        {10020, {}, {inBattle("OwnRound")}},
                                        {10021, {hostess(2029), dim()}, {tap()}}} +
-                     carryCard(10022, {1, 3}) + std::vector<Step>{{10025, {}, {inBattle("JoinAction")}}} +
+                     carryCard(10022, {1, 3}) +
+                     std::vector<Step>{{10025, {}, {inBattle("JoinAction"), CARD_IS_BACK}}} +
                      carryCard(10026, {2, 3}) +
-                     std::vector<Step>{{10029, {}, {inBattle("HitComplete")}},
+                     std::vector<Step>{{10029, {}, {inBattle("HitComplete"), CARD_IS_BACK}},
                                        {10030, {pause(), say(2023, {0, 100}), dim()}, {tap()}},
                                        {10031, {}, {inBattle("ShowReward")}},
                                        {10032, {course(4), dim()}, {tap()}},
@@ -122,7 +126,7 @@ Lesson secondBattle() {
                     {14008, {explainSpell}, {tap()}}} +
                 carryCard(14009, {1, 1}) +
                 std::vector<Step>{
-                    {14012, {}, {inBattle("HitComplete")}},
+                    {14012, {}, {inBattle("HitComplete"), CARD_IS_BACK}},
                     {14013, {course(5), dim()}, {tap()}},
                     {14014, {pointAt("formation", {.part = Cell{1, 6}.area()})}, {shown("battleCardTip")}},
                     {14015, {showCloseTip}, {tap()}},
@@ -130,7 +134,7 @@ Lesson secondBattle() {
                     {14017, {course(3), dim()}, {tap()}},
                     {14018, {hostess(1005), dim()}, {tap()}}} +
                 carryCard(14019, {0, 3}) +
-                std::vector<Step>{{14022, {}, {inBattle("ShowReward")}},
+                std::vector<Step>{{14022, {}, {inBattle("ShowReward"), CARD_IS_BACK}},
                                   {14023, {}, {seconds(0.45)}},
                                   {14024, {POINT_AT_EXIT}, {news("battle", "BattleFinish")}},
                                   {14025, {closeAll()}}},
