@@ -4,7 +4,9 @@
 #include "game/controls/OpenLevels.h"
 #include "game/controls/campaign/StoryTalkPopup.h"
 #include "game/controls/cards/CardModel.h"
+#include "game/controls/windows/CustomAlert.h"
 #include "game/manager/DataManager.h"
+#include "game/modules/alchemy/evolution/EvolutionView.h"
 #include "game/modules/battle/finish/FinishScreen.h"
 #include "game/modules/map/MapModel.h"
 #include "game/records/common/SettingData.h"
@@ -38,6 +40,10 @@ bool isOver() {
 bool isToldAStory() {
     return std::ranges::any_of(kit::PopUps::all(),
                                [](auto& one) { return dynamic_cast<StoryTalkPopup*>(one.get()); });
+}
+
+bool isAsked() {
+    return !kit::PopUps::all().empty() && dynamic_cast<CustomAlert*>(kit::PopUps::all().back().get());
 }
 
 }  // namespace
@@ -105,7 +111,7 @@ void AtTheScreen::returnToCity() {
             obey();
         else if (isToldAStory())
             tap({480, 300});
-        else if (isReadable("取消"))
+        else if (isAsked() && isReadable("取消"))
             press(isReadable("成为好友") ? "确 定" : "取消");
         else if (const auto* cross = findShown("close"); cross && attempt % 4 != 3)
             tap(cross);
@@ -250,9 +256,12 @@ void AtTheScreen::openMap() {
 
 void AtTheScreen::choose(int stage) {
     openMap();
-    if (findShown("finish")) {
+    for (int attempt = 0; attempt < 6 && findShown("finish"); ++attempt) {
         pressIfThere("collect");
-        press(findShown("close"));
+        pass(1);
+        if (const auto* cross = findShown("close"))
+            tap(cross);
+        pass(1);
     }
     const auto placeOf = [&] {
         const auto& stages = find<kit::List>("listNode")->dataProvider()->items();
@@ -333,9 +342,12 @@ bool AtTheScreen::upgrade(int card) {
     enterHouse("alchemy");
     ModuleManager::tell("alchemy", "showTab", 1);
     pass(0.7);
-    auto* list = findShown<kit::List>("evolutionWin/pickList");
-    if (!list || !list->dataProvider())
-        return false;
+    const auto kind = DataManager::getCardByID(card);
+    const auto& panel = *find<alchemy::EvolutionWin>("evolutionWin")->cards;
+    panel.pickers()->select(kind->lv,
+                            kind->isSkill ? CardPickers::Kind::Spells : CardPickers::Kind::Soldiers);
+    pass(0.3);
+    auto* list = panel.list();
     const auto& cards = list->dataProvider()->items();
     const auto found = std::ranges::find(cards, card, [](const Value& one) { return one["id"].toInt(); });
     if (found == cards.end())
@@ -414,6 +426,9 @@ void AtTheScreen::strengthen(const Value& piece) {
 void AtTheScreen::sweep(int stage, int count) {
     choose(stage);
     press("sweep");
+    // It opens with the number of the last time.
+    for (int fives = 0; fives < Sweep::MOST / 5; ++fives)
+        tap("fiveMore");
     for (int fewer = Sweep::MOST; fewer > count; --fewer)
         tap("fewer");
     press("start");

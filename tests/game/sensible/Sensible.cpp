@@ -189,7 +189,9 @@ bool Sensible::forge() {
         if (lowest.isNone() || lowest["intensifyLv"].toInt() >= level())
             return isBetter;
         const int before = lowest["intensifyLv"].toInt();
-        strengthen(lowest);
+        // Each tenth level takes a second piece of the same kind.
+        if (before == 0 || before % 10 != 0 || bag.count(lowest["item_id"].toInt()) > 0)
+            strengthen(lowest);
         if (lowest["intensifyLv"].toInt() > before)
             isBetter = true;
         else
