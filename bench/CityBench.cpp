@@ -14,11 +14,13 @@
 #include "game/index.h"
 #include "game/manager/BuildSettings.h"
 #include "game/manager/ModuleManager.h"
+#include "game/records/chat/ChatContentData.h"
 #include "kit/Button.h"
 #include "kit/List.h"
 #include "kit/PopUps.h"
 #include "kit/TextInput.h"
 #include "localserver/Server.h"
+#include "localserver/battle/Battle.h"
 
 using namespace game;
 
@@ -95,6 +97,16 @@ public:
     }
 
     int drawn = 0;
+    /// What the game's thread spent on the dearest frame since this was set to 0.
+    double longest = 0;
+
+    localserver::Player& self() { return *server->players.of("measured"); }
+    /// As the chat takes it.
+    void wish(const std::string& words) {
+        ModuleManager::tell("chat", "talking",
+                            Value::object({{"msg", words}, {"channelID", ChatChannel::WORLD}}));
+    }
+
     void stay(double seconds) {
         const double end = now() + seconds;
         until([&] { return now() >= end; });
@@ -117,9 +129,11 @@ private:
             if (now() > patience)
                 throw std::runtime_error("the way to the city is blocked");
             const double begun = now();
+            const double spent = workOf(CLOCK_THREAD_CPUTIME_ID);
             program->turn(std::min(begun - last, 0.25));
             last = begun;
             drawn += program->draw();
+            longest = std::max(longest, workOf(CLOCK_THREAD_CPUTIME_ID) - spent);
             std::this_thread::sleep_for(
                 std::chrono::duration<double>(std::max(0.0, FRAME - (now() - begun))));
         }
@@ -130,7 +144,17 @@ private:
     double last = now();
 };
 
-// Each trade's window in full life, against a tenth of one core.
+/// Against a tenth of one core, of the game's own thread and with what the software driver paints for it.
+void measureStay(benchmark::State& state, Player& player, const std::string& name) {
+    player.stay(1);
+    const double own = workOf(CLOCK_THREAD_CPUTIME_ID), all = workOf(CLOCK_PROCESS_CPUTIME_ID);
+    player.stay(IDLE_SECONDS);
+    state.counters[name + "_of_limit"] = (workOf(CLOCK_THREAD_CPUTIME_ID) - own) / IDLE_SECONDS / TRADE_LIMIT;
+    state.counters[name + "_with_drawing"] =
+        (workOf(CLOCK_PROCESS_CPUTIME_ID) - all) / IDLE_SECONDS / TRADE_LIMIT;
+}
+
+// Each trade's window in full life.
 void visitTrades(benchmark::State& state, Player& player) {
     const auto begin = [&](const char* feature, const char* service, int times) {
         Model* model = ModuleManager::openByName(feature)->model();
@@ -139,24 +163,58 @@ void visitTrades(benchmark::State& state, Player& player) {
             model->request(service, {{"fid", 3001}});
         }
     };
-    const auto measure = [&](const std::string& name) {
-        player.stay(1);
-        const double own = workOf(CLOCK_THREAD_CPUTIME_ID), all = workOf(CLOCK_PROCESS_CPUTIME_ID);
-        player.stay(IDLE_SECONDS);
-        state.counters[name + "_of_limit"] =
-            (workOf(CLOCK_THREAD_CPUTIME_ID) - own) / IDLE_SECONDS / TRADE_LIMIT;
-        state.counters[name + "_with_drawing"] =
-            (workOf(CLOCK_PROCESS_CPUTIME_ID) - all) / IDLE_SECONDS / TRADE_LIMIT;
-    };
     begin("Fish", "buyFish", 10);
-    measure("aquarium");
+    measureStay(state, player, "aquarium");
     begin("trade", "BEGIN_TRADE", 3);
-    measure("caravan");
+    measureStay(state, player, "caravan");
     begin("astrology", "DIVINE_DEAL", 5);
-    measure("divination");
+    measureStay(state, player, "divination");
     ModuleManager::tell("activities", "showActivity", 22);
     ModuleManager::openByName("activities");
-    measure("mine");
+    measureStay(state, player, "mine");
+}
+
+// The dearest frame while each window opens, the first time and again when its pictures have gone meanwhile.
+void openWindows(benchmark::State& state) {
+    Player player;
+    const auto measure = [&](const std::string& name, const auto& open, double seconds) {
+        player.longest = 0;
+        open();
+        player.stay(seconds);
+        state.counters[name] = player.longest / FRAME;
+    };
+    for (auto _ : state) {
+        state.SetIterationTime(player.start());
+        player.enterCity();
+        for (const char* window : {"role", "map", "shop", "copy"})
+            for (const char* time : {"", "_again"}) {
+                measure(
+                    std::string(window) + time, [&] { ModuleManager::openByName(window); }, 1);
+                ModuleManager::closeAllModule();
+                player.stay(3);
+            }
+        measure(
+            "battle", [&] { player.wish("/battle 162001"); }, 8);
+    }
+}
+
+// The campaign's map and a victory that nobody has left yet, with an invitation waiting.
+void waitOnTheCampaign(benchmark::State& state) {
+    Player player;
+    for (auto _ : state) {
+        state.SetIterationTime(player.start());
+        player.enterCity();
+        player.wish("/invite 170002");
+        ModuleManager::openByName("map");
+        player.stay(1);
+        measureStay(state, player, "map");
+        player.wish("/battle 162001");
+        player.stay(8);
+        if (localserver::Battle* battle = localserver::Battle::of(player.self()))
+            battle->decide(1);
+        player.stay(6);
+        measureStay(state, player, "victory");
+    }
 }
 
 void visitCity(benchmark::State& state) {
@@ -184,6 +242,16 @@ void visitCity(benchmark::State& state) {
 
 BENCHMARK(visitCity)
     ->Name("from the start to the idle city, each against its limit")
+    ->Iterations(1)
+    ->Unit(benchmark::kMillisecond)
+    ->UseManualTime();
+BENCHMARK(openWindows)
+    ->Name("the dearest frame while a window opens, in frames (under 2)")
+    ->Iterations(1)
+    ->Unit(benchmark::kMillisecond)
+    ->UseManualTime();
+BENCHMARK(waitOnTheCampaign)
+    ->Name("waiting on the campaign's map and after a victory, each against its limit")
     ->Iterations(1)
     ->Unit(benchmark::kMillisecond)
     ->UseManualTime();

@@ -32,7 +32,7 @@ engine::Device::Size windowSize() {
 
 int play() {
     const auto [width, height] = windowSize();
-    const auto program = engine::make<engine::Program>("卡牌对战", width, height);
+    const auto program = engine::make<engine::Program>("百兽三国", width, height);
     program->stage().add(
         engine::make<game::index>(*program, program->screenWidth(), program->screenHeight()));
     const int code = program->run();

@@ -116,7 +116,10 @@ void wrapAround(Wave& wave, std::size_t length) {
     wave.resize(length);
 }
 
-void normalise(Stereo& sound) {
+// Together they stay below the loudest that a speaker can: an effect may come over the music at any moment.
+constexpr float MUSIC_PEAK = 0.4f, EFFECT_PEAK = 0.6f;
+
+void normalise(Stereo& sound, float loudest) {
     std::size_t longest = std::max(sound.left.size(), sound.right.size());
     float peak = 0.01f;
     for (Wave* wave : {&sound.left, &sound.right}) {
@@ -126,7 +129,7 @@ void normalise(Stereo& sound) {
     }
     for (Wave* wave : {&sound.left, &sound.right})
         for (float& value : *wave)
-            value *= 0.89f / peak;
+            value *= loudest / peak;
 }
 
 // Some sounds are not played again before they have ended, so they end when nothing is heard any more.
@@ -180,7 +183,7 @@ Stereo perform(const Score& score) {
         wrapAround(sound.left, length);
         wrapAround(sound.right, length);
     }
-    normalise(sound);
+    normalise(sound, score.loops ? MUSIC_PEAK : EFFECT_PEAK);
     if (!score.loops)
         cutSilence(sound);
     return sound;

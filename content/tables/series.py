@@ -97,7 +97,7 @@ def items():
             row |= {"repric1": 10 * int(row["quality"]), "repric2": 35 * int(row["quality"])}
         if "combine_card_id" in row:
             card = cards_by_id[row["combine_card_id"]]
-            row |= {"item_name": card["name"] + "碎片", "figure": card["figure"], "quality": card["lv"]}
+            row |= {"item_name": card["name"] + "碎片", "figure": "shard" + card["figure"], "quality": card["lv"]}
             row |= {"item_type": 1, "sell_price": 10, "desc": f"集齐{row['combine_card_num']}片可合成{card['name']}。"}
         yield {"item_img": row["item_id"]} | row
 

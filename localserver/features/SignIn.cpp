@@ -115,6 +115,9 @@ Value createCharacter(Server& server, Player& player, const Value& request) {
     // Once he has a name, he is told of each new card, and he loads them all anyway.
     for (const int card : firstCards(server.switches.seasoned))
         player.addCard(card, 2);
+    // What everybody begins with is no news.
+    for (Value card : player.own("cards")["list"])
+        card.set("status", 0);
     setFields(player, {{"playerName", name},
                        {"sex", request["sex_id"].toInt() == 1 ? 1 : 0},
                        {"career_id", 50},

@@ -1,5 +1,7 @@
 #include "kit/PopUps.h"
 
+#include <cmath>
+
 #include "engine/core/Event.h"
 #include "engine/core/Log.h"
 #include "engine/display/FindShown.h"
@@ -159,7 +161,9 @@ bool PopUps::isCovered(const DisplayObject* object) {
 void PopUps::centre(DisplayObject* popUp) {
     popUp->validate();
     if (const Container* parent = popUp->parent())
-        popUp->place((parent->width() - popUp->width()) / 2, (parent->height() - popUp->height()) / 2);
+        // Half a pixel would cost a fine outline its top row.
+        popUp->place(std::floor((parent->width() - popUp->width()) / 2),
+                     std::floor((parent->height() - popUp->height()) / 2));
 }
 
 Ref<DisplayObject> PopUps::overlay() {

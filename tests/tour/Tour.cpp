@@ -1,6 +1,7 @@
 // Leaves a picture of every screen in build/tour/: the way in as a new player sees it, then each feature's
 // window, its tabs, the pop-ups that its buttons open, and what its Visit adds.
 #include "game/manager/ModuleManager.h"
+#include "game/records/chat/ChatContentData.h"
 #include "kit/PopUps.h"
 #include "kit/TabBar.h"
 #include "visits/Visit.h"
@@ -12,6 +13,20 @@ namespace {
 class Tour : public Visitor {
 public:
     Tour() : Visitor(0) { pictures = "build/tour/"; }
+
+    // Its envelope would lie over most of the later pictures.
+    void refuseInvitations() {
+        game::ModuleManager::tell(
+            "chat", "talking",
+            Value::object({{"msg", "/invite 170002"}, {"channelID", game::ChatChannel::WORLD}}));
+        ASSERT_TRUE(sees("invitations"));
+        tap("invitations");
+        look("invitations");
+        tap("拒绝陌生人邀请");
+        // What the server says to it would take the next tap.
+        pass(3);
+        tap("全部拒绝");
+    }
 
     void show(const Visit& visit) {
         SCOPED_TRACE(visit.feature);
@@ -136,6 +151,7 @@ TEST(Tour, ThroughAllFeatures) {
                           [](const Visit& visit) { return visit.feature != "Logger"; });
     Tour tour;
     tour.enterFor(visits);
+    tour.refuseInvitations();
     for (const Visit& visit : visits)
         tour.show(visit);
 }

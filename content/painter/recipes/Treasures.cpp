@@ -2,6 +2,7 @@
 #include <cmath>
 
 #include "content/painter/Recipes.h"
+#include "content/painter/recipes/Gear.h"
 #include "content/painter/recipes/Look.h"
 
 namespace painter {
@@ -68,14 +69,16 @@ void drawTile(Canvas& canvas, double quality) {
     drawRim(canvas, box, 9, 2.5, {colours.light.lighter(0.5), colours.light, colours.deep, colours.light});
 }
 
-// item EMOJI QUALITY
+// item FIGURE QUALITY: an emoji, "shard" and an emoji, or the name of a piece of equipment such as helmet.
 void paintItem(Canvas& canvas, const Arguments& arguments) {
+    const std::string what = arguments.text(std::size_t(0));
     drawTile(canvas, arguments.number(1, 1));
+    if (isGear(what))
+        return drawGear(canvas, canvas.box().inset(8), what, arguments.number(1, 1));
     Pose pose;
     pose.rimWidth = 1.2;
     pose.shadow = 4;
-    canvas.figure(arguments.text(std::size_t(0)), {canvas.width() / 2.0, canvas.height() / 2.0},
-                  canvas.width() * 0.68, pose);
+    canvas.figure(what, {canvas.width() / 2.0, canvas.height() / 2.0}, canvas.width() * 0.68, pose);
 }
 
 // treasure QUALITY gemstone|coin COLOUR: a currency as a thing of the bag.

@@ -2,6 +2,7 @@
 #include <cmath>
 
 #include "content/painter/Recipes.h"
+#include "content/painter/recipes/Light.h"
 #include "content/painter/recipes/Look.h"
 
 namespace painter {
@@ -178,6 +179,107 @@ void paintHearth(Canvas& canvas, const Arguments& arguments) {
     canvas.box(all).innerShadow({0x080304, 0.9}, 30);
 }
 
+// Rings, squares and stars that hold what rises from the cauldron.
+void drawMagicCircle(Canvas& canvas, Point middle, double radius, Colour light) {
+    adding(canvas, [&] {
+        for (const double size : {1.0, 0.95, 0.62})
+            canvas.circle(middle, radius * size).line(light.faded(0.3), 2);
+        for (const double turned : {0.0, TURN / 8})
+            canvas.star(middle, radius * 0.95, radius * 0.672, 4, turned).line(light.faded(0.22), 2);
+        for (int i = 0; i < 24; ++i) {
+            const double angle = i * TURN / 24;
+            canvas
+                .star({middle.x + std::cos(angle) * radius * 0.975,
+                       middle.y + std::sin(angle) * radius * 0.975},
+                      i % 4 ? 3 : 7, 1.2, 4)
+                .fill(light.faded(0.55));
+        }
+    });
+}
+
+// A tripod of old bronze, its brew shining over the rim.
+void drawCauldron(Canvas& canvas, Point rim, double wide, Colour brew) {
+    const double x = rim.x, y = rim.y, deep = wide * 0.78;
+    const Paint bronze = Paint::across(
+        {x - wide, 0, 2 * wide, 1}, {0x1c1a14, 0x5a5a3c, 0xb8a468, 0x6e6a44, 0x3a3a28, 0x7c7850, 0x1c1a14});
+    for (const double side : {-1.0, 1.0}) {
+        canvas
+            .polygon({{x + side * wide * 0.72, y + deep * 0.7},
+                      {x + side * wide * 0.5, y + deep * 0.95},
+                      {x + side * wide * 0.62, y + deep * 1.42},
+                      {x + side * wide * 0.86, y + deep * 1.42}})
+            .fill(bronze);
+        canvas.line({{0x0c0a08}}, 3);
+        canvas
+            .blob({{x + side * wide * 0.82, y},
+                   {x + side * wide * 0.86, y - wide * 0.36},
+                   {x + side * wide * 1.08, y - wide * 0.36},
+                   {x + side * wide * 1.04, y + 4}})
+            .line({{0x0c0a08}}, 15);
+        canvas.line(Paint::down({0, y - wide * 0.36, 1, wide * 0.4}, {0xd8c078, 0x7a6a3c}), 9);
+    }
+    canvas
+        .blob({{x - wide, y},
+               {x - wide * 0.9, y + deep * 0.5},
+               {x - wide * 0.6, y + deep},
+               {x, y + deep * 1.08},
+               {x + wide * 0.6, y + deep},
+               {x + wide * 0.9, y + deep * 0.5},
+               {x + wide, y}})
+        .fill(bronze);
+    canvas.saveInside();
+    const Box band{x - wide, y + deep * 0.28, 2 * wide, deep * 0.34};
+    canvas.box(band).fill({{0x14120c, 0.45}});
+    for (int i = -3; i <= 3; ++i) {
+        const Point eye{x + i * wide * 0.29, band.middleY()};
+        canvas.box({eye.x - wide * 0.11, eye.y - band.height * 0.32, wide * 0.22, band.height * 0.64}, 4)
+            .line({{0xe0cc88, 0.5}}, 2.2);
+        canvas.circle(eye, band.height * 0.13).fill(brew.faded(0.75));
+    }
+    canvas.box({x - wide, y + deep * 0.6, 2 * wide, deep})
+        .fill(Paint::down({0, y + deep * 0.6, 1, deep * 0.5}, {{0x000000, 0}, {0x000000, 0.55}}));
+    canvas.restore();
+    canvas.oval({x - wide * 1.04, y - wide * 0.2, wide * 2.08, wide * 0.4})
+        .fill(Paint::across({x - wide, 0, 2 * wide, 1}, {0x6a5a30, 0xf0dc98, 0x9a8446, 0xf0dc98, 0x6a5a30}));
+    canvas.line({{0x0c0a08}}, 3);
+    const Box pool{x - wide * 0.92, y - wide * 0.145, wide * 1.84, wide * 0.29};
+    canvas.oval(pool).fill(
+        Paint::outward({x, y}, wide, {brew.lighter(0.85), brew.lighter(0.3), brew, brew.darker(0.55)}));
+    canvas.line({{0x0c0a08, 0.8}}, 2);
+}
+
+// cauldron: the hall in which cards are dissolved and grow.
+void paintCauldron(Canvas& canvas, const Arguments&) {
+    const double w = canvas.width(), h = canvas.height();
+    const Box all = canvas.box();
+    const Colour brew{0x3fd8b8}, violet{0x9a5cff};
+    canvas.box(all).fill(Paint::down(all, {0x1a1730, 0x2a2346, 0x14101f}));
+    for (int row = 0; row * 34 < h; ++row)
+        for (int i = -1; i * 70 < w; ++i) {
+            const Box stone{i * 70 + row % 2 * 35.0 + 2, row * 34.0 + 2, 66, 30};
+            canvas.box(stone, 6).fill(
+                Paint::down(stone, {{0xb8b0ff, 0.05 + 0.02 * ((i * 5 + row * 3) % 3)}, {0x000000, 0.14}}));
+        }
+    const Box floor{0, h * 0.87, w, h * 0.13};
+    canvas.box(floor).fill(Paint::down(floor, {0x4a4070, 0x241c3c, 0x120e1e}));
+    const Point rim{w / 2, h * 0.7};
+    drawGlow(canvas, {w / 2, h * 0.38}, w * 0.62, h * 0.42, violet, 0.4);
+    drawMagicCircle(canvas, {w / 2, h * 0.36}, w * 0.4, 0xc9b8ff);
+    for (const double side : {-1.0, 1.0}) {
+        canvas.figure("🕯️", {w / 2 + side * w * 0.43, h * 0.84}, 52, {0, 1, 1, {0x0c0a14, 0.9}, 1.6});
+        drawGlow(canvas, {w / 2 + side * w * 0.43, h * 0.805}, 60, 60, 0xffb040, 0.5);
+    }
+    drawCauldron(canvas, rim, w * 0.29, brew);
+    // What rises: broad at first, then a thread of light.
+    for (int i = 0; i < 9; ++i)
+        drawGlow(canvas, {rim.x + std::sin(i * 1.3) * (6 + i * 3), rim.y - i * 26.0}, w * (0.3 - i * 0.021),
+                 42, brew, 0.34 - i * 0.03);
+    for (int i = 0; i < 16; ++i)
+        canvas.star({rim.x + std::sin(i * 5.1) * w * 0.24, rim.y - 20 - i * 17.0}, 3.0 + i % 3 * 2, 1, 4)
+            .fill({{0xd8fff4, 0.8 - i * 0.035}});
+    canvas.box(all).innerShadow({0x05040a, 0.9}, 34);
+}
+
 // temper N COUNT: what a success looks like. The light leaves the piece on the left and ends on its new number.
 void paintTemper(Canvas& canvas, const Arguments& arguments) {
     double share = (arguments.number(std::size_t(0), 1) - 1) / arguments.number(1, 12);
@@ -223,8 +325,11 @@ void paintRelief(Canvas& canvas, const Arguments& arguments) {
 }  // namespace
 
 void addWorkrooms(Recipes& recipes) {
-    recipes.insert(
-        {{"alcove", paintAlcove}, {"hearth", paintHearth}, {"temper", paintTemper}, {"relief", paintRelief}});
+    recipes.insert({{"alcove", paintAlcove},
+                    {"hearth", paintHearth},
+                    {"cauldron", paintCauldron},
+                    {"temper", paintTemper},
+                    {"relief", paintRelief}});
 }
 
 }  // namespace painter

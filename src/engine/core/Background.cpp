@@ -2,9 +2,11 @@
 
 #include <SDL.h>
 
+#include <chrono>
 #include <condition_variable>
 #include <deque>
 #include <mutex>
+#include <optional>
 #include <thread>
 
 #include "engine/core/Guard.h"
@@ -13,6 +15,9 @@
 namespace engine {
 
 namespace {
+
+// One large picture on its way to the GPU takes as long; the next one has the next frame.
+constexpr std::chrono::milliseconds A_TURNS_SHARE{4};
 
 struct Job {
     std::function<void()> work;
@@ -60,9 +65,13 @@ public:
         changed.notify_all();
     }
 
-    std::deque<Job> takeFinished() {
+    std::optional<Job> takeFinished() {
         const std::lock_guard lock(guard);
-        return std::exchange(finished, {});
+        if (finished.empty())
+            return {};
+        Job first = std::move(finished.front());
+        finished.pop_front();
+        return first;
     }
 
     /// False when there was nothing to wait for.
@@ -112,10 +121,16 @@ void Background::start(std::function<void()> work, std::function<void()> done) {
 }
 
 void Background::deliver() {
-    if (!workers)
-        return;
-    for (const Job& job : workers->takeFinished())
-        guarded(job.done);
+    using Clock = std::chrono::steady_clock;
+    const Clock::time_point end = Clock::now() + A_TURNS_SHARE;
+    while (workers) {
+        const std::optional<Job> job = workers->takeFinished();
+        if (!job)
+            return;
+        guarded(job->done);
+        if (Clock::now() >= end)
+            return;
+    }
 }
 
 void Background::finish() {

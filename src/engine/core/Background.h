@@ -9,7 +9,7 @@ namespace engine {
 
 class Background {
 public:
-    /// Hands over what is finished, in the order it was; the program's loop calls it once a turn.
+    /// Hands over what is finished, in order and as far as it fits into a frame; the loop calls it each turn.
     static void deliver();
     /// Waits until everything is finished and handed over; tests do this in place of sleeping.
     static void finish();

@@ -77,7 +77,7 @@ void TexturePage::update(int x, int y, const Picture& part) {
 }
 
 unsigned TexturePage::prepare() const {
-    if (isDisposed() || !gpu::generation())
+    if (isDisposed() || isAwaiting || !gpu::generation())
         return 0;
     if (generation != gpu::generation())
         upload();
@@ -91,6 +91,24 @@ void TexturePage::unload() {
         return;
     release();
     generation = 0;
+}
+
+void TexturePage::awaitPixels() {
+    isAwaiting = true;
+}
+
+void TexturePage::fill(Picture pixels) {
+    if (isDisposed())
+        return;
+    release();
+    if (!pixels.isEmpty()) {
+        size[0] = pixels.width;
+        size[1] = pixels.height;
+    }
+    picture = std::move(pixels);
+    isAwaiting = false;
+    generation = 0;
+    prepare();
 }
 
 void TexturePage::upload() const {

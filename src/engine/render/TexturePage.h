@@ -32,6 +32,9 @@ public:
     unsigned prepare() const;
     /// Frees the pixels until the page is drawn again. Only a page with a source can.
     void unload();
+    /// From now on it draws nothing, rather than have a frame wait for its source, until it is filled.
+    void awaitPixels();
+    void fill(Picture pixels);
 
 protected:
     void onDispose() override;
@@ -45,6 +48,7 @@ private:
     mutable Picture picture;
     mutable OpaquePixels opaque;
     std::function<Picture()> source;
+    bool isAwaiting = false;
     mutable unsigned handle = 0;
     // The generation of the GL context that the handle belongs to.
     mutable unsigned generation = 0;

@@ -37,6 +37,7 @@ PageTurner::PageTurner(List* turned, bool showsCount) : list(turned), showsCount
     turned->setScrolling(Scrolling::Off);
     turned->setScrollBarsVisible(false);
     turned->on("scroll", this, &PageTurner::showPage);
+    turned->on("wheel", this, &PageTurner::onWheel);
     on("removedFromStage", this, &PageTurner::letGo);
 }
 
@@ -92,6 +93,14 @@ void PageTurner::onTouch(Event& event) {
             turn();
         letGo();
     }
+}
+
+void PageTurner::onWheel(Event& event) {
+    event.stopPropagation();
+    if (turning() || event.data.toReal() == 0)
+        return;
+    direction = event.data.toReal() > 0 ? 1 : -1;
+    turn();
 }
 
 void PageTurner::onHeld() {

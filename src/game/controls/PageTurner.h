@@ -1,5 +1,5 @@
 // Two arrows and a page number beside a list that fingers can't scroll. A tap turns one page; an arrow that
-// is held goes on turning, with the number large over the list.
+// is held goes on turning, with the number large over the list. The wheel turns them, too.
 //
 //     add(make<PageTurner>(pickList.get()), 880, 390);
 //     add(make<PageTurner>(pickList.get(), true), 880, 300);       // also says how many pages there are
@@ -42,6 +42,7 @@ private:
     Ref<CustomButton> arrow(std::string_view picture, double y, int way);
     void showPage();
     void onTouch(Event& event);
+    void onWheel(Event& event);
     void onHeld();
     bool turn();
     void letGo();

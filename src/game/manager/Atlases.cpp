@@ -2,10 +2,10 @@
 
 #include "engine/core/Background.h"
 #include "engine/core/Guard.h"
-#include "engine/core/Memory.h"
 #include "engine/display/DisplayObject.h"
 #include "engine/render/TexturePage.h"
 #include "engine/time/Clock.h"
+#include "game/manager/FreedMemory.h"
 #include "game/manager/GameConfig.h"
 #include "game/manager/ResourceManager.h"
 
@@ -17,8 +17,25 @@ namespace {
 constexpr double UNLOAD_DELAY = 1;
 
 struct AtlasFiles {
-    AssetContent picture, description;
+    Picture picture;
+    AssetContent description;
 };
+
+Picture readPicture(const AssetSource& source) {
+    AssetContent content = readAsset(source);
+    auto* picture = std::get_if<Picture>(&content);
+    return picture ? std::move(*picture) : Picture();
+}
+
+/// As large as its textures need it; the picture itself says more when it is there.
+Picture outlineOf(const XmlDocument& description) {
+    Picture outline;
+    for (const XmlElement& element : description.root().all("SubTexture")) {
+        outline.width = std::max(outline.width, element.integer("x") + element.integer("width"));
+        outline.height = std::max(outline.height, element.integer("y") + element.integer("height"));
+    }
+    return outline;
+}
 
 /// One atlas, for as long as anybody holds it. Raises "loaded".
 class SharedAtlas : public Object {
@@ -31,57 +48,92 @@ public:
           loaded(isPreloaded) {}
 
     ~SharedAtlas() override {
-        if (!isPreloaded)
-            ResourceManager::instance().removeTextureAtlas(name);
+        if (isPreloaded)
+            return;
+        ResourceManager::instance().removeTextureAtlas(name);
+        returnMemorySoon();
     }
 
     bool isLoaded() const { return loaded; }
 
-    void loadInBackground() {
-        if (!loaded && !std::exchange(isLoading, true))
-            inBackground(this, reader(), &SharedAtlas::store);
+    void load() {
+        if (loaded || std::exchange(isLoading, true))
+            return;
+        if (page)
+            page->awaitPixels();
+        inBackground(
+            this,
+            [picture = picture, description = description, isDescribed = bool(page)] {
+                return AtlasFiles{readPicture(picture),
+                                  isDescribed ? AssetContent() : readAsset(description)};
+            },
+            &SharedAtlas::store);
     }
 
-    void loadNow() {
-        if (loaded)
-            return;
-        AtlasFiles files = reader()();
-        store(files);
+    /// Its textures are there at once, and draw nothing until their pixels are.
+    void describe() {
+        if (!page && !loaded)
+            describeBy(readAsset(description));
     }
 
     void follow(DisplayObject* window) {
         std::erase_if(windows, [](const Weak<DisplayObject>& known) { return !known; });
         windows.emplace_back(window);
+        window->on("addedToStage", this, [this, window] { loadFor(window); });
         window->on("removedFromStage", this, &SharedAtlas::unloadSoon);
+        loadFor(window);
         unloadSoon();
     }
 
+    bool isMissingFor(const DisplayObject* window) const {
+        return !loaded &&
+               std::ranges::any_of(windows, [&](const auto& known) { return known.lock().get() == window; });
+    }
+
 private:
-    std::function<AtlasFiles()> reader() const {
-        return [picture = picture, description = description] {
-            return AtlasFiles{readAsset(picture), readAsset(description)};
-        };
+    void describeBy(const AssetContent& content) {
+        const auto* document = std::get_if<XmlDocument>(&content);
+        if (!document || page)
+            return;
+        guarded([&] {
+            page =
+                make<TexturePage>(outlineOf(*document), [picture = picture] { return readPicture(picture); });
+            page->awaitPixels();
+            ResourceManager::instance().addTextureAtlas(name, make<TextureAtlas>(page, *document));
+        });
     }
 
     void store(AtlasFiles& files) {
-        if (std::exchange(loaded, true))
-            return;
-        if (const auto* document = std::get_if<XmlDocument>(&files.description))
-            guarded([&] {
-                ResourceManager::instance().add(picture, std::move(files.picture));
-                ResourceManager::instance().addDescription(*document);
-            });
-        returnFreedMemory();
+        isLoading = false;
+        loaded = true;
+        describeBy(files.description);
+        if (page)
+            page->fill(std::move(files.picture));
         dispatch("loaded");
+        for (const Weak<DisplayObject>& window : windows)
+            showIfComplete(window.lock());
     }
+
+    // Alpha 0 still takes touches: nothing below a window is pressed while its pictures are on their way.
+    void loadFor(DisplayObject* window) {
+        if (loaded)
+            return;
+        if (window->alpha() == 1)
+            window->setAlpha(0);
+        load();
+    }
+
+    static void showIfComplete(const Ref<DisplayObject>& window);
 
     void unloadSoon() { after(UNLOAD_DELAY, this, &SharedAtlas::unloadIfUnseen); }
 
     void unloadIfUnseen() {
         const auto isShown = [](const Weak<DisplayObject>& window) { return window && window->isOnStage(); };
-        const Ref<TextureAtlas> atlas = ResourceManager::instance().getTextureAtlas(name);
-        if (!isPreloaded && atlas && !atlas->all().empty() && std::ranges::none_of(windows, isShown))
-            atlas->all().front().texture->page()->unload();
+        if (isPreloaded || !loaded || !page || std::ranges::any_of(windows, isShown))
+            return;
+        page->unload();
+        loaded = false;
+        returnMemorySoon();
     }
 
     const std::string name;
@@ -89,8 +141,23 @@ private:
     const bool isPreloaded;
     bool loaded;
     bool isLoading = false;
+    Ref<TexturePage> page;
     std::vector<Weak<DisplayObject>> windows;
 };
+
+std::map<std::string, Weak<SharedAtlas>>& allAtlases() {
+    static std::map<std::string, Weak<SharedAtlas>> all;
+    return all;
+}
+
+void SharedAtlas::showIfComplete(const Ref<DisplayObject>& window) {
+    const auto isMissing = [&](const auto& entry) {
+        const Ref<SharedAtlas> atlas = entry.second.lock();
+        return atlas && atlas->isMissingFor(window.get());
+    };
+    if (window && window->alpha() == 0 && std::ranges::none_of(allAtlases(), isMissing))
+        window->setAlpha(1);
+}
 
 std::string leaseOf(const std::string& atlas) {
     return "atlas:" + atlas;
@@ -98,10 +165,9 @@ std::string leaseOf(const std::string& atlas) {
 
 // The owner's reference lies in a listener of its own that is never called: it goes when the owner does.
 Ref<SharedAtlas> lease(const std::string& name, Object* owner) {
-    static std::map<std::string, Weak<SharedAtlas>> known;
-    Ref<SharedAtlas> atlas = known[name].lock();
+    Ref<SharedAtlas> atlas = allAtlases()[name].lock();
     if (!atlas)
-        known[name] = atlas = make<SharedAtlas>(name);
+        allAtlases()[name] = atlas = make<SharedAtlas>(name);
     if (!owner->isDisposed() && !owner->hasListener(leaseOf(name)))
         owner->on(leaseOf(name), owner, [atlas] {});
     return atlas;
@@ -111,7 +177,7 @@ Ref<SharedAtlas> lease(const std::string& name, Object* owner) {
 
 void Atlases::keepFor(DisplayObject* window, const std::string& name) {
     const Ref<SharedAtlas> atlas = lease(name, window);
-    atlas->loadNow();
+    atlas->describe();
     atlas->follow(window);
 }
 
@@ -125,7 +191,7 @@ void Atlases::load(const std::vector<std::string>& names, Object* owner, Callbac
         if (const Ref<SharedAtlas> atlas = lease(name, owner); !atlas->isLoaded()) {
             ++*awaited;
             atlas->once("loaded", owner, arrive);
-            atlas->loadInBackground();
+            atlas->load();
         }
     arrive();
 }

@@ -19,8 +19,8 @@ namespace game {
 
 class Atlases {
 public:
-    /// The atlas is there when this returns. Its pixels take memory only while the window is on stage: they
-    /// are freed soon after it has left and read again when it is drawn, and all its textures stay valid.
+    /// Its textures are there when this returns, and the window is seen as soon as their pixels are read in the
+    /// background. These take memory only while it is on stage: they go with it and come back with it.
     static void keepFor(engine::DisplayObject* window, const std::string& atlas);
 
     /// Loads in the background and calls back: at once if the atlas is there, and also if it can't be read.

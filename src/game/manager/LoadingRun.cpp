@@ -3,9 +3,9 @@
 #include "engine/core/Background.h"
 #include "engine/core/Guard.h"
 #include "engine/core/Log.h"
-#include "engine/core/Memory.h"
 #include "engine/io/Http.h"
 #include "game/manager/AssetManager.h"
+#include "game/manager/FreedMemory.h"
 
 namespace game {
 
@@ -131,7 +131,7 @@ void LoadingRun::end() {
     const Ref<LoadingRun> held(this);
     dispatch("complete");
     dispose();
-    returnFreedMemory();
+    returnMemorySoon();
 }
 
 }  // namespace game

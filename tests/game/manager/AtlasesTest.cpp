@@ -39,15 +39,21 @@ TEST(Atlases, OneLoadServesAllAndTheLastOwnerDropsIt) {
 TEST(Atlases, AWindowsPixelsGoWithItAndComeBack) {
     GameScreen screen;
     const auto window = screen.stage().add(make<Container>());
+    const Colour below = screen.colourAt(50, 50);
     Atlases::keepFor(window.get(), "scene-3101");
     window->add(make<Image>(stored("scene-3101")->all().front().texture));
+    window->add(make<Quad>(100, 100, 0xFF0000));
+    EXPECT_EQ(screen.colourAt(50, 50), below) << "nothing of a window is seen before its pictures are read";
+    window->remove(window->childAt(1));
+    Background::finish();
     const Colour ground = screen.colourAt(50, 50);
-    ASSERT_NE(ground, 0u);
+    ASSERT_NE(ground, below);
     const auto uploadsAfterAbsence = [&](double seconds) {
         const unsigned before = gpu::uploads();
         window->removeFromParent();
         screen.step(seconds);
         screen.stage().add(window);
+        Background::finish();
         EXPECT_EQ(screen.colourAt(50, 50), ground);
         return gpu::uploads() - before;
     };

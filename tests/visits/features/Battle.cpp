@@ -6,6 +6,11 @@
 
 namespace {
 
+void wish(const std::string& words) {
+    game::ModuleManager::tell(
+        "chat", "talking", engine::Value::object({{"msg", words}, {"channelID", game::ChatChannel::WORLD}}));
+}
+
 void spar(Visitor& visitor) {
     // One that the client could not take up again goes on without him, and bars the next.
     if (localserver::Battle* left = localserver::Battle::of(visitor.player())) {
@@ -13,13 +18,34 @@ void spar(Visitor& visitor) {
         visitor.pass(10);
         EXPECT_TRUE(visitor.returnToCity());
     }
-    const std::string wish = "/battle " + std::to_string(game::DataManager::npcInfoMap.begin()->first);
-    game::ModuleManager::tell(
-        "chat", "talking", engine::Value::object({{"msg", wish}, {"channelID", game::ChatChannel::WORLD}}));
+    wish("/battle " + std::to_string(game::DataManager::npcInfoMap.begin()->first));
     visitor.pass(6);
     EXPECT_FALSE(visitor.isInCity()) << "the battle did not begin";
 }
 
-const Visiting battle({.feature = "battle", .open = spar});
+void decide(Visitor& visitor, int winner, const std::string& picture) {
+    if (localserver::Battle* battle = localserver::Battle::of(visitor.player()))
+        battle->decide(winner);
+    EXPECT_TRUE(visitor.sees("finishPanel"));
+    visitor.look(picture, 2);
+    visitor.tap("exit");
+    EXPECT_TRUE(visitor.returnToCity());
+}
+
+// Both armies in the field, how it may end, and what may come of it.
+void fight(Visitor& visitor) {
+    visitor.tap("取消");
+    visitor.pass(2);
+    visitor.tap("auto");
+    visitor.look("board", 45);
+    decide(visitor, 1, "victory");
+    spar(visitor);
+    decide(visitor, 2, "defeat");
+    wish("/level 62");
+    EXPECT_TRUE(visitor.sees("levelUpPanel"));
+    visitor.look("level-up", 0.7);
+}
+
+const Visiting battle({.feature = "battle", .open = spar, .tour = fight});
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "game/manager/ModuleManager.h"
 #include "game/modules/copy/CopyModel.h"
+#include "localserver/battle/Battle.h"
 #include "localserver/rooms/Partners.h"
 #include "visits/Visit.h"
 
@@ -18,6 +19,15 @@ void makeRoomWithPartner(Visitor& visitor) {
     visitor.pass(1);
     visitor.tap("邀请");
     visitor.look("room", 5);
+    visitor.tap("main");
+    visitor.pass(6);
+    localserver::Battle* battle = localserver::Battle::of(visitor.player());
+    ASSERT_TRUE(battle);
+    battle->decide(1);
+    EXPECT_TRUE(visitor.sees("finishPanel"));
+    visitor.pass(2);
+    visitor.tap("exit");
+    visitor.look("spoils", 4);
 }
 
 void checkSeat(Visitor& visitor) {

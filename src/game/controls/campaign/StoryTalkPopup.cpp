@@ -15,6 +15,7 @@
 #include "game/manager/ResourceManager.h"
 #include "game/records/battle/StoryInfoData.h"
 #include "game/records/battle/StoryOpData.h"
+#include "game/records/common/CardData.h"
 #include "game/records/common/UserData.h"
 
 namespace game {
@@ -29,6 +30,15 @@ constexpr double ROD_WIDTH = 34;
 
 Store& store() {
     return Store::named("storyInfo");
+}
+
+// Who has a card stands on its ground.
+int qualityOf(int picture) {
+    constexpr int STRANGER = 2;
+    const std::string name = std::to_string(picture);
+    const auto card = std::ranges::find_if(DataManager::cardMap,
+                                           [&](const auto& entry) { return entry.second->res == name; });
+    return card == DataManager::cardMap.end() ? STRANGER : card->second->lv;
 }
 
 std::string keyOf(int id) {
@@ -86,6 +96,7 @@ void StoryTalkPopup::buildTalk() {
     portraitBox->add(picture("map/border-in", "modulesUI", grid), 0, 0, PORTRAIT.x, PORTRAIT.y);
     const auto inside = portraitBox->add(make<Container>());
     inside->setClip(Rect{5, 5, PORTRAIT.x - 10, PORTRAIT.y - 10});
+    ground = inside->add(make<ImageLoader>());
     portrait = inside->add(make<ImageLoader>());
     portraitBox->add(picture("map/border", "modulesUI", grid), 0, 0, PORTRAIT.x, PORTRAIT.y);
 }
@@ -185,6 +196,10 @@ void StoryTalkPopup::showSpeaker(const StoryContentData& line) {
     const bool isPlayer = line.res == PLAYER;
     speaker->setText((isPlayer ? player.playerName : line.name) + ":");
     portrait->setScale(isPlayer ? 0.7 : 1);
+    ground->setVisible(!isPlayer);
+    ground->setSource(
+        GameConfig::getResourceUrl("card/background" + std::to_string(qualityOf(line.res)) + ".png"));
+    ground->place(0, 0, PORTRAIT.x, PORTRAIT.y);
     if (!isPlayer)
         portrait->setSource(GameConfig::getResourceUrl("card/" + std::to_string(line.res) + ".png"));
     else if (ResourceManager::instance().getTextureAtlas(PORTRAITS))

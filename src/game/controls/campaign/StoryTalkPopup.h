@@ -55,7 +55,7 @@ private:
 
     Ref<Container> talk, portraitBox, opening;
     Ref<Panel> speech;
-    Ref<ImageLoader> portrait;
+    Ref<ImageLoader> ground, portrait;
     Ref<CustomLabel> speaker, words, title, info;
     Ref<NineSlice> sheet, leftRod, rightRod;
     Ref<FrameClip> marker;

@@ -2,17 +2,8 @@
 
 #include "game/controls/Create.h"
 #include "game/controls/cards/CardFace.h"
-#include "game/manager/GameConfig.h"
 
 namespace game {
-
-namespace {
-
-std::string file(std::string_view name) {
-    return GameConfig::getResourceUrl("card/" + std::string(name) + ".png");
-}
-
-}  // namespace
 
 void BiggerCard::initialize() {
     setSize(WIDTH, HEIGHT);
@@ -42,8 +33,9 @@ void BiggerCard::draw() {
 void BiggerCard::showCard(const CardData& card) {
     const std::string awakened = isAwakened(card) ? "x" : "";
     const std::string quality = std::to_string(card.lv + (isAwakened(card) ? 3 : 0));
-    background->setSource(file("background" + quality));
-    figure->setSource(file(card.res));
+    const auto [ground, person] = largePictures(card);
+    background->setSource(ground);
+    figure->setSource(person);
     figure->place(card.isSkill ? 15 : 20, 25);
     showPicture(*frame, "box" + quality + "-1");
     showPicture(*halo, "box" + quality + "-2");

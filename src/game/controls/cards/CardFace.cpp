@@ -1,12 +1,20 @@
 #include "game/controls/cards/CardFace.h"
 
 #include "game/controls/Create.h"
+#include "game/manager/GameConfig.h"
 #include "game/manager/ResourceManager.h"
 
 namespace game {
 
 bool isAwakened(const CardData& card) {
     return card.id > 10000 && card.id < 11000;
+}
+
+std::array<std::string, 2> largePictures(const CardData& card) {
+    const auto file = [](const std::string& name) {
+        return GameConfig::getResourceUrl("card/" + name + ".png");
+    };
+    return {file("background" + std::to_string(card.lv + (isAwakened(card) ? 3 : 0))), file(card.res)};
 }
 
 Ref<Text> cardNumber(int size) {

@@ -1,6 +1,8 @@
 // What the small and the large face of a card have in common.
 #pragma once
 
+#include <array>
+
 #include "engine/display/Image.h"
 #include "engine/text/Text.h"
 #include "game/base/Basics.h"
@@ -10,6 +12,9 @@ namespace game {
 
 /// Awakened cards look like cards that are three qualities higher.
 bool isAwakened(const CardData& card);
+
+/// The files of a large face: what stands behind the figure, and the figure.
+std::array<std::string, 2> largePictures(const CardData& card);
 
 /// A number in the letters of the cards.
 Ref<Text> cardNumber(int size);

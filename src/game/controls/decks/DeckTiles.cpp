@@ -22,7 +22,8 @@ void DeckCardItemRenderer::initialize() {
     add(make<Quad>(WIDTH, 19, 0x160D07, 0.72), 0, HEIGHT + 3);
     DragCardItemRenderer::initialize();
     badge = add(picture("new", "cardParts"));
-    badge->place(WIDTH - badge->width() + 1, 10);
+    // Below the rounds to wait, where no number stands.
+    badge->place(-1, 30);
 }
 
 void DeckCardItemRenderer::commitData() {

@@ -13,7 +13,7 @@ KeyFrame keyFrame(const std::string& atlas, const std::string& folder, const std
 
 }  // namespace
 
-Ref<BattleRoleAnimation> BattleFactory::createRoleAnimation(const BattleActionData& actionData) {
+Ref<BattleRoleAnimation> BattleFactory::createRoleAnimation(const BattleActionData& actionData, bool isOwn) {
     const Ref<CardData> card = DataManager::getCardByID(actionData.id);
     const auto unit = make<BattleRoleAnimation>(card->res, keyFrame(card->res, "", AnimationStatus::STAND),
                                                 FPS, actionData.direction);
@@ -21,7 +21,7 @@ Ref<BattleRoleAnimation> BattleFactory::createRoleAnimation(const BattleActionDa
     unit->addKeyFrame(keyFrame(card->res, "", AnimationStatus::WALK));
     unit->SetQuality(card->lv, card->id);
     unit->setShadow(optionalTexture("battle", "shadow"));
-    unit->showSide();
+    unit->showSide(isOwn);
     // An army does not breathe in step.
     unit->mc()->setFrame(actionData.tid & 3);
     return unit;

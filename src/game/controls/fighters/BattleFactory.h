@@ -10,7 +10,8 @@ public:
     /// Frames in a second, at the plain speed of the replay.
     static constexpr double FPS = 8;
 
-    static Ref<BattleRoleAnimation> createRoleAnimation(const BattleActionData& actionData);
+    static Ref<BattleRoleAnimation> createRoleAnimation(const BattleActionData& actionData,
+                                                        bool isOwn = true);
     /// Gives a player without a picture the usual one.
     static Ref<BattleUserAnimation> createUserAnimation(const Ref<BattleUserData>& userData, int dir);
 };

@@ -13,6 +13,8 @@ namespace game {
 namespace {
 
 constexpr int LABEL_SIZE = 28;
+// Pure red is too dark for the plates.
+constexpr Colour WEAKENED = 0xFF7A68;
 constexpr int FIRST_ELITE = 4;
 constexpr int LEGEND = 1005;
 constexpr double FADE_SECONDS = 0.4;
@@ -96,7 +98,7 @@ void BattleRoleAnimation::layoutLabel() {
 void BattleRoleAnimation::colourLabel(int code) {
     if (CustomLabel* label = code <= ATTACK_LOWERED ? lblAttack.get() : lblHp.get())
         label->setBitmapTextFormat(LABEL_SIZE,
-                                   code == ATTACK_RAISED || code == HP_RAISED ? 0x00FF00 : 0xFF0000);
+                                   code == ATTACK_RAISED || code == HP_RAISED ? 0x00FF00 : WEAKENED);
 }
 
 void BattleRoleAnimation::addLabelColor(const Ref<BuffData>& entry) {
@@ -156,8 +158,8 @@ void BattleRoleAnimation::setShadow(Ref<Texture> texture) {
     followBody();
 }
 
-void BattleRoleAnimation::showSide() {
-    imgPlate = addAt(make<Image>(optionalTexture("battle", dir() == DIR_RIGHT ? "plate-blue" : "plate-red")),
+void BattleRoleAnimation::showSide(bool isOwn) {
+    imgPlate = addAt(make<Image>(optionalTexture("battle", isOwn ? "plate-blue" : "plate-red")),
                      indexOf(ownBody.get()));
     imgPlate->place(-imgPlate->width() / 2, 30);
 }

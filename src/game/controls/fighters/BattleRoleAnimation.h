@@ -38,8 +38,9 @@ public:
     void SetQuality(int lv, int id);
     void setFilterType(int code);
     void setShadow(Ref<Texture> texture);
-    /// A blue or red plate under its numbers: a figure that looks at the player does not tell whose it is.
-    void showSide();
+    /// A blue plate under the numbers of the player's own side, a red one under the enemy's: a figure that looks
+    /// at the player does not tell whose it is.
+    void showSide(bool isOwn);
 
     // Buffs.
     void addBuff(const BattleActionData& status);

@@ -204,7 +204,9 @@ void FighterBody::show(const Pose& pose) {
     shown = pose;
     const double middle = roll() == 0 ? 0 : figureHeight() / 2;
     setPivot(0, FEET - middle);
-    place(pose.forward * facing, FEET + slope * pose.forward - pose.up - middle * pose.tall * depth);
+    // Only the lunge goes down or up: who gathers himself stays in his row.
+    place(pose.forward * facing,
+          FEET + slope * std::max(0.0, pose.forward) - pose.up - middle * pose.tall * depth);
     setRotation((pose.lean + roll()) * facing);
     setScaleX(pose.wide * depth);
     setScaleY(pose.tall * depth);

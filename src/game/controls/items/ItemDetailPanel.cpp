@@ -2,6 +2,7 @@
 
 #include "engine/text/Characters.h"
 #include "game/controls/Create.h"
+#include "game/controls/Ink.h"
 #include "game/manager/DataManager.h"
 #include "game/records/common/UserData.h"
 
@@ -10,7 +11,9 @@ namespace game {
 namespace {
 
 constexpr Colour TEXT_COLOUR = 0xF2D7AC;
-constexpr const char* RED = "#FF0000";
+
+// Said on every item: quieter than what this one is.
+constexpr Colour HINT_COLOUR = 0xC7A87C;
 
 constexpr const char* TYPE[] = {"item_1", "item_2", "item_3", "item_4", "item_5",
                                 "item_6", "item_7", "item_8", "item_9"};
@@ -26,6 +29,11 @@ constexpr int WINGS = 10;
 template <std::size_t SIZE>
 std::string_view pick(const char* const (&list)[SIZE], int index) {
     return index >= 0 && index < static_cast<int>(SIZE) ? list[index] : "";
+}
+
+Colour nameColour(int quality) {
+    const char* const web = BaseItemDetailPanel::QUALITY_COLOR[std::clamp(quality, 0, 6)];
+    return onLeather(static_cast<Colour>(std::strtoul(web + 1, nullptr, 16)));
 }
 
 std::string words(std::string_view key) {
@@ -50,7 +58,7 @@ void BaseItemDetailPanel::initialize() {
     lblName = line(LEFT + 95, TOP + 15);
     lblQuality = line(LEFT + 330, TOP + 15);
     btnWarn = add(make<SourceButton>(), LEFT + 95, TOP + 54);
-    add(label(24, 0xFF0000, text("tower_doubleClickTip")), LEFT + 130, TOP + 60);
+    add(label(18, HINT_COLOUR, text("tower_doubleClickTip")), LEFT + 132, TOP + 62);
     imgLight = add(picture("copy/light-line", "modulesUI"), 25, FIRST_ROW - 10, 490, 5);
     lblType = line(LEFT, FIRST_ROW);
     lblUseLevel = line(RIGHT, FIRST_ROW);
@@ -83,13 +91,13 @@ void BaseItemDetailPanel::draw() {
 void BaseItemDetailPanel::commitData() {
     const auto shown = item();
     imgIcon->setTexture(texture(shown->item_img, "items"));
-    lblName->setText(coloured(pick(QUALITY_COLOR, shown->quality), shown->item_name));
+    lblName->setText(coloured(nameColour(shown->quality), shown->item_name));
     btnWarn->setWays(shown->source);
     lblQuality->setText(titled("pinzhi", words(pick(QUALITY, shown->quality))));
     lblSellPrice->setText(titled("chushoujiage", std::to_string(shown->sell_price)));
     const std::string level = std::to_string(shown->use_level);
     const bool isTooHigh = shown->use_level > DataManager::userData->level;
-    lblUseLevel->setText(titled("shiyongdengji", isTooHigh ? coloured(RED, level) : level));
+    lblUseLevel->setText(titled("shiyongdengji", isTooHigh ? coloured(Ink::BAD, level) : level));
 }
 
 // Items --------------------------------------------------------------------------------------------------

@@ -12,6 +12,8 @@ namespace {
 
 constexpr int EQUIPMENT = 0;
 constexpr double PANEL_WIDTH = 540;
+/// With the row of buttons, and without it.
+constexpr double HEIGHT = 500, SHORT_HEIGHT = 412;
 
 }  // namespace
 
@@ -29,7 +31,7 @@ void ItemTip::show(const Value& item, Callback<Value> callback, std::string_view
 
 void ItemTip::initialize() {
     setName("itemTip");
-    setSize(560, 500);
+    setSize(560, height());
     itemPanel = make<ItemDetailPanel>();
     equipPanel = make<EquipDetailPanel>();
     itemPanel->on(ControlsEvent::CLOSE, this, &ItemTip::close);
@@ -49,6 +51,7 @@ void ItemTip::open() {
     if (CustomPopUpManager::isPopUp(this))
         return;
     staysOpen = false;
+    setHeight(label == NO_BUTTONS ? SHORT_HEIGHT : HEIGHT);
     CustomPopUpManager::addPopUp(this, nullptr, true);
 }
 
@@ -68,6 +71,10 @@ void ItemTip::draw() {
         showPanel();
     if (isInvalid(Flag::Layout))
         placeButtons();
+    for (BaseItemDetailPanel* panel :
+         std::initializer_list<BaseItemDetailPanel*>{itemPanel.get(), equipPanel.get()})
+        if (panel->parent())
+            panel->setHeight(height() - 10);
 }
 
 void ItemTip::showPanel() {

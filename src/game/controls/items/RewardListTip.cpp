@@ -1,9 +1,12 @@
 #include "game/controls/items/RewardListTip.h"
 
-#include "game/controls/Create.h"
+#include "engine/display/Motion.h"
+#include "game/controls/Lights.h"
 #include "game/controls/Single.h"
 #include "game/controls/cards/GoodsCardItremRenderer.h"
+#include "game/controls/windows/Announcement.h"
 #include "game/controls/windows/CustomPopUpManager.h"
+#include "game/manager/Atlases.h"
 #include "game/manager/LayerManager.h"
 #include "game/records/common/ItemData.h"
 #include "kit/TapElsewhere.h"
@@ -32,6 +35,20 @@ Value joined(const Value& given, const RewardAmounts& amounts) {
         all.append(entry);
     addAmount(all, cardExperience, amounts);
     return all;
+}
+
+// Behind the things, as after a victory.
+void addLight(Container& strip) {
+    const double width = strip.width();
+    const auto lights = strip.add(make<Container>());
+    lights->setClip(Rect{0, 8, width, strip.height() - 16});
+    lights->setTouchable(false);
+    const Point middle{width / 2, 118};
+    lights->add(light("streak", {width, 250}, 0xFF9A30, 0.5), middle.x, middle.y);
+    const auto rays = lights->add(light("rays", {430, 430}, 0xFFB83A, 0.5), middle.x, middle.y);
+    rotateTo(rays.get(), 360, 60)->setRepeat(0);
+    for (const int side : {-1, 1})
+        lights->add(light("spark", {70, 70}, 0xFFD890, 0.7), middle.x + side * 318, middle.y - 6);
 }
 
 }  // namespace
@@ -64,7 +81,10 @@ void RewardListTip::setData(const Value& rewards) {
 
 void RewardListTip::initialize() {
     setSize(750, 210);
-    heading = add(label({.colour = 0x00FF00, .align = Align::Centre}), 0, 15, width());
+    Atlases::keepFor(this, "lights");
+    layOnBand(*this);
+    addLight(*this);
+    heading = add(label({.colour = 0x00FF00, .bold = true, .align = Align::Centre}), 0, 15, width());
     list = add(make<List>(itemRendererFactory(), Row{.gap = 5, .along = Side::Centre}), 50, 50, 650, 142);
     list->setScrollBarsVisible(false);
     list->setSelectable(false);

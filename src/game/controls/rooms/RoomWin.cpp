@@ -51,6 +51,8 @@ void RoomWin::onTriggeredClose() {
 }
 
 void RoomWin::onMainButton() {
+    // The next press there takes this one back.
+    kit::ignoreDoubleClick(btnMain.get());
     const auto* room = stay().room();
     if (room && room->state != RoomSmallJingVO::IDLE)
         ask(room->isOwner ? "roomCancelStartRequest" : "roomCancelReadyRequest");

@@ -4,6 +4,7 @@
 #include "game/controls/AmountText.h"
 #include "game/controls/ControlsEvent.h"
 #include "game/controls/Create.h"
+#include "game/controls/Ink.h"
 #include "game/controls/cards/CardTip.h"
 #include "game/controls/items/ItemTip.h"
 #include "game/manager/DataManager.h"
@@ -62,8 +63,8 @@ void ShopItemRenderer::commitData() {
 
 void ShopItemRenderer::showName(std::string_view name, int quality) {
     const int last = static_cast<int>(std::size(DataManager::CARD_COLOR)) - 1;
-    const int colour = DataManager::CARD_COLOR[std::clamp(quality, 0, last)];
-    clGoodsName->setFormat(textFormat(20, static_cast<Colour>(colour), true, Align::Centre));
+    const auto colour = static_cast<Colour>(DataManager::CARD_COLOR[std::clamp(quality, 0, last)]);
+    clGoodsName->setFormat(textFormat(20, onLeather(colour), true, Align::Centre));
     clGoodsName->setText(name);
 }
 

@@ -4,6 +4,7 @@
 #include "engine/display/Image.h"
 #include "engine/io/Files.h"
 #include "engine/render/TexturePage.h"
+#include "game/controls/Centre.h"
 #include "game/controls/Create.h"
 #include "game/controls/cards/CardList.h"
 #include "game/controls/cards/CardPickers.h"
@@ -80,6 +81,41 @@ struct PanelStyle {
     const char* name;
     const char* texture;
     Rect grid;
+};
+
+/// Lies behind a list and is seen while there is nothing in it: an emblem in place of a dark hole.
+class EmptyMark : public Control {
+public:
+    EmptyMark() {
+        on("addedToStage", this, [this] {
+            hasWaited = false;
+            after(PATIENCE, this, [this] {
+                hasWaited = true;
+                requestDrawing();
+            });
+        });
+    }
+
+private:
+    // The entries may still be on their way.
+    static constexpr double PATIENCE = 0.6;
+    static constexpr Point SMALLEST{260, 150};
+
+    void initialize() override {
+        setTouchable(false);
+        emblem = add(make<Image>(themeTexture("empty-list")));
+        emblem->setAlpha(0.6);
+    }
+    void draw() override { centreOn(emblem, {width() / 2, height() / 2}); }
+    void render(engine::Painter& painter) const override {
+        const auto* list = dynamic_cast<const List*>(parent());
+        const bool isEmpty = list && list->dataProvider() && list->dataProvider()->size() == 0;
+        if (isEmpty && hasWaited && width() >= SMALLEST.x && height() >= SMALLEST.y)
+            Control::render(painter);
+    }
+
+    Ref<Image> emblem;
+    bool hasWaited = false;
 };
 
 constexpr PanelStyle PANELS[] = {
@@ -310,7 +346,10 @@ void CustomMobileTheme::dressScrollBars() {
                 return make<NineSlice>(down, Rect{0, END, down->width(), MIDDLE});
             });
     };
-    style<List>("", addBars);
+    style<List>("", [=](List& list) {
+        addBars(list);
+        list.setBackground(make<EmptyMark>());
+    });
     style<CardList>("", addBars);
     style<List>(PickerList::LIST_STYLE, [](List&) {});
 }

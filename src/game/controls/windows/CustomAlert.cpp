@@ -1,7 +1,7 @@
 #include "game/controls/windows/CustomAlert.h"
 
 #include "engine/display/Motion.h"
-#include "game/controls/Create.h"
+#include "game/controls/windows/Announcement.h"
 #include "game/controls/windows/CustomPopUpManager.h"
 #include "kit/TapElsewhere.h"
 
@@ -65,6 +65,8 @@ void CustomAlert::doShow() {
 void CustomAlert::initialize() {
     const bool toast = isToast();
     toast ? setSize(600, 120) : setSize(620, 205);
+    if (toast)
+        layOnBand(*this);
     content = add(make<CustomLabel>(), 0, 40);
     content->setTextFormat(toast ? 20 : 24, 0xFFFFFF, false, Align::Centre);
     if (single) {
@@ -83,6 +85,9 @@ void CustomAlert::draw() {
     content->setText(data);
     fitContent();
     BaseAlert::draw();
+    // As far below the words as above them.
+    if (isToast())
+        background()->place(0, content->y() - 24, width(), content->height() + 48);
 }
 
 // Some messages of the server are long: they wrap, and the box grows with them.
@@ -165,6 +170,7 @@ Ref<CustomAlertCenter> CustomAlertCenter::show(std::string_view text, double tex
 
 void CustomAlertCenter::initialize() {
     setSize(textWidth + 60, 125);
+    layOnBand(*this);
     content = add(label(size, colour, data));
     content->setTextFormat(size, colour, false, Align::Centre);
     content->setMarkup(true);

@@ -23,7 +23,7 @@ void LoadingBar::initialize() {
     setSize(GameConfig::gameWidth, GameConfig::gameHeight);
     // The view in which the packs were brought up to date, at a later hour.
     add(make<CoverImage>(GameConfig::getResourceUrl("loading-resource-bg.jpg"), width(), height()));
-    add(make<Quad>(width(), height(), 0x000000, 0.75));
+    add(make<Quad>(width(), height(), 0x000000, 0.3));
     const Point girl{std::round((width() - 413) / 2), std::round((height() - 499) / 2)};
     add(pictureFile("loading-girl.png"), girl.x, girl.y, 413, 499);
     const Point bar{(width() - 480) / 2, girl.y + 305};

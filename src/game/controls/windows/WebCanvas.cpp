@@ -1,6 +1,8 @@
 #include "game/controls/windows/WebCanvas.h"
 
+#include "game/controls/Centre.h"
 #include "game/controls/Create.h"
+#include "game/controls/Ink.h"
 #include "game/controls/Single.h"
 #include "game/controls/windows/CustomPopUpManager.h"
 #include "game/manager/GameConfig.h"
@@ -56,6 +58,7 @@ void WebCanvas::initialize() {
     // Where no page lies over it, this is what one sees.
     const double band = BAND * height() / std::max(1, GameConfig::screenHeight);
     add(make<Quad>(width(), height() - band, 0x17110C), 0, band);
+    notice = add(label(26, Ink::ACCENT));
     address = add(label(20, 0xE5E5E5));
     closeButton = add(button(CustomButton::CLOSE))->onTap(this, &WebCanvas::removeWeb);
     closeButton->setName("close");
@@ -69,11 +72,12 @@ void WebCanvas::draw() {
     if (url.empty() || !isInvalid(Flag::Data))
         return;
     const double screenWidth = GameConfig::screenWidth, screenHeight = GameConfig::screenHeight;
-    webView.show(url, {0, BAND, screenWidth, screenHeight - BAND});
+    const bool isOpen = webView.show(url, {0, BAND, screenWidth, screenHeight - BAND});
     // Lies under the page, and tells where to look when the browser has it.
+    notice->setText(text(isOpen ? "common_pageOpened" : "common_pageClosed"));
     address->setText(url);
-    address->validate();
-    address->place((width() - address->width()) / 2, (height() - address->height()) / 2);
+    centreOn(notice, {width() / 2, height() / 2 - 24});
+    centreOn(address, {width() / 2, height() / 2 + 24});
 }
 
 }  // namespace game

@@ -27,7 +27,7 @@ private:
 
     std::string url;
     WebView webView;
-    Ref<CustomLabel> address;
+    Ref<CustomLabel> notice, address;
     Ref<CustomButton> closeButton;
 };
 

@@ -35,6 +35,7 @@ void AlchemyView::settle(Model* settled, IAssetFactory* factory) {
 
 void AlchemyView::initialize() {
     Atlases::keepFor(this, "effect2");
+    Atlases::keepFor(this, "cauldron");
     Atlases::keepFor(this, "lights");
     TabWindow::initialize();
     std::vector<Ref<DisplayObject>> contents;

@@ -1,6 +1,7 @@
 #include "game/modules/arenaInfo/ArenaInfoView.h"
 
 #include "engine/core/Event.h"
+#include "game/controls/Backdrop.h"
 #include "game/controls/Create.h"
 #include "game/controls/Ink.h"
 #include "game/controls/windows/RulesPopup.h"
@@ -11,6 +12,7 @@ namespace game::arenaInfo {
 void ArenaInfoView::initialize() {
     FullWindow::initialize();
     area = add(make<Container>(), (width() - 960) / 2, (height() - 640) / 2);
+    addBackdrop(*area, {"arena", "arena/hall"}, {8, 8, 944, 624});
     bringToFront(closeButton.get());
     singles = addStanding("1V1", 30);
     pairs = addStanding("2V2", 300);

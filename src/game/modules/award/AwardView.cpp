@@ -1,5 +1,6 @@
 #include "game/modules/award/AwardView.h"
 
+#include "game/controls/Backdrop.h"
 #include "game/controls/Create.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
@@ -22,6 +23,7 @@ Ref<Welfare> welfare(const char* name, const char* image, int flag) {
 }  // namespace
 
 void AwardView::initialize() {
+    addBackdrop(*this, {"midasTouch", "midasTouch/nook"}, {11, 9, 566, 478});
     Window::initialize();
     setSize(588, 496);
     const auto list = add(make<List>(cells<AwardBtnItemRenderer>(), TiledRows{.gap = 15}), 44, 60, 500, 400);

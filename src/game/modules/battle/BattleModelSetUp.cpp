@@ -138,7 +138,7 @@ void BattleModel::chooseViewer() {
     for (const auto& friendly : usersOf(ownSide()))
         friendly->name_color = friendly->id == ownerID ? 0x00FF00 : 0xFFFFFF;
     for (const auto& enemy : isAttack ? dfUsers : akUsers)
-        enemy->name_color = 0xFF0000;
+        enemy->name_color = 0xFF9080;
 }
 
 // Who fights beside or against other people has to keep their pace.

@@ -1,5 +1,6 @@
 #include "game/modules/boxConsume/BoxConsumeView.h"
 
+#include "game/controls/Backdrop.h"
 #include "game/controls/Centre.h"
 #include "game/controls/Create.h"
 #include "game/controls/Ink.h"
@@ -13,6 +14,7 @@ namespace game::boxConsume {
 
 void BoxConsumeView::initialize() {
     Atlases::keepFor(this, "boxConsume");
+    addBackdrop(*this, {"undertomb", "undertomb/background"}, {11, 9, 938, 622});
     Window::initialize();
     addCentred(label({.size = 40, .colour = Ink::ACCENT, .bold = true}, text("boxConsume_gongxi")), 32);
     addCentred(label(22, Ink::PLAIN, text("boxConsume_text")), 100);

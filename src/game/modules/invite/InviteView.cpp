@@ -1,6 +1,7 @@
 #include "game/modules/invite/InviteView.h"
 
 #include "engine/text/Characters.h"
+#include "game/controls/Backdrop.h"
 #include "game/controls/Create.h"
 #include "game/controls/Ink.h"
 #include "game/controls/windows/CustomAlert.h"
@@ -10,6 +11,7 @@
 namespace game::invite {
 
 void InviteView::initialize() {
+    addBackdrop(*this, {"share", "goddess/share"}, {11, 9, 938, 622});
     Window::initialize();
     addCentred(picture("invite-bg", "sceneIcons"), 26);
     addCentred(picture("invite", "wordart"), 30);

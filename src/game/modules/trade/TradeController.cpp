@@ -1,6 +1,7 @@
 #include "game/modules/trade/TradeController.h"
 
 #include "engine/core/Event.h"
+#include "game/controls/AfterBattle.h"
 #include "game/controls/AfterLesson.h"
 #include "game/controls/items/Rewards.h"
 #include "game/modules/trade/TradeView.h"
@@ -10,8 +11,10 @@ namespace game::trade {
 
 void TradeController::initialize() {
     view()->on("addedToStage", this, &TradeController::askForState);
-    view()->on("openTradeRequest", this, &TradeController::askForState);
-    gameEvents().on("BackInGame", this, &TradeController::askForState);
+    // A caravan that arrives during a battle would lay its reward over the board, while the turn's clock runs.
+    const auto askInPeace = [this] { afterBattle(this, &TradeController::askForState); };
+    view()->on("openTradeRequest", this, askInPeace);
+    gameEvents().on("BackInGame", this, askInPeace);
     requestOn("refreshQualityRequest", "REFRESH_QUALITY");
     requestOn("beginTradeRequest", "BEGIN_TRADE");
     requestOn("getAwardRequest", "GET_AWARD");
@@ -23,7 +26,9 @@ void TradeController::initialize() {
         view<TradeView>()->setMotorcadeWinData(event.data.as<TradeStateData>());
     });
     model()->on("pushAwardResult", this, [this](Event& event) {
-        afterLesson(this, [award = event.data] { showRewards(rewardsOf(award, TRADE_REWARDS)); });
+        for (const Value& award : event.data)
+            awards.append(award);
+        afterBattle(this, &TradeController::showAwards);
     });
     // These answer what only the window's content asks.
     const auto content = [this] { return view<TradeView>()->tradeWin(); };
@@ -32,6 +37,12 @@ void TradeController::initialize() {
     model()->on("getAwardResult", this, [=](Event& event) { content()->getAwardMsg(event.data); });
     model()->on("tradeRefused", this, [=] { content()->enableButtons(); });
     askForState();
+}
+
+void TradeController::showAwards() {
+    afterLesson(this, [awards = std::exchange(awards, Value::array())] {
+        showRewards(rewardsOf(awards, TRADE_REWARDS));
+    });
 }
 
 void TradeController::askForState() {

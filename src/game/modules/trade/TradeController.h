@@ -11,6 +11,10 @@ protected:
 
 private:
     void askForState();
+    void showAwards();
+
+    /// Those that came during a battle.
+    Value awards = Value::array();
 };
 
 }  // namespace game::trade

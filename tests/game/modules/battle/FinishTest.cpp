@@ -54,13 +54,13 @@ struct Ending : BattleScreen {
 TEST(BattleFinish, EveryKindOfRewardBecomesCells) {
     BattleScreen screen;
     const std::pair<Value, std::string> CASES[] = {
-        {reward<BattleMapRewardData>(RICH), "card61 1111080x120 1111074x3500 1111997x60 item1111003x2 "},
+        {reward<BattleMapRewardData>(RICH), "card61 item1111003x2 1111080x120 1111074x3500 1111997x60 "},
         {reward<BattleMapRewardData>("{}"), ""},
         {reward<BattleSkyCityRewardData>(
              R"({"silver_award": 5, "ext_award": [{"award_type": 4, "award_id": 30},
              {"award_type": 1, "award_id": 9}, {"award_type": 3, "award_id": 1111003},
              {"award_type": 2, "award_id": 31}]})"),
-         "1111074x5 2222223x30 item1111003x1 card31 "},
+         "2222223x30 item1111003x1 card31 1111074x5 "},
         {reward<BattleArenaRewardData>(R"({"battleType": 5, "getPoint": 3})"), "2222222x3 "},
         {reward<BattleArenaRewardData>(R"({"battleType": 1, "getPoint": 3})"), "1111122x30 "},
         {reward<BattleArenaRankRewardData>(R"({"score": 8})"), "1111121x8 "},

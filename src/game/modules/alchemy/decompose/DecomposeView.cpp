@@ -32,12 +32,13 @@ ComfirmPopup::ComfirmPopup()
 
 void DecomposeCardsCanvas::initialize() {
     setName("decomposeCardsCanvas");
-    add(panel(Panel::PANEL_THIRTEEN), 0, 0, width(), height());
-    add(panel(Panel::PANEL_TWO), 15, 14, 420, 362);
+    add(picture("alchemy/cauldron", "cauldron"));
+    add(panel(Panel::PANEL_EIGHTTEEN), 70, 486, width() - 140, 34);
     lstCards = add(make<List>(cells<DecomposeItemRenderer>(), TiledRows{.gap = {25, 10}}), 35, 30, 380, 340);
     lstCards->setScrolling(Scrolling::Off);
     lstCards->setDataProvider(model<DecomposeModel>()->allItemCollection);
     lstCards->on("change", this, &DecomposeCardsCanvas::onSlot);
+    previewPlate = add(panel(Panel::PANEL_EIGHTTEEN), 110, 377, width() - 220, 34);
     preview = add(label({.colour = Ink::GOOD, .align = Align::Centre}), 0, 381, width());
     btnDecompose = add(button("blue48"), 135, 414, 180, 70)->onTap(this, &DecomposeCardsCanvas::onDecompose);
     btnDecompose->setName("btnDecompose");
@@ -56,6 +57,7 @@ void DecomposeCardsCanvas::initialize() {
 void DecomposeCardsCanvas::updateExpFill() {
     const int worth = model<DecomposeModel>()->countFillExp();
     preview->setText(worth > 0 ? text("smelt_fangrujingyan") + std::to_string(worth) : "");
+    previewPlate->setVisible(worth > 0);
     btnDecompose->setEnabled(worth > 0);
     word->setAlpha(worth > 0 ? 1 : 0.5);
 }

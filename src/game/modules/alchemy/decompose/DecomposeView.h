@@ -30,6 +30,7 @@ private:
     void onDecompose();
 
     Ref<CustomLabel> preview, pool;
+    Ref<Panel> previewPlate;
     Ref<Image> word;
     Ref<ComfirmPopup> comfirmShow;
 };

@@ -5,6 +5,7 @@
 #include "game/controls/Centre.h"
 #include "game/controls/Ink.h"
 #include "game/controls/Lights.h"
+#include "game/controls/cards/CardFace.h"
 #include "game/controls/cards/CardTip.h"
 #include "game/manager/DataManager.h"
 #include "game/modules/alchemy/evolution/UpgradeLights.h"
@@ -64,9 +65,10 @@ void ExperienceBar::drainTo(double share) {
 
 void EvolutionMainCardCanvas::initialize() {
     setName("evolutionMainCardCanvas");
-    add(panel(Panel::PANEL_THIRTEEN), 0, 0, width(), height());
-    add(panel(Panel::PANEL_TWO), 15, 14, 420, 346);
-    add(panel(Panel::PANEL_FOURTEEN), 15, 370, 420, 145);
+    add(picture("alchemy/cauldron", "cauldron"));
+    add(panel(Panel::PANEL_EIGHTTEEN), 30, 24, width() - 60, 38);
+    add(panel(Panel::PANEL_EIGHTTEEN), 20, 276, width() - 40, 72);
+    add(panel(Panel::PANEL_EIGHTTEEN), 30, 464, width() - 60, 38);
     add(label({.size = 22, .colour = Ink::PLAIN, .align = Align::Centre}, text("smelt_xiaohaoTip")), 0, 30,
         width());
     promise = add(light("card", {155, 202}, 0xFFFFFF, 0.8), NEXT.x, NEXT.y);
@@ -99,7 +101,12 @@ Ref<EvolutionItemRenderer> EvolutionMainCardCanvas::addBox(Point middle, std::st
 void EvolutionMainCardCanvas::setMainCardData(const CardData* card) {
     const int better = card ? nextGradeOf(card->id) : 0;
     current->setCard(card);
-    next->setCard(better != 0 ? DataManager::getCardByID(better).get() : nullptr);
+    const Ref<CardData> promised = better != 0 ? DataManager::getCardByID(better) : nullptr;
+    next->setCard(promised.get());
+    expected.clear();
+    if (promised)
+        for (const std::string& file : largePictures(*promised))
+            expected.push_back(make<ImageLoader>(file));
     promise->setTint(colourOfQuality(card ? card->lv : 1));
 }
 

@@ -1,6 +1,7 @@
 // The card to upgrade, the card it becomes, its experience against the pool, and the button.
 #pragma once
 
+#include "engine/display/ImageLoader.h"
 #include "game/controls/CustomButton.h"
 #include "game/controls/DropTargets.h"
 #include "game/modules/alchemy/parts/SlotCells.h"
@@ -58,6 +59,8 @@ private:
     Ref<ExperienceBar> bar;
     Ref<CustomLabel> tip, poolLabel;
     Ref<Image> word, promise;
+    /// The large pictures of the next grade: its reveal opens with the card at its largest.
+    std::vector<Ref<ImageLoader>> expected;
 };
 
 }  // namespace game::alchemy

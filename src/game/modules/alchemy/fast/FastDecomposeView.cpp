@@ -76,13 +76,15 @@ void FastDecomposeDescCanvas::select(int mode) {
 // The preview -----------------------------------------------------------------------------------------------
 
 void FastDecomposeExpCanvas::initialize() {
-    add(panel(Panel::PANEL_THIRTEEN), 0, 0, width(), height());
+    add(picture("alchemy/cauldron", "cauldron"));
     add(panel(Panel::PANEL_TWO), 12, 14, 426, 310);
     const auto list =
         add(make<List>(cells<FastDecomposeExpItemRenderer>(), Column{.gap = 18}), 22, 33, 410, 280);
     list->setScrolling(Scrolling::Off);
     list->setSelectable(false);
     list->setDataProvider(rows);
+    for (const double y : {346.0, 482.0})
+        add(panel(Panel::PANEL_EIGHTTEEN), 60, y, width() - 120, 38);
     sum = add(paragraph({.colour = Ink::GOOD, .align = Align::Centre}), 0, 352, width());
     add(button("red48", text("cancel")), 70, 410, 120, 60)->onTap(this, [this] {
         bubble("CancelDecompose");

@@ -22,8 +22,12 @@ namespace {
 constexpr double STEP_X = BattleFormation::CELL_WIDTH + BattleFormation::HGAP;
 constexpr double STEP_Y = BattleFormation::CELL_HEIGHT + BattleFormation::VGAP;
 
-Colour colourOfSide(int column) {
-    return column <= 3 ? 0x74B4FF : column >= 6 ? 0xFF7A6A : 0xC8AA80;
+// Blue is the player's own side, on whichever it stands.
+Colour colourOfSide(int column, bool isOwnLeft) {
+    constexpr Colour OWN = 0x74B4FF, ENEMY = 0xFF7A6A, BETWEEN = 0xC8AA80;
+    if (column > 3 && column < 6)
+        return BETWEEN;
+    return (column <= 3) == isOwnLeft ? OWN : ENEMY;
 }
 
 }  // namespace
@@ -60,7 +64,8 @@ void BattleFormation::initialize() {
 
 void BattleFormation::drawCell(Cell cell) {
     const Point corner = cornerOf(cell);
-    grid->add(picture("cell", "sceneIcons"), corner.x - 0.5, corner.y)->setTint(colourOfSide(cell.column));
+    grid->add(picture("cell", "sceneIcons"), corner.x - 0.5, corner.y)
+        ->setTint(colourOfSide(cell.column, battle()->isAttack));
 }
 
 BattleModel* BattleFormation::battle() const {

@@ -57,7 +57,7 @@ BattleRoleAnimation* BattleFormation::joinAction(const Ref<BattleActionData>& da
 
 Ref<BattleRoleAnimation> BattleFormation::createFigure(const BattleActionData& data) {
     if (data.card_type != CardType::HERO)
-        return BattleFactory::createRoleAnimation(data);
+        return BattleFactory::createRoleAnimation(data, (data.direction > 0) == battle()->isAttack);
     Ref<BattleUserData> user = battle()->getUserData(data.userid);
     if (!user) {
         user = make<BattleUserData>();

@@ -16,8 +16,8 @@ namespace game::battle {
 
 namespace {
 
-constexpr int IN_VIEW = 4;
-constexpr double WIDTH = BaseCardItemRenderer::WIDTH, HEIGHT = BaseCardItemRenderer::HEIGHT, GAP = 26;
+constexpr int IN_VIEW = 5;
+constexpr double WIDTH = BaseCardItemRenderer::WIDTH, HEIGHT = BaseCardItemRenderer::HEIGHT, GAP = 10;
 
 // Pictures of the atlas "items".
 constexpr const char* EXPERIENCE = "1111080";
@@ -44,20 +44,19 @@ struct Cells {
         all.push_back(item);
     }
 
+    // Things first: what only lies in the bag must not be missed.
     void add(const BattleMapRewardData& reward) {
         for (const Value& card : reward.card_info.items())
             addCard(card["cid"]);
+        for (const Value& item : reward.item_info.items())
+            addItem(item["equip_id"], item["num"].toInt());
         addAmount(EXPERIENCE, reward.exp);
         addAmount(SILVER, reward.silver);
         addAmount(CARD_EXPERIENCE, reward.cardExp);
-        for (const Value& item : reward.item_info.items())
-            addItem(item["equip_id"], item["num"].toInt());
     }
 
     void add(const BattleSkyCityRewardData& reward) {
         enum Kind { CARD = 2, ITEM, BADGE };
-        addAmount(EXPERIENCE, reward.exp_award);
-        addAmount(SILVER, reward.silver_award);
         for (const Value& award : reward.ext_award.items()) {
             const int kind = award["award_type"].toInt();
             if (kind == CARD)
@@ -67,6 +66,8 @@ struct Cells {
             else if (kind == BADGE)
                 addAmount(BADGES, award["award_id"].toInt());
         }
+        addAmount(EXPERIENCE, reward.exp_award);
+        addAmount(SILVER, reward.silver_award);
     }
 
     void add(const BattleArenaRewardData& reward) {
@@ -119,7 +120,7 @@ std::vector<Value> rewardCells(const Value& reward) {
 }
 
 RewardRow::RewardRow(const std::vector<Value>& rewards) : entries(rewards) {
-    setSize(std::min<int>(std::ssize(entries), IN_VIEW) * (WIDTH + GAP) - 25, HEIGHT);
+    setSize(std::min<int>(std::ssize(entries), IN_VIEW) * (WIDTH + GAP) - GAP, HEIGHT);
     const auto list = add(make<List>(cells<RewardCell>(), Row{.gap = GAP}), 0, 0, width(), HEIGHT);
     list->setName("rewards");
     list->setScrollBarsVisible(false);

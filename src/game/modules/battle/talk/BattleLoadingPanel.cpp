@@ -1,6 +1,7 @@
 #include "game/modules/battle/talk/BattleLoadingPanel.h"
 
 #include "engine/core/Chance.h"
+#include "game/controls/CoverImage.h"
 #include "game/controls/Create.h"
 #include "game/controls/Single.h"
 #include "game/controls/windows/CustomPopUpManager.h"
@@ -43,12 +44,21 @@ BattleLoadingPanel::BattleLoadingPanel() {
     setSize(GameConfig::gameWidth, GameConfig::gameHeight);
     const double middle = height() / 2;
     add(make<Quad>(width(), height(), 0x000000));
+    const auto field = add(make<Container>());
+    add(make<Quad>(width(), height(), 0x000000, 0.35));
     bar = addCentred(make<LoadingAlert>(), middle - 30);
     runner = add(frameClip("loading/move_", "sceneIcons", 6));
     runner->setY(bar->y() - runner->height() + 8);
     tip = add(paragraph({.size = 24, .align = Align::Centre}), 80, middle + 100, width() - 160);
-    on("addedToStage", this, [this] { Clock::main().add(runner->motion()); });
-    on("removedFromStage", this, [this] { Clock::main().remove(runner->motion()); });
+    on("addedToStage", this, [this, field] {
+        Clock::main().add(runner->motion());
+        field->add(
+            make<CoverImage>(GameConfig::getResourceUrl("loading-resource-bg.jpg"), width(), height()));
+    });
+    on("removedFromStage", this, [this, field] {
+        Clock::main().remove(runner->motion());
+        field->clear();
+    });
 }
 
 void BattleLoadingPanel::setProgress(double ratio) {

@@ -47,10 +47,10 @@ void CardSchoolWin::initialize() {
         add(label("font24_bold", text(ADVICE[i].first)), 300, 320 + 48.0 * i);
         advice[i] = add(paragraph("font20_bold"), 378, 323 + 48.0 * i, 490);
     }
-    add(pictureButton("school/check-detail", {}, {}, "modulesUI3"), 306, 466)
+    add(pictureButton("school/check-detail", {}, {}, "modulesUI3"), 306, 462)
         ->onTap(this, &CardSchoolWin::onCheck)
         ->setName("check");
-    add(pictureButton("collect/reward-box", {}, {}, "modulesUI"), 522, 466)
+    add(pictureButton("school/gifts", {}, {}, "modulesUI3"), 522, 462)
         ->onTap(this, &CardSchoolWin::onGifts)
         ->setName("gifts");
 }

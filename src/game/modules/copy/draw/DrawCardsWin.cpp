@@ -13,6 +13,7 @@
 #include "game/manager/ModuleManager.h"
 #include "game/manager/UpdateManager.h"
 #include "game/records/common/UserData.h"
+#include "kit/DoubleClick.h"
 
 namespace game::copy {
 
@@ -162,6 +163,8 @@ void DrawCardsWin::offerFriendship() {
 }
 
 void DrawCardsWin::onTriggeredClose() {
+    // The cross of the room below lies in the same place.
+    kit::ignoreDoubleClick(parent());
     removeFromParent();
     TabWindow::onTriggeredClose();
 }

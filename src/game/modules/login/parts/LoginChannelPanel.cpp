@@ -29,14 +29,14 @@ void LoginChannelPanel::initialize() {
     const double middle = width() / 2 + 15;
     const double recentY = top + RECENT_Y + HEADING_HEIGHT, allY = top + ALL_Y + HEADING_HEIGHT;
     addHeading(text("login_zuijin"), top + RECENT_Y);
-    add(panel("panel_EIGHTTEEN"), left + 12, recentY - 6, WIDTH - 24, 62);
+    addWell({left + 12, recentY - 6, WIDTH - 24, 62});
     soon = add(make<LoginTapChannelItemRenderer>(), middle - 125, recentY);
     soon->setName("recentServer");
     soon->setVisible(false);
     soon->on("Tap", this, [this](Event& event) { dispatch("SelectedChannel", event.data); });
 
     addHeading(text("login_suoyou"), top + ALL_Y);
-    add(panel("panel_EIGHTTEEN"), left + 12, allY - 6, WIDTH - 24, 208);
+    addWell({left + 12, allY - 6, WIDTH - 24, 208});
     missing = add(label("font20"));
     list = add(make<List>(cells<LoginChannelItemRenderer>(), TiledRows{.gap = {40, 5}}),
                middle - LIST_WIDTH / 2 + BAR_ROOM, allY, LIST_WIDTH - 2 * BAR_ROOM, LIST_HEIGHT);
@@ -44,6 +44,16 @@ void LoginChannelPanel::initialize() {
     list->setPadding(-BAR_ROOM, 0);
     list->setName("serverList");
     list->on("change", this, &LoginChannelPanel::onSelected);
+}
+
+// The land that waits behind the servers shines through.
+void LoginChannelPanel::addWell(const Rect& place) {
+    const Ref<Texture> land = texture("server-land", "login");
+    add(make<Image>(
+            land ? land->part({0, land->height() - place.height + 4, place.width - 4, place.height - 4})
+                 : nullptr),
+        place.x + 2, place.y + 2);
+    add(panel("panel_EIGHTTEEN"), place.x, place.y, place.width, place.height)->setAlpha(0.75);
 }
 
 void LoginChannelPanel::addHeading(const std::string& words, double y) {

@@ -3,6 +3,7 @@
 #include "engine/core/Event.h"
 #include "game/controls/Centre.h"
 #include "game/controls/Create.h"
+#include "game/controls/items/Rewards.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/Atlases.h"
 #include "game/manager/DataManager.h"
@@ -262,8 +263,16 @@ void OrvaliaWarMapWin::onStageSelected() {
                        Value::object({{"hero_order_id", stageId}, {"type_army", DIFFICULTY}}));
 }
 
+// The row shows three at once: cards and items are among them, and amounts follow.
 void OrvaliaWarMapWin::setAwardListData(const Value& entries) {
-    awards->replaceAll(entries);
+    Value things = Value::array(), amounts = Value::array();
+    for (const Value& entry : entries) {
+        const RewardKind kind = rewardKind(entry["type"].toText());
+        (kind == RewardKind::Card || kind == RewardKind::Item ? things : amounts).append(entry);
+    }
+    for (const Value& amount : amounts)
+        things.append(amount);
+    awards->replaceAll(things);
 }
 
 void OrvaliaWarMapWin::onFight(Event& event) {

@@ -1,6 +1,9 @@
 #include "game/modules/scene/parts/LevelUpPanel.h"
 
-#include "game/controls/Create.h"
+#include "engine/display/Motion.h"
+#include "game/controls/Ink.h"
+#include "game/controls/Lights.h"
+#include "game/manager/Atlases.h"
 #include "game/manager/ResourceManager.h"
 #include "kit/TapElsewhere.h"
 
@@ -9,7 +12,7 @@ namespace game::scene {
 namespace {
 
 constexpr double SCENE_WIDTH = 450, SCENE_HEIGHT = 350;
-constexpr double PANEL_WIDTH = 250, PANEL_TOP = 100;
+constexpr double PANEL_WIDTH = 250, PANEL_TOP = 100, LINE = 28;
 
 // The light burns out at once; its last frame stays until the gains are read.
 constexpr std::size_t READING_FRAMES = 16;
@@ -41,16 +44,25 @@ void LevelUpPanel::setData(Ref<LevelUpData> data) {
 }
 
 void LevelUpPanel::initialize() {
+    Atlases::keepFor(this, "lights");
+    const Point middle{SCENE_WIDTH / 2, PANEL_TOP + 60};
+    add(game::light("glow", {620, 460}, 0xFFA030, 0.8), middle.x, middle.y);
+    for (const int way : {1, -1}) {
+        const auto rays =
+            add(game::light("rays", {600, 600}, way > 0 ? 0xFFC850 : 0xFF8A30, 0.8), middle.x, middle.y);
+        rotateTo(rays.get(), 360 * way, 50)->setRepeat(0);
+    }
     background = add(panel(Panel::PANEL_SEVENTEEN));
     light = add(make<engine::FrameClip>(lightFrames(), 8));
     light->setScale(ResourceManager::TEXTURE_SCALE);
     light->setLooping(false);
-    light->place((SCENE_WIDTH - light->width()) / 2 + 12, -55);
+    light->place((SCENE_WIDTH - light->width()) / 2, -55);
     light->on("complete", this, &LevelUpPanel::removeFromParent);
     const auto title = add(picture("levelup-big", "wordart"));
     title->place((SCENE_WIDTH - title->width()) / 2, PANEL_TOP - title->height());
-    for (Ref<CustomLabel>* line : {&level, &hp, &cards})
-        *line = add(label({.size = 20, .colour = 0xFFEBC6, .bold = true}));
+    level = add(label({.size = 30, .colour = Ink::ACCENT, .bold = true}));
+    for (Ref<CustomLabel>* line : {&hp, &cards})
+        *line = add(label({.size = 20, .colour = Ink::PLAIN, .bold = true}));
 }
 
 void LevelUpPanel::draw() {
@@ -70,10 +82,11 @@ void LevelUpPanel::draw() {
         line.validate();
         line.place(background->x() + std::trunc((PANEL_WIDTH - line.width()) / 2), y);
     };
-    write(*level, PANEL_TOP + 50);
-    write(*hp, PANEL_TOP + 75);
-    cards->validate();
-    write(*cards, PANEL_TOP + height - cards->height() - 50);
+    const double lines = (hasHp ? LINE : 0) + (hasCards ? LINE : 0);
+    const double top = PANEL_TOP + std::trunc((height - 42 - lines) / 2);
+    write(*level, top);
+    write(*hp, top + 46);
+    write(*cards, top + 46 + (hasHp ? LINE : 0));
 }
 
 void LevelUpPanel::onShown() {

@@ -1,5 +1,6 @@
 #include "game/modules/scene/parts/SceneBuild.h"
 
+#include "engine/display/Filter.h"
 #include "game/controls/Create.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "kit/PopUps.h"
@@ -12,6 +13,12 @@ constexpr double LIGHT_WIDTH = 360;
 // Not for any player yet.
 constexpr int NEVER = 50;
 constexpr Colour SHADE = 0x7C84A0;
+
+// A house lights up under the finger, as buttons do.
+void showPress(SceneBuild& house, const engine::Touch& touch) {
+    static const Ref<engine::Filter> LIT = engine::ColourFilter::brightness(0.16);
+    house.setFilter(!touch.ended() && touch.isOver(house) ? LIT : nullptr);
+}
 
 }  // namespace
 
@@ -81,11 +88,13 @@ void SceneBuild::onOpened() {
 }
 
 void SceneBuild::onTap(Event& event) {
+    showPress(*this, Touch::of(event));
     if (Touch::of(event).endedOver(*this))
         dispatch("TapBuild", row->name);
 }
 
 void SceneBuild::onTapLocked(Event& event) {
+    showPress(*this, Touch::of(event));
     if (!Touch::of(event).endedOver(*this))
         return;
     CustomAlert::show(row->openLV > NEVER

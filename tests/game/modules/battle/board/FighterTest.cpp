@@ -7,7 +7,7 @@ using namespace game::battle;
 namespace {
 
 constexpr int SPIRIT = 1, WEAK = 2, BURN = 5, POISON = 6, FROZEN = 7, SHIELD = 11;
-constexpr Colour WHITE = 0xFFFFFF, GREEN = 0x00FF00, RED = 0xFF0000;
+constexpr Colour WHITE = 0xFFFFFF, GREEN = 0x00FF00, RED = 0xFF7A68;
 
 struct Fighter : testing::Test {
     void play(int code, Changes changes = {}) {

@@ -102,7 +102,7 @@ void TearPackageItemRenderer::showPlate(const TearPackageData& pack) {
                                      " 次神将十连<br>必出橙卡");
     tokens->setVisible(isSingle);
     tokens->setText(text("shop_shengyu") +
-                    coloured(pack.signCount > 0 ? GREEN : "#dd0000", std::to_string(pack.signCount)) + "次");
+                    coloured(pack.signCount > 0 ? GREEN : "#FFB0A0", std::to_string(pack.signCount)) + "次");
 }
 
 void TearPackageItemRenderer::shine() {
