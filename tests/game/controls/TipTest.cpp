@@ -136,7 +136,7 @@ TEST_F(Tips, EquipmentTellsItsStrengthWhereItHasOne) {
     EXPECT_TRUE(has(shown(piece), "不可强化"));
     DataManager::userData->level = 30;
     piece->use_level = 31;
-    EXPECT_TRUE(has(shown(piece), "<font color='#FFB0A0'>31</font>"));
+    EXPECT_TRUE(has(shown(piece), "<font color='#ffb0a0'>31</font>"));
     piece->use_level = 30;
     EXPECT_TRUE(has(shown(piece), "使用等级：30"));
 

@@ -36,8 +36,8 @@ void decide(Visitor& visitor, int winner, const std::string& picture) {
 void fight(Visitor& visitor) {
     visitor.tap("取消");
     visitor.pass(2);
-    visitor.tap("auto");
-    visitor.look("board", 45);
+    localserver::Battle::of(visitor.player())->setAuto(visitor.player(), true);
+    visitor.look("board", 75);
     decide(visitor, 1, "victory");
     spar(visitor);
     decide(visitor, 2, "defeat");

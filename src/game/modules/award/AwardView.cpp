@@ -23,7 +23,7 @@ Ref<Welfare> welfare(const char* name, const char* image, int flag) {
 }  // namespace
 
 void AwardView::initialize() {
-    addBackdrop(*this, {"midasTouch", "midasTouch/nook"}, {11, 9, 566, 478});
+    addBackdrop(*this, {"moneyTree", "collect/background"}, {11, 9, 566, 478});
     Window::initialize();
     setSize(588, 496);
     const auto list = add(make<List>(cells<AwardBtnItemRenderer>(), TiledRows{.gap = 15}), 44, 60, 500, 400);
