@@ -47,8 +47,6 @@ void Screen::step(double seconds) {
         RealTime::step(FRAME * 1000);
         program->turn(FRAME);
     }
-    // A window that has just come is seen when its pictures are there.
-    Background::finish();
 }
 
 void Screen::tap(const Place& place) {
