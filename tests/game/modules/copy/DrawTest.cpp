@@ -1,3 +1,4 @@
+#include "engine/core/Background.h"
 #include "game/manager/UpdateManager.h"
 #include "game/modules/copy/InDungeons.h"
 #include "game/support/GameScreen.h"
@@ -63,6 +64,7 @@ struct Draw : testing::Test {
     void pass(double seconds) {
         for (int stride = 0; stride < std::lround(seconds * 10); ++stride) {
             RealTime::step(100);
+            engine::Background::finish();
             screen.running().turn(0.1);
         }
     }

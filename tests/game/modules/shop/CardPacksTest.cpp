@@ -1,6 +1,7 @@
 #include "localserver/player/CardPacks.h"
 
 #include "Shopping.h"
+#include "engine/core/Background.h"
 #include "engine/core/Chance.h"
 #include "game/controls/cards/CardTip.h"
 #include "game/manager/DataManager.h"
@@ -113,6 +114,7 @@ TEST(CardPacks, TheFreeDrawGoesFirstThenATokenThenMoney) {
     const int asked = played.asked(Cmd::DEST, Cmd::OPEN_TEAR_PACKAGE);
     for (int i = 0; i < 302; ++i) {
         RealTime::step(2000);
+        engine::Background::finish();
         played.running().turn(0.1);
     }
     played.awaitReplies();

@@ -1,3 +1,4 @@
+#include "engine/core/Background.h"
 #include "engine/time/Clock.h"
 #include "game/modules/trades/Trading.h"
 #include "kit/List.h"
@@ -26,6 +27,7 @@ struct LongStay : Trading {
     void pass(int minutes) {
         for (int second = 0; second < minutes * 60; ++second) {
             RealTime::step(1000);
+            engine::Background::finish();
             running().turn(1);
         }
     }
