@@ -256,12 +256,19 @@ void AtTheScreen::openMap() {
 
 void AtTheScreen::choose(int stage) {
     openMap();
-    for (int attempt = 0; attempt < 6 && findShown("finish"); ++attempt) {
+    for (int attempt = 0; attempt < 8 && (findShown("finish") || !findShown("listNode")); ++attempt) {
+        // The cross of the sweep's window may have closed the map too.
+        if (!findShown("listNode"))
+            openMap();
         pressIfThere("collect");
         pass(1);
-        if (const auto* cross = findShown("close"))
-            tap(cross);
+        if (findShown("finish"))
+            tap(findShown("close"));
         pass(1);
+    }
+    if (!findShown("listNode")) {
+        save("sensible-stuck");
+        throw std::runtime_error("the map does not open");
     }
     const auto placeOf = [&] {
         const auto& stages = find<kit::List>("listNode")->dataProvider()->items();
@@ -282,7 +289,15 @@ void AtTheScreen::choose(int stage) {
 
 bool AtTheScreen::fight(int stage) {
     choose(stage);
-    press("fight");
+    // A new chapter's opening may come between the finger and the button.
+    for (int attempt = 0; attempt < 4 && !localserver::Battle::of(player()); ++attempt) {
+        pressIfThere("fight");
+        pass(1);
+        while (isToldAStory()) {
+            tap({480, 300});
+            pass(1);
+        }
+    }
     const bool wins = endBattle(localserver::enemyOf(*localserver::stageOf(stage)));
     returnToCity();
     expectAgreement();
