@@ -31,7 +31,7 @@ struct LongStay : Trading {
             running().turn(1);
         }
     }
-    void stayAnHour(const char* where) {
+    void stayAnHour(const char* where, std::int64_t mostBytes = 50'000) {
         step(1);
         const int thingsBefore = things();
         // What is made once, and kept, has been made by then.
@@ -39,7 +39,7 @@ struct LongStay : Trading {
         const std::int64_t bytesBefore = bytes();
         pass(50);
         EXPECT_LE(things(), thingsBefore + 10) << where << ": only a few bubbles may be under way";
-        EXPECT_LE(bytes() - bytesBefore, 50'000) << where;
+        EXPECT_LE(bytes() - bytesBefore, mostBytes) << where;
         EXPECT_TRUE(ModuleManager::showingWindow()) << where;
         dismiss();
     }
@@ -61,7 +61,9 @@ TEST_F(LongStay, AnHourInEachWindowLeavesNothingBehind) {
     open("trade");
     press("btnStart");
     press("确定");
-    stayAnHour("caravan");
+    // By the end a reward lies open, and its lights are in memory.
+    constexpr std::int64_t WITH_LIGHTS = 2'400'000;
+    stayAnHour("caravan", WITH_LIGHTS);
     open("astrology");
     stayAnHour("divination");
     open("amining");
