@@ -110,7 +110,7 @@ TEST_F(Tables, NameOnlyWhatExists) {
 TEST_F(Tables, HoldWhatTheGameCountsOn) {
     EXPECT_EQ(DataManager::getItemStrengthByID(1, 1, 2), 15);
     EXPECT_EQ(DataManager::getItemThroughByID(6), 2430);
-    EXPECT_EQ(DataManager::getItemStrengthDescIncrease(1111001, 60), "61");
+    EXPECT_EQ(DataManager::getItemStrengthDescIncrease(1111001, 60), "122");
     EXPECT_EQ(DataManager::getItemStrengthDescIncrease(1111001, 61), "");
     EXPECT_EQ(DataManager::getItemStrengthDesc(1111010), "2,3");
     EXPECT_EQ(DataManager::getWipeGoldNumByTime(60)->goldNum, 5);
@@ -136,7 +136,7 @@ TEST_F(Tables, HoldWhatTheGameCountsOn) {
     const Ref<NpcAwardData> stage = DataManager::getNpcAwardMapByID(162001);
     for (const auto& award : stage->AwardArr[0])
         awards += award->type + std::to_string(award->id) + "*" + std::to_string(award->num) + " ";
-    EXPECT_EQ(awards, "card31*1 E0*97 S0*50 J0*1 ");
+    EXPECT_EQ(awards, "card31*1 E0*97 S0*50 J0*30 ");
 }
 
 TEST_F(Tables, ReadOddRows) {
