@@ -238,9 +238,9 @@ TEST_F(Features, StrangersLeaveRoomForTheGamesOwnLettersAndInviteOnce) {
     enter();
     localserver::Mailbox mailbox(player());
     for (int letter = 0; letter < localserver::Mailbox::CAPACITY; ++letter)
-        post(*server, player(), {.title = "买金币吗", .status = MailInfoData::FROM_PLAYER});
+        post(*server, player(), {.title = "买金币吗", .text = "", .status = MailInfoData::FROM_PLAYER});
     EXPECT_EQ(mailbox.room(), localserver::Mailbox::CAPACITY - localserver::Mailbox::MOST_FROM_PEOPLE);
-    EXPECT_TRUE(post(*server, player(), {.title = "补偿"}));
+    EXPECT_TRUE(post(*server, player(), {.title = "补偿", .text = ""}));
 
     int invitations = 0;
     SocketManager::registerCallback(CopyCmd::COMMONDEST, CopyCmd::INVITE_ACTION,
