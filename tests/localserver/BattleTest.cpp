@@ -158,8 +158,8 @@ TEST_F(Fighting, IsFoughtAsItWasOrdered) {
     EXPECT_EQ(opening["df_user"][0]["hp"].toInt(), 400);
     EXPECT_EQ(opening["df_user"][0]["max_hp"].toInt(), 1000);
     std::map<int, Value> standing;
-    for (const Value& element : opening["battle_vo"]["list"])
-        if (const Value one = element["ak_list"][0]; one["card_type"].toInt() == CardType::SOLDIER)
+    for (const Value& one : opening["battle_vo"]["list"][0]["ak_list"])
+        if (one["card_type"].toInt() == CardType::SOLDIER)
             standing[one["pos_x"].toInt()] = one;
     ASSERT_EQ(standing.size(), 2u);
     EXPECT_EQ(standing[2]["hp"].toInt(), card->hp + 7);

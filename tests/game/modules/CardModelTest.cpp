@@ -46,7 +46,7 @@ TEST_F(Cards, FollowTheServer) {
     ASSERT_EQ(store->cardMap.size(), 11u);
     EXPECT_EQ(store->md5String(), "1:2|11:2|21:2|31:2|41:2|51:2|61:2|81:2|208:2|218:2|228:2|");
     EXPECT_TRUE(store->cardMap[11]->isLock);
-    EXPECT_EQ(store->cardMap[11]->status, 1);
+    EXPECT_EQ(store->cardMap[11]->status, 0) << "nobody has to look at what he begins with";
 
     // A copy is the reader's own; the record itself is everybody's.
     store->cardMap[1]->decomNum = 1;
