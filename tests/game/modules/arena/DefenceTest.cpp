@@ -149,10 +149,8 @@ TEST_F(Defences, AnAttackerMeetsAllOfIt) {
     const Value opening = report.front().second;
     EXPECT_EQ(opening["df_user"][0]["id"].toInt(), player().id);
     bool isStanding = false;
-    for (const Value& element : opening["battle_vo"]["list"]) {
-        const Value unit = element["ak_list"][0];
+    for (const Value& unit : opening["battle_vo"]["list"][0]["ak_list"])
         isStanding |=
             unit["id"].toInt() == 21 && unit["ak_demage"].toInt() == DataManager::getCardByID(21)->damage + 1;
-    }
     EXPECT_TRUE(isStanding);
 }
