@@ -9,6 +9,7 @@ using game::ModuleManager;
 namespace {
 
 // These show or hide something of the city itself, or the window that is open.
+const std::set<std::string> NOWHERE = {"", "close", "chatHandle", "缩放"};
 // The city has it, the game does not.
 const std::string NOT_BUILT = "联盟";
 
@@ -17,6 +18,7 @@ using Doors = std::vector<std::pair<std::string, engine::Point>>;
 Doors doors(Visitor& visitor) {
     Doors all;
     for (const auto& object : visitor.reachable("triggered"))
+        if (!NOWHERE.contains(object->name()))
             all.emplace_back(object->name(), Visitor::middleOf(*object));
     for (const auto& object : visitor.reachable("touch"))
         if (const auto* house = dynamic_cast<game::scene::SceneBuild*>(object->parent()))
