@@ -27,7 +27,7 @@ std::string describe(const BlissDataVo& group) {
 }  // namespace
 
 void BlissView::initialize() {
-    addBackdrop(*this, {"achievement", "Achievement/hall"}, {11, 9, 938, 622}, 0x68605C);
+    addBackdrop(*this, {"moneyTree", "collect/background"}, {11, 9, 938, 622}, 0x68605C);
     Window::initialize();
     add(picture("border-middle", "windows", {5, 6, 2, 2}), 318, 12, 5, 616);
     groups = add(make<List>(cells<BlissBtnListItemRenderer>(), Column{.gap = 5}), 30, 60, 280, 536);
