@@ -10,6 +10,18 @@ const game::RoomSession& session() {
     return *game::ModuleManager::model<game::copy::CopyModel>()->session;
 }
 
+// Whoever was asked may have declined.
+void seatSomebody(Visitor& visitor) {
+    auto& rooms = localserver::Rooms::of(visitor.server());
+    const auto room = rooms.roomOf(visitor.player().id);
+    if (!room || room->people().size() > 1)
+        return;
+    const auto idle = localserver::idleOthers(rooms, [&](int person) { return room->refusalFor(person); });
+    ASSERT_FALSE(idle.empty());
+    rooms.join(*room, idle.front()->id);
+    visitor.pass(5);
+}
+
 void makeRoomWithPartner(Visitor& visitor) {
     visitor.tap("创建");
     visitor.pass(1);
@@ -18,7 +30,9 @@ void makeRoomWithPartner(Visitor& visitor) {
     visitor.tap("确定");
     visitor.pass(1);
     visitor.tap("邀请");
-    visitor.look("room", 5);
+    visitor.pass(5);
+    seatSomebody(visitor);
+    visitor.look("room");
     visitor.tap("main");
     visitor.pass(6);
     localserver::Battle* battle = localserver::Battle::of(visitor.player());
