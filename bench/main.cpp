@@ -26,9 +26,10 @@ std::vector<std::string> names(const std::string& program) {
 
 std::string literal(const std::string& name) {
     std::string pattern = "^";
-    for (const char letter : name)
-        pattern += std::string(std::isalnum(static_cast<unsigned char>(letter)) ? "" : "[") + letter +
-                   (std::isalnum(static_cast<unsigned char>(letter)) ? "" : "]");
+    for (const char letter : name) {
+        const bool isPlain = std::isalnum(static_cast<unsigned char>(letter));
+        pattern += isPlain ? std::string(1, letter) : std::string("[") + letter + "]";
+    }
     return pattern + "$";
 }
 

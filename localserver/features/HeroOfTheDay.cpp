@@ -15,9 +15,9 @@ namespace {
 constexpr int DISCOUNT = 40, OLD_PRICE = 3000, PRICE = 300, SILVER = 100;
 constexpr int FIRST_HOUR = 12, LAST_HOUR = 22, CARDS = 3, EPIC = 5;
 
-enum Status { NOT_TOPPED_UP, MAY_BUY, BOUGHT, NOT_BOUGHT };
+using enum LevyActivityCmd::HeroStatus;
 
-Status statusOf(const Server& server, const Season& season, Player& player) {
+LevyActivityCmd::HeroStatus statusOf(const Server& server, const Season& season, Player& player) {
     const int hour = server.minutesOfDay() / 60;
     if (ownToday(server, player, "heroOfTheDay")["bought"].toBool())
         return BOUGHT;

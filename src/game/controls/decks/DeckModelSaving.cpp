@@ -53,8 +53,10 @@ void DeckModel::load(Ref<CardSetKitData> kit) {
         return;
     onDeckHeld(*kit);
     auto draft = drafts.find(kit->kid);
-    if (draft != drafts.end() && contentOf(kit->kit_card) == contentOf(draft->second.kit->kit_card))
-        draft = (drafts.erase(draft), drafts.end());
+    if (draft != drafts.end() && contentOf(kit->kit_card) == contentOf(draft->second.kit->kit_card)) {
+        drafts.erase(draft);
+        draft = drafts.end();
+    }
     changeKit(draft == drafts.end() ? kit : draft->second.kit->clone());
     if (draft != drafts.end())
         sendDraft(draft->second);

@@ -91,7 +91,8 @@ public:
             hasWaited = false;
             after(PATIENCE, this, [this] {
                 hasWaited = true;
-                requestDrawing();
+                if (isListEmpty())
+                    requestDrawing();
             });
         });
     }
@@ -108,10 +109,14 @@ private:
     }
     void draw() override { centreOn(emblem, {width() / 2, height() / 2}); }
     void render(engine::Painter& painter) const override {
-        const auto* list = dynamic_cast<const List*>(parent());
-        const bool isEmpty = list && list->dataProvider() && list->dataProvider()->size() == 0;
-        if (isEmpty && hasWaited && width() >= SMALLEST.x && height() >= SMALLEST.y)
+        if (hasWaited && isListEmpty())
             Control::render(painter);
+    }
+    /// And large enough for the emblem.
+    bool isListEmpty() const {
+        const auto* list = dynamic_cast<const List*>(parent());
+        return list && list->dataProvider() && list->dataProvider()->isEmpty() && width() >= SMALLEST.x &&
+               height() >= SMALLEST.y;
     }
 
     Ref<Image> emblem;

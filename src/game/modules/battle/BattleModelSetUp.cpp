@@ -50,8 +50,7 @@ void BattleModel::onInit(const Value& opening) {
     announce();
 }
 
-// What came earlier belongs to a battle that this client
-// never took up.
+// What came earlier belongs to a battle that this client never took up.
 void BattleModel::dropStrays() {
     std::erase_if(resposeMap, [this](const auto& one) {
         const bool isOld = RealTime::now() - one.second.came > MOMENT;

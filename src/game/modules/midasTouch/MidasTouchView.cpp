@@ -20,7 +20,8 @@ constexpr double LEVEL_LENGTH = 300, LEAST_LENGTH = 20, LENGTH_TO_FILL = 260;
 constexpr int TOO_LITTLE_TO_SEE = 50;
 
 int largestTotal() {
-    return DataManager::midasTouchMap.rbegin()->second->gold_num;
+    const auto& tiers = DataManager::midasTouchMap;
+    return tiers.empty() ? 1 : std::max(1, tiers.rbegin()->second->gold_num);
 }
 
 }  // namespace

@@ -5,6 +5,7 @@
 #include "game/controls/Doors.h"
 #include "game/controls/EventPage.h"
 #include "game/controls/Ink.h"
+#include "game/net/cmd/SilverMinCmd.h"
 
 namespace game::yiZheGod {
 
@@ -12,9 +13,6 @@ namespace {
 
 constexpr double PACK_MIDDLE = 127, TEXTS = 490;
 constexpr Colour NOT_YET = 0x8FC8FF;
-
-/// What get_status says.
-enum Status { NOT_TOPPED_UP, MAY_BUY, BOUGHT, NOT_BOUGHT };
 
 }  // namespace
 
@@ -62,6 +60,7 @@ void GodView::getListData(const Value& reply) {
 }
 
 void GodView::showState(const Value& offer) {
+    using enum LevyActivityCmd::HeroStatus;
     const int status = offer["get_status"].toInt();
     const auto show = [](CustomLabel& label, bool isDone, const char* done, const char* notYet) {
         label.setText(coloured(isDone ? Ink::GOOD : NOT_YET, text(isDone ? done : notYet)));

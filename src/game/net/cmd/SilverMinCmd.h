@@ -27,6 +27,8 @@ struct LevyActivityCmd {
     // Another page of the activities
     static constexpr int GET_ONE_PACKAGE_LIST = 39;
     static constexpr int GET_ONE_PACKAGE_REWARD = 40;
+    /// Whether he may have the heroes of the day: get_status of its list.
+    enum HeroStatus { NOT_TOPPED_UP, MAY_BUY, BOUGHT, NOT_BOUGHT };
 };
 
 }  // namespace game
