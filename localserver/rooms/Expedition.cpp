@@ -76,8 +76,7 @@ void reward(const DungeonRoom& room, const Party& party) {
 
 Fighter guardianOf(int dungeon) {
     const auto row = (isTreasure(dungeon) ? DataManager::treasureMap : DataManager::copyMap).at(dungeon);
-    const int level = isTreasure(dungeon) ? 10 + 3 * (dungeon % 1000) : row->level;
-    Fighter guardian = computer(row->name + "守将", level);
+    Fighter guardian = computer(row->name + "守将", dungeonLevel(dungeon));
     guardian.hp *= 2;
     guardian.picture = std::to_string(dungeon);
     return guardian;

@@ -69,9 +69,12 @@ Value firstClearsOf(Player& player) {
     return list;
 }
 
+int dungeonLevel(int dungeon) {
+    return game::isTreasure(dungeon) ? 10 + 3 * (dungeon % 1000) : DataManager::copyMap.at(dungeon)->level;
+}
+
 int teamSilverOf(int dungeon) {
-    return 25 *
-           (game::isTreasure(dungeon) ? DataManager::treasureMap : DataManager::copyMap).at(dungeon)->level;
+    return 25 * dungeonLevel(dungeon);
 }
 
 Value treasuresOf(int map) {

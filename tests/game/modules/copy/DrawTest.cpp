@@ -163,6 +163,32 @@ TEST_F(Draw, ShowsWhatTheNextFlipCosts) {
     EXPECT_EQ(shown(*window->aboveDrawCardsListCanvas), "3$10$10$10$104");
 }
 
+TEST_F(Draw, ACardTappedWhileAFlipIsUnansweredFollowsForThePriceItShowed) {
+    window->setData(rollOf("xAxxBx", 2), 0);
+    pass(8);
+    tap(0);
+    tap(3);
+    ASSERT_EQ(sent.size(), 1u);
+    flip(2, 0);
+    ASSERT_EQ(sent.size(), 2u);
+    EXPECT_EQ(sent[1]["x_pos"].toInt(), 3);
+    EXPECT_EQ(sent[1]["x_id"].toInt(), 5);
+    tap(4);
+    flip(5, 3);
+    EXPECT_EQ(sent.size(), 2u) << "it was tapped as a free one";
+
+    tap(4);
+    flip(1, 4);
+    tap(1);
+    flip(3, 1);
+    EXPECT_EQ(sent.size(), 4u);
+    tap(2);
+    pass(8);
+    EXPECT_EQ(sent.size(), 4u);
+    pass(3.5);
+    EXPECT_TRUE(canClose()) << "a tap that sent nothing awaits no answer";
+}
+
 TEST_F(Draw, NothingOfAnEarlierOneActsOnTheNext) {
     for (const double seconds : {4.5, 6.8, 16.0}) {
         window->setData(rollOf("ABxxxx", 2), 0);

@@ -79,6 +79,8 @@ void DrawCardsListCanvas::listData(std::vector<Ref<UnitRollVO>> entries) {
     left = std::move(entries);
     taken.clear();
     tapped.clear();
+    isAsking = false;
+    next.reset();
     phase = Phase::Showing;
     for (const auto& card : cards) {
         card->show(card->pos < std::ssize(left) ? entryOf(*left[card->pos]) : Value());
@@ -112,11 +114,32 @@ void DrawCardsListCanvas::deal() {
 void DrawCardsListCanvas::onTap(int slot) {
     if (phase == Phase::Ended && cell(slot).isRevealed())
         return showTip(cell(slot).data());
-    if (whose != Whose::Own || phase != Phase::Flipping || taken.contains(slot) ||
-        !tapped.insert(slot).second)
+    if (whose != Whose::Own || phase != Phase::Flipping || taken.contains(slot) || tapped.contains(slot))
         return;
+    if (std::exchange(isAsking, true)) {
+        next = slot;
+        priceOfNext = priceOn(slot);
+        return;
+    }
+    tapped.insert(slot);
     log("玩家抽了位置在 " + std::to_string(slot) + " 的牌");
     dispatch("playerDrawCard", slot);
+}
+
+// Only for the price that it showed when it was tapped: each flip may have made the next one dearer.
+void DrawCardsListCanvas::onAnswered() {
+    isAsking = false;
+    if (const auto slot = std::exchange(next, {}); slot && priceOn(*slot) == priceOfNext)
+        onTap(*slot);
+}
+
+int DrawCardsListCanvas::priceOn(int slot) const {
+    return cell(slot).data()["isGold"].toInt();
+}
+
+void DrawCardsListCanvas::reopen(int slot) {
+    if (tapped.erase(slot) > 0)
+        onAnswered();
 }
 
 void DrawCardsListCanvas::reveal(std::size_t entry, int slot, const std::string& winner, int amount) {
@@ -131,6 +154,7 @@ void DrawCardsListCanvas::drawCard(const RoomAction& action) {
     const auto found = std::ranges::find_if(left, [&](const auto& unit) { return unit->id == action.pos; });
     if (found != left.end() && action.posTarget >= 0 && action.posTarget < SLOTS)
         reveal(found - left.begin(), action.posTarget, action.userName, action.silverFamilyNum);
+    onAnswered();
 }
 
 void DrawCardsListCanvas::setGoldDrawCard(int price) {

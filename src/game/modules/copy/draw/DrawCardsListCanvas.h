@@ -5,6 +5,7 @@
 #pragma once
 
 #include <array>
+#include <optional>
 #include <set>
 
 #include "game/modules/copy/draw/LuckyCommonItemRenderer.h"
@@ -25,8 +26,8 @@ public:
     void animationCards();
     /// Shows a flip that the server has told of.
     void drawCard(const RoomAction& action);
-    /// Lets a card be tapped again, while there is time.
-    void reopen(int slot) { tapped.erase(slot); }
+    /// The flip of this card came to nothing: it can be tapped again, while there is time.
+    void reopen(int slot);
     void setGoldDrawCard(int price);
     /// The time is up: lays out what is still due, in an order that the room's number picks, and then the rest.
     void autoDrawCards(int roomId);
@@ -45,11 +46,17 @@ private:
     void reveal(std::size_t entry, int slot, const std::string& winner, int amount);
     void revealRest();
     void onTap(int slot);
+    void onAnswered();
+    int priceOn(int slot) const;
 
     const Whose whose;
     std::array<Ref<LuckyCommonItemRenderer>, CardRollVO::SLOTS> cards;
     std::vector<Ref<UnitRollVO>> left;
     std::set<int> taken, tapped;
+    /// A flip is on its way, and the card that was tapped meanwhile waits for its answer.
+    bool isAsking = false;
+    std::optional<int> next;
+    int priceOfNext = 0;
     Phase phase = Phase::Showing;
     // What is still to come of this draw, and must not act on the next.
     Ref<DelayedCall> lastTurn;

@@ -134,6 +134,7 @@ void DrawCardsWin::onReadySecond() {
 void DrawCardsWin::onCardsLaid() {
     lblCountdown->setVisible(true);
     lblCountdown->setText("7");
+    setBelowGoldDrawCard();
     UpdateManager::instance().addTimerHandler(this, &DrawCardsWin::onFlipSecond);
 }
 
@@ -173,16 +174,15 @@ void DrawCardsWin::onTriggeredClose() {
 
 void DrawCardsWin::onFlip(Event& event) {
     Value flip = Value::object({{"x_pos", event.data}, {"x_key", roll->awardKey}, {"room_id", roomId}});
-    if (roll->freeTimes <= 0) {
-        if (roll->goldTimes > 0)
-            dispatch("openGoldCard", flip);
-        return;
-    }
+    if (roll->freeTimes <= 0 && roll->goldTimes > 0)
+        return dispatch("openGoldCard", flip);
     for (const auto& unit : belowDrawCardsListCanvas->entries())
-        if (unit->userName == DataManager::userData->playerName) {
+        if (roll->freeTimes > 0 && unit->userName == DataManager::userData->playerName) {
             flip.set("x_id", unit->id);
             return dispatch("openFreeCard", flip);
         }
+    // Nothing was sent, so nobody shall wait for an answer.
+    belowDrawCardsListCanvas->reopen(event.data.toInt());
 }
 
 void DrawCardsWin::drawCard(const RoomAction& action) {

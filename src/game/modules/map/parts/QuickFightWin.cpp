@@ -129,7 +129,9 @@ void QuickFightWin::setData(const Value& reply, int stage) {
     const Value sweep = reply["coldmop"];
     const int seconds = sweep["coldtime"].toInt();
     const bool isReady = sweep["is_get"].toInt() == 1;
-    if (const int price = sweep["need_gold"].toInt(); price != Sweep::LIST_PRICE) {
+    // Where no sweep runs there may be no price either.
+    if (const int price = sweep["need_gold"].toInt();
+        price != Sweep::LIST_PRICE && (price > 0 || seconds > 0)) {
         finishPrice = price;
         confirmation->setData(price);
     }
