@@ -30,8 +30,13 @@ Ref<BattleRoleAnimation> BattleFactory::createRoleAnimation(const BattleActionDa
 Ref<BattleUserAnimation> BattleFactory::createUserAnimation(const Ref<BattleUserData>& userData, int dir) {
     if (userData->img_id.empty())
         userData->img_id = "51-0";
-    const std::string atlas = userData->hasOwnAtlas() ? userData->img_id : "hero";
-    const std::string folder = userData->hasOwnAtlas() ? "" : userData->img_id + '/';
+    std::string atlas = userData->hasOwnAtlas() ? userData->img_id : "hero";
+    std::string folder = userData->hasOwnAtlas() ? "" : userData->img_id + '/';
+    // An opponent whose picture this version of the game lacks is a stranger, but not invisible.
+    if (framesOf(atlas, folder + AnimationStatus::STAND).empty()) {
+        atlas = "hero";
+        folder = "0/";
+    }
     const auto general = make<BattleUserAnimation>(userData->img_id, userData->onload_item,
                                                    keyFrame(atlas, folder, AnimationStatus::STAND), FPS, dir);
     general->addKeyFrame(keyFrame(atlas, folder, AnimationStatus::ATTACK));

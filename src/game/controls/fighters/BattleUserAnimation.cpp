@@ -119,7 +119,7 @@ void BattleUserAnimation::hush() {
 
 void BattleUserAnimation::remove() {
     if (lblName)
-        setAllVisible(false, lblName, namePlate);
+        setAllVisible(false, lblName, namePlate, imgHp);
     BattleRoleAnimation::remove();
 }
 

@@ -75,8 +75,10 @@ void CopyModel::addDrawServices() {
                 dispatch("resetDrawCard", reply.request["x_pos"]);
         };
     };
-    addService("OpenFreeCard", Cmd::DEST, Cmd::COPY_OPEN_FREE_CARD, onFlip("免费翻牌"), {.once = true});
-    addService("OpenGoldCard", Cmd::DEST, Cmd::COPY_OPEN_GOLD_CARD, onFlip("元宝翻牌"), {.once = true});
+    // There are only seconds to flip them: nothing covers the cards while the server thinks.
+    constexpr ServiceOptions FLIP{.covers = false, .once = true};
+    addService("OpenFreeCard", Cmd::DEST, Cmd::COPY_OPEN_FREE_CARD, onFlip("免费翻牌"), FLIP);
+    addService("OpenGoldCard", Cmd::DEST, Cmd::COPY_OPEN_GOLD_CARD, onFlip("元宝翻牌"), FLIP);
 }
 
 void CopyModel::addInvitationServices() {

@@ -4,7 +4,6 @@
 #include "engine/display/Motion.h"
 #include "game/controls/fighters/Clips.h"
 #include "game/manager/GameConfig.h"
-#include "game/manager/LayerManager.h"
 #include "game/manager/ResourceManager.h"
 #include "game/modules/battle/BattleModel.h"
 #include "game/modules/battle/board/BattleDamageNumber.h"
@@ -16,6 +15,8 @@ namespace {
 constexpr const char* ATLAS = "battleEffect";
 constexpr double TRACK_SPEED = 900;
 constexpr double NUMBER_LINE = 38;
+/// How far a shake moves the screen.
+constexpr double SWAY = 15;
 
 double scaled(double seconds) {
     return seconds / BattleModel::playRate;
@@ -138,8 +139,8 @@ void BattleEffect::showNumberEffect(int num, Point pos, int dir, std::string_vie
 void BattleEffect::showShake(int dir) {
     if (!parent() || (shaking && !shaking->isDone()))
         return;
-    shakeTo(-15 * dir, 0.05)->onComplete(this, [this, dir] {
-        shakeTo(15 * dir, 0.08)->onComplete(this, [this] { shakeTo(0, 0.05); });
+    shakeTo(-SWAY * dir, 0.05)->onComplete(this, [this, dir] {
+        shakeTo(SWAY * dir, 0.08)->onComplete(this, [this] { shakeTo(0, 0.05); });
     });
 }
 
@@ -159,7 +160,7 @@ Ref<Tween> BattleEffect::shakeTo(double x, double seconds) {
 
 void BattleEffect::showSkillName(const std::string& res, Point pos, int dir) {
     const Ref<Texture> small = optionalTexture(ATLAS, "name/" + res);
-    if (!small)
+    if (!small || !parent())
         return;
     if (const Ref<Texture> big = optionalTexture(ATLAS, "name/big_" + res))
         showBanner(big, dir);
@@ -169,15 +170,18 @@ void BattleEffect::showSkillName(const std::string& res, Point pos, int dir) {
     fadeAway(name, scaled(0.3) + 1, scaled(0.3), ease::linear);
 }
 
+// Behind those who fight: their numbers rise into it.
 void BattleEffect::showBanner(const Ref<Texture>& picture, int dir) {
     removeBanner();
     const double wide = GameConfig::gameWidth;
-    band = LayerManager::battle()->add(make<Quad>(wide, 100, 0x000000, 0.75), 0, 70).get();
+    const auto ground = make<Quad>(wide + 2 * SWAY, 100, 0x000000, 0.75);
+    band = parent()->addAt(ground, still ? parent()->indexOf(still.get()) + 1 : 0).get();
+    band->place(-SWAY, 70);
     band->setTouchable(false);
     band->setName("skillBand");
     fadeAway(band.get(), scaled(1.34), scaled(0.34), ease::in);
 
-    const Ref<Image> name = LayerManager::battle()->add(namePicture(picture));
+    const Ref<Image> name = parent()->addAt(namePicture(picture), parent()->indexOf(this));
     const double left = -name->width();
     bigName = name.get();
     name->place(dir == 1 ? left : wide, 95);

@@ -158,6 +158,7 @@ TEST_F(ActionPlayer, TwoHealsAtOnceCanBothBeRead) {
 TEST_F(ActionPlayer, ASpellIsPicturedByItsKindOfArea) {
     ActiveSkillData& punch = *DataManager::getActiveSkillDataByID(PUNCH);
     const ActiveSkillData shipped = punch;
+    const int parts = board.screen->count();
     const auto at = [](double row, double column) { return BattleFormation::getPos(row, column); };
     for (const auto& [type, area, count, first] : {std::tuple{0, "1,1", 1u, at(1, 5)},
                                                    {1, "3,3", 1u, at(1, 5)},
@@ -173,9 +174,12 @@ TEST_F(ActionPlayer, ASpellIsPicturedByItsKindOfArea) {
         board.step(0.6);
     }
     punch = shipped;
-    EXPECT_EQ(LayerManager::battle()->count(), 3) << "one band and one name, over the screen";
+    EXPECT_EQ(board.screen->count(), parts + 2) << "one band and one name";
+    EXPECT_LT(board.screen->indexOf(board.screen->find("skillBand")),
+              board.screen->indexOf(board.formation.get()))
+        << "the rear row stands before it";
     board.step(1.2);
-    EXPECT_EQ(LayerManager::battle()->count(), 1);
+    EXPECT_EQ(board.screen->count(), parts);
     EXPECT_EQ(board.effect->count(), 0);
 }
 
