@@ -32,8 +32,8 @@ LoadZipBatchManager::~LoadZipBatchManager() {
     rate->stop();
 }
 
-void LoadZipBatchManager::downloadBatchZip(std::vector<Order> orders) {
-    packs = std::move(orders);
+void LoadZipBatchManager::downloadBatchZip(std::vector<std::string> paths) {
+    packs = std::move(paths);
     current = 0;
     dispatch(BatchLoadEvent::LOAD_ASSETS_NUM, countOf(1, packs.size()));
     next();
@@ -46,8 +46,8 @@ void LoadZipBatchManager::next() {
         return;
     }
     rate->start();
-    log("loading pack " + packs[current].path);
-    request = HttpRequest::get(GameConfig::remoteAssetsUrl(packs[current].path), this,
+    log("loading pack " + packs[current]);
+    request = HttpRequest::get(GameConfig::remoteAssetsUrl(packs[current]), this,
                                &LoadZipBatchManager::onPack);
     request->onProgress(this, &LoadZipBatchManager::onProgress);
 }
@@ -64,24 +64,16 @@ bool LoadZipBatchManager::unpack(const HttpReply& reply) {
     const ZipPack pack = reply.succeeded() ? readZip(reply.body) : ZipPack{{}, reply.error};
     if (!reply.succeeded() || !pack.error.empty())
         return fail(BatchLoadEvent::LOAD_ERROR, pack.error);
-    const Order& order = packs[current];
-    std::vector<const ZipEntry*> wanted;
-    for (const std::string& file : order.files) {
-        const auto found = std::ranges::find(pack.entries, file, &ZipEntry::name);
-        if (found == pack.entries.end())
-            return fail(BatchLoadEvent::LOAD_ERROR, "it lacks " + file);
-        wanted.push_back(&*found);
-    }
-    const std::string folder = order.path.substr(0, order.path.rfind('/') + 1);
-    for (const ZipEntry* entry : wanted)
-        if (!Folder::cache().write(folder + entry->name, entry->content))
-            return fail(BatchLoadEvent::LOAD_NO_ROOM, "can't write " + entry->name);
+    const std::string folder = packs[current].substr(0, packs[current].rfind('/') + 1);
+    for (const ZipEntry& entry : pack.entries)
+        if (!Folder::cache().write(folder + entry.name, entry.content))
+            return fail(BatchLoadEvent::LOAD_NO_ROOM, "can't write " + entry.name);
     return true;
 }
 
 bool LoadZipBatchManager::fail(const char* event, const std::string& reason) {
     stop();
-    dispatch(event, packs[current].path + ": " + reason);
+    dispatch(event, packs[current] + ": " + reason);
     return false;
 }
 

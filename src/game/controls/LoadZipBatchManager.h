@@ -17,13 +17,8 @@ public:
     LoadZipBatchManager();
     ~LoadZipBatchManager() override;
 
-    struct Order {
-        /// Such as "assets/dataXML/cards.zip": below the server's address as in the cache.
-        std::string path;
-        /// What it must hold, such as "card.xml". Nothing else is unpacked.
-        std::vector<std::string> files;
-    };
-    void downloadBatchZip(std::vector<Order> orders);
+    /// Such as "assets/dataXML/cards.zip": below the server's address as in the cache.
+    void downloadBatchZip(std::vector<std::string> paths);
 
     /// "1.50Kb", and from one megabyte on "1.00Mb".
     static std::string changeKbsAndMbs(double bytes);
@@ -41,7 +36,7 @@ private:
     void reportRate();
     void stop();
 
-    std::vector<Order> packs;
+    std::vector<std::string> packs;
     std::size_t current = 0;
     double lastSample = 0;
     double received = 0;

@@ -109,15 +109,24 @@ public:
         std::erase_if(waiting, [](const Waiting& one) { return one.givenUp; });
     }
 
-    void startHeartbeat() {
-        const double interval = std::max(1, DataManager::userData->heart_time) * 1000.0;
+    void startHeartbeat(bool isInGame) {
+        SocketManager::_isHearBeat = 0;
+        isAnswerDue |= isInGame;
+        if (!heart) {
+            heart = make<Timer>(0, this, &Conversation::beat);
+            registerCallback(LoginCmd::DEST, LoginCmd::HEARTBEAT, Answer(this, &Conversation::onHeartbeat));
+        }
         // It begins before the player's record has named its pace.
-        if (heart)
-            return heart->setDelay(interval);
-        heart = make<Timer>(interval, this, &Conversation::beat);
+        heart->reset();
+        heart->setDelay(std::max(1, DataManager::userData->heart_time) * 1000.0);
         heart->start();
-        registerCallback(LoginCmd::DEST, LoginCmd::HEARTBEAT, Answer(this, &Conversation::onHeartbeat));
         beat();
+    }
+
+    void beginLine() {
+        SocketManager::_isHearBeat = 0;
+        isAnswerDue = false;
+        setReconnecting(false);
     }
 
     void setReconnecting(bool now) {
@@ -183,7 +192,7 @@ private:
             return;
         send(LoginCmd::DEST, LoginCmd::HEARTBEAT, "ping", {}, false);
         const int missed = ++SocketManager::_isHearBeat;
-        if (missed == BEATS_UNTIL_LOST)
+        if (missed >= BEATS_UNTIL_LOST && isAnswerDue)
             return SocketConnection::instance().disconnect();
         if (missed == BEATS_UNTIL_COVERED && hooks().isInBattle())
             missedBeats = true;
@@ -194,6 +203,7 @@ private:
     void onHeartbeat(const Value& value) {
         SocketManager::_isHearBeat = 0;
         missedBeats = false;
+        isAnswerDue |= !value.isNone();
         if (value.isText()) {
             const std::string& text = value.text();
             const std::size_t start = text.find('|');
@@ -230,6 +240,8 @@ private:
     std::string shownReason;
     double coveredAt = 0;
     bool missedBeats = false;
+    // A server may answer nobody who is still choosing his character.
+    bool isAnswerDue = false;
     bool reconnecting = false;
 };
 
@@ -256,8 +268,7 @@ void SocketManager::callback(const Response& response) {
 }
 
 void SocketManager::onConnect() {
-    _isHearBeat = 0;
-    Conversation::instance().setReconnecting(false);
+    Conversation::instance().beginLine();
 }
 
 void SocketManager::endReconnection() {
@@ -268,8 +279,8 @@ void SocketManager::failPending() {
     Conversation::instance().failAll();
 }
 
-void SocketManager::startHeartbeat() {
-    Conversation::instance().startHeartbeat();
+void SocketManager::startHeartbeat(bool isInGame) {
+    Conversation::instance().startHeartbeat(isInGame);
 }
 
 void SocketManager::reConnectAction() {

@@ -223,6 +223,33 @@ TEST(SignIn, AServerThatIsDeadOrDumbLeadsBackToTheList) {
     EXPECT_EQ(overheard.exitCode, -1);
 }
 
+TEST(SignIn, WhoChoosesHisCharacterHasTime) {
+    Played played;
+    Server& server = played.server();
+    const auto beat = *server.on.find(1, 99);
+    // Some servers hear nobody's heart before he is in the game.
+    server.on.instead(1, 99, [&](localserver::Player& player, const Value& request) {
+        server.switches.silent = true;
+        return beat(player, request);
+    });
+    played.signIn();
+    played.pickServer();
+    ASSERT_TRUE(played.sees("join"));
+    played.step(40);
+    EXPECT_TRUE(kit::PopUps::all().empty());
+
+    server.on.instead(1, 99, beat);
+    server.switches.silent = false;
+    server.switches.next = localserver::Mishap::Lost;
+    played.tap("join");
+    EXPECT_TRUE(played.reads("网络异常"));
+    played.step(3);
+    played.tap("join");
+    ASSERT_TRUE(played.until([] { return !DataManager::userData->playerName.empty(); }));
+    server.switches.silent = true;
+    EXPECT_TRUE(played.reads("连接断开"));
+}
+
 TEST(SignIn, AHotelsPageIsNoServerListAndNoAnswer) {
     Played played;
     int asked = 0;

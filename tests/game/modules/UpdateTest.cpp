@@ -220,18 +220,28 @@ TEST_F(Update, NothingOutsideItsFolderIsWrittenOrDeleted) {
     EXPECT_EQ(fs::file_size(place / "victim.xml"), 8u);
 }
 
-TEST_F(Update, BelievesOnlyWhatHoldsWhatItShould) {
+TEST_F(Update, AHotelsPageIsNoManifest) {
     install(INSTALLED);
     manifest = "<html><body>Welcome to our hotel</body></html>";
     EXPECT_EQ(check(), "loadAssetsError");
     EXPECT_TRUE(found() == INSTALLED);
+}
 
-    manifest = NEW;
-    maps = {{"map.png", "not listed"}};
-    EXPECT_EQ(check(), "loadAssetsError");
-    maps["map.xml"] = table('m');
+TEST_F(Update, APackWithoutOneOfItsFilesKeepsNobodyOutAndIsFetchedAgain) {
+    install(INSTALLED);
+    maps = {{"more/map2.xml", "not listed"}};
     EXPECT_EQ(check(), "steupAssetsSuccess");
-    EXPECT_TRUE(found() == WANTED);
+    EXPECT_TRUE(found().contains("assets/dataXML/more/map2.xml"));
+    maps = {{"map.xml", table('m')}};
+    EXPECT_EQ(check(), "steupAssetsSuccess");
+    EXPECT_EQ(found()["assets/dataXML/map.xml"], table('m'));
+}
+
+TEST_F(Update, AServerMayOfferNoPacks) {
+    install({});
+    manifest = "<assets><dataXML xmlUrl=\"assets/dataXML/\"/></assets>";
+    EXPECT_EQ(check(), "steupAssetsSuccess");
+    EXPECT_EQ(check(), "steupAssetsSuccess");
 }
 
 TEST_F(Update, WithoutAManifestNothingCountsAsInstalled) {

@@ -1,10 +1,10 @@
 #include "game/modules/createCharacter/CreateCharacterModel.h"
 
 #include <random>
-#include "game/base/Module.h"
 
 #include "engine/core/Chance.h"
 #include "engine/io/Xml.h"
+#include "game/base/Module.h"
 #include "game/controls/Create.h"
 #include "game/manager/ResourceManager.h"
 #include "game/modules/createCharacter/AutoSizeAlert.h"
@@ -38,7 +38,8 @@ std::string anyOf(const std::vector<std::string>& names) {
 
 void CreateCharacterModel::initialize() {
     addService("createCharacter", LoginCmd::DEST, LoginCmd::CREATE_CHARACTER,
-               &CreateCharacterModel::onCreated, {.result = ResultAt::TopLevel, .once = true});
+               &CreateCharacterModel::onCreated,
+               {.result = ResultAt::TopLevel, .once = true, .unanswered = Unanswered::Silent});
     const XmlElement names = ResourceManager::instance().getXml("nickname").root();
     familyNames = namesIn(names.first("FirstName"));
     givenNames[FEMALE] = namesIn(names.first("FemaleName"));

@@ -99,7 +99,7 @@ void DownloadResModel::deleteRedundantFiles(const std::vector<std::string>& file
     }
 }
 
-void DownloadResModel::batchLoadZip(Orders packs) {
+void DownloadResModel::batchLoadZip(Paths packs) {
     constexpr int PAID = 0;
     // The manifest has just come, so there is a way even where the device knows of no network.
     if (PlatformManager::checkNetWork() != PAID)
@@ -116,7 +116,7 @@ void DownloadResModel::batchLoadZip(Orders packs) {
             ->off("escape");
 }
 
-void DownloadResModel::download(const Orders& packs) {
+void DownloadResModel::download(const Paths& packs) {
     batch = make<LoadZipBatchManager>();
     listenTo(*batch);
     batch->downloadBatchZip(packs);

@@ -26,14 +26,14 @@ protected:
     void onDispose() override;
 
 private:
-    using Orders = std::vector<LoadZipBatchManager::Order>;
+    using Paths = std::vector<std::string>;
 
     template <class Function>
     void fetchManifest(Function onManifest);
     void checkForUpdate();
     void deleteRedundantFiles(const std::vector<std::string>& files) const;
-    void batchLoadZip(Orders packs);
-    void download(const Orders& packs);
+    void batchLoadZip(Paths packs);
+    void download(const Paths& packs);
     void listenTo(LoadZipBatchManager& running);
     void finish();
     void fail(const std::string& reason, bool isDiskFull = false);

@@ -54,15 +54,9 @@ ResourceManifest ResourceManifest::parse(const Bytes& text) {
     const XmlDocument document = XmlDocument::parse(text, "assets.xml");
     ResourceManifest manifest{readSection(document.root(), "dyload"), readSection(document.root(), "preload"),
                               readSection(document.root(), "dataXML")};
-    manifest.isReadable = !manifest.dyload.empty() || !manifest.preload.empty() || !manifest.dataXml.empty();
+    for (const char* section : {"dyload", "preload", "dataXML"})
+        manifest.isReadable |= bool(document.root().first(section));
     return manifest;
-}
-
-LoadZipBatchManager::Order SectionFolder::zipOf(const std::string& name, const Pack& pack) const {
-    LoadZipBatchManager::Order order{folder + name + ".zip", {}};
-    for (const std::string& file : pack.files)
-        order.files.push_back(file + extension);
-    return order;
 }
 
 const std::vector<SectionFolder>& sectionFolders() {
@@ -90,7 +84,7 @@ UpdatePlan planFirstInstall(const ResourceManifest& manifest) {
         for (const auto& [name, pack] : manifest.*section)
             for (const SectionFolder& folder : updatedFolders())
                 if (folder.section == section)
-                    plan.missingFiles.push_back(folder.zipOf(name, pack));
+                    plan.missingFiles.push_back(folder.zipOf(name));
     };
     addZips(&ResourceManifest::dyload);
     addZips(&ResourceManifest::preload);
@@ -115,7 +109,7 @@ UpdatePlan planUpdate(const ResourceManifest& local, const ResourceManifest& rem
                 pack.files.begin(), pack.files.end(),
                 [&](const std::string& file) { return !Folder::cache().exists(folder.fileOf(file)); });
             if (isOutdated || isIncomplete)
-                plan.missingFiles.push_back(folder.zipOf(name, pack));
+                plan.missingFiles.push_back(folder.zipOf(name));
         }
     }
     // A file that moved from one pack to another is still wanted.

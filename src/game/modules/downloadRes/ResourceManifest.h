@@ -1,8 +1,11 @@
 // The list of all downloadable packs with their versions and files, "assets.xml".
 #pragma once
 
+#include <map>
+#include <string>
+#include <vector>
+
 #include "engine/core/Value.h"
-#include "game/controls/LoadZipBatchManager.h"
 
 namespace game::downloadRes {
 
@@ -19,7 +22,7 @@ struct ResourceManifest {
     Section dyload;
     Section preload;
     Section dataXml;
-    /// False when the text was no manifest: one lists at least one pack.
+    /// False when the text was no manifest: one has at least one of the sections, which may be empty.
     bool isReadable = false;
 
     static ResourceManifest parse(const engine::Bytes& text);
@@ -32,7 +35,7 @@ struct SectionFolder {
     std::string extension;
 
     std::string fileOf(std::string_view name) const { return folder + std::string(name) + extension; }
-    LoadZipBatchManager::Order zipOf(const std::string& name, const Pack& pack) const;
+    std::string zipOf(std::string_view pack) const { return folder + std::string(pack) + ".zip"; }
 };
 
 /// All five folders; those of the atlases come first.
@@ -44,7 +47,7 @@ struct UpdatePlan {
     /// Files in the cache that the server no longer lists.
     std::vector<std::string> deleteFiles;
     /// Packs to download, in order.
-    std::vector<LoadZipBatchManager::Order> missingFiles;
+    std::vector<std::string> missingFiles;
 };
 
 /// Everything a manifest lists; whatever lies in the cache goes.

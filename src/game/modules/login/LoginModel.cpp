@@ -20,7 +20,7 @@ using createCharacter::CreateCharacterModule;
 
 void LoginModel::initialize() {
     addService("enterGame", LoginCmd::DEST, LoginCmd::ENTER_GAME, &LoginModel::enterGameCallback,
-               {.once = true});
+               {.once = true, .unanswered = Unanswered::Silent});
     loadChannelData();
     loadTips();
 }

@@ -195,7 +195,6 @@ void ServerLogin::connect() {
 
 void ServerLogin::onConnect() {
     _disConnectCount = 0;
-    SocketManager::_isHearBeat = 0;
     if (retry)
         retry->cancel();
     SocketConnection& socket = SocketConnection::instance();
@@ -224,7 +223,7 @@ void ServerLogin::verifySockCallback(const Value& value) {
 }
 
 void ServerLogin::sockVerifySuccess() {
-    SocketManager::startHeartbeat();
+    SocketManager::startHeartbeat(false);
     LoginModel* model = loginModel();
     if (const Ref<ResultData> result = model ? model->loginResult : nullptr)
         model->doLoginResult(*result, Value::object({{"p_name", PlatformManager::userName},
@@ -239,8 +238,10 @@ void ServerLogin::enterAgain() {
     SocketManager::sendMessage(LoginCmd::DEST, LoginCmd::ENTER_GAME, DataManager::account,
                                {this,
                                 [](const Value& value, const Value& sent) {
-                                    if (takePlayer(Reply(value, sent)))
-                                        gameEvents().dispatch("BackInGame");
+                                    if (!takePlayer(Reply(value, sent)))
+                                        return;
+                                    SocketManager::startHeartbeat();
+                                    gameEvents().dispatch("BackInGame");
                                 }},
                                true);
 }

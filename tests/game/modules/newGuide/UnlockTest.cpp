@@ -28,6 +28,15 @@ struct Unlocking : testing::TestWithParam<Case>, Pupil {
         });
         enter();
     }
+
+    /// Which must neither close what he is to press nor press anything else.
+    void tapBesideTheHole() {
+        const Rect hole = holeNow();
+        if (hole.isEmpty())
+            return;
+        tap({hole.x > 60 ? hole.x - 30 : hole.right() + 30, hole.centre().y});
+        pass(0.5);
+    }
 };
 
 }  // namespace
@@ -43,6 +52,7 @@ TEST_P(Unlocking, IsLearntByTapsInTheHolesAlone) {
         if (const std::string step = std::to_string(lessonStep()); std::exchange(pictured, step) != step) {
             pass(0.5);
             save("unlock-" + step + "-" + std::to_string(GetParam().width));
+            tapBesideTheHole();
         }
         obey();
         pass(0.5);

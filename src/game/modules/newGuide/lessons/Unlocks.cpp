@@ -1,5 +1,6 @@
 // What a new level opens: a word, the way there, and often a first use.
 #include "game/controls/Create.h"
+#include "game/controls/items/ItemTip.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/modules/newGuide/NewGuideController.h"
@@ -61,7 +62,10 @@ Lesson forge() {
                 {21004,
                  {pointAt("lstEquips#0")},
                  {event("smithyEquip", "GuideSelectItem"), event("smithyEquip", "GuideAddItem", 2)}},
-                {21005, {pointAt("itemTip/operate", {.alpha = 0})}, {event("smithyEquip", "GuideAddItem")}},
+                {21005,
+                 {pointAt("itemTip/operate", {.alpha = 0}),
+                  [](auto&) { ItemTip::instance().removeStageTouchEvent(); }},
+                 {event("smithyEquip", "GuideAddItem")}},
                 {21006, {pointAt("button_strength")}, {event("smithyThrough", "strengthenRequest")}},
                 {21007, {pointAt("smithy/close", below(0))}, {event("smithy", "Close")}},
                 {21008, {pointAt("scene/人物")}, {CITY_TAP}},
