@@ -28,7 +28,8 @@ void RoleModel::initialize() {
     addService("sellOne", Cmd::DEST, Cmd::SELL_ONE_ITEM, &RoleModel::onSell, BARE);
     addService("sellAll", Cmd::DEST, Cmd::BATCH_SELL_ITEM, BARE);
     addService("arrange", Cmd::DEST, Cmd::SORT_OUT, &RoleModel::onArrange, ONCE);
-    addService("expandBag", Cmd::DEST, Cmd::EXPAND_BAG, &RoleModel::onExpand, BARE);
+    addService("expandBag", Cmd::DEST, Cmd::EXPAND_BAG, &RoleModel::onExpand,
+               {.result = ResultAt::TopLevel, .success = SuccessIf::NotZero, .once = true});
     addService("preChange", Cmd::DEST, Cmd::PRE_CHANGE, &RoleModel::onPreChange, ONCE);
     addService("changeCareer", Cmd::DEST, Cmd::CHANGE_CAREER, &RoleModel::onChangeCareer, BARE);
     addService("usedItem", Cmd::DEST, Cmd::USED_ITEM, &RoleModel::onUse, ONCE);

@@ -15,9 +15,9 @@ void TradeController::initialize() {
     const auto askInPeace = [this] { afterBattle(this, &TradeController::askForState); };
     view()->on("openTradeRequest", this, askInPeace);
     gameEvents().on("BackInGame", this, askInPeace);
+    view()->on("getAwardRequest", this, [this] { afterBattle(this, &TradeController::collect); });
     requestOn("refreshQualityRequest", "REFRESH_QUALITY");
     requestOn("beginTradeRequest", "BEGIN_TRADE");
-    requestOn("getAwardRequest", "GET_AWARD");
     requestOn("speedUpRequest", "SPEED_UP");
     requestOn("addTradeRequest", "ADD_TRADE");
     requestOn("callCarRequest", "CALL_CAR");
@@ -37,6 +37,10 @@ void TradeController::initialize() {
     model()->on("getAwardResult", this, [=](Event& event) { content()->getAwardMsg(event.data); });
     model()->on("tradeRefused", this, [=] { content()->enableButtons(); });
     askForState();
+}
+
+void TradeController::collect() {
+    afterLesson(this, [this] { model()->request("GET_AWARD"); });
 }
 
 void TradeController::showAwards() {

@@ -11,6 +11,7 @@ protected:
 
 private:
     void askForState();
+    void collect();
     void showAwards();
 
     /// Those that came during a battle.

@@ -65,6 +65,21 @@ TEST_F(WideCaravan, EachArrivalIsCollectedAndShownOnceAlsoBehindTheClosedWindow)
     save("caravan-help");
 }
 
+TEST_F(Caravan, OneThatArrivesDuringABattleIsCollectedAfterIt) {
+    open("trade");
+    send(2);
+    closeWindow();
+    Module* battle = ModuleManager::registerModule("battle");
+    hooks().isInBattle = [] { return true; };
+    wait(903);
+    EXPECT_EQ(requests(23, 4), 0);
+    EXPECT_TRUE(isFree()) << "nothing lies over the board";
+    hooks().isInBattle = [] { return false; };
+    battle->dispatch("BattleFinish", "win");
+    EXPECT_TRUE(reads("获得的经验卡存放在【背包】中"));
+    EXPECT_EQ(player().items(PILL), 1);
+}
+
 TEST_F(Caravan, TheDaysDispatchesRunOutAndTheAwardsWaitOvernight) {
     open("trade");
     const Colour sky = colourAt(340, 60);

@@ -192,7 +192,7 @@ void TradeWin::enableButtons() {
 
 void TradeWin::onArrival() {
     bubble("getAwardRequest");
-    if (data->free_time == 0 && !std::exchange(hasToldOfLastDispatch, true))
+    if (data->free_time == 0 && !hooks().isInBattle() && !std::exchange(hasToldOfLastDispatch, true))
         CustomAlert::show(text("trade_yongwan"));
 }
 
