@@ -60,6 +60,8 @@ void AstrologyWin::initialize() {
     lstAstrology =
         add(make<List>(cells<AstrologyAwardItemRenderer>(), make<PagesFromLeft>()), 43, 70, 848, 316);
     lstAstrology->setName("lstAstrology");
+    // Nothing lies between the player and the sky.
+    lstAstrology->setBackground(nullptr);
     lstAstrology->setSelectable(false);
     lstAstrology->setDataProvider(drawn);
     addStarTrack();

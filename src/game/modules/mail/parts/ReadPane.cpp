@@ -28,7 +28,7 @@ void ReadPane::show(Ref<MailInfoData> mail) {
     shown = std::move(mail);
     subject->setText(shown ? shown->mtitle : "");
     sender->setText(shown ? shown->src_name : "");
-    body->setDataProvider(make<ListCollection>(shown ? Value::array({shown}) : Value()));
+    body->setDataProvider(shown ? make<ListCollection>(Value::array({shown})) : nullptr);
     setAllVisible(shown != nullptr, btnTake, btnDelete);
     offerAttachment(shown && shown->hasUntakenAttachment());
 }

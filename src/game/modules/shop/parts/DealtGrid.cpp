@@ -49,6 +49,8 @@ void DealtGrid::initialize() {
     lights = add(make<Lights>());
     lstCards = add(make<List>(cells<NewCardItemRenderer>(), TiledRows{.gap = 30}), 0, 0, width(), height());
     lstCards->setName("lstCards");
+    // The sky is no dark hole, however empty.
+    lstCards->setBackground(nullptr);
     lstCards->setDataProvider(cards);
     lstCards->on("change", this, &DealtGrid::onSelect);
     lstCards->on("scroll", this, &DealtGrid::placeLights);
