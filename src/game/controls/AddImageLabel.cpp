@@ -5,6 +5,7 @@
 #include "engine/text/Characters.h"
 #include "engine/text/Text.h"
 #include "game/controls/Create.h"
+#include "game/controls/Currency.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ResourceManager.h"
 #include "game/records/common/AddImageLabelData.h"
@@ -344,11 +345,16 @@ Ref<Texture> AddImageLabel::textureOf(std::string_view key) const {
         return parts ? Ref<Texture>(parts->find(key)) : nullptr;
     }
     const auto row = DataManager::addImageLabelMap.find(key);
-    return row == DataManager::addImageLabelMap.end() ? nullptr : texture(row->second->res);
+    return texture(row == DataManager::addImageLabelMap.end() ? currencyOf(key)->icon : row->second->res);
 }
 
+// The table comes from the server, and may know fewer currencies than the game.
 bool AddImageLabel::isIcon(std::string_view key) const {
-    return isCardText ? textureOf(key) != nullptr : DataManager::addImageLabelMap.contains(key);
+    if (isCardText)
+        return textureOf(key) != nullptr;
+    const Currency* currency = currencyOf(key);
+    return DataManager::addImageLabelMap.contains(key) ||
+           (currency && currency->key == key && !currency->icon.empty());
 }
 
 Ref<Image> AddImageLabel::getIcon(std::string_view key) {

@@ -45,10 +45,12 @@ void SoundManager::init() {
 }
 
 void SoundManager::playMusic(std::string_view name, double startTime, int loops, SoundTransform transform) {
+    // Also while it is off: a battle may end while the game is in the background. A fanfare is not taken up again.
+    if (loops == SoundOptions::ENDLESS)
+        state().musicName = name;
     if (!state().isMusic || !GameConfig::isActive)
         return setIsMusic(0);
     stopMusic();
-    state().musicName = name;
     state().volume = transform.volume;
     if (const Ref<Sound> sound = ResourceManager::instance().getSound(name))
         state().music = sound->playMusic({startTime, loops, transform.volume, transform.balance});

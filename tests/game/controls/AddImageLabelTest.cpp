@@ -1,6 +1,7 @@
 #include "game/controls/AddImageLabel.h"
 
 #include "game/controls/Create.h"
+#include "game/controls/IconText.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/LayerManager.h"
 #include "game/records/common/AddImageLabelData.h"
@@ -74,6 +75,16 @@ TEST_F(AddImageLabelTest, PutsPicturesAndBreaksWhereTheMarksStand) {
         label->setText(c.text);
         label->validate();
         EXPECT_EQ(shown(*label), c.shown);
+    }
+}
+
+TEST_F(AddImageLabelTest, APriceHasItsCurrencyWhateverTheServersTableKnows) {
+    know({{"g", "red-diamond"}, {"5", "smithy/5"}});
+    label->setTextFormat(textFormat(20, 0xFFFFFF));
+    for (const char* currency : {"gold", "medal", "sum_score", "order"}) {
+        label->setText(priceText(5, currency));
+        label->validate();
+        EXPECT_EQ(shown(*label), "<font>5</font>*") << currency;
     }
 }
 

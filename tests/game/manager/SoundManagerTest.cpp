@@ -46,13 +46,13 @@ TEST_F(SoundSwitches, MusicIsEndlessOneAtATimeAndComesBackWhenSwitchedOn) {
     EXPECT_EQ(heardAfter(), "win ");
     EXPECT_EQ(heardAfter(401), "");
     SoundManager::playMusic("no such music");
-    SoundManager::playMusic("scene");
     SoundManager::setIsMusic(0);
+    SoundManager::playMusic("scene");
+    SoundManager::playMusic("win", 0, 0);
     EXPECT_EQ(heardAfter(), "");
-    SoundManager::playMusic("win");
     SoundManager::setIsMusic(1);
     SoundManager::setIsMusic(1);
-    EXPECT_EQ(heardAfter(), "scene ");
+    EXPECT_EQ(heardAfter(), "scene ") << "what the screen wanted meanwhile";
 }
 
 TEST_F(SoundSwitches, ALockedEffectDoesNotPileUp) {
