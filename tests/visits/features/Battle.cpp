@@ -37,7 +37,7 @@ void fight(Visitor& visitor) {
     visitor.tap("取消");
     visitor.pass(2);
     localserver::Battle::of(visitor.player())->setAuto(visitor.player(), true);
-    visitor.look("board", 75);
+    visitor.look("board", 30);
     decide(visitor, 1, "victory");
     spar(visitor);
     decide(visitor, 2, "defeat");

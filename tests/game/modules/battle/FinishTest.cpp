@@ -157,8 +157,8 @@ TEST(BattleFinish, TheArenaTellsBothRatings) {
             Value::object({{"userName", "甲"}, {"point", point}, {"pointMsg", change}}));
     };
     EXPECT_EQ(line(999, 5), "甲   9990<font color='#00ff00'> + 50</font>");
-    EXPECT_EQ(line(1000, -5), "甲   1亿<font color='#ff0000'> - 50</font>");
-    EXPECT_EQ(line(1234, 0), "甲   1亿2340<font color='#ff0000'> - 0</font>");
+    EXPECT_EQ(line(1000, -5), "甲   1万<font color='#ff0000'> - 50</font>");
+    EXPECT_EQ(line(1234, 0), "甲   1万2340<font color='#ff0000'> - 0</font>");
 
     ending.show(1, reward<BattleArenaRewardData>(R"({"getPoint": 3, "msg": "今日首胜！",
         "my_users": [{"userName": "云中龙", "point": 1234, "pointMsg": 5}],

@@ -1,6 +1,7 @@
 #include "game/modules/battle/hud/BattleBloodInfo.h"
 
 #include "game/controls/Create.h"
+#include "game/controls/fighters/Clips.h"
 #include "game/manager/ResourceManager.h"
 
 namespace game::battle {
@@ -111,7 +112,8 @@ void BattleBloodInfo::setData(Ref<BattleBloodData> data) {
     if (!data || data == general)
         return;
     general = std::move(data);
-    head->setTexture(texture(headOf(general->career), "battle"));
+    const Ref<Texture> known = optionalTexture("battle", headOf(general->career));
+    head->setTexture(known ? known : texture("friend", "battle"));
     nameLabel->setText(general->name);
     capacity->setText(text("battle-capacity") +
                       (general->capacity == 0 ? "???" : std::to_string(general->capacity)));

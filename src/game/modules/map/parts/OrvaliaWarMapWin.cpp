@@ -7,6 +7,7 @@
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/Atlases.h"
 #include "game/manager/DataManager.h"
+#include "game/manager/FilterManager.h"
 #include "game/modules/map/MapModel.h"
 #include "game/modules/map/items/MapAwardItemRenderer.h"
 #include "game/modules/map/parts/BuyOrderWin.h"
@@ -230,6 +231,9 @@ void OrvaliaWarMapWin::showArrows() {
     rightArrow->setVisible(chapter.next_map_id != 0 && chapter.next_map_id != MapModel::LAST_CHAPTER + 1);
     rightArrow->setEnabled(last && last->is_beat);
     rightArrow->setAlpha(rightArrow->isEnabled() ? 1 : 0.4);
+    const int wayOn = rightArrow->isVisible() && rightArrow->isEnabled() ? chapter.next_map_id : 0;
+    if (std::exchange(shownWayOn, wayOn) != wayOn && wayOn)
+        FilterManager::higtLight(rightArrow.get(), 5);
     leftArrow->setVisible(DataManager::worldMap.contains(chapter.map_id - 1));
 }
 

@@ -88,6 +88,8 @@ private:
     int stageId = 0;
     /// The one that the sweep window tells of: an earlier sweep may have been for another.
     int sweptId = 0;
+    /// The chapter that the right arrow has offered last; 0 while it leads nowhere.
+    int shownWayOn = 0;
     /// The fight that waits for the end of its dialogue.
     Value fightData;
     Ref<FightReportVO> strategyData;
