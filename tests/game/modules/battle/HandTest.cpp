@@ -139,6 +139,23 @@ TEST(BattleHand, WhatAFingerDoesToACard) {
     EXPECT_EQ(table.take(), "ShowDeadCardList");
 }
 
+TEST(BattleHand, AFingerThatWaitsOnALockedCardCarriesItOnceTheLockOpens) {
+    Table table;
+    table.report({{1, 0}, {2, 2}});
+    table.step(1);
+    for (const auto& [x, events] : {std::pair{240, "SelectedCard UnselectedCard"}, {350, ""}}) {
+        table.hand->setLock(true);
+        table.stage().touchBegan(0, {double(x), 560});
+        table.stage().touchMoved(0, {700, 250});
+        EXPECT_EQ(table.take(), "");
+        table.hand->setLock(false);
+        table.stage().touchEnded(0, {700, 250});
+        table.hand->setLock(false);
+        EXPECT_EQ(table.take(), events);
+        EXPECT_EQ(table.closeTip(), !*events);
+    }
+}
+
 TEST(BattleHand, ACardThatIsTakenFromUnderTheFingerTakesTheHighlightsAlong) {
     Table table;
     table.report({{1, 0}});

@@ -375,10 +375,12 @@ TEST(DungeonRoom, ATreasureMapIsUsedUpByItsVictoryAndHasNoDraw) {
     game.mateJoins();
     game.mateAsks(CopyCmd::COPY_ROOM_READY);
     game.save("copy-room-treasure");
+    const int silver = game.player().number("silver");
     game.tap("main");
     game.decide(WON);
     EXPECT_FALSE(game.draw().isOnStage());
     EXPECT_EQ(game.player().items(localserver::TREASURE_MAP), maps);
+    EXPECT_GT(game.player().number("silver"), silver + 2000) << "a partner is worth extra silver";
 
     game.window().dispatch("openCardSeeRequest", game.mate().player().id);
     game.settle();

@@ -167,12 +167,28 @@ void BattleCardList::reset() {
 void BattleCardList::onCardTouch(Event& event) {
     auto& card = static_cast<BattleCard&>(*event.currentTarget());
     Touch& touch = Touch::of(event);
-    if (touch.began() && !locked && card.isReady() && !Drag::current()) {
-        carrying = &touch;
-        card.drag(touch);
-    } else if (touch.ended() && (carrying.get() == &touch ? touch.isOver(*this) : !Drag::current())) {
+    if (touch.began() && !Drag::current()) {
+        finger = &touch;
+        touched = &card;
+        isCarrying = false;
+        carry();
+    } else if (touch.ended() &&
+               (isCarrying && finger.get() == &touch ? touch.isOver(*this) : !Drag::current())) {
         CardTip::show(DataManager::getCardByID(card.card()->id));
     }
+}
+
+void BattleCardList::carry() {
+    if (locked || isCarrying || !finger || finger->ended() || !touched || !touched->isReady())
+        return;
+    isCarrying = true;
+    touched->drag(*finger.get());
+}
+
+// The card before may still be on its way to the server when a hasty player reaches for the next.
+void BattleCardList::setLock(bool isLocked) {
+    locked = isLocked;
+    carry();
 }
 
 }  // namespace game::battle

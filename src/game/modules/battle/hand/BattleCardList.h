@@ -37,9 +37,9 @@ public:
     /// The turn is over: cards that were ready and not played wait half their time again.
     void reset();
 
-    /// No card of a locked hand can be carried.
+    /// No card of a locked hand can be carried. A finger that waits on one carries it once the lock opens.
     bool isLock() const { return locked; }
-    void setLock(bool isLocked) { locked = isLocked; }
+    void setLock(bool isLocked);
     int leftCard() const { return deckSize; }
     void setLeftCard(int count);
 
@@ -52,10 +52,14 @@ private:
     void addPiles(double x);
     void flyIn(BattleCard& card, int index);
     void onCardTouch(Event& event);
+    /// The touched card, if it may leave the hand now.
+    void carry();
 
     std::vector<Ref<BattleCard>> cards;
-    /// The finger that carries a card, or did last.
-    Weak<Touch> carrying;
+    /// The last finger that came down on a card, and that card.
+    Weak<Touch> finger;
+    Weak<BattleCard> touched;
+    bool isCarrying = false;
     bool locked = false;
     int deckSize = 0;
     Ref<Image> deck;
