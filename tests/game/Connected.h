@@ -24,6 +24,7 @@ struct Connected : testing::Test {
     /// What the player was told.
     std::vector<std::string> messages;
     std::string events;
+    bool isInBattle = false;
     const Hooks former;
 
     Connected() : former(hooks()) {
@@ -33,6 +34,7 @@ struct Connected : testing::Test {
         server->switches.seasoned = true;
         hooks().showBusy = [this](const std::string& text) { busy = text; };
         hooks().hideBusy = [this] { busy = ""; };
+        hooks().isInBattle = [this] { return isInBattle; };
         hooks().showMessage = [this](const std::string& text) { messages.push_back(text); };
         for (const char* type : {"connect", "error", "close"})
             connection.on(type, ear.get(), [this, type] { events += std::string(type) + " "; });

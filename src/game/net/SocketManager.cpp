@@ -36,6 +36,8 @@ struct Waiting {
     Value data;
     Answer sender;
     bool covers;
+    /// What was asked before a battle began must not cover its board.
+    bool isFromBattle;
     double deadline;
     // Its sender has been told that nothing came. A late reply still finds him.
     bool givenUp = false;
@@ -65,7 +67,7 @@ public:
         const bool sent = SocketConnection::instance().send(request);
         // What can't be sent fails with the next turn: nobody is called back while he still asks.
         waiting.push_back({dest, cmd, request.sn, std::move(data), std::move(sender), covers,
-                           RealTime::now() + (sent ? PATIENCE : 0)});
+                           hooks().isInBattle(), RealTime::now() + (sent ? PATIENCE : 0)});
         cover();
         watch();
     }
@@ -217,8 +219,10 @@ private:
 
     // The screen is covered for as long as there is a reason, and says the weightiest.
     void cover() {
-        const bool asked = std::any_of(waiting.begin(), waiting.end(),
-                                       [](const Waiting& one) { return one.covers && !one.givenUp; });
+        const bool isInBattle = hooks().isInBattle();
+        const bool asked = std::any_of(waiting.begin(), waiting.end(), [&](const Waiting& one) {
+            return one.covers && !one.givenUp && (one.isFromBattle || !isInBattle);
+        });
         const std::string reason = reconnecting ? "relianjie" : asked || missedBeats ? "lianjiezhong" : "";
         if (reason == shownReason)
             return;

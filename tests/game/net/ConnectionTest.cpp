@@ -145,6 +145,23 @@ TEST_F(Connection, NobodyPaysTwiceAndTheLastReplyUncoversTheScreen) {
     EXPECT_EQ(busy, "");
 }
 
+TEST_F(Connection, WhatWasAskedBeforeABattleDoesNotCoverItsBoard) {
+    enter();
+    server->switches.next = localserver::Mishap::Lost;
+    shop->request("open");
+    EXPECT_EQ(busy, "lianjiezhong");
+    isInBattle = true;
+    shop->request("quiet", {{"price", 1}});
+    EXPECT_EQ(busy, "");
+    shop->request("buy", {{"price", 1}});
+    EXPECT_EQ(busy, "lianjiezhong");
+    // Each purchase is told to everybody, too.
+    EXPECT_EQ(heardAfter(4).size(), 4u);
+    EXPECT_EQ(busy, "");
+    server->dropConnections();
+    EXPECT_EQ(heardAfter(1), Heard{"open failed"});
+}
+
 TEST_F(Connection, FramesArriveSplitCompressedJoinedAndAmongNonsense) {
     enter();
     server->switches.compressed = true;
@@ -204,8 +221,7 @@ TEST_F(Connection, WhatGetsNoAnswerFailsAndEveryLockComesOff) {
 TEST_F(Connection, ASilentServerIsNoticedAndANewConnectionGoesOn) {
     std::string clock;
     hooks().serverTime = [&](const std::string& time) { clock = time; };
-    bool inBattle = true;
-    hooks().isInBattle = [&] { return inBattle; };
+    isInBattle = true;
     enter();
     server->switches.setTimeOfDay(13 * 60 + 5);
     SocketManager::startHeartbeat();

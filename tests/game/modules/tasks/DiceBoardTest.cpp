@@ -156,6 +156,16 @@ TEST_F(DiceBoard, TheLateAnswerToAnEarlierThrowDisturbsNoWalk) {
     EXPECT_EQ(requests(BOARD, 2), 1);
 }
 
+TEST_F(DiceBoard, ATaskThatWasNotToldOffersNothing) {
+    kept().set("task", 1005);
+    open("passFuns");
+    server().switches.statusNext = 1;
+    press("taskButton");
+    step(0.5);
+    for (const char* choice : {"go", "giveUp", "claimTask"})
+        EXPECT_FALSE(dynamic_cast<kit::Button*>(find(choice))->isEnabled()) << choice;
+}
+
 TEST_F(DiceBoard, ARefusedThrowMovesNothing) {
     open("passFuns");
     kept().set("throws", 0);

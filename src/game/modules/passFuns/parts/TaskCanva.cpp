@@ -50,6 +50,9 @@ void TaskCanva::initialize() {
     giveUp->setName("giveUp");
     claim = add(button(CustomButton::BLUE48), 314, 550, 120, 60)->onTap(this, &TaskCanva::onClaim);
     claim->setName("claimTask");
+    // Until the server has told of the task.
+    for (const auto& choice : {go, giveUp, claim})
+        choice->setEnabled(false);
 }
 
 void TaskCanva::setView(Ref<PassFunsTaskVO> shown) {
