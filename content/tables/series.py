@@ -164,7 +164,8 @@ def stages():
             "camp": place % 7 + 1,
             # For the server only: whom the player fights here
             "level": 1 + number * 5 // 7,
-            "hp": 30 + 7 * number + 10 * max(0, number - 55),
+            # The last two chapters are for whoever has been at his cards and equipment for weeks.
+            "hp": 30 + 7 * number + 6 * max(0, number - 52) ** 2,
             "troops": ",".join(str(troops[i % len(troops)]) for i in range(int(row["army"]))),
         }
 

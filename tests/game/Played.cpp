@@ -59,7 +59,10 @@ Played::Played(int width, int height, bool isLively)
     tzset();
     turnClockToEvening();
     forgetEverything();
-    gameServer = make<localserver::Server>(localserver::Server::Options{.lively = isLively});
+    // A run of many days may keep its players in a file.
+    const char* file = std::getenv("SERVER_FILE");
+    gameServer = make<localserver::Server>(
+        localserver::Server::Options{.file = file ? file : ":memory:", .lively = isLively});
     gameServer->switches.allActivities = true;
     gameServer->switches.seasoned = true;
     const std::string web = std::to_string(gameServer->web.port());

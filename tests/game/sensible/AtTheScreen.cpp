@@ -1,25 +1,18 @@
+// How he gets about in the city, and what he does there from day to day.
 #include "game/sensible/AtTheScreen.h"
 
-#include "engine/core/Background.h"
-#include "game/controls/OpenLevels.h"
 #include "game/controls/campaign/StoryTalkPopup.h"
 #include "game/controls/cards/CardModel.h"
+#include "game/controls/windows/BaseAlert.h"
 #include "game/controls/windows/CustomAlert.h"
+#include "game/manager/Atlases.h"
 #include "game/manager/DataManager.h"
-#include "game/modules/alchemy/evolution/EvolutionView.h"
-#include "game/modules/battle/finish/FinishScreen.h"
-#include "game/modules/map/MapModel.h"
+#include "game/net/Reply.h"
 #include "game/records/common/SettingData.h"
-#include "game/records/copy/CopyData.h"
-#include "game/records/copy/DungeonRules.h"
-#include "game/records/map/CampaignRules.h"
+#include "game/sensible/Errands.h"
 #include "kit/Button.h"
-#include "localserver/battle/Battle.h"
-#include "localserver/campaign/Stages.h"
-#include "localserver/people/Others.h"
-#include "localserver/player/Bag.h"
+#include "localserver/Calendar.h"
 #include "localserver/player/Decks.h"
-#include "localserver/player/Deeds.h"
 
 using namespace game;
 using namespace engine;
@@ -27,81 +20,128 @@ using namespace engine;
 namespace {
 
 constexpr int LEVELS_A_PACKAGE = 5;
-constexpr int WEEK_PAGE = 1, LEVEL_PAGE = 3, MONTH_PAGE = 30, MEAL_PAGE = 32;
-
-battle::BattleView* battleView() {
-    return ModuleManager::view<battle::BattleView>();
-}
-
-bool isOver() {
-    return battleView() && battleView()->finishPanel;
-}
-
-bool isToldAStory() {
-    return std::ranges::any_of(kit::PopUps::all(),
-                               [](auto& one) { return dynamic_cast<StoryTalkPopup*>(one.get()); });
-}
+constexpr int WEEK_PAGE = 1, LEVEL_PAGE = 3, MONTH_PAGE = 30;
+/// By then he knows whether the game is worth his money.
+constexpr int PAYS_FROM_DAY = 24, PAYS_EVERY = 2;
+constexpr double AN_ERRAND = 0.5;
+constexpr int WEEK = 7, MIDNIGHT = 24 * 60;
+/// Everybody has met the first two, the third is for whoever looks for faults, and no button leads to the others.
+constexpr std::string_view UNASKED[] = {"scene",        "downloadRes",     "Logger",
+                                        "activityCard", "creditsExchange", "undeadTearPackage"};
 
 bool isAsked() {
     return !kit::PopUps::all().empty() && dynamic_cast<CustomAlert*>(kit::PopUps::all().back().get());
 }
 
-}  // namespace
-
-/// What the main line asks him to try: the deed, and the taps that lead to it from the house's own screen.
-struct AtTheScreen::House {
-    int level;
-    localserver::Deed deed;
-    int from;
-    const char* feature;
-    std::vector<const char*> taps;
-    int triesADay = 1;
-};
-
-const std::vector<AtTheScreen::House>& AtTheScreen::houses() {
-    using localserver::Deed;
-    static const std::vector<House> HOUSES{
-        {2, Deed::ShookTree, 0, "amining", {"摇一下"}},
-        {11, Deed::TurnedLotteryCard, 0, "luckyDraw", {"startDraw", "lottery5"}},
-        {11, Deed::FoughtLadder, 0, "rankArena", {"btnRankArena", "挑战"}},
-        {16, Deed::ClimbedTower, 5, "tower", {"startFight"}, 5},
-        {16, Deed::BoughtFish, 0, "Fish", {"lstFishFry#0", "购 入"}},
-        {25, Deed::Divined, 0, "astrology", {"btnAstrology"}},
-        {30, Deed::ThrewDie, 0, "passFuns", {"btnDiceStart"}},
-        {32, Deed::SentCaravan, 0, "trade", {"btnStart"}},
-        {35, Deed::ClimbedSkyCity, 0, "skyCity", {"第一重", "确 定", "challenge"}, 2},
-        {38, Deed::WonDeathGame, 0, "deathGame", {"fight"}, 2},
-    };
-    return HOUSES;
+Value numbersOf(const std::map<std::string, int>& numbers) {
+    Value object = Value::object();
+    for (const auto& [name, number] : numbers)
+        object.set(name, number);
+    return object;
 }
+
+std::map<std::string, int> numbersIn(const Value& object) {
+    std::map<std::string, int> numbers;
+    for (const auto& [name, number] : object.members())
+        numbers[std::string(name)] = number.toInt();
+    return numbers;
+}
+
+}  // namespace
 
 AtTheScreen::AtTheScreen() {
     server().switches.allActivities = false;
-    server().switches.setTimeOfDay(19 * 60);
+    server().switches.setTimeOfDay(COMES_AT);
+    listen();
+}
+
+void AtTheScreen::listen() {
+    for (const Use& one : uses())
+        bend(one.dest, one.cmd, [this, one](const Value& reply) {
+            if (!Reply(reply, {}).accepted())
+                return;
+            use(one.what);
+            usedOn[one.what] = today;
+        });
 }
 
 void AtTheScreen::learn() {
     begin();
     EXPECT_TRUE(goOnTo(17000)) << "he waits at " << lessonStep();
     DataManager::settingData->isShowTearEffect = false;
+    keepPictures();
     spend(10);
     returnToCity();
 }
 
-void AtTheScreen::rest(double hours) {
-    server().switches.clockShift += hours * 3600;
+void AtTheScreen::signInAgain() {
+    ++today;
     restart();
+    enter();
+}
+
+void AtTheScreen::enter() {
     signIn();
     pickServer();
     EXPECT_TRUE(until([] { return ModuleManager::getModuleByName("scene"); }));
     EXPECT_TRUE(until([] { return !isBusy(); }));
+    DataManager::settingData->isShowTearEffect = false;
+    keepPictures();
     returnToCity();
 }
+
+Value AtTheScreen::keep() {
+    Value kept = keepCount();
+    kept.set("day", today);
+    kept.set("clock", localserver::secondsNow(server()));
+    kept.set("levelCollected", levelCollected);
+    kept.set("tried", numbersOf(tried));
+    kept.set("usedOn", numbersOf(usedOn));
+    return kept;
+}
+
+void AtTheScreen::comeBack(const Value& kept) {
+    takeCount(kept);
+    today = kept["day"].toInt();
+    levelCollected = kept["levelCollected"].toInt();
+    tried = numbersIn(kept["tried"]);
+    usedOn = numbersIn(kept["usedOn"]);
+    server().switches.clockShift += kept["clock"].toInt() - localserver::secondsNow(server());
+}
+
+// Otherwise each window reads them again when it opens, which took most of a month's time.
+void AtTheScreen::keepPictures() {
+    if (!shelf->isOnStage())
+        stage().addAt(shelf, 0);
+    for (const char* atlas :
+         {"achievement", "activities",   "aquarium",  "arena",    "arenaRank", "arenaSelect",
+          "battle",      "battleEffect", "battleHD",  "caravan",  "cauldron",  "deathGame",
+          "divination",  "effect2",      "explore",   "guild",    "lights",    "loginRaward7Day",
+          "luckyDraw",   "miner",        "moneyTree", "passFuns", "role",      "rooms",
+          "shop",        "skyCity",      "smithy",    "task",     "tower",     "undertomb",
+          "wishingWell", "worldMap"})
+        Atlases::keepFor(shelf.get(), atlas);
+}
+
+std::vector<std::string> AtTheScreen::neverUsed() const {
+    std::vector<std::string> names = ModuleManager::offered();
+    std::erase_if(names, [&](const std::string& name) {
+        return usedOn.contains(name) || std::ranges::count(UNASKED, name) > 0;
+    });
+    return names;
+}
+
+// Getting about -----------------------------------------------------------------------------------------------
 
 bool AtTheScreen::hurry(const std::function<bool()>& condition, double seconds) {
     for (double left = seconds; left > 0 && !condition(); left -= 0.1)
         pass(0.1);
     return condition();
+}
+
+bool AtTheScreen::isToldAStory() {
+    return std::ranges::any_of(kit::PopUps::all(),
+                               [](auto& one) { return dynamic_cast<StoryTalkPopup*>(one.get()); });
 }
 
 void AtTheScreen::returnToCity() {
@@ -113,6 +153,8 @@ void AtTheScreen::returnToCity() {
             tap({480, 300});
         else if (isAsked() && isReadable("取消"))
             press(isReadable("成为好友") ? "确 定" : "取消");
+        else if (const auto* shut = reachable("关闭"))
+            tap(shut);
         else if (const auto* cross = findShown("close"); cross && attempt % 4 != 3)
             tap(cross);
         else if (ModuleManager::showingWindow() && isFree())
@@ -135,17 +177,139 @@ void AtTheScreen::enterHouse(const char* feature) {
     pass(0.5);
 }
 
-bool AtTheScreen::pressIfThere(const char* name) {
-    const auto* button = findShown<kit::Control>(name);
-    if (!button || !button->isEnabled())
+void AtTheScreen::openPage(int activity) {
+    returnToCity();
+    ModuleManager::tell("activities", "showActivity", activity);
+    open("activities");
+    pass(1);
+}
+
+const kit::Control* AtTheScreen::reachable(const std::string& place) {
+    const auto isReachable = [this](const DisplayObject* object) {
+        const auto* control = dynamic_cast<const kit::Control*>(object);
+        if (!control || !control->isEnabled() || !control->isOnStage())
+            return false;
+        const Point middle = control->toStage(control->contentBounds().centre());
+        const DisplayObject* hit =
+            stage().contentBounds().contains(middle) ? stage().hitTest(middle) : nullptr;
+        while (hit && hit != control)
+            hit = hit->parent();
+        return hit != nullptr;
+    };
+    const kit::Control* found = nullptr;
+    if (place.find_first_of("#/") != place.npos) {
+        const auto* object = newGuide::NewGuideController::locate(place);
+        return isReachable(object) ? dynamic_cast<const kit::Control*>(object) : nullptr;
+    }
+    // The topmost comes last, in a row the first.
+    const auto search = [&](const auto& again, const Container& below) -> void {
+        for (const auto& child : below.children()) {
+            if (!child->isVisible())
+                continue;
+            const auto* button = dynamic_cast<const kit::Button*>(child.get());
+            const bool isIt = child->name() == place || (button && button->label() == place);
+            if (isIt && (!found || found->parent()->parent() != child->parent()->parent()) &&
+                isReachable(child.get()))
+                found = dynamic_cast<const kit::Control*>(child.get());
+            else if (const auto* inner = dynamic_cast<const Container*>(child.get()))
+                again(again, *inner);
+        }
+    };
+    search(search, stage());
+    return found;
+}
+
+// What has just opened takes no press yet, and a message may lie over it.
+bool AtTheScreen::pressIfThere(const std::string& place) {
+    const auto isMessage = [] {
+        return !isFree() && dynamic_cast<BaseAlert*>(kit::PopUps::all().back().get());
+    };
+    awaitPopUps();
+    const kit::Control* control = reachable(place);
+    for (int wait = 0; !control && (wait < 1 || (wait < 6 && isMessage())); ++wait) {
+        pass(0.5);
+        control = reachable(place);
+    }
+    if (control)
+        press(control);
+    return control != nullptr;
+}
+
+void AtTheScreen::follow(const std::vector<std::string>& taps) {
+    for (const std::string& place : taps) {
+        pressIfThere(place);
+        pass(1);
+    }
+}
+
+void AtTheScreen::buyBest(int purse) {
+    auto* shelf = findShown<kit::List>("shopList");
+    if (!shelf || !shelf->dataProvider())
+        return;
+    const auto& articles = shelf->dataProvider()->items();
+    const auto priceOf = [&](const Value& one) {
+        const int price = one["need_money"].toInt();
+        return price <= purse ? price : 0;
+    };
+    const auto best = std::ranges::max_element(articles, {}, priceOf);
+    if (best == articles.end() || priceOf(*best) == 0)
+        return;
+    const int place = static_cast<int>(best - articles.begin());
+    shelf->scrollToIndex(place);
+    pass(0.5);
+    press(newGuide::NewGuideController::locate("shopList#" + std::to_string(place) + "/buy"));
+    follow({"确定", "确定购买"});
+}
+
+// From day to day ---------------------------------------------------------------------------------------------
+
+int AtTheScreen::lastUse(const char* what) const {
+    const auto found = usedOn.find(what);
+    return found == usedOn.end() ? 0 : found->second;
+}
+
+bool AtTheScreen::isDue(const Errand& errand) {
+    const int minute = server().minutesOfDay(), last = lastUse(errand.what);
+    if (level() < errand.level || minute < errand.opens || minute >= errand.closes ||
+        tried[errand.what] == today)
         return false;
-    press(button);
+    if (errand.account == Errand::Paying && (today < PAYS_FROM_DAY || (errand.go && today % PAYS_EVERY != 0)))
+        return false;
+    return last == 0 || errand.pace == Errand::Daily ||
+           (errand.pace == Errand::Weekly && today - last >= WEEK);
+}
+
+// What is open for an hour only goes first, then what he has left for longest.
+bool AtTheScreen::runErrand() {
+    const Errand* next = nullptr;
+    const auto urgency = [this](const Errand& errand) {
+        return errand.closes < MIDNIGHT ? -1 : tried[errand.what];
+    };
+    for (const Errand& errand : errands())
+        if (isDue(errand) && (!next || urgency(errand) < urgency(*next)))
+            next = &errand;
+    if (!next)
+        return false;
+    SCOPED_TRACE(next->what);
+    tried[next->what] = today;
+    next->go ? next->go(*this) : look(*next);
+    pass(1);
+    returnToCity();
+    spend(AN_ERRAND);
+    expectAgreement();
     return true;
 }
 
-void AtTheScreen::agree() {
-    if (isReadable("确 定"))
-        press("确 定");
+// An event's page is only there while it runs.
+void AtTheScreen::look(const Errand& errand) {
+    errand.page ? openPage(errand.page) : enterHouse(errand.what);
+    const View* window = ModuleManager::getViewByName(errand.what);
+    if (!window || !window->isOnStage())
+        return;
+    follow(errand.taps);
+    // What has nothing to ask the server for is used by looking at it.
+    if (std::ranges::find(uses(), std::string_view(errand.what), &Use::what) == uses().end())
+        usedOn[errand.what] = today;
 }
 
 void AtTheScreen::claimAll() {
@@ -155,352 +319,19 @@ void AtTheScreen::claimAll() {
     }
 }
 
-void AtTheScreen::visitHouses() {
-    for (const House& house : houses())
-        if (level() >= house.level && localserver::timesDone(player(), house.deed, house.from) == 0 &&
-            visitsToday[house.feature] < house.triesADay) {
-            ++visitsToday[house.feature];
-            visit(house);
-        }
-    if (level() >= openLevel("地下王城") &&
-        localserver::timesDone(player(), localserver::Deed::DugUnderground) == 0)
-        digUnderground();
-    if (level() >= openLevel("军团") && player().number("family_id") == 0 && ++visitsToday["corps"] == 1)
-        joinGuild();
-}
-
-void AtTheScreen::digUnderground() {
-    enterHouse("downCity");
-    for (const Point cell : {Point{207, 207}, {269, 207}, {331, 269}}) {
-        tap(cell);
-        pass(1.5);
-    }
-    use("downCity");
-    returnToCity();
-}
-
-void AtTheScreen::joinGuild() {
-    enterHouse("corps");
-    if (isReadable("申请加入"))
-        press("申请加入");
-    pass(10);
-    use("corps");
-    returnToCity();
-}
-
-void AtTheScreen::visit(const House& house) {
-    enterHouse(house.feature);
-    for (const char* place : house.taps) {
-        if (const auto* found = newGuide::NewGuideController::locate(place))
-            press(found);
-        else if (isReadable(place))
-            press(place);
-        pass(2);
-    }
-    if (const localserver::Battle* battle = localserver::Battle::of(player()))
-        endBattle(*battle->computerFighter());
-    else
-        spend(2);
-    use(house.feature);
-    returnToCity();
-    expectAgreement();
-}
-
-void AtTheScreen::openPage(int activity) {
-    returnToCity();
-    ModuleManager::tell("activities", "showActivity", activity);
-    open("activities");
-    pass(1);
-}
-
-// Battles ---------------------------------------------------------------------------------------------------
-
-bool AtTheScreen::endBattle(const localserver::Fighter& enemy) {
-    const auto isInBattle = [this] { return localserver::Battle::of(player()) != nullptr; };
-    for (int line = 0; line < 30 && !isInBattle(); ++line) {
-        pass(0.5);
-        if (isToldAStory())
-            tap({480, 300});
-    }
-    if (!isInBattle() || !hurry([] { return battleView() && battleView()->btnEndRound; }, 30)) {
-        save("sensible-no-battle");
-        ADD_FAILURE() << "the battle against " << enemy.name << " does not begin";
-        return false;
-    }
-    const bool wins = decideFight(enemy);
-    localserver::Battle::of(player())->decide(wins ? 1 : 2);
-    EXPECT_TRUE(hurry(isOver));
-    pass(2);
-    // The last screen of some battles goes by itself.
-    for (int wait = 0; wait < 40 && hooks().isInBattle(); ++wait) {
-        if (isOver() && battleView()->finishPanel->exitButton->isVisible())
-            tap(battleView()->finishPanel->exitButton);
-        pass(0.5);
-    }
-    EXPECT_FALSE(hooks().isInBattle());
-    pass(1);
-    use(wins ? "victories" : "defeats");
-    return wins;
-}
-
-// A sweep that is under way shows itself first.
-void AtTheScreen::openMap() {
-    returnToCity();
-    ModuleManager::tell("scene", "TapNavition", "冒险");
-    pass(1.5);
-    for (int line = 0; line < 8 && isToldAStory(); ++line) {
-        tap({480, 300});
-        pass(1);
-    }
-}
-
-void AtTheScreen::choose(int stage) {
-    openMap();
-    for (int attempt = 0; attempt < 8 && (findShown("finish") || !findShown("listNode")); ++attempt) {
-        // The cross of the sweep's window may have closed the map too.
-        if (!findShown("listNode"))
-            openMap();
-        pressIfThere("collect");
-        pass(1);
-        if (findShown("finish"))
-            tap(findShown("close"));
-        pass(1);
-    }
-    if (!findShown("listNode")) {
-        save("sensible-stuck");
-        throw std::runtime_error("the map does not open");
-    }
-    const auto placeOf = [&] {
-        const auto& stages = find<kit::List>("listNode")->dataProvider()->items();
-        const auto found =
-            std::ranges::find(stages, stage, [](const Value& one) { return one["id"].toInt(); });
-        return found == stages.end() ? -1 : static_cast<int>(found - stages.begin());
-    };
-    if (placeOf() < 0) {
-        pressIfThere("turn-left");
-        pass(1);
-    }
-    auto* road = find<kit::List>("listNode");
-    if (placeOf() < 0)
-        throw std::runtime_error("the map does not show stage " + std::to_string(stage));
-    if (road->selectedItem()["id"].toInt() != stage)
-        press(road->cellAt(placeOf()));
-}
-
-bool AtTheScreen::fight(int stage) {
-    choose(stage);
-    // A new chapter's opening may come between the finger and the button.
-    for (int attempt = 0; attempt < 4 && !localserver::Battle::of(player()); ++attempt) {
-        pressIfThere("fight");
-        pass(1);
-        while (isToldAStory()) {
-            tap({480, 300});
-            pass(1);
-        }
-    }
-    const bool wins = endBattle(localserver::enemyOf(*localserver::stageOf(stage)));
-    returnToCity();
-    expectAgreement();
-    return wins;
-}
-
-bool AtTheScreen::visitDungeon(int dungeon) {
-    enterHouse("copy");
-    press("创建");
-    press(("dungeon" + std::to_string(dungeon)).c_str());
-    press(findShown("copyCreateRoomWin/btnConfirm"));
-    pass(0.5);
-    if (dungeon != FIRST_DUNGEON) {
-        // Others may say no; an assistant never does.
-        press("助手");
-        press("邀请");
-        pass(5);
-    }
-    press("main");
-    const CopyData& row = *DataManager::copyMap.at(dungeon);
-    const bool wins = endBattle(localserver::computer(row.name, row.level));
-    if (wins)
-        pass(20);
-    use("dungeons");
-    returnToCity();
-    expectAgreement();
-    return wins;
-}
-
-// Cards -----------------------------------------------------------------------------------------------------
-
-bool AtTheScreen::openPack(int pack) {
-    enterHouse("shop");
-    ModuleManager::tell("shop", "showTab", 0);
-    pass(0.5);
-    const int before = localserver::timesDone(player(), localserver::Deed::OpenedPack);
-    press(pack == SILVER_PACK ? "pack1" : "pack2");
-    pass(1.6);
-    use(pack == SILVER_PACK ? "silver packs" : "gold packs");
-    returnToCity();
-    return localserver::timesDone(player(), localserver::Deed::OpenedPack) > before;
-}
-
-void AtTheScreen::fillDeck() {
-    returnToCity();
-    ModuleManager::tell("CardSet", "Open");
-    settle();
-    pass(0.5);
-    press("btnAutoChooseCard");
-    agree();
-    pass(0.5);
-    use("decks");
-    returnToCity();
-}
-
-bool AtTheScreen::upgrade(int card) {
-    enterHouse("alchemy");
-    ModuleManager::tell("alchemy", "showTab", 1);
-    pass(0.7);
-    const auto kind = DataManager::getCardByID(card);
-    const auto& panel = *find<alchemy::EvolutionWin>("evolutionWin")->cards;
-    panel.pickers()->select(kind->lv,
-                            kind->isSkill ? CardPickers::Kind::Spells : CardPickers::Kind::Soldiers);
-    pass(0.3);
-    auto* list = panel.list();
-    const auto& cards = list->dataProvider()->items();
-    const auto found = std::ranges::find(cards, card, [](const Value& one) { return one["id"].toInt(); });
-    if (found == cards.end())
-        return false;
-    drag(tile(*list, card, list->height() > 400 ? 9 : 6), findShown("evolutionMainCardCanvas"), 0.3);
-    settle();
-    const bool isPaid = pressIfThere("btnEvolution");
-    pass(2);
-    use("upgrades");
-    returnToCity();
-    return isPaid;
-}
-
-void AtTheScreen::dissolveSpares() {
-    enterHouse("alchemy");
-    ModuleManager::tell("alchemy", "showTab", 2);
-    pass(0.7);
-    press("白绿保二分解");
-    press("确认分解");
-    pass(1);
-    agree();
-    pass(1);
-    returnToCity();
-}
-
-// Equipment -------------------------------------------------------------------------------------------------
-
-void AtTheScreen::wear(const Value& piece) {
-    enterHouse("role");
-    auto* bag = find<kit::List>("listAllItem");
-    const auto& places = bag->dataProvider()->items();
-    const auto found =
-        std::ranges::find(places, piece["tid"].toInt(), [](const Value& one) { return one["tid"].toInt(); });
-    ASSERT_NE(found, places.end());
-    const int index = static_cast<int>(found - places.begin());
-    bag->scrollToIndex(index);
-    pass(0.3);
-    tap(bag->cellAt(index));
-    tap(bag->cellAt(index));
-    settle();
-    pass(0.5);
-    EXPECT_TRUE(localserver::isWorn(piece));
-    use("worn");
-    returnToCity();
-}
-
-void AtTheScreen::strengthen(const Value& piece) {
-    enterHouse("smithy");
-    auto* pieces = find<kit::List>("lstEquips");
-    const auto& places = pieces->dataProvider()->items();
-    const auto found =
-        std::ranges::find(places, piece["tid"].toInt(), [](const Value& one) { return one["tid"].toInt(); });
-    ASSERT_NE(found, places.end());
-    const int index = static_cast<int>(found - places.begin());
-    pieces->scrollToIndex(index);
-    pass(0.3);
-    tap(pieces->cellAt(index));
-    tap(pieces->cellAt(index));
-    settle();
-    if (const int level = piece["intensifyLv"].toInt(); level > 0 && level % 10 == 0) {
-        press("突破");
-        pressIfThere("withSpare");
-    } else {
-        for (int stroke = 0; stroke < 5 && piece["intensifyLv"].toInt() % 10 != 9; ++stroke)
-            if (!pressIfThere("button_strength"))
-                break;
-        pressIfThere("button_strength");
-    }
-    use("strengthened");
-    pass(0.5);
-    returnToCity();
-}
-
-// Stamina, sweeps and rewards -------------------------------------------------------------------------------
-
-void AtTheScreen::sweep(int stage, int count) {
-    choose(stage);
-    press("sweep");
-    // It opens with the number of the last time.
-    for (int fives = 0; fives < Sweep::MOST / 5; ++fives)
-        tap("fiveMore");
-    for (int fewer = Sweep::MOST; fewer > count; --fewer)
-        tap("fewer");
-    press("start");
-    use("sweeps");
-    returnToCity();
-}
-
-// Unless he has already met it on his way to a fight.
-void AtTheScreen::collectSweep() {
-    if (player().own("sweep")["stage"].toInt() == 0)
-        return;
-    openMap();
-    EXPECT_TRUE(hurry(
-        [] { return findShown<kit::Control>("collect") && findShown<kit::Control>("collect")->isEnabled(); },
-        90));
-    pressIfThere("collect");
-    pass(1);
-    returnToCity();
-    expectAgreement();
-}
-
-bool AtTheScreen::eat() {
-    const int before = player().number("order");
-    openPage(MEAL_PAGE);
-    pressIfThere("plate");
-    pass(0.5);
-    returnToCity();
-    return player().number("order") > before;
-}
-
-bool AtTheScreen::buyStamina() {
-    const int before = player().number("order");
-    returnToCity();
-    ModuleManager::tell("map", "BuyStamina");
-    pass(0.5);
-    pressIfThere("confirm");
-    pass(0.5);
-    returnToCity();
-    return player().number("order") > before;
-}
-
 void AtTheScreen::claim() {
-    visitHouses();
     if (level() / LEVELS_A_PACKAGE > levelCollected / LEVELS_A_PACKAGE)
         collectForLevels();
     enterHouse("task");
     for (int tasks = 0; tasks < 10 && pressIfThere("btnTaskReward"); ++tasks) {
         pass(0.5);
         dismiss();
-        use("tasks");
     }
     returnToCity();
     expectAgreement();
 }
 
 void AtTheScreen::beginDay() {
-    visitsToday.clear();
     for (const int page : {WEEK_PAGE, MONTH_PAGE}) {
         openPage(page);
         claimAll();
@@ -515,8 +346,13 @@ void AtTheScreen::collectForLevels() {
     levelCollected = level();
     openPage(LEVEL_PAGE);
     claimAll();
-    for (const char* feature : {"provisions", "achievement"}) {
-        enterHouse(feature);
+    enterHouse("provisions");
+    claimAll();
+    // Those that are reached come first, and show their reward when they are unfolded.
+    enterHouse("achievement");
+    for (int row = 0; row < 8; ++row) {
+        pressIfThere("achievements#" + std::to_string(row));
+        pass(0.5);
         claimAll();
     }
 }

@@ -40,7 +40,7 @@ class OnPaper : public Sensible {
 public:
     OnPaper(Server& server, const std::string& account) : server(server) {
         server.switches.seasoned = false;
-        server.switches.setTimeOfDay(19 * 60);
+        server.switches.setTimeOfDay(COMES_AT);
         server.players.signIn(account);
         person = server.players.of(account);
     }
@@ -58,12 +58,9 @@ public:
         person->set("is_newer", 1);
         spend(10);
     }
-    void rest(double hours) override {
-        server.switches.clockShift += hours * 3600;
-        server.on.greet(*person);
-    }
 
 protected:
+    void signInAgain() override { server.on.greet(*person); }
     Server& world() override { return server; }
     Player& self() override { return *person; }
 
@@ -71,7 +68,7 @@ protected:
         if (std::getenv("ABLATE") && !isBeaten(*person, stage))
             ablate(stage);
         payStamina(*person, game::Stamina::A_FIGHT);
-        const bool wins = decideFight(enemyOf(*stageOf(stage)));
+        const bool wins = decideFight(fighterOf(*person), enemyOf(*stageOf(stage)));
         if (wins)
             winStage(*person, stage);
         return wins;
@@ -79,7 +76,7 @@ protected:
     // He and his partner each stand against their half of the guards.
     bool visitDungeon(int dungeon) override {
         const game::CopyData& row = *DataManager::copyMap.at(dungeon);
-        if (!decideFight(computer(row.name, row.level)))
+        if (!decideFight(fighterOf(*person), computer(row.name, row.level)))
             return false;
         const int flips = game::freeFlipsAfter(runsToday(server, *person));
         rewardDungeon(server, *person, dungeon, true);
@@ -119,6 +116,8 @@ protected:
         return ask(game::MapCmd::DEST, game::MapCmd::BUY_ORESERS)["result"].toInt() == 1;
     }
 
+    // Its houses belong to the main line, and their play is not what is looked at here.
+    bool runErrand() override { return false; }
     void claim() override {
         visitOtherHouses();
         for (bool isAny = true; std::exchange(isAny, false);)
@@ -148,7 +147,6 @@ private:
     }
     static bool isDone(const Value& answer) { return answer["actionResult"]["result"].toInt() == 1; }
 
-    // They belong to the main line, and their play is not what is looked at here.
     void visitOtherHouses() {
         constexpr std::tuple<int, Deed, int> HOUSES[] = {
             {2, Deed::ShookTree, 1},       {11, Deed::TurnedLotteryCard, 1}, {11, Deed::FoughtLadder, 1},
@@ -204,7 +202,7 @@ TEST_F(Economy, AnEveningOpensTheAlchemyAndAWeekAllHouses) {
         player.play(110);
         player.write("day 1");
         for (int day = 2; day <= setting("DAYS", 7); ++day) {
-            player.rest(23);
+            player.rest();
             player.play(60);
             player.write("day " + std::to_string(day));
         }

@@ -1,18 +1,48 @@
 // A sensible player's first evening; by hand, with scripts/month, his first month.
+#include <filesystem>
+#include <fstream>
+
 #include "engine/core/Chance.h"
+#include "engine/io/Json.h"
 #include "game/sensible/AtTheScreen.h"
 
 namespace {
 
-int days() {
-    return std::getenv("DAYS") ? std::atoi(std::getenv("DAYS")) : 1;
+int setting(const char* name) {
+    return std::getenv(name) ? std::atoi(std::getenv(name)) : 0;
 }
 
-}  // namespace
+/// Each evening leaves the server's file and what the player remembers, so that a later run goes on from there.
+class Diary {
+public:
+    Diary() { std::filesystem::create_directories(FOLDER); }
 
-TEST(SensiblePlayer, GrowsAndIsNeverStuck) {
-    engine::chance().seed(1);
-    AtTheScreen player;
+    void write(AtTheScreen& player) const {
+        std::filesystem::copy_file(file(), page(player.day(), ".db"), OVERWRITE);
+        std::ofstream(page(player.day(), ".json")) << engine::toJson(player.keep());
+    }
+    /// Before the server opens its file.
+    void openAt(int day) const {
+        std::filesystem::remove(file());
+        if (day > 0)
+            std::filesystem::copy_file(page(day, ".db"), file(), OVERWRITE);
+    }
+    engine::Value read(int day) const {
+        std::ifstream kept(page(day, ".json"));
+        return engine::parseJson(std::string(std::istreambuf_iterator(kept), {})).value();
+    }
+
+private:
+    static constexpr auto OVERWRITE = std::filesystem::copy_options::overwrite_existing;
+    static constexpr const char* FOLDER = "build/month";
+
+    static std::string file() { return std::getenv("SERVER_FILE"); }
+    static std::string page(int day, const char* ending) {
+        return std::string(FOLDER) + "/day-" + std::to_string(day) + ending;
+    }
+};
+
+void playFirstEvening(AtTheScreen& player) {
     player.learn();
     player.write("tutorial");
     player.play(110);
@@ -21,9 +51,43 @@ TEST(SensiblePlayer, GrowsAndIsNeverStuck) {
     EXPECT_GE(player.stagesWon(), 14);
     for (const int house : {8, 11})
         EXPECT_TRUE(player.milestones().contains(house)) << house;
-    for (int day = 2; day <= days() && !testing::Test::HasFailure(); ++day) {
-        player.rest(23);
-        player.play(60);
-        player.write("day " + std::to_string(day));
+}
+
+}  // namespace
+
+TEST(SensiblePlayer, GrowsOnHisFirstEvening) {
+    engine::chance().seed(1);
+    AtTheScreen player;
+    playFirstEvening(player);
+}
+
+// By the end of it he has won the last chapter and used everything that the game has.
+TEST(SensiblePlayer, PlaysForAMonth) {
+    const int days = setting("DAYS"), last = setting("AFTER");
+    if (days == 0)
+        GTEST_SKIP() << "by hand: scripts/month";
+    const Diary diary;
+    diary.openAt(last);
+    AtTheScreen player;
+    engine::chance().seed(1);
+    if (last == 0) {
+        playFirstEvening(player);
+        diary.write(player);
+    } else {
+        player.comeBack(diary.read(last));
     }
+    while (player.day() < days && !HasFailure()) {
+        engine::chance().seed(static_cast<unsigned>(player.day()));
+        player.rest();
+        player.play(60);
+        player.write("day " + std::to_string(player.day()));
+        diary.write(player);
+    }
+    if (days < 30)
+        return;
+    EXPECT_EQ(player.stagesWon(), 70);
+    std::string unused;
+    for (const std::string& feature : player.neverUsed())
+        unused += " " + feature;
+    EXPECT_EQ(unused, "");
 }

@@ -18,6 +18,7 @@
 #include "localserver/campaign/Stages.h"
 #include "localserver/player/Bag.h"
 #include "localserver/player/Decks.h"
+#include "localserver/player/Deeds.h"
 #include "localserver/rooms/Spoils.h"
 
 using namespace localserver;
@@ -25,14 +26,17 @@ using game::DataManager;
 
 namespace {
 
-constexpr int FIRST_STAGE = 162001, LAST_STAGE = 162070, STAGES_A_CHAPTER = 7;
+constexpr int FIRST_STAGE = 162001, LAST_STAGE = 162070, STAGES = LAST_STAGE - FIRST_STAGE + 1,
+              STAGES_A_CHAPTER = 7;
 /// A turn of one side, with what is to be seen of it, and the way to the battle and back.
 constexpr double MINUTES_A_TURN = 0.12, MINUTES_AROUND_A_FIGHT = 0.4;
-constexpr int DUNGEONS_A_DAY = 3;
+constexpr int DUNGEONS_A_DAY = 3, ERRANDS_AT_ONCE = 2;
 /// So often he runs against the same foe before he does something else.
 constexpr int PATIENCE = 3;
 constexpr int STAMINA_FOR_FIGHTS = 16;
-constexpr int PACK_SILVER = 5000, RESERVE = 40000, PACKS_AT_ONCE = 10, PACK_GOLD = 280;
+/// What he waits for may come, such as a sweep's end.
+constexpr double IDLE_MINUTES = 5;
+constexpr int PACK_SILVER = 5000, RESERVE = 40000, RICH = 100000, PACKS_AT_ONCE = 10, PACK_GOLD = 280;
 
 std::string placeOf(int stages) {
     return std::to_string(stages / STAGES_A_CHAPTER + 1) + "-" + std::to_string(stages % STAGES_A_CHAPTER);
@@ -52,9 +56,9 @@ void Sensible::spend(double time) {
             reached.emplace(house.level, static_cast<int>(minutes));
 }
 
-bool Sensible::decideFight(const Fighter& enemy) {
+bool Sensible::decideFight(const Fighter& own, const Fighter& enemy) {
     Report report;
-    const bool wins = fightUnwatched(fighterOf(self()), enemy, engine::chance()(), "", &report) == 1;
+    const bool wins = fightUnwatched(own, enemy, engine::chance()(), "", &report) == 1;
     const std::size_t turns =
         std::ranges::count(report, game::BattlePushCmd::BATTLE_LIST, &Report::value_type::first);
     spend(MINUTES_AROUND_A_FIGHT + MINUTES_A_TURN * static_cast<double>(turns));
@@ -63,9 +67,16 @@ bool Sensible::decideFight(const Fighter& enemy) {
     return wins;
 }
 
+void Sensible::rest() {
+    constexpr int DAY = 24 * 60;
+    world().switches.clockShift += (DAY + COMES_AT - world().minutesOfDay()) * 60;
+    signInAgain();
+}
+
 void Sensible::play(double length) {
     untilMinute = minutes + length;
     defeats = 0;
+    tooHard.clear();
     beginDay();
     while (minutes < untilMinute)
         nextDeed();
@@ -80,7 +91,13 @@ void Sensible::nextDeed() {
     startSweep();
     tryFreePacks();
     dress();
+    if (self().number("silver") > RICH)
+        improve();
     tryDungeon();
+    for (int errands = 0; errands < ERRANDS_AT_ONCE && minutes < untilMinute && runErrand(); ++errands) {
+    }
+    if (minutes >= untilMinute)
+        return;
     if (self().number("order") < game::Stamina::A_FIGHT)
         findStamina();
     else
@@ -114,18 +131,24 @@ void Sensible::startSweep() {
 }
 
 void Sensible::findStamina() {
-    if (!eat() && !buyStamina())
-        spend(std::max(0.1, untilMinute - minutes));
+    if (!eat() && !buyStamina() && !runErrand())
+        spend(IDLE_MINUTES);
 }
 
+// The first victory in each brings a piece of equipment, so he leaves none out.
 void Sensible::tryDungeon() {
     if (level() < game::openLevel("副本") || runsToday(world(), self()) >= DUNGEONS_A_DAY)
         return;
-    int hardest = 0;
-    for (const auto& [id, row] : DataManager::copyMap)
-        if (row->level <= level())
-            hardest = id;
-    visitDungeon(hardest);
+    int next = 0;
+    for (const auto& [id, row] : DataManager::copyMap) {
+        if (row->level > level() || tooHard.contains(id))
+            continue;
+        next = id;
+        if (timesDone(self(), Deed::WonDungeon, id, id) == 0)
+            break;
+    }
+    if (next != 0 && !visitDungeon(next))
+        tooHard.insert(next);
 }
 
 void Sensible::tryFreePacks() {
@@ -135,6 +158,19 @@ void Sensible::tryFreePacks() {
     for (const auto& [pack, currency] : {std::pair(SILVER_PACK, "silver"), {GOLD_PACK, "gold"}})
         if (freeAt(currency) <= secondsNow(world()) && openPack(pack))
             fillDeck();
+}
+
+Value Sensible::keepCount() const {
+    Value kept = Value::object({{"minutes", minutes}, {"reached", Value::array()}});
+    for (const auto& [house, minute] : reached)
+        kept["reached"].append(Value::array({house, minute}));
+    return kept;
+}
+
+void Sensible::takeCount(const Value& kept) {
+    minutes = kept["minutes"].toReal();
+    for (const Value& one : kept["reached"])
+        reached[one[0].toInt()] = one[1].toInt();
 }
 
 // What makes him stronger -------------------------------------------------------------------------------------
@@ -202,7 +238,8 @@ bool Sensible::forge() {
 
 // The cheapest step among the cards that he fights with.
 bool Sensible::raiseCards() {
-    if (level() < game::openLevel("卡牌进化"))
+    // When the campaign is won he keeps the experience for his first demon.
+    if (level() < game::openLevel("卡牌进化") || stagesWon() == STAGES)
         return false;
     dissolveSpares();
     bool isBetter = false;

@@ -3,6 +3,7 @@
 #pragma once
 
 #include <map>
+#include <set>
 
 #include "localserver/Server.h"
 #include "localserver/battle/Fight.h"
@@ -15,8 +16,8 @@ public:
     virtual void learn() = 0;
     /// One sitting of so many minutes.
     void play(double minutes);
-    /// He sleeps, and comes back so many hours later.
-    virtual void rest(double hours) = 0;
+    /// He sleeps, and comes back the next evening.
+    void rest();
     /// What has become of him since the last line.
     void write(const std::string& day);
 
@@ -26,14 +27,17 @@ public:
     double minutesPlayed() const { return minutes; }
     /// In which minute he came to each level that opens something.
     const std::map<int, int>& milestones() const { return reached; }
-    /// In every way that he can tell.
     localserver::Player& who() { return self(); }
 
 protected:
     static constexpr int SILVER_PACK = 1, GOLD_PACK = 3;
+    /// The evening's meal and its race are still on then, and the world's boss comes before he goes.
+    static constexpr int COMES_AT = 19 * 60 + 40;
 
     virtual localserver::Server& world() = 0;
     virtual localserver::Player& self() = 0;
+
+    virtual void signInAgain() = 0;
 
     // What he does; false when it did not work, or he lost.
     virtual bool fight(int stage) = 0;
@@ -50,14 +54,20 @@ protected:
     virtual bool buyStamina() = 0;
     /// Tasks and whatever else is ready.
     virtual void claim() = 0;
+    /// Whatever else the game has for him; false when he has seen it all today.
+    virtual bool runErrand() = 0;
     /// What there is once a day.
     virtual void beginDay() = 0;
 
     /// The clock goes on while he thinks, reads and looks on.
     void spend(double time);
     /// Whether he would win, and how long that takes; spends it.
-    bool decideFight(const localserver::Fighter& enemy);
+    bool decideFight(const localserver::Fighter& own, const localserver::Fighter& enemy);
     void use(const std::string& what) { ++used[what]; }
+
+    /// His time so far, for a later run.
+    engine::Value keepCount() const;
+    void takeCount(const engine::Value& kept);
 
 private:
     void nextDeed();
@@ -74,6 +84,8 @@ private:
 
     double minutes = 0, untilMinute = 0, sweptUntil = 0;
     int defeats = 0, fights = 0, lost = 0;
+    /// Dungeons that have beaten him today.
+    std::set<int> tooHard;
     std::map<std::string, int> used;
     std::map<int, int> reached;
 };

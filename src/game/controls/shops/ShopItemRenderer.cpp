@@ -28,6 +28,7 @@ void ShopItemRenderer::createCanvas() {
     lblNeedLv->setMarkup(true);
     lblNeedLv->setVisible(false);
     btnGoodsBuy = add(button("red48", text("map_buy")), 180, 100, 100, 50);
+    btnGoodsBuy->setName("buy");
     btnGoodsBuy->onTap(this, &ShopItemRenderer::confirmBuyItemHandler);
 }
 

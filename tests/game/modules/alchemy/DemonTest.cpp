@@ -75,7 +75,7 @@ TEST(Demons, ACardTwoOthersAndTheMaterialsBecomeADemonOnce) {
     game.save("demon-start");
     EXPECT_FALSE(game.isReady());
     game.choose("cardSold", MA_CHAO_10);
-    EXPECT_TRUE(game.reads("15/15"));
+    EXPECT_TRUE(game.reads("15/8"));
     game.tap("cardRight");
     game.step(0.4);
     game.save("demon-picker");
@@ -103,9 +103,9 @@ TEST(Demons, ACardTwoOthersAndTheMaterialsBecomeADemonOnce) {
     EXPECT_EQ(game.sent(Cmd::CARD_WAKE), 2);
     for (const auto& [card, left] : {std::pair(MA_CHAO_10, 0), {MA_CHAO, 0}, {LU_MENG, 0}, {DEMON, 1}})
         EXPECT_EQ(game.player().cards(card), left) << card;
-    EXPECT_EQ(localserver::Bag(game.player()).count(BONE), 0);
-    EXPECT_EQ(game.player().number("silver"), 900000 - 821700);
-    EXPECT_EQ(game.player().number("sum_score"), 5000);
+    EXPECT_EQ(localserver::Bag(game.player()).count(BONE), 25 - 8);
+    EXPECT_EQ(game.player().number("silver"), 900000 - 90000);
+    EXPECT_EQ(game.player().number("sum_score"), 150000 - 15000);
 }
 
 TEST(Demons, ALostReplyLeavesNothingOnTheAltar) {

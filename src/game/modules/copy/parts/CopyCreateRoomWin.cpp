@@ -19,6 +19,7 @@ void CopyCreateRoomWin::initialize() {
     Window::initialize();
     add(panel(Panel::PANEL_THREE), 26, 24, 236, 592);
     list = add(make<List>(cells<CopyListItemRenderer>(), Column{.gap = 2}), 38, 32, 212, 576);
+    list->setName("dungeons");
     list->setScrollBarsVisible(false);
     list->on("SetCopyData", this, [this](Event& event) {
         if (const auto dungeon = event.data.as<CopyData>(); isAllowed(*dungeon))

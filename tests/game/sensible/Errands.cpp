@@ -1,0 +1,607 @@
+#include "game/sensible/Errands.h"
+
+#include <set>
+
+#include "engine/display/FindShown.h"
+#include "game/manager/DataManager.h"
+#include "game/modules/newGuide/NewGuideController.h"
+#include "game/modules/role/ItemKinds.h"
+#include "game/net/cmd/AdventureCmd.h"
+#include "game/net/cmd/ArenaCmd.h"
+#include "game/records/common/ItemData.h"
+#include "game/records/common/OwnedItem.h"
+#include "game/records/common/UserData.h"
+#include "game/records/downCity/DownCityBoxValue.h"
+#include "game/sensible/AtTheScreen.h"
+#include "kit/Button.h"
+#include "kit/TextInput.h"
+#include "localserver/battle/Battle.h"
+#include "localserver/guilds/Guild.h"
+#include "localserver/people/Friends.h"
+#include "localserver/player/Bag.h"
+#include "localserver/player/Mailbox.h"
+
+using namespace game;
+using engine::Point;
+using engine::Value;
+
+namespace {
+
+using He = AtTheScreen;
+using enum Errand::Pace;
+using enum Errand::Account;
+
+constexpr int RACE_ENDS = 20 * 60, BOSS_COMES = 20 * 60 + 31, BOSS_GOES = 20 * 60 + 55;
+
+void write(const char* field, const std::string& words) {
+    if (auto* input = engine::findShown<kit::TextInput>(field))
+        input->setText(words);
+}
+
+// People ------------------------------------------------------------------------------------------------------
+
+// Some leaders take nobody, so he asks another one each day.
+void joinGuild(He& he) {
+    if (he.who().number("family_id") != 0)
+        return;
+    he.enterHouse("corps");
+    auto* guilds = he.find<kit::List>("guilds");
+    he.press(guilds->cellAt(he.day() % guilds->dataProvider()->size()));
+    he.pressIfThere("申请加入");
+    he.pass(6);
+}
+
+void helpGuild(He& he) {
+    if (he.who().number("family_id") == 0)
+        return;
+    he.enterHouse("corps");
+    if (he.who().number("silver") > 40000)
+        he.follow({"军团建设", "捐献", "普通捐献"});
+    he.follow({"每日福利", "chest"});
+    he.dismiss();
+    he.follow({"军团商店", "buy", "确定"});
+}
+
+void seeFriends(He& he) {
+    he.enterHouse("friendShip");
+    he.follow({"申请列表", "全部同意", "邀请列表", "全部加好友", "好友列表"});
+    he.pass(4);
+    for (int gifts = 0; gifts < 6 && he.pressIfThere("food-icon"); ++gifts)
+        he.pass(2.5);
+}
+
+void readMail(He& he) {
+    if (!localserver::Mailbox(he.who()).letters().isEmpty())
+        he.enterHouse("mail");
+    for (const char* tab : {"好友邮件", "系统邮件"}) {
+        he.pressIfThere(tab);
+        for (int letter = 0; letter < 12; ++letter) {
+            const auto* cell = newGuide::NewGuideController::locate("mails#" + std::to_string(letter));
+            if (!cell)
+                break;
+            he.press(cell);
+            he.pressIfThere("收取附件");
+            he.pass(0.5);
+            he.dismiss();
+        }
+        he.pressIfThere("一键领取并回馈");
+        he.pressIfThere("一键删除已读邮件");
+        he.pass(2);
+    }
+}
+
+void speak(He& he) {
+    he.enterHouse("chat");
+    write("chatInput", "大家晚上好！");
+    he.follow({"chatSend"});
+}
+
+void enterGiftCode(He& he) {
+    constexpr int CODES_PAGE = 18;
+    he.openPage(CODES_PAGE);
+    write("giftCode", "TAOYUAN");
+    he.press("claim");
+}
+
+void nameWhoInvitedHim(He& he) {
+    constexpr int CODE_BASE = 8000000;
+    he.enterHouse("invite");
+    write("code", std::to_string(CODE_BASE + localserver::others().front().id));
+    he.press("确认");
+}
+
+// Fights ------------------------------------------------------------------------------------------------------
+
+void climbTower(He& he) {
+    for (int floors = 0; floors < 3; ++floors) {
+        he.enterHouse("tower");
+        if (he.who().own("tower")["challenge_ticket"].toInt() == 0)
+            he.pressIfThere("startFight");
+        else
+            he.follow({"startFight", "确 定"});
+        if (!he.fightOn())
+            return;
+    }
+}
+
+void climbSkyCity(He& he) {
+    he.enterHouse("skyCity");
+    const auto isInside = [&] { return he.who().own("skyCity")["stage"].toInt() != 0; };
+    if (!isInside()) {
+        auto* stages = he.find<kit::List>("stages");
+        const auto& all = stages->dataProvider()->items();
+        const auto highest = std::ranges::find_if(all, [](const Value& one) { return one["open"].toBool(); });
+        const int place = static_cast<int>(highest - all.begin());
+        stages->scrollToIndex(place);
+        he.pass(0.5);
+        he.press(stages->cellAt(place));
+        he.follow({"确 定"});
+    }
+    while (isInside()) {
+        he.enterHouse("skyCity");
+        he.follow({"sweep", "确定"});
+        he.dismiss();
+        if (!isInside())
+            break;
+        auto* levels = he.find<kit::List>("levels");
+        const int next = levels->dataProvider()->size() - he.who().own("skyCity")["level"].toInt();
+        levels->scrollToIndex(next);
+        he.pass(0.5);
+        he.press(newGuide::NewGuideController::locate("levels#" + std::to_string(next) + "/challenge"));
+        if (he.fightOn())
+            continue;
+        he.enterHouse("skyCity");
+        he.follow({"end", "确 定"});
+        break;
+    }
+}
+
+// With ten cards and one life for all of it.
+void playDeathGame(He& he) {
+    for (int steps = 0; steps < 3; ++steps) {
+        he.enterHouse("deathGame");
+        he.press("fight");
+        const Value round = he.who().own("deathGame")["today"];
+        localserver::Fighter own = localserver::fighterOf(he.who());
+        own.life = round["life"].toInt();
+        own.deck.clear();
+        for (const Value& entry : round["deck"])
+            own.deck.insert(own.deck.end(), entry["num"].toInt(), entry["cid"].toInt());
+        if (!he.fightOn(&own))
+            return;
+    }
+}
+
+// Whoever is struck down by him has done his part.
+void strikeBoss(He& he) {
+    he.enterHouse("bossBattle");
+    he.press("fight");
+    he.watchFight();
+}
+
+void meetOpponent(He& he) {
+    he.enterHouse("arena");
+    he.follow({"创建", "1V1", "确定", "main"});
+    he.hurry([&] { return localserver::Battle::of(he.who()) != nullptr; }, 30);
+    he.fightOn();
+}
+
+void challenge(He& he) {
+    for (int fights = 0; fights < 3; ++fights) {
+        he.enterHouse("rankArena");
+        he.follow({"btnRankArena", "挑战", "确 定"});
+        if (!he.fightOn())
+            return;
+    }
+}
+
+// Trades and games --------------------------------------------------------------------------------------------
+
+void shakeTree(He& he) {
+    he.enterHouse("amining");
+    for (int shakes = he.who().number("gold") > 200 ? 5 : 1; shakes > 0; --shakes) {
+        he.pressIfThere("摇一下");
+        he.dismiss();
+    }
+}
+
+void throwDice(He& he) {
+    he.enterHouse("passFuns");
+    for (int throws = 0; throws < 4; ++throws) {
+        he.pressIfThere("btnDiceStart");
+        he.pass(8);
+        he.dismiss();
+        const Value board = he.who().own("dice");
+        if (board["task"].toInt() != 0)
+            he.follow({"taskButton", "giveUp", "确定"});
+        he.dismiss();
+    }
+}
+
+// The hints lead him from one treasure to the next, with a miss on the way.
+void digUnderground(He& he) {
+    constexpr int COLUMNS = 12;
+    using Cell = DownCityBoxValue;
+    he.enterHouse("downCity");
+    const auto dig = [&](int cell) {
+        he.tap({180 + 62.0 * (cell % COLUMNS) + 27, 180 + 62.0 * (cell / COLUMNS) + 27});
+        he.pass(1);
+        he.follow({"确定"});
+        he.dismiss();
+    };
+    for (int finds = 0; finds < 20; ++finds) {
+        const Value cells = he.who().own("underground")["today"]["cells"];
+        int treasure = -1, miss = -1;
+        for (int cell = 0; cell < static_cast<int>(cells.size()); ++cell) {
+            const int what = cells[cell]["bt"].toInt();
+            if (cells[cell]["dug"].toBool() || what >= Cell::STONE)
+                continue;
+            (what == Cell::EMPTY ? miss : treasure) = cell;
+        }
+        if (treasure < 0) {
+            he.follow({"next"});
+            he.dismiss();
+            continue;
+        }
+        if (miss >= 0)
+            dig(miss);
+        dig(treasure);
+    }
+}
+
+void turnLotteryCards(He& he) {
+    he.enterHouse("luckyDraw");
+    he.pressIfThere("startDraw");
+    he.pass(4);
+    he.follow({"lottery5"});
+}
+
+void sendCaravans(He& he) {
+    he.enterHouse("trade");
+    he.dismiss();
+    for (int cars = 0; cars < 4; ++cars) {
+        he.follow({"btnStart", "确定"});
+        he.dismiss();
+    }
+}
+
+void readStars(He& he) {
+    he.enterHouse("astrology");
+    for (int draws = 0; draws < 5; ++draws) {
+        he.pressIfThere("btnAstrology");
+        he.pass(1.5);
+    }
+    he.follow({"btnClean"});
+}
+
+void tendFish(He& he) {
+    he.enterHouse("Fish");
+    he.follow({"sell"});
+    he.dismiss();
+    he.press(newGuide::NewGuideController::locate("lstFishFry#0"));
+    he.follow({"购 入", "购 入"});
+}
+
+void digGems(He& he) {
+    constexpr int MINE_PAGE = 22;
+    he.openPage(MINE_PAGE);
+    he.follow({"collect"});
+    he.dismiss();
+    he.follow({"hire"});
+}
+
+// Shops -------------------------------------------------------------------------------------------------------
+
+void buyForHonour(He& he) {
+    he.enterHouse("rankArena");
+    he.follow({"btnRankArena", "btnShop"});
+    he.buyBest(he.who().number("sum_score"));
+}
+
+void buyForBadges(He& he) {
+    he.returnToCity();
+    ModuleManager::tell("arena", "openPoints");
+    he.pass(1);
+    he.buyBest(he.who().number("medal"));
+}
+
+void buyForCoins(He& he) {
+    he.enterHouse("tower");
+    he.follow({"通天塔商店"});
+    he.buyBest(he.who().own("tower")["btc_money"].toInt());
+}
+
+void buyForBlueDiamonds(He& he) {
+    he.enterHouse("shop");
+    he.follow({"钻石商城"});
+    he.buyBest(he.who().number("gold_ticket"));
+}
+
+void buyForChips(He& he) {
+    he.enterHouse("astrology");
+    he.follow({"命魂兑换", "shopList#0/buy", "确定"});
+}
+
+// As many as he has keys for.
+void openBoxes(He& he, const Value& boxes) {
+    const int keys = localserver::Bag(he.who()).count(role::pairOf(boxes["item_id"].toInt())->partner);
+    if (keys == 0)
+        return;
+    he.follow({"批量使用"});
+    for (int number = boxes["num"].toInt(); number > keys; --number)
+        he.follow({"fewer"});
+    he.follow({"operate"});
+}
+
+// Uses and opens what the bag holds, and sells what he will never wear again.
+void tidyBag(He& he) {
+    he.enterHouse("role");
+    auto* places = he.find<kit::List>("listAllItem");
+    const localserver::Bag bag(he.who());
+    std::set<int> spares;
+    for (const Value& entry : std::vector(bag.entries().items())) {
+        const auto kind = DataManager::getItemByID(entry["item_id"].toInt());
+        const bool isPiece = entry["equip_type"].toInt() != 0;
+        // The forge takes a second one of what he wears.
+        const Value worn = isPiece ? bag.worn(entry["equip_type"].toInt()) : Value();
+        const bool isSpare = worn["item_id"].toInt() == kind->item_id && spares.insert(kind->item_id).second;
+        const bool isUsable = kind->item_type >= role::USABLE || role::isCardPiece(*kind);
+        if (localserver::isWorn(entry) || isSpare || (!isPiece && !isUsable))
+            continue;
+        const auto& all = places->dataProvider()->items();
+        const auto place =
+            std::ranges::find(all, entry["tid"].toInt(), [](const Value& one) { return one["tid"].toInt(); });
+        if (place == all.end())
+            continue;
+        const int index = static_cast<int>(place - all.begin());
+        places->scrollToIndex(index);
+        he.pass(0.6);
+        he.press(places->cellAt(index));
+        if (isPiece)
+            he.follow({"卖出", "operate", "确 定"});
+        else if (role::pairOf(kind->item_id))
+            openBoxes(he, entry);
+        else if (he.pressIfThere("批量使用"))
+            he.follow({"最大", "operate"});
+        else
+            he.follow({"btnUse"});
+        he.dismiss();
+        he.follow({"关闭"});
+    }
+    he.follow({"arrange"});
+}
+
+void buyItem(He& he) {
+    he.enterHouse("shop");
+    he.follow({"道具", "shopList#0/buy", "确定"});
+}
+
+void openSpendingBox(He& he) {
+    he.returnToCity();
+    he.follow({"宝箱消费", "普通打开"});
+}
+
+// The crown of the alchemy. He raises one of the three heroes to the tenth grade, and keeps what it takes.
+void makeDemon(He& he) {
+    constexpr int ALTAR = 3;
+    for (const auto& [last, recipe] : DataManager::magicCardMap) {
+        int card = last;
+        while (card > last - 9 && he.who().cards(card) == 0)
+            --card;
+        if (he.who().cards(card) == 0)
+            continue;
+        while (card < last && he.upgrade(card))
+            ++card;
+        if (card < last)
+            continue;
+        he.enterHouse("alchemy");
+        ModuleManager::tell("alchemy", "showTab", ALTAR);
+        he.pass(0.7);
+        for (const char* slot : {"cardSold", "cardLeft", "cardRight"})
+            he.follow({slot, "offeredCards#0", "confirmCard"});
+        he.follow({"btnMagic", "确 定"});
+        he.pass(4);
+        return;
+    }
+}
+
+void lockCard(He& he) {
+    he.enterHouse("alchemy");
+    he.follow({"lock", "cardTiles#0", "btnLock"});
+}
+
+// Paying ------------------------------------------------------------------------------------------------------
+
+// The pack for 98.
+void topUp(He& he) {
+    constexpr int ROW = 3;
+    he.enterHouse("pay");
+    he.find<kit::List>("packs")->scrollToIndex(ROW);
+    he.pass(0.5);
+    he.press(newGuide::NewGuideController::locate("packs#" + std::to_string(ROW) + "/buy"));
+    he.follow({"nowPrice", "支付"});
+    he.pass(3);
+    he.follow({"takeAward"});
+    he.pass(3);
+}
+
+void buyMonthCard(He& he) {
+    he.enterHouse("pay");
+    he.press(newGuide::NewGuideController::locate("packs#0/buy"));
+    he.follow({"nowPrice", "支付"});
+    he.pass(3);
+    he.enterHouse("month");
+    he.follow({"claim", "立即前往"});
+}
+
+}  // namespace
+
+const std::vector<Use>& uses() {
+    static const std::vector<Use> USES{
+        {"login", 1, 2},
+        {"createCharacter", 1, 1},
+        {"NewGuide", 1, 4},
+        {"main", 4, 16},
+        {"battle", 2, 16},
+        {"map", 6, 4},
+        {"copy", 7, 3},
+        {"CardSet", 4, 19},
+        {"shop", 4, 20},
+        {"role", 5, 1},
+        {"items used", 5, 14},
+        {"items sold", 5, 3},
+        {"smithy", 5, 9},
+        {"alchemy", 4, 28},
+        {"locked cards", 4, 43},
+        {"task", 8, 4},
+        {"achievement", 8, 6},
+        {"provisions", 24, 38},
+        {"mealCare", 24, 30},
+        {"levelReward", 16, 8},
+        {"loginRaward7Day", 16, 4},
+        {"loginRaward30Day", 16, 6},
+        {"activities", 19, 2},
+        {"activity", 17, 5},
+        {"noticeBoard", 15, 1},
+        {"rank", 15, 2},
+        {"arenaInfo", 3, 13},
+        {"cardsmanual", 4, 26},
+        {"cardSchool", 4, 44},
+        {"corps", 25, 30},
+        {"guild's welfare", 25, 23},
+        {"guild's shop", 25, 25},
+        {"friendShip", 20, 13},
+        {"mail", 13, 4},
+        {"chat", 10, 1},
+        {"invite", 24, 34},
+        {"bliss", 17, 12},
+        {"Report", 31, 1},
+        {"amining", 12, 4},
+        {"levyActivity", 24, 9},
+        {"luckyDraw", 4, 25},
+        {"rankArena", 14, 2},
+        {"honour shop", 14, 4},
+        {"arena", 3, 3},
+        {"badge shop", 3, 25},
+        {"tower", 11, 7},
+        {"tower's shop", 11, 6},
+        {"Fish", 24, 16},
+        {"fish sold", 24, 17},
+        {"downCity", 34, 2},
+        {"next floor", 34, 3},
+        {"astrology", 4, 60},
+        {"chip shop", 4, 63},
+        {"passFuns", 33, 2},
+        {"trade", 23, 3},
+        {"tradeConversion", 23, 9},
+        {"skyCity", 21, 3},
+        {"deathGame", 35, 2},
+        {"bossBattle", 28, 4},
+        {"demons", 4, 46},
+        {"awakening", 4, 74},
+        {"Explore", 24, 11},
+        {"miner", 24, 21},
+        {"wishingWell", 24, 6},
+        {"onlineActivity", 3, 22},
+        {"goddessRock", 24, 1},
+        {"flipIntegral", 24, 47},
+        {"Assemble", 24, 48},
+        {"buyone", 24, 36},
+        {"boxConsume", 5, 26},
+        {"fund", 24, 32},
+        {"items", 5, 19},
+        {"blue diamonds", 4, 30},
+        {"VIP", 17, 1},
+        {"vipReward", 17, 2},
+        {"vipDayReward", 17, 7},
+        {"payReward", 17, 4},
+        {"month", 17, 13},
+        {"reStoreValue", 24, 45},
+        {"awardCouple", 24, 42},
+        {"loveLetter", 24, 24},
+        {"midasTouch", 24, 13},
+        {"yiZheGod", 24, 40},
+    };
+    return USES;
+}
+
+const std::vector<Errand>& errands() {
+    static const std::vector<Errand> ERRANDS{
+        {.what = "onlineActivity", .pace = Weekly, .level = 15, .taps = {"dig"}, .closes = RACE_ENDS},
+        {.what = "bossBattle",
+         .pace = Weekly,
+         .level = 15,
+         .go = strikeBoss,
+         .opens = BOSS_COMES,
+         .closes = BOSS_GOES},
+        {.what = "mealCare", .pace = Daily, .level = 12, .page = 27, .taps = {"plate"}, .closes = 20 * 60},
+        {.what = "items used", .pace = Daily, .level = 5, .go = tidyBag},
+        {.what = "mail", .pace = Daily, .level = 3, .go = readMail},
+        {.what = "amining", .pace = Daily, .level = 2, .go = shakeTree},
+        {.what = "luckyDraw", .pace = Daily, .level = 11, .go = turnLotteryCards},
+        {.what = "rankArena", .pace = Daily, .level = 11, .go = challenge},
+        {.what = "tower", .pace = Daily, .level = 16, .go = climbTower},
+        {.what = "Fish", .pace = Daily, .level = 16, .go = tendFish},
+        {.what = "downCity", .pace = Daily, .level = 18, .go = digUnderground},
+        {.what = "corps", .pace = Daily, .level = 20, .go = joinGuild},
+        {.what = "guild's welfare", .pace = Daily, .level = 20, .go = helpGuild},
+        {.what = "arena", .pace = Daily, .level = 20, .go = meetOpponent},
+        {.what = "astrology", .pace = Daily, .level = 25, .go = readStars},
+        {.what = "passFuns", .pace = Daily, .level = 30, .go = throwDice},
+        {.what = "trade", .pace = Daily, .level = 32, .go = sendCaravans},
+        {.what = "skyCity", .pace = Daily, .level = 35, .go = climbSkyCity},
+        {.what = "deathGame", .pace = Daily, .level = 38, .go = playDeathGame},
+
+        {.what = "demons", .pace = Daily, .level = 45, .go = makeDemon},
+
+        {.what = "friendShip", .pace = Daily, .level = 8, .go = seeFriends},
+        {.what = "chat", .pace = Once, .level = 3, .go = speak},
+        {.what = "noticeBoard", .pace = Once, .level = 5},
+        {.what = "activity", .pace = Once, .level = 5, .go = enterGiftCode},
+        {.what = "invite", .pace = Once, .level = 5, .go = nameWhoInvitedHim},
+        {.what = "rank", .pace = Once, .level = 8},
+        {.what = "cardsmanual", .pace = Once, .level = 8},
+        {.what = "adventure", .pace = Once, .level = 8},
+        {.what = "more", .pace = Once, .level = 8},
+        {.what = "setting", .pace = Once, .level = 8},
+        {.what = "award", .pace = Once, .level = 20},
+        {.what = "bliss", .pace = Weekly, .level = 20, .taps = {"claim"}},
+        {.what = "arenaInfo", .pace = Once, .level = 20},
+        {.what = "cardSchool", .pace = Once, .level = 20, .taps = {"稳扎稳打", "生成卡套"}},
+        {.what = "cardProtect", .pace = Once, .level = 20},
+        {.what = "locked cards", .pace = Once, .level = 20, .go = lockCard},
+        {.what = "Report", .pace = Once, .level = 15, .taps = {"保存"}},
+        {.what = "fund", .pace = Weekly, .level = 20, .taps = {"buy", "claim"}},
+
+        {.what = "Explore", .pace = Daily, .level = 15, .page = 6, .taps = {"exploreOnce"}},
+        {.what = "wishingWell", .pace = Daily, .level = 15, .page = 28, .taps = {"wish"}},
+        {.what = "miner", .pace = Daily, .level = 15, .go = digGems},
+        {.what = "levyActivity", .pace = Daily, .level = 15, .page = 20, .taps = {"打开礼包"}},
+        {.what = "tradeConversion", .pace = Daily, .level = 32, .page = 24, .taps = {"兑换"}},
+        {.what = "flipIntegral", .pace = Daily, .level = 15, .page = 36, .taps = {"articles#4/exchange"}},
+        {.what = "Assemble", .pace = Weekly, .level = 15, .page = 37, .taps = {"claim"}},
+        {.what = "goddessRock", .pace = Weekly, .level = 15, .page = 25},
+        {.what = "buyone", .pace = Daily, .level = 20, .page = 32, .taps = {"exchange"}},
+
+        {.what = "boxConsume", .pace = Daily, .level = 10, .go = openSpendingBox},
+        {.what = "items", .pace = Once, .level = 12, .go = buyItem},
+        {.what = "honour shop", .pace = Weekly, .level = 11, .go = buyForHonour},
+        {.what = "badge shop", .pace = Weekly, .level = 20, .go = buyForBadges},
+        {.what = "tower's shop", .pace = Weekly, .level = 16, .go = buyForCoins},
+        {.what = "blue diamonds", .pace = Weekly, .level = 10, .go = buyForBlueDiamonds},
+        {.what = "chip shop", .pace = Weekly, .level = 26, .go = buyForChips},
+
+        {.what = "pay", .pace = Daily, .go = topUp, .account = Paying},
+        {.what = "month", .pace = Once, .go = buyMonthCard, .account = Paying},
+        {.what = "payReward", .pace = Once, .taps = {"claim"}, .account = Paying},
+        {.what = "VIP", .pace = Once, .page = 2, .account = Paying},
+        {.what = "vipReward", .pace = Once, .account = Paying},
+        {.what = "vipDayReward", .pace = Daily, .page = 5, .taps = {"chest"}, .account = Paying},
+        {.what = "reStoreValue", .pace = Once, .page = 35, .taps = {"days#0/claim"}, .account = Paying},
+        {.what = "awardCouple", .pace = Once, .page = 34, .taps = {"claimAward"}, .account = Paying},
+        {.what = "loveLetter", .pace = Once, .page = 4, .taps = {"open1"}, .account = Paying},
+        {.what = "midasTouch", .pace = Once, .page = 7, .account = Paying},
+        {.what = "yiZheGod", .pace = Once, .page = 33, .taps = {"buyHeroes"}, .account = Paying},
+    };
+    return ERRANDS;
+}

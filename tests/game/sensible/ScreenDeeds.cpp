@@ -1,0 +1,329 @@
+// What he does for the campaign, in the dungeons, for his cards and for his equipment.
+#include "game/manager/DataManager.h"
+#include "game/modules/alchemy/evolution/EvolutionView.h"
+#include "game/modules/battle/finish/FinishScreen.h"
+#include "game/records/copy/CopyData.h"
+#include "game/records/copy/DungeonRules.h"
+#include "game/records/map/CampaignRules.h"
+#include "game/sensible/AtTheScreen.h"
+#include "kit/Button.h"
+#include "localserver/battle/Battle.h"
+#include "localserver/campaign/Stages.h"
+#include "localserver/player/Bag.h"
+#include "localserver/player/Deeds.h"
+
+using namespace game;
+using namespace engine;
+
+namespace {
+
+constexpr int MEAL_PAGE = 27;
+
+battle::BattleView* battleView() {
+    return ModuleManager::view<battle::BattleView>();
+}
+
+bool isOver() {
+    return battleView() && battleView()->finishPanel;
+}
+
+}  // namespace
+
+// Battles ---------------------------------------------------------------------------------------------------
+
+bool AtTheScreen::endBattle(const localserver::Fighter& enemy, const localserver::Fighter* own) {
+    const auto isInBattle = [this] { return localserver::Battle::of(player()) != nullptr; };
+    for (int line = 0; line < 30 && !isInBattle(); ++line) {
+        pass(0.5);
+        if (isToldAStory())
+            tap({480, 300});
+    }
+    if (!isInBattle() || !hurry([] { return battleView() && battleView()->btnEndRound; }, 30)) {
+        save("sensible-no-battle");
+        ADD_FAILURE() << "the battle against " << enemy.name << " does not begin";
+        return false;
+    }
+    const bool wins = decideFight(own ? *own : localserver::fighterOf(player()), enemy);
+    localserver::Battle::of(player())->decide(wins ? 1 : 2);
+    leaveBattle();
+    return wins;
+}
+
+void AtTheScreen::leaveBattle() {
+    EXPECT_TRUE(hurry(isOver));
+    pass(2);
+    // The last screen of some battles goes by itself.
+    for (int wait = 0; wait < 40 && hooks().isInBattle(); ++wait) {
+        if (isOver() && battleView()->finishPanel->exitButton->isVisible())
+            tap(battleView()->finishPanel->exitButton);
+        pass(0.5);
+    }
+    EXPECT_FALSE(hooks().isInBattle());
+    pass(1);
+}
+
+bool AtTheScreen::fightOn(const localserver::Fighter* own) {
+    const localserver::Battle* battle = localserver::Battle::of(player());
+    if (!battle)
+        return false;
+    const localserver::Fighter enemy = *battle->computerFighter();
+    return endBattle(enemy, own);
+}
+
+void AtTheScreen::watchFight() {
+    constexpr double LONGEST = 400, MINUTES = 3;
+    if (!localserver::Battle::of(player()))
+        return;
+    EXPECT_TRUE(hurry([] { return battleView() && battleView()->btnEndRound; }, 30));
+    localserver::Battle::of(player())->setAuto(player(), true);
+    EXPECT_TRUE(hurry(isOver, LONGEST));
+    spend(MINUTES);
+    leaveBattle();
+}
+
+// A sweep that is under way shows itself first.
+void AtTheScreen::openMap() {
+    returnToCity();
+    ModuleManager::tell("scene", "TapNavition", "冒险");
+    pass(1.5);
+    for (int line = 0; line < 8 && isToldAStory(); ++line) {
+        tap({480, 300});
+        pass(1);
+    }
+}
+
+void AtTheScreen::choose(int stage) {
+    openMap();
+    for (int attempt = 0; attempt < 8 && (findShown("finish") || !findShown("listNode")); ++attempt) {
+        // The cross of the sweep's window may have closed the map too.
+        if (!findShown("listNode"))
+            openMap();
+        pressIfThere("collect");
+        pass(1);
+        if (findShown("finish"))
+            tap(findShown("close"));
+        pass(1);
+    }
+    if (!findShown("listNode")) {
+        save("sensible-stuck");
+        throw std::runtime_error("the map does not open");
+    }
+    const auto placeOf = [&] {
+        const auto& stages = find<kit::List>("listNode")->dataProvider()->items();
+        const auto found =
+            std::ranges::find(stages, stage, [](const Value& one) { return one["id"].toInt(); });
+        return found == stages.end() ? -1 : static_cast<int>(found - stages.begin());
+    };
+    if (placeOf() < 0) {
+        pressIfThere("turn-left");
+        pass(1);
+    }
+    auto* road = find<kit::List>("listNode");
+    if (placeOf() < 0)
+        throw std::runtime_error("the map does not show stage " + std::to_string(stage));
+    if (road->selectedItem()["id"].toInt() != stage)
+        press(road->cellAt(placeOf()));
+}
+
+bool AtTheScreen::fight(int stage) {
+    choose(stage);
+    // A new chapter's opening may come between the finger and the button.
+    for (int attempt = 0; attempt < 4 && !localserver::Battle::of(player()); ++attempt) {
+        pressIfThere("fight");
+        pass(1);
+        while (isToldAStory()) {
+            tap({480, 300});
+            pass(1);
+        }
+    }
+    const bool wins = endBattle(localserver::enemyOf(*localserver::stageOf(stage)));
+    returnToCity();
+    expectAgreement();
+    return wins;
+}
+
+bool AtTheScreen::visitDungeon(int dungeon) {
+    enterHouse("copy");
+    press("创建");
+    find<kit::List>("dungeons")->scrollToIndex(dungeon - FIRST_DUNGEON);
+    pass(0.5);
+    press(("dungeon" + std::to_string(dungeon)).c_str());
+    press(findShown("copyCreateRoomWin/btnConfirm"));
+    pass(0.5);
+    if (dungeon != FIRST_DUNGEON) {
+        // Others may say no; an assistant never does.
+        press("助手");
+        press("邀请");
+        pass(5);
+    }
+    press("main");
+    const CopyData& row = *DataManager::copyMap.at(dungeon);
+    const bool wins = endBattle(localserver::computer(row.name, row.level));
+    if (wins)
+        pass(20);
+    returnToCity();
+    expectAgreement();
+    return wins;
+}
+
+// Cards -----------------------------------------------------------------------------------------------------
+
+bool AtTheScreen::openPack(int pack) {
+    enterHouse("shop");
+    ModuleManager::tell("shop", "showTab", 0);
+    pass(0.5);
+    const int before = localserver::timesDone(player(), localserver::Deed::OpenedPack);
+    press(pack == SILVER_PACK ? "pack1" : "pack2");
+    pass(1.6);
+    returnToCity();
+    return localserver::timesDone(player(), localserver::Deed::OpenedPack) > before;
+}
+
+void AtTheScreen::fillDeck() {
+    returnToCity();
+    ModuleManager::tell("CardSet", "Open");
+    settle();
+    pass(0.5);
+    press("btnAutoChooseCard");
+    follow({"确 定"});
+    pass(0.5);
+    returnToCity();
+}
+
+bool AtTheScreen::upgrade(int card) {
+    enterHouse("alchemy");
+    ModuleManager::tell("alchemy", "showTab", 1);
+    pass(0.7);
+    const auto kind = DataManager::getCardByID(card);
+    const auto& panel = *find<alchemy::EvolutionWin>("evolutionWin")->cards;
+    panel.pickers()->select(kind->lv,
+                            kind->isSkill ? CardPickers::Kind::Spells : CardPickers::Kind::Soldiers);
+    pass(0.3);
+    auto* list = panel.list();
+    const auto& cards = list->dataProvider()->items();
+    const auto found = std::ranges::find(cards, card, [](const Value& one) { return one["id"].toInt(); });
+    if (found == cards.end())
+        return false;
+    drag(tile(*list, card, list->height() > 400 ? 9 : 6), findShown("evolutionMainCardCanvas"), 0.3);
+    settle();
+    const bool isPaid = pressIfThere("btnEvolution");
+    pass(2);
+    returnToCity();
+    return isPaid;
+}
+
+void AtTheScreen::dissolveSpares() {
+    enterHouse("alchemy");
+    ModuleManager::tell("alchemy", "showTab", 2);
+    pass(0.7);
+    press("白绿保二分解");
+    press("确认分解");
+    pass(1);
+    follow({"确 定"});
+    pass(1);
+    returnToCity();
+}
+
+// Equipment -------------------------------------------------------------------------------------------------
+
+void AtTheScreen::wear(const Value& piece) {
+    enterHouse("role");
+    auto* bag = find<kit::List>("listAllItem");
+    const auto& places = bag->dataProvider()->items();
+    const auto found =
+        std::ranges::find(places, piece["tid"].toInt(), [](const Value& one) { return one["tid"].toInt(); });
+    ASSERT_NE(found, places.end());
+    const int index = static_cast<int>(found - places.begin());
+    bag->scrollToIndex(index);
+    pass(0.3);
+    tap(bag->cellAt(index));
+    tap(bag->cellAt(index));
+    settle();
+    pass(0.5);
+    EXPECT_TRUE(localserver::isWorn(piece));
+    returnToCity();
+}
+
+void AtTheScreen::strengthen(const Value& piece) {
+    enterHouse("smithy");
+    auto* pieces = find<kit::List>("lstEquips");
+    const auto& places = pieces->dataProvider()->items();
+    const auto found =
+        std::ranges::find(places, piece["tid"].toInt(), [](const Value& one) { return one["tid"].toInt(); });
+    ASSERT_NE(found, places.end());
+    const int index = static_cast<int>(found - places.begin());
+    pieces->scrollToIndex(index);
+    pass(0.3);
+    tap(pieces->cellAt(index));
+    tap(pieces->cellAt(index));
+    settle();
+    if (const int level = piece["intensifyLv"].toInt(); level > 0 && level % 10 == 0) {
+        press("突破");
+        pressIfThere("withSpare");
+    } else {
+        for (int stroke = 0; stroke < 5 && piece["intensifyLv"].toInt() % 10 != 9; ++stroke)
+            if (!pressIfThere("button_strength"))
+                break;
+        pressIfThere("button_strength");
+    }
+    pass(0.5);
+    returnToCity();
+}
+
+// Stamina, sweeps and rewards -------------------------------------------------------------------------------
+
+void AtTheScreen::sweep(int stage, int count) {
+    choose(stage);
+    for (int attempt = 0; attempt < 6 && !findShown("fiveMore"); ++attempt) {
+        if (isToldAStory())
+            tap({480, 300});
+        else
+            pressIfThere("sweep");
+        pass(1);
+    }
+    if (!findShown("fiveMore")) {
+        save("sensible-no-sweep");
+        return returnToCity();
+    }
+    // It opens with the number of the last time.
+    for (int fives = 0; fives < Sweep::MOST / 5; ++fives)
+        tap("fiveMore");
+    for (int fewer = Sweep::MOST; fewer > count; --fewer)
+        tap("fewer");
+    press("start");
+    returnToCity();
+}
+
+// Unless he has already met it on his way to a fight.
+void AtTheScreen::collectSweep() {
+    if (player().own("sweep")["stage"].toInt() == 0)
+        return;
+    openMap();
+    EXPECT_TRUE(hurry(
+        [] { return findShown<kit::Control>("collect") && findShown<kit::Control>("collect")->isEnabled(); },
+        90));
+    pressIfThere("collect");
+    pass(1);
+    returnToCity();
+    expectAgreement();
+}
+
+bool AtTheScreen::eat() {
+    const int before = player().number("order");
+    openPage(MEAL_PAGE);
+    pressIfThere("plate");
+    pass(0.5);
+    returnToCity();
+    return player().number("order") > before;
+}
+
+bool AtTheScreen::buyStamina() {
+    const int before = player().number("order");
+    returnToCity();
+    ModuleManager::tell("map", "BuyStamina");
+    pass(0.5);
+    pressIfThere("confirm");
+    pass(0.5);
+    returnToCity();
+    return player().number("order") > before;
+}
