@@ -253,6 +253,8 @@ void Program::turn(double seconds) {
     guarded(Timer::fireDue);
     guarded([&] { Clock::main().advance(seconds); });
     guarded([&] { ownStage->validateAll(); });
+    // A program that is not seen draws no frame that would do it.
+    gpu::freeDropped();
 }
 
 bool Program::draw() {

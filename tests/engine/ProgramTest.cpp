@@ -1,5 +1,6 @@
 #include "engine/Program.h"
 
+#include <GLES3/gl3.h>
 #include <SDL.h>
 
 #include "engine/Keyboard.h"
@@ -125,6 +126,16 @@ TEST(Program, ShowsTheSameAfterTheGpuHasLostItsMemory) {
     screen.step();
     EXPECT_TRUE(screen.running().draw());
     EXPECT_EQ(screen.picture().pixels, before.pixels);
+}
+
+TEST(Program, FreesDroppedPicturesAlsoWhileNothingIsDrawn) {
+    Screen screen(100, 100);
+    const auto page = make<TexturePage>(Picture(4, 4));
+    const unsigned texture = page->prepare();
+    page->dispose();
+    EXPECT_TRUE(glIsTexture(texture)) << "a recorded frame may still show it";
+    screen.running().turn(0);
+    EXPECT_FALSE(glIsTexture(texture));
 }
 
 TEST(Program, TellsDevelopersHowFastItRuns) {

@@ -3,11 +3,11 @@
 
 namespace engine {
 
-/// What one frame frees, the next one takes again. Left alone, some allocators hand it to the system in
-/// between, and a crowded frame takes ten times as long.
+/// What one frame frees, the next one takes again, and what a closed window leaves serves the next window. Left
+/// alone, some allocators hand it to the system in between, and a crowded frame takes ten times as long.
 void keepFreedMemory();
 
-/// After loading, when the memory in which pictures were decoded is needed no longer.
+/// After loading, and when a window has closed: frees what is more than the next window needs.
 void returnFreedMemory();
 
 }  // namespace engine

@@ -288,7 +288,7 @@ void GlDevice::play(const std::vector<Pass>& passes, const Vertex* vertices, int
                 draw(patch, pass);
     }
     glDisable(GL_SCISSOR_TEST);
-    gpu::frameDrawn();
+    gpu::freeDropped();
     // Of those that this frame did not need, the oldest go.
     const std::size_t tooMany = idle.size() - std::min(idle.size(), MOST_IDLE);
     std::for_each_n(idle.begin(), tooMany, freeTarget);

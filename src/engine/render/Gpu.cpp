@@ -58,7 +58,7 @@ void dropTexture(unsigned handle) {
         dropped.push_back(handle);
 }
 
-void frameDrawn() {
+void freeDropped() {
     if (!dropped.empty())
         glDeleteTextures(static_cast<GLsizei>(dropped.size()), dropped.data());
     dropped.clear();

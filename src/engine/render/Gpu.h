@@ -17,8 +17,8 @@ void stopped();
 unsigned uploads();
 void uploaded();
 
-/// Frees a texture once the frame is drawn: what was recorded before may still show it.
+/// Frees a texture once no recorded frame shows it: after the next drawing or turn.
 void dropTexture(unsigned handle);
-void frameDrawn();
+void freeDropped();
 
 }  // namespace engine::gpu

@@ -1,0 +1,170 @@
+#include "bench/Player.h"
+
+#include <SDL.h>
+#include <sys/prctl.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <boost/asio/io_context.hpp>
+#include <chrono>
+#include <csignal>
+#include <ctime>
+#include <filesystem>
+#include <fstream>
+#include <thread>
+
+#include "engine/core/Log.h"
+#include "engine/io/Files.h"
+#include "game/index.h"
+#include "game/manager/BuildSettings.h"
+#include "game/manager/ModuleManager.h"
+#include "game/records/chat/ChatContentData.h"
+#include "kit/Button.h"
+#include "kit/List.h"
+#include "kit/PopUps.h"
+#include "kit/TextInput.h"
+#include "localserver/Server.h"
+
+using namespace game;
+
+namespace {
+
+constexpr int WIDTH = 960, HEIGHT = 640;
+/// Before the logo, while it comes, stands and goes, and until the channel is asked for the player.
+constexpr double SPLASH = 0.7 + 20 * FRAME + 1.2 + 20 * FRAME + 1;
+constexpr double REST_LIMIT = 0.1;
+
+double workOf(clockid_t clock) {
+    timespec time;
+    clock_gettime(clock, &time);
+    return double(time.tv_sec) + double(time.tv_nsec) * 1e-9;
+}
+
+/// Tells the port of its web, and serves until whoever started it is gone.
+[[noreturn]] void serve(int told) {
+    prctl(PR_SET_PDEATHSIG, SIGKILL);
+    const auto server = make<localserver::Server>();
+    server->switches.seasoned = true;
+    server->switches.allActivities = true;
+    const int port = server->web.port();
+    if (write(told, &port, sizeof port) != sizeof port)
+        _exit(1);
+    while (true) {
+        TcpClient::context().restart();
+        TcpClient::context().run_one_for(std::chrono::milliseconds(5));
+        TcpClient::pollAll();
+        Timer::fireDue();
+    }
+}
+
+}  // namespace
+
+double secondsNow() {
+    using namespace std::chrono;
+    return duration<double>(steady_clock::now().time_since_epoch()).count();
+}
+
+double ownWork() {
+    return workOf(CLOCK_THREAD_CPUTIME_ID);
+}
+
+double allWork() {
+    return workOf(CLOCK_PROCESS_CPUTIME_ID);
+}
+
+double megabytes() {
+    std::ifstream status("/proc/self/status");
+    for (std::string word; status >> word;)
+        if (double kilobytes = 0; word == "RssAnon:" && status >> kilobytes)
+            return kilobytes / 1024;
+    return 0;
+}
+
+Player::Player() {
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    SDL_SetHint(SDL_HINT_AUDIODRIVER, "dummy");
+    engine::setLogOutput([](std::string_view) {});
+    const auto folder = std::filesystem::temp_directory_path() / ("measured" + std::to_string(getpid()));
+    std::filesystem::remove_all(folder);
+    Folder::cache() = Folder(folder.string(), Folder::Access::Write);
+    int ends[2], port = 0;
+    if (pipe(ends) != 0 || (server = fork()) < 0)
+        throw std::runtime_error("no server");
+    if (server == 0)
+        serve(ends[1]);
+    if (read(ends[0], &port, sizeof port) != sizeof port)
+        throw std::runtime_error("the server has no port");
+    for (const char* host : {"listHost", "webHost"})
+        BuildSettings::set(host, "127.0.0.1:" + std::to_string(port));
+    BuildSettings::set("payPort", std::to_string(port));
+}
+
+Player::~Player() {
+    kill(server, SIGKILL);
+    waitpid(server, nullptr, 0);
+    std::error_code ignored;
+    std::filesystem::remove_all(Folder::cache().path(), ignored);
+}
+
+double Player::start() {
+    const double begun = secondsNow();
+    program = make<Program>("measure", WIDTH, HEIGHT);
+    program->stage().add(make<game::index>(*program, WIDTH, HEIGHT));
+    until([&] { return find("sdkInput"); });
+    return secondsNow() - begun - SPLASH;
+}
+
+void Player::enterCity() {
+    dynamic_cast<kit::TextInput*>(find("sdkInput"))->setText("measured");
+    find("sdkButton0")->dispatch("triggered");
+    until([&] { return find("serverList"); });
+    const auto* servers = dynamic_cast<kit::List*>(find("serverList"));
+    until([&] { return servers->cellAt(0); });
+    servers->cellAt(0)->setSelected(true);
+    until([&] { return find("join"); });
+    find("join")->dispatch("triggered");
+    until([] { return ModuleManager::getModuleByName("scene"); });
+    stay(2);
+    // Behind the welcome notice the city would rest.
+    kit::PopUps::hideAll();
+    stay(1);
+}
+
+void Player::wish(const std::string& words) {
+    ModuleManager::tell("chat", "talking",
+                        Value::object({{"msg", words}, {"channelID", ChatChannel::WORLD}}));
+}
+
+void Player::stay(double seconds) {
+    const double end = secondsNow() + seconds;
+    until([&] { return secondsNow() >= end; });
+}
+
+Player::Rest Player::rest(double seconds) {
+    const double own = ownWork(), all = allWork();
+    stay(seconds);
+    return {(ownWork() - own) / seconds / REST_LIMIT, (allWork() - all) / seconds / REST_LIMIT};
+}
+
+DisplayObject* Player::find(std::string_view name) {
+    return program->stage().find(name);
+}
+
+void Player::until(const std::function<bool()>& isSo) {
+    const double patience = secondsNow() + 60;
+    while (!isSo()) {
+        if (secondsNow() > patience)
+            throw std::runtime_error("the way to the city is blocked");
+        turn();
+    }
+}
+
+// As the program's own loop does it.
+void Player::turn() {
+    const double begun = secondsNow(), spent = ownWork();
+    program->turn(std::min(begun - last, 0.25));
+    last = begun;
+    drawn += program->draw();
+    longest = std::max(longest, ownWork() - spent);
+    std::this_thread::sleep_for(std::chrono::duration<double>(std::max(0.0, FRAME - (secondsNow() - begun))));
+}

@@ -1,0 +1,147 @@
+// Every window of the game, opened in turn.
+#include "bench/Player.h"
+#include "game/controls/EventPage.h"
+#include "game/manager/ModuleManager.h"
+#include "game/modules/activities/ActivitiesView.h"
+#include "game/modules/activities/Pages.h"
+#include "kit/PopUps.h"
+
+using namespace game;
+
+namespace {
+
+constexpr std::size_t MOST_NAMED = 12;
+constexpr int ROUNDS = 5;
+
+using Costs = std::map<std::string, double>;
+
+/// The worst by name.
+void report(benchmark::State& state, const Costs& costs) {
+    std::vector<std::pair<double, std::string>> order;
+    for (const auto& [name, cost] : costs)
+        order.emplace_back(cost, name);
+    std::ranges::sort(order, std::greater());
+    order.resize(std::min(order.size(), MOST_NAMED));
+    for (const auto& [cost, name] : order)
+        state.counters[name] = cost;
+}
+
+/// False for a page that the activities don't list.
+bool turnTo(const std::string& page, Player& player) {
+    auto* activities = ModuleManager::registerModule("activities")->view<activities::ActivitiesView>();
+    if (!activities->isOnStage()) {
+        ModuleManager::openByView(activities, false);
+        player.stay(0.3);
+    }
+    List& strip = *activities->listNavition;
+    for (int place = 0; place < strip.dataProvider()->size(); ++place)
+        if (strip.dataProvider()->at<activities::ActivityEntry>(place)->module == page) {
+            player.longest = 0;
+            strip.setSelectedIndex(place);
+            return true;
+        }
+    return false;
+}
+
+std::vector<std::string> windows() {
+    std::vector<std::string> names = ModuleManager::offered();
+    // These lie before the city.
+    for (const char* name : {"login", "createCharacter", "downloadRes"})
+        std::erase(names, name);
+    return names;
+}
+
+bool open(const std::string& name, Player& player) {
+    View* view = ModuleManager::registerModule(name)->view();
+    if (dynamic_cast<EventPage*>(view))
+        return turnTo(name, player);
+    if (!view || view->slot() == View::Slot::None)
+        return false;
+    ModuleManager::openByView(view, false);
+    return true;
+}
+
+void close() {
+    ModuleManager::closeAllModule();
+    kit::PopUps::hideAll();
+}
+
+/// Calls `look` while each window is open.
+template <class Function>
+void walk(Player& player, double seconds, Function look) {
+    for (const std::string& name : windows()) {
+        player.longest = 0;
+        if (!open(name, player))
+            continue;
+        player.stay(seconds);
+        look(name);
+        close();
+        player.stay(0.1);
+    }
+}
+
+void openWindows(benchmark::State& state) {
+    Player player;
+    for (auto _ : state) {
+        state.SetIterationTime(player.start());
+        player.enterCity();
+        Costs costs;
+        walk(player, 0.5, [&](const std::string& name) { costs[name] = player.longest / FRAME; });
+        // A busy machine makes some frames dear; no window is to blame for what it does only once.
+        Costs again;
+        for (int i = 0; i < 2; ++i)
+            walk(player, 0.5, [&](const std::string& name) {
+                double& least = again.try_emplace(name + "_again", player.longest / FRAME).first->second;
+                least = std::min(least, player.longest / FRAME);
+            });
+        costs.merge(again);
+        player.longest = 0;
+        player.wish("/battle 162001");
+        player.stay(8);
+        costs["battle"] = player.longest / FRAME;
+        report(state, costs);
+    }
+}
+
+void rememberWindows(benchmark::State& state) {
+    Player player;
+    for (auto _ : state) {
+        state.SetIterationTime(player.start());
+        player.enterCity();
+        state.counters["before"] = megabytes() / MEGABYTE_LIMIT;
+        for (int round = 1; round <= ROUNDS; ++round) {
+            walk(player, 0.2, [](const std::string&) {});
+            player.stay(4);
+            state.counters["round" + std::to_string(round)] = megabytes() / MEGABYTE_LIMIT;
+        }
+    }
+}
+
+void restInWindows(benchmark::State& state) {
+    Player player;
+    for (auto _ : state) {
+        state.SetIterationTime(player.start());
+        player.enterCity();
+        Costs costs;
+        walk(player, 1.5, [&](const std::string& name) { costs[name] = player.rest(1.5).withDrawing; });
+        report(state, costs);
+    }
+}
+
+}  // namespace
+
+BENCHMARK(openWindows)
+    ->Name("the dearest frame while a window opens, in frames (under 2)")
+    ->Iterations(1)
+    ->Unit(benchmark::kMillisecond)
+    ->UseManualTime();
+BENCHMARK(rememberWindows)
+    ->Name("memory in the city after all windows were open, against its limit")
+    ->Iterations(1)
+    ->Unit(benchmark::kMillisecond)
+    ->UseManualTime();
+BENCHMARK(restInWindows)
+    ->Name("a window at rest, drawing included, against a tenth of a core")
+    ->Iterations(1)
+    ->Unit(benchmark::kMillisecond)
+    ->UseManualTime();
