@@ -1,5 +1,7 @@
 """The rows that follow from other rows: the grades of a card, the steps of strengthening a helmet, ..."""
 
+import re
+
 from build import table
 
 HERO_TYPES = {"elite": 0, "hero": 100, "awake-elite": 500, "awake-hero": 1000}
@@ -28,10 +30,28 @@ def grades():
             yield row, grade, int(row["id"]) + grade - 1
 
 
+def finds():
+    """Where the field holds a card or an item: the first chapter that does, and the dungeons."""
+    places = {}
+    for row in table("npcInfo"):
+        for thing in (row["drop"], row.get("item")):
+            places.setdefault(thing, [f"征战第{'一二三四五六七八九十'[int(row['map_id']) - 160001]}章"])
+    for thing in {thing for row in table("copy") for thing in re.findall(r"(\d+)\|[ic]", row.get("reward", ""))}:
+        places.setdefault(thing, []).append("地下城")
+    return places
+
+
+def ways_to(thing, row, places):
+    """What its tip names: the field, and the shops and events in the row's own column."""
+    return "|".join(places.get(thing, []) + row.get("source", "").split("|")).strip("|")
+
+
 def cards():
-    kept = ("res", "figure", "name", "lv", "career", "round", "damage_type", "desc", "source")
+    kept = ("res", "figure", "name", "lv", "career", "round", "damage_type", "desc")
+    places = finds()
     for row, grade, cid in grades():
         yield {"id": cid, **{key: row[key] for key in kept}} | {
+            "source": ways_to(row["id"], row, places),
             "sub_career": row["family"],
             "set_type": row["family"],
             "hero_type": hero_type(row),
@@ -90,7 +110,9 @@ def smelting():
 
 def items():
     cards_by_id = {row["id"]: row for row in table("card")}
+    places = finds()
     for row in table("item"):
+        row["source"] = ways_to(row["item_id"], row, places)
         if "equip_type" in row:
             row |= {"item_type": 0, "max_lv": LEVELS[-1], "sell_price": 20 * 3 ** (int(row["quality"]) - 1)}
         if row.get("equip_type") == "10":

@@ -2,6 +2,7 @@
 
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/MapCmd.h"
+#include "game/records/cardSet/DeckRules.h"
 #include "game/records/common/NpcAwardData.h"
 #include "game/records/common/WipeTimeData.h"
 #include "game/records/common/WorldMapData.h"
@@ -72,11 +73,27 @@ bool isOpen(Player& player, const game::NpcInfoData& stage) {
            player.number("level") >= DataManager::getWorldMapByID(stage.map_id)->open_level;
 }
 
+namespace {
+
+// Told in the measure of the players' decks; a grade makes a card a tenth stronger.
+int powerOfTroops(const std::vector<int>& troops) {
+    int power = 0;
+    for (const int id : troops) {
+        const auto card = make<game::CardItemData>();
+        card->copy(DataManager::getCardByID(id).get());
+        power += powerOf(*card) * (9 + card->grade) / 10;
+    }
+    return power;
+}
+
+}  // namespace
+
 Fighter enemyOf(const game::NpcInfoData& stage) {
     Fighter enemy = computer(stage.name, stage.level);
     enemy.picture = std::to_string(stage.id);
     enemy.hp = stage.hp;
     enemy.deck = stage.troops;
+    enemy.power = powerOfTroops(stage.troops);
     return enemy;
 }
 

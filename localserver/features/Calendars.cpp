@@ -19,6 +19,8 @@ constexpr int WEEK = 7, MONTH = 30, LEVELS_APART = 5, HIGHEST_LEVEL = 60;
 constexpr const char* TAKEN = "奖励已经领取";
 
 constexpr int PILL = 1111089, TICKET = 1111078, RATIONS = 1111071, STONE = 1111057, ESSENCE = 1111061;
+/// What the tutorial promises for tomorrow.
+constexpr int DAY_OF_THE_TICKET = 2;
 constexpr int WEEK_CARDS[WEEK] = {21, 218, 425, 298, 287, 288, 545};
 
 /// Days on which he has played. The one that begins while he plays counts too.
@@ -72,7 +74,8 @@ int flagOf(const Calendar& calendar, int day) {
 Value giftsOf(const Calendar& calendar, int day) {
     if (calendar.length == WEEK)
         return Value::array({gift("card", 1, WEEK_CARDS[day - 1]),
-                             gift("item", 2 + day, ESSENCE + (day - 1) / 3),
+                             day == DAY_OF_THE_TICKET ? gift("item", 1, TICKET)
+                                                      : gift("item", 2 + day, ESSENCE + (day - 1) / 3),
                              gift("item", 1 + day / 3, STONE + (day - 1) / 2)});
     Value gifts = Value::array({gift("item", 1 + day / 10, day % 2 ? RATIONS : PILL)});
     if (day % 5 == 0)

@@ -13,6 +13,7 @@
 #include "localserver/Server.h"
 #include "localserver/battle/Battle.h"
 #include "localserver/battle/Sparring.h"
+#include "localserver/campaign/Tutorial.h"
 #include "localserver/guilds/Guild.h"
 #include "localserver/ladder/LadderFights.h"
 #include "localserver/people/Friends.h"
@@ -267,9 +268,12 @@ void chatter(Server& server, int turn) {
     const Remark& remark = REMARKS[static_cast<std::size_t>(turn) % std::size(REMARKS)];
     const Other& speaker = others()[static_cast<std::size_t>(turn) * 31 % others().size()];
     if (remark.channel == ChatChannel::FAMILY)
-        chatterInGuilds(server, remark, turn);
-    else
-        server.pushAll(ChatCmd::PUSH_DEST, ChatCmd::TALKING, remarkOf(speaker, remark, turn));
+        return chatterInGuilds(server, remark, turn);
+    const Value said = remarkOf(speaker, remark, turn);
+    // Whoever is being taught has enough to read.
+    for (const Ref<Player>& listener : std::vector(server.players.all()))
+        if (!isBeingTaught(*listener))
+            listener->push(ChatCmd::PUSH_DEST, ChatCmd::TALKING, said);
 }
 
 }  // namespace

@@ -42,7 +42,8 @@ constexpr Article ARTICLES[] = {
     {20001, CARD, 2, "piece1", 1},   {20002, CARD, 8, "piece1", 0.8}, {1111071, ITEM, 5, "piece1", 1},
     {1111075, ITEM, 3, "piece1", 1}, {19001, CARD, 20, "piece1", 1},  {51, CARD, 30, "piece1", 0.9},
     {1111107, ITEM, 6, "piece2", 1}, {20003, CARD, 10, "piece2", 1},  {19002, CARD, 15, "piece2", 0.85},
-    {61, CARD, 40, "piece2", 1},     {71, CARD, 120, "piece2", 0.7}};
+    {61, CARD, 40, "piece2", 1},     {71, CARD, 120, "piece2", 0.7},  {20004, CARD, 3, "piece3", 1},
+    {11051, CARD, 40, "piece3", 1},  {12051, CARD, 40, "piece3", 1},  {13051, CARD, 40, "piece3", 1}};
 
 int goldToTop(int star) {
     return 40 * (TOP - star);

@@ -22,6 +22,8 @@ constexpr double PULSE_SECONDS = 0.5, INVITATION_SECONDS = 150;
 // The simulated people leave a player in peace when he has just come, and after an invitation that he may have refused.
 constexpr int PEACE_AT_FIRST = 15 * 60, PEACE_AFTERWARDS = 30 * 60;
 constexpr const char* NO_ROOM = "该房间或副本不存在！";
+/// As the maps say that lead there.
+constexpr int TREASURES_FROM = 20;
 constexpr const char* OWNERS_ONLY = "只有房主可以这样做";
 
 Value hall(Rooms& rooms, Player& player) {
@@ -112,6 +114,8 @@ bool canFollow(Rooms& rooms, const Player& player, int code) {
         return false;
     if (code == game::RoomInviteVO::GUILD)
         return player.number("family_id") == 0;
+    if (game::isTreasure(code) && player.number("level") < TREASURES_FROM)
+        return false;
     return code == game::RoomInviteVO::SPAR || refusalToEnter(rooms.server, player.id, code).empty();
 }
 

@@ -36,9 +36,10 @@ constexpr Article ITEMS[] = {{ITEM, 1111071, 20},      {ITEM, 1111199, 60, 85}, 
                              {ITEM, 1111108, 60},      {ITEM, 1111109, 10},     {ITEM, 1111110, 20},
                              {ITEM, 1111111, 40}};
 constexpr Article STONES[] = {{ITEM, 1111057, 10}, {ITEM, 1111058, 30, 90}, {ITEM, 1111059, 100, 75}};
-constexpr Article FOR_BLUE_DIAMONDS[] = {{CARD, 71, 600},     {CARD, 91, 600},      {CARD, 131, 2400},
-                                         {CARD, 61, 200},     {ITEM, 1111078, 250}, {ITEM, 1111084, 120},
-                                         {ITEM, 1111062, 40}, {ITEM, 1111063, 200}, {ITEM, 1111089, 80}};
+constexpr Article FOR_BLUE_DIAMONDS[] = {{CARD, 71, 600},      {CARD, 91, 600},      {CARD, 131, 2400},
+                                         {CARD, 61, 200},      {ITEM, 1111113, 150}, {ITEM, 1111078, 250},
+                                         {ITEM, 1111084, 120}, {ITEM, 1111062, 40},  {ITEM, 1111063, 200},
+                                         {ITEM, 1111089, 80}};
 constexpr Article SINGLE_CARDS[] = {{CARD, 141, 15000, 80}, {CARD, 121, 6000, 90}, {CARD, 171, 5000},
                                     {CARD, 101, 1500, 60},  {CARD, 111, 1200, 85}, {CARD, 81, 400}};
 

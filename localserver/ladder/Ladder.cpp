@@ -11,8 +11,9 @@ namespace localserver {
 namespace {
 
 constexpr int PERIOD = 10 * 60;
-constexpr int BEST_PAY[] = {500, 450, 400, 360, 330, 300, 280, 260, 240, 220};
-constexpr int LEAST_PAY = 20;
+constexpr int BEST_PAY[] = {250, 225, 200, 185, 170, 160, 150, 140, 130, 120};
+// Whoever never fights gets a card of the honour shop in a week, not in a day.
+constexpr int LEAST_PAY = 10, LESS_A_RANK = 2;
 constexpr int CHALLENGES = 5;
 /// So many stand below whoever is new, and may attack him.
 constexpr int WEAKEST = 5;
@@ -100,7 +101,8 @@ bool Ladder::takePlace(int winner, int loser) {
 
 int Ladder::payOf(int rank) {
     constexpr int BEST = std::size(BEST_PAY);
-    return rank <= BEST ? BEST_PAY[std::max(0, rank - 1)] : std::max(LEAST_PAY, BEST_PAY[BEST - 1] - rank);
+    return rank <= BEST ? BEST_PAY[std::max(0, rank - 1)]
+                        : std::max(LEAST_PAY, BEST_PAY[BEST - 1] - LESS_A_RANK * (rank - BEST));
 }
 
 void Ladder::pay(Player& player) {

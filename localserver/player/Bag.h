@@ -1,8 +1,8 @@
 // What a player carries and wears. His client is not told of changes: it asks whenever the bag is opened.
 //
 //     Bag(player).give(1111071, 3);
-//     if (!Bag(player).take(1111075, 1))
-//         return refused("没有世界喇叭");
+//     if (!Bag(player).take(1111112))
+//         return refused("没有重置符");
 //
 // An entry is {tid, item_id, num, is_on, intensifyLv, equip_type}, and durable for wings. Equipment has an
 // entry a piece, everything else one a kind.

@@ -78,14 +78,14 @@ int teamSilverOf(int dungeon) {
 }
 
 Value treasuresOf(int map) {
-    constexpr int FIRST_PIECE = 4000001, HORN = 1111075;
+    constexpr int FIRST_PIECE = 4000001, PURSE = 1111075;
     Value list = Value::array();
     if (!game::isTreasure(map))
         return list;
     for (int place = 0; place < 4; ++place)
         list.append(
             Value::object({{"item_id", FIRST_PIECE + 4 * gradeOf(map) + place}, {"item_num", 5 - place}}));
-    list.append(Value::object({{"item_id", HORN}, {"item_num", 1}}));
+    list.append(Value::object({{"item_id", PURSE}, {"item_num", 1}}));
     return list;
 }
 

@@ -213,8 +213,8 @@ TEST_F(Economy, AnEveningOpensTheAlchemyAndAWeekAllHouses) {
     for (const auto& [level, minute] : reached)
         std::cout << "level " << level << " after " << minute << " minutes\n";
     EXPECT_NEAR(reached[8], 42, 15);
-    EXPECT_NEAR(reached[13], 100, 25);
-    EXPECT_NEAR(reached[14], 115, 25);
+    EXPECT_NEAR(reached[13], 85, 20);
+    EXPECT_NEAR(reached[14], 102, 20);
     if (setting("DAYS", 7) >= 7) {
         EXPECT_NEAR(reached[43], 460, 60);
     }

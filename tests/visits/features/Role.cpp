@@ -13,7 +13,7 @@ void fillBag(localserver::Player& player) {
     localserver::Bag bag(player);
     for (const int piece : {1111003, 1111003, 1111020, 1111053})
         bag.give(piece).front().set("intensifyLv", 9);
-    for (const int item : {1111003, 1111004, 1111021, 1111070, 1111073, 1111106, 1111108, 1111057})
+    for (const int item : {1111003, 1111004, 1111021, 1111070, 1111068, 1111106, 1111108, 1111057})
         bag.give(item, 2);
     bag.give(4000003, 120);
 }

@@ -44,7 +44,7 @@ TEST_F(Ladder, LeadsFromTheBottomToTheTop) {
         player().own("ladder")["today"].set("used", 0);
     }
     EXPECT_EQ(rank(), 1);
-    EXPECT_GE(player().number("sum_score"), honour + 6 * 500) << "the first place pays at once";
+    EXPECT_GE(player().number("sum_score"), honour + 6 * localserver::Ladder::payOf(1)) << "the first place pays at once";
     EXPECT_EQ(DataManager::userData->sum_score, player().number("sum_score"));
     save("ladder-top");
 }

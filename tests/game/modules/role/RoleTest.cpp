@@ -160,7 +160,7 @@ TEST_F(RoleTest, OnlyWhatThePlayerSawIsSoldAndOnlyAsManyAsHeSaid) {
         press(button);
     save("role-sell");
     press("operate");
-    EXPECT_TRUE(says("获得400银币"));
+    EXPECT_TRUE(says("获得2000银币"));
     EXPECT_EQ(place(0).num, 1);
 
     // The other stack takes the first place while its panel is open, and later the question is about it.
@@ -171,7 +171,7 @@ TEST_F(RoleTest, OnlyWhatThePlayerSawIsSoldAndOnlyAsManyAsHeSaid) {
     press("卖出");
     press("最大");
     press("operate");
-    EXPECT_TRUE(says("获得100银币"));
+    EXPECT_TRUE(says("获得500银币"));
     EXPECT_TRUE(bag().find(stones["tid"].toInt()).isNone());
     EXPECT_TRUE(place(1).isEmpty());
 

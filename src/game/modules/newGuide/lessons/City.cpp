@@ -18,6 +18,8 @@ namespace {
 constexpr int ANY_CARD = 51;
 /// The page of the activities that a new player has something to claim on.
 constexpr int SEVEN_DAYS = 1;
+/// The part of the deck editor's lists that their cards fill.
+constexpr Rect SHOWN_CARDS{38, 0, 382, 504};
 // Long enough to see what the pack held.
 constexpr double REVEAL = 1.8;
 
@@ -49,8 +51,10 @@ void sendCardHome(NewGuideController& guide) {
 }
 
 void frameOwnedCards(NewGuideController& guide) {
-    if (const DisplayObject* cards = NewGuideController::locate("pickCardList"))
-        guide.layer().showGridTip(cards->boundsIn(guide.layer()));
+    if (const DisplayObject* cards = NewGuideController::locate("pickCardList")) {
+        const Point corner = cards->toStage({SHOWN_CARDS.x, SHOWN_CARDS.y});
+        guide.layer().showGridTip({corner.x, corner.y, SHOWN_CARDS.width, SHOWN_CARDS.height});
+    }
 }
 
 void showTheWayIntoTheDeck(NewGuideController& guide) {
@@ -70,7 +74,7 @@ void showTheWayIntoTheDeck(NewGuideController& guide) {
             }
         }
         if (carried && !CardSetModel::instance().isFullCard())
-            guide.layer().showMoveCard(carried, start, deck->toStage({}));
+            guide.layer().showMoveCard(carried, start, deck->toStage({SHOWN_CARDS.x, SHOWN_CARDS.y}));
         else  // he has done it before, and the game was closed in the middle of the lesson
             after(0, &guide, [onward = guide.onward()] { onward(); });
     });
@@ -112,24 +116,25 @@ Lesson firstPack() {
 }
 
 Lesson firstDeck() {
-    return {.first = FIRST_DECK,
-            .steps = {{13000, {pointAt("listNavition#1")}, {CITY_TAP}},
-                      {13001,
-                       {pointAt("pickCardList", {.arrow = Arrow::None, .isOnlyShown = true}), frameOwnedCards,
-                        say(1007, {216, 200})},
-                       {tap()}},
-                      {13002, {say(1008, {216, 200})}, {tap()}},
-                      {13003,
-                       {pointAt("CardSet", {.alpha = 0, .arrow = Arrow::None, .part = {80, 115, 800, 500}}),
-                        showTheWayIntoTheDeck},
-                       {event("CardSet", "AddCard")}},
-                      {13004, {say(1013, {216, 0}), dim()}, {tap()}},
-                      {13005,
-                       {pointAt("btnAutoChooseCard", {.arrow = Arrow::Below})},
-                       {event("CardSet", "AutoChooseCard")}},
-                      closeWindow(13006, "CardSet"),
-                      {13007}},
-            .next = SECOND_BATTLE};
+    return {
+        .first = FIRST_DECK,
+        .steps = {{13000, {pointAt("listNavition#1")}, {CITY_TAP}},
+                  {13001,
+                   {pointAt("pickCardList", {.arrow = Arrow::None, .part = SHOWN_CARDS, .isOnlyShown = true}),
+                    frameOwnedCards, say(1007, {216, 200})},
+                   {tap()}},
+                  {13002, {say(1008, {216, 200})}, {tap()}},
+                  {13003,
+                   {pointAt("CardSet", {.alpha = 0, .arrow = Arrow::None, .part = {80, 115, 800, 500}}),
+                    showTheWayIntoTheDeck},
+                   {event("CardSet", "AddCard")}},
+                  {13004, {say(1013, {216, 0}), dim()}, {tap()}},
+                  {13005,
+                   {pointAt("btnAutoChooseCard", {.arrow = Arrow::Below})},
+                   {event("CardSet", "AutoChooseCard")}},
+                  closeWindow(13006, "CardSet"),
+                  {13007}},
+        .next = SECOND_BATTLE};
 }
 
 Lesson firstTask() {
@@ -153,7 +158,7 @@ Lesson farewell() {
                  {pointAt("loginRaward7Day/lstItem#0/claim"), hold("loginRaward7Day", "newGuideSet7Day")},
                  {event("loginRaward7Day", "giveLoginRaward7DayRequest")},
                  16005},
-                {16004, {say(2030, {0, 150})}, {tap()}},
+                {16004, {say(2030, {0, 230})}, {tap()}},
                 closeWindow(16005, "activities"),
                 {16006, {pointAt("冒险", {.arrow = Arrow::Falling})}, {CITY_TAP}},
                 {16007, {hostess(1014), dim()}, {tap()}},
