@@ -295,7 +295,7 @@ TEST_F(WidePaying, TheFirstGiftWaitsForAPaymentAndIsGivenOnce) {
     open("payReward");
     report(6);
     readOn();
-    const int horns = player().items(1111075);
+    const int purses = player().items(1111075);
     tap("claim");
     ASSERT_TRUE(reads("你获得了"));
     step(0.5);
@@ -304,6 +304,6 @@ TEST_F(WidePaying, TheFirstGiftWaitsForAPaymentAndIsGivenOnce) {
     EXPECT_FALSE(find("首充奖励")->isVisible());
     EXPECT_EQ(user().gold, START + 120 + 100);
     EXPECT_EQ(player().cards(1805), 1);
-    EXPECT_EQ(player().items(1111075), horns + 10);
+    EXPECT_EQ(player().items(1111075), purses + 10);
     EXPECT_EQ((*server().on.find(17, 4))(player(), {})["result"].toInt(), 0);
 }

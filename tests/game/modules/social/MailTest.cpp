@@ -29,7 +29,7 @@ struct Mail : Company {
 }  // namespace
 
 TEST_F(Mail, EveryKindOfAttachmentIsTakenOnce) {
-    const int horns = player().items(1111075), cards = player().cards(81);
+    const int purses = player().items(1111075), cards = player().cards(81);
     send({.title = "未知", .text = "?", .attachment = {static_cast<Attached>(77), 5}});
     postSamples(server(), player(), 18);
     EXPECT_TRUE(until([&] { return hasBadge("邮件"); }));
@@ -51,7 +51,7 @@ TEST_F(Mail, EveryKindOfAttachmentIsTakenOnce) {
               (std::vector{100, 200100, 5100, 600, 200}));
     for (const char* field : {"point1v1", "tower_gold", "prestige1", "prestige7"})
         EXPECT_EQ(player().number(field), 100) << field;
-    EXPECT_EQ(player().items(1111075), horns + 3);
+    EXPECT_EQ(player().items(1111075), purses + 3);
     EXPECT_EQ(player().cards(81), cards + 1);
     EXPECT_TRUE(isReadable("19/100"));
     press("删除");
