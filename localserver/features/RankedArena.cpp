@@ -31,16 +31,16 @@ struct Article {
     int id;
     int price;
 };
-// Each fortnight begins at another place of the shelf.
+// Each fortnight begins at another place of the shelf: everywhere something small lies beside the great.
 constexpr Article SHELF[] = {
-    {CARD, 131, 120000},    {CARD, 71, 36000},      {CARD, 91, 36000},      {CARD, 111, 30000},
-    {CARD, 61, 9000},       {CARD, 81, 9000},       {CARD, 141, 120000},    {CARD, 101, 24000},
-    {CARD, 181, 9000},      {CARD, 151, 30000},     {ITEM, 1111071, 1200},  {ITEM, 1111078, 15000},
-    {ITEM, 1111083, 1800},  {ITEM, 1111089, 6000},  {ITEM, 1111106, 600},   {CARD, 338, 120000},
-    {CARD, 11041, 30000},   {ITEM, 1111006, 60000}, {CARD, 348, 120000},    {CARD, 12041, 30000},
-    {ITEM, 1111012, 60000}, {CARD, 475, 120000},    {CARD, 13041, 30000},   {ITEM, 1111023, 60000},
-    {CARD, 545, 120000},    {ITEM, 1111029, 60000}, {ITEM, 1111035, 60000}, {CARD, 991, 120000},
-    {ITEM, 1111041, 60000}, {ITEM, 1111047, 60000}};
+    {ITEM, 1111071, 1200},  {CARD, 131, 120000}, {CARD, 71, 36000},    {ITEM, 1111006, 60000},
+    {CARD, 61, 9000},       {CARD, 338, 120000}, {CARD, 11041, 30000}, {ITEM, 1111012, 60000},
+    {ITEM, 1111083, 1800},  {CARD, 348, 120000}, {CARD, 111, 30000},   {ITEM, 1111023, 60000},
+    {CARD, 81, 9000},       {CARD, 141, 120000}, {CARD, 91, 36000},    {ITEM, 1111029, 60000},
+    {ITEM, 1111089, 6000},  {CARD, 475, 120000}, {CARD, 12041, 30000}, {ITEM, 1111035, 60000},
+    {CARD, 181, 9000},      {CARD, 545, 120000}, {CARD, 101, 24000},   {ITEM, 1111041, 60000},
+    {ITEM, 1111106, 600},   {CARD, 991, 120000}, {CARD, 13041, 30000}, {ITEM, 1111078, 15000},
+    {ITEM, 1111047, 60000}, {CARD, 151, 30000}};
 constexpr int OFFERED = 12;
 
 // The encounters' hours, in minutes of the day.

@@ -382,7 +382,8 @@ bool NewGuideController::isMissingSomething() {
     const auto isHopeless = [&](const Wait& wait) {
         return wait.what == Wait::For::Event  ? !locate(wait.where)
                : wait.what == Wait::For::News ? isIdle
-                                              : wait.what == Wait::For::Shown;
+                                              // What the player himself opens comes when he likes.
+                                              : wait.what == Wait::For::Shown && picture.control.empty();
     };
     return !hasTarget || (!step->waits.empty() && std::ranges::all_of(step->waits, isHopeless));
 }

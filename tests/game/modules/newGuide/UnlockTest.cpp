@@ -17,17 +17,18 @@ void PrintTo(const Case& one, std::ostream* out) {
     *out << one.house << " at " << one.width;
 }
 
+void enterAt(Pupil& pupil, int level) {
+    pupil.server().switches.seasoned = true;
+    pupil.server().on.enter([=, isSet = false](localserver::Player& player) mutable {
+        if (!std::exchange(isSet, true))
+            player.user().set("level", level);
+    });
+    pupil.enter();
+}
+
 /// A player past the tutorial, just below the level that opens something.
 struct Unlocking : testing::TestWithParam<Case>, Pupil {
-    Unlocking() : Pupil(GetParam().width) { server().switches.seasoned = true; }
-
-    void enterBelow(int level) {
-        server().on.enter([=, isSet = false](localserver::Player& player) mutable {
-            if (!std::exchange(isSet, true))
-                player.user().set("level", level - 1);
-        });
-        enter();
-    }
+    Unlocking() : Pupil(GetParam().width) {}
 
     /// Which must neither close what he is to press nor press anything else.
     void tapBesideTheHole() {
@@ -44,7 +45,7 @@ struct Unlocking : testing::TestWithParam<Case>, Pupil {
 TEST_P(Unlocking, IsLearntByTapsInTheHolesAlone) {
     const std::string house = GetParam().house;
     const int level = openLevel(house);
-    enterBelow(level);
+    enterAt(*this, level - 1);
     localserver::reachLevel(player(), level);
     ASSERT_TRUE(until(isLed));
     std::string pictured;
@@ -78,12 +79,7 @@ INSTANTIATE_TEST_SUITE_P(, Unlocking,
 
 TEST(Unlocks, FollowOneAnotherWhenALevelOpensSeveralHouses) {
     Pupil pupil(1136);
-    pupil.server().switches.seasoned = true;
-    pupil.server().on.enter([isSet = false](localserver::Player& player) mutable {
-        if (!std::exchange(isSet, true))
-            player.user().set("level", 7);
-    });
-    pupil.enter();
+    enterAt(pupil, 7);
     localserver::reachLevel(pupil.player(), 14);
     for (const int last : {19007, 20005, 21012, 22015}) {
         ASSERT_TRUE(pupil.until(Pupil::isLed)) << "nobody explains " << last / 1000;
@@ -99,6 +95,17 @@ TEST(Unlocks, FollowOneAnotherWhenALevelOpensSeveralHouses) {
     pupil.pass(3);
     EXPECT_FALSE(Pupil::isLed());
     EXPECT_EQ(Pupil::lessonStep(), 22015);
+}
+
+TEST(Unlocks, WaitForWhoeverTakesHisTime) {
+    constexpr int POINTS_AT_A_TAB = 22008;
+    Pupil pupil;
+    enterAt(pupil, openLevel("卡牌进化") - 1);
+    localserver::reachLevel(pupil.player(), openLevel("卡牌进化"));
+    ASSERT_TRUE(pupil.goOnTo(POINTS_AT_A_TAB));
+    pupil.pass(20);
+    EXPECT_TRUE(Pupil::isLed());
+    EXPECT_EQ(Pupil::lessonStep(), POINTS_AT_A_TAB);
 }
 
 TEST(Hints, PointOnceAtAButtonOfTheBattle) {
