@@ -102,6 +102,7 @@ TEST(Unlocks, WaitForWhoeverTakesHisTime) {
     Pupil pupil;
     enterAt(pupil, openLevel("卡牌进化") - 1);
     localserver::reachLevel(pupil.player(), openLevel("卡牌进化"));
+    ASSERT_TRUE(pupil.until(Pupil::isLed));
     ASSERT_TRUE(pupil.goOnTo(POINTS_AT_A_TAB));
     pupil.pass(20);
     EXPECT_TRUE(Pupil::isLed());
