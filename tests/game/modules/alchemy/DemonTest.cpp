@@ -3,6 +3,7 @@
 #include "game/Playing.h"
 #include "game/controls/cards/CardModel.h"
 #include "game/controls/cards/CardTip.h"
+#include "game/controls/decks/CardSetModel.h"
 #include "game/modules/alchemy/AlchemyModel.h"
 #include "game/modules/alchemy/magicCard/MagicItemRenderer.h"
 #include "game/net/cmd/CardSetCmd.h"
@@ -118,6 +119,21 @@ TEST(Demons, ALostReplyLeavesNothingOnTheAltar) {
     EXPECT_EQ(game.player().cards(DEMON), 1);
     EXPECT_TRUE(game.isReadable("点击选取卡牌")) << "the cards are gone, so none can be given again";
     EXPECT_FALSE(game.isReady());
+}
+
+TEST(Demons, WhoWasInTheDeckStaysThereAndOutOfTheFurnace) {
+    Altar game;
+    game.player().addCard(MA_CHAO_10, 1);
+    localserver::deckInUse(game.player())
+        .set("kit_card", Value::array({Value::object({{"cid", MA_CHAO_10}, {"num", 1}})}));
+    CardSetModel::instance().reload();
+    game.settle();
+    ASSERT_EQ(CardSetModel::instance().copiesInUse(MA_CHAO_10), 1);
+    game.layAll(MA_CHAO);
+    game.tap("btnMagic");
+    game.settle();
+    ASSERT_EQ(game.player().cards(DEMON), 1);
+    EXPECT_EQ(CardSetModel::instance().copiesInUse(DEMON), 1);
 }
 
 TEST(Demons, WhatIsValuedIsAskedForOrOutOfReach) {

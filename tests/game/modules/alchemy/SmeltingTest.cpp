@@ -70,16 +70,16 @@ public:
 
 TEST(BackRoom, TheSellerPlaysForHisCards) {
     BackRoom game;
-    game.offer(71, 5, 1);
+    game.offer(71, 45, 1);
     game.go(SHOP);
     game.save("smelting-shop");
     const struct {
         int hand, flag;
         const char *said, *sum;
     } games[] = {
-        {1, 0, "你运气不错嘛", "花费3"}, {0, 1, "居然打平了", "花费5"}, {2, 2, "愿赌服输", "输掉了"}};
+        {1, 0, "你运气不错嘛", "花费23"}, {0, 1, "居然打平了", "花费45"}, {2, 2, "愿赌服输", "输掉了"}};
     for (const auto& one : games) {
-        game.offer(71, 5, 1);
+        game.offer(71, 45, 1);
         AlchemyModel::page<SmeltingModel>().request("openMelting");
         game.settle();
         game.tap("start0");
@@ -122,7 +122,7 @@ TEST(BackRoom, AGameIsPaidAsItEndsAndATrickAlwaysWins) {
 
 TEST(BackRoom, RefreshesRunOutComeBackAndAreAskedForWithAPause) {
     BackRoom game;
-    game.offer(71, 5, 1);
+    game.offer(71, 45, 1);
     game.go(SHOP);
     game.tap("btnRefresh");
     EXPECT_TRUE(game.reads("目前神秘商店中有高品质卡牌"));

@@ -19,7 +19,9 @@ void WakingModel::addServices(std::string_view preview, int previewCommand, std:
                    const Ref<CardItemData> before = mainCardItemData;
                    choose(nullptr);
                    // Decks that held the card now hold the other.
-                   CardSetModel::instance().reload();
+                   CardSetModel& decks = CardSetModel::instance();
+                   decks.exchangeCard(reply.request["cid"].toInt(), reply.value["ncid"].toInt());
+                   decks.reload();
                    dispatch("transformed", Value::object({{"before", before}, {"cid", reply.value["ncid"]}}));
                },
                {.once = true, .unanswered = Unanswered::MaybePaid});
