@@ -200,11 +200,13 @@ Value buyTicket(Player& player) {
     return result(1);
 }
 
+// What a few floors earn comes first.
 Value listArticles() {
-    Value articles = Value::array();
+    std::vector<Value> articles;
     for (const auto& [id, article] : DataManager::towerShopItemMap)
-        articles.append(Value::object(
+        articles.push_back(Value::object(
             {{"item_id", id}, {"need_money", article->need_money}, {"shop_type", article->shop_type}}));
+    std::ranges::stable_sort(articles, {}, [](const Value& one) { return one["need_money"].toInt(); });
     return Value::object({{"shopListVO", articles}});
 }
 
