@@ -33,7 +33,7 @@ void FishController::initialize() {
 
 // Once the tank is known, its fish count for themselves.
 void FishController::onShown() {
-    if (model<FishModel>()->allBaseFishCollection->isEmpty())
+    if (!model<FishModel>()->isTankKnown || model<FishModel>()->allBaseFishCollection->isEmpty())
         model()->request("openFishBox");
 }
 

@@ -32,6 +32,7 @@ void FishModel::initialize() {
 
 void FishModel::onBoxList(const Reply& reply) {
     const auto box = reply.value.to<FishBoxListData>();
+    isTankKnown = box != nullptr;
     if (!box)
         return;
     if (box->baseFishInfoVO.isArray()) {

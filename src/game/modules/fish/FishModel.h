@@ -16,6 +16,8 @@ public:
 
     const Ref<kit::ListCollection> allBaseFishCollection = make<kit::ListCollection>();
     std::vector<Ref<FishInfoVO>> allNowFishArray;
+    /// False after an answer that never came: fish may have come or gone meanwhile.
+    bool isTankKnown = false;
 
 private:
     void onBoxList(const Reply& reply);

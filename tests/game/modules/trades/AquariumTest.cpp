@@ -158,3 +158,19 @@ TEST_F(Aquarium, AFishBoughtAsTheLineBrokeGrowsBeforeThePlayerLooksAgain) {
     EXPECT_LE(fish()[0]->intTime(), 200);
     EXPECT_FALSE(isShown("ripeMarker"));
 }
+
+TEST_F(Aquarium, AFishThatTheLineKeptToItselfIsThereAtTheNextVisit) {
+    open("Fish");
+    server().switches.mishapOf = [](int dest, int) {
+        return dest == 24 ? localserver::Mishap::Lost : localserver::Mishap::None;
+    };
+    buy(0);
+    // The purchase, and the question what became of it
+    wait(45);
+    EXPECT_TRUE(fish().empty());
+    server().switches.mishapOf = {};
+    dismiss();
+    closeWindow();
+    open("Fish");
+    EXPECT_TRUE(until([&] { return fish().size() == 1; }));
+}
