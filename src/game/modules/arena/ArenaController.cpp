@@ -34,6 +34,7 @@ void ArenaController::listenToView() {
         {"findArenaRoomRequest", "join_room"},
         {"invitePlayerListRequest", "ArenaRoomInviteList"},
         {"rankListRequest", "ArenaRankList"},
+        {"rankAwardRequest", "ArenaRankAward"},
         {"getRankAwardRequest", "GET_RANK_AWARD"}};
     for (const auto& [event, service] : requests)
         requestOn(event, service);

@@ -2,6 +2,7 @@
 
 #include "game/base/PassOn.h"
 #include "game/controls/Create.h"
+#include "game/controls/Doors.h"
 #include "game/controls/windows/CustomPopUpManager.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
@@ -27,6 +28,8 @@ void ArenaView::settle(Model* model, IAssetFactory* assets) {
     arenaHallCanvas->on("openFastJoinArenaWin", this, [this] { enterWin->open(false); });
     arenaHallCanvas->on("openFindArenaWin", this, [this] { findWin->open(); });
     arenaHallCanvas->on("openArenaRankWin", this, &ArenaView::openRanking);
+    if (areAllDoorsOpen())
+        pass(*arenaHallCanvas, "openArenaShopWin", "rankAwardRequest");
     arenaPointPopup->on("onCloseArenaPointPopup", this, &ArenaView::onPointsClosed);
     model->on("createArenaRoomResult", this, &ArenaView::showPanel);
     model->on("closeArenaRoomResult", this, &ArenaView::onLeftRoom);

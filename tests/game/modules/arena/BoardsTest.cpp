@@ -80,7 +80,13 @@ TEST(ArenaPoints, TheBadgeShopSellsAndItsPagesTellWhatRanksArePaid) {
     ASSERT_TRUE(game.window().arenaPointPopup->isOnStage());
     game.save("arena-shop");
     const int food = game.player().items(1111071);
-    const ListCell* ration = game.window().arenaPointPopup->find<List>("shopList")->cellAt(6);
+    List& shelf = *game.window().arenaPointPopup->find<List>("shopList");
+    const auto rations = std::ranges::find(shelf.dataProvider()->items(), 1111071,
+                                           [](const Value& one) { return one["item_id"].toInt(); });
+    const int place = static_cast<int>(rations - shelf.dataProvider()->items().begin());
+    shelf.scrollToIndex(place);
+    game.pass(0.5);
+    const ListCell* ration = shelf.cellAt(place);
     game.press(ration->toStage({230, 125}));
     game.press(text("tower_operate").c_str());
     EXPECT_TRUE(game.isTold("购买成功！"));
@@ -98,6 +104,12 @@ TEST(ArenaPoints, TheBadgeShopSellsAndItsPagesTellWhatRanksArePaid) {
     EXPECT_FALSE(game.window().isOnStage());
     EXPECT_EQ(ArenaModel::open_type, ArenaModel::HALL);
     game.openHall();
+    // The sky city has told him that he is too young for it.
+    game.pass(2.5);
+    game.press("竞技商店");
+    game.pass(1);
+    EXPECT_TRUE(game.window().arenaPointPopup->isOnStage()) << "the hall has a door to it, too";
+    game.closeWindow();
     EXPECT_TRUE(game.isInHall());
 }
 
