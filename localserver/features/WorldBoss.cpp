@@ -25,6 +25,8 @@ constexpr int INSPIRATION = 5, MOST_INSPIRED = 50, INSPIRATION_PRICE = 10, REVIV
 constexpr int SILVER_A_POINT = 20, LAST_BLOW = 20000;
 /// The first of the cards that only give experience to others.
 constexpr int BOOK_OF_WAR = 20001;
+/// From here on are awakened forms, spells, demons and walls, which hardly anybody leads.
+constexpr int FIRST_RARE_CARD = 10001;
 constexpr std::size_t ATTACKERS = 24, SHOWN = 50, ADVENTURE_FLAG = 5;
 constexpr int CRITICAL = 1, DAMAGE = 2;
 constexpr const char *KEY = "BTBOSS", *FEATURE = "worldBoss";
@@ -50,7 +52,7 @@ struct Attacker {
 std::array<int, 3> specialCards(const Server& server) {
     std::vector<int> soldiers;
     for (const auto& [id, card] : game::DataManager::cardMap)
-        if (!card->isSkill && card->grade == 1 && card->damage > 0 && id < 20001)
+        if (id < FIRST_RARE_CARD && card->grade == 1 && card->damage > 0)
             soldiers.push_back(id);
     const std::size_t first = (today(server) - weekdayOf(today(server))) / 7 * 3;
     return {soldiers[first % soldiers.size()], soldiers[(first + 1) % soldiers.size()],

@@ -4,6 +4,7 @@
 #include "game/modules/battle/Fought.h"
 #include "game/modules/bossBattle/BossBattleModel.h"
 #include "game/net/cmd/BossBattleCmd.h"
+#include "game/records/card/CardItemData.h"
 #include "game/records/common/UserData.h"
 #include "localserver/player/Decks.h"
 #include "localserver/player/Mailbox.h"
@@ -136,4 +137,18 @@ TEST(WorldBoss, HisDeckHoldsSoldiersAndTouchesNoOther) {
     game.save("boss-deck");
     game.press(findShown("close"));
     EXPECT_EQ(localserver::cardsInUse(game.player()), inUse);
+}
+
+TEST(WorldBoss, FearsCardsThatEverybodyCanLead) {
+    WorldBoss game;
+    const auto answer = *game.server().on.find(Cmd::DEST, Cmd::GET_SPECIAL_CARD);
+    for (int week = 0; week < 60; ++week) {
+        const Value cards = answer(game.player(), Value());
+        for (const char* list : {"first_list", "second_list", "third_list"}) {
+            CardItemData card;
+            card.copy(DataManager::getCardByID(cards[list][0].toInt()).get());
+            EXPECT_NE(card.isWakeUp(), CardItemData::IS_WAKE_UP) << card.name;
+        }
+        game.server().switches.clockShift += 7 * 24 * 60 * 60;
+    }
 }
