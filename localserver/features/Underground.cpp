@@ -211,7 +211,7 @@ private:
         const int what = cell["bt"].toInt();
         Value reward;
         if (what == Cell::BOX)
-            reward = std::array{gift("item", 2, FINDS[among(4)]), gift("item", 1, DEMON_BLOOD + among(2)),
+            reward = std::array{gift("item", 2, FINDS[among(4)]), gift("item", 3, DEMON_BLOOD + among(2)),
                                 gift("G", 10 + 2 * floor())}[among(3)];
         else if (what == Cell::TREASURE)
             reward = gift(cell["rct"].text(), cell["rnum"].toInt(), cell["rid"].toInt());

@@ -15,8 +15,9 @@ constexpr int LESSON_ARMOUR = 1111018, SPARE_CARD = 1, SPARE_COPIES = 3, CARD_EX
 
 // What a level takes; between these it grows evenly. Fourteen levels fill the first evening, the next thirty a
 // week of an hour a day. The last ones are for whoever stays.
-constexpr std::pair<int, int> NEEDED[] = {{1, 100},   {5, 500},   {8, 900},    {10, 1500},  {12, 2600},
-                                          {13, 3700}, {15, 6000}, {20, 10000}, {43, 30000}, {60, 350000}};
+constexpr std::pair<int, int> NEEDED[] = {{1, 100},    {5, 500},    {8, 900},    {10, 1500},
+                                          {12, 2600},  {13, 3700},  {15, 6000},  {20, 10000},
+                                          {28, 22000}, {43, 34000}, {60, 350000}};
 
 }  // namespace
 

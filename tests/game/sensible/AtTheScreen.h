@@ -38,6 +38,8 @@ public:
     /// The computer plays for him, and he looks on.
     void watchFight();
     bool upgrade(int card) override;
+    /// Uses and opens what the bag holds, and sells what he will never need.
+    void tidyBag();
     /// The dearest article of the shop that is open.
     void buyBest(int purse);
     bool hurry(const std::function<bool()>& condition, double seconds = 60);
@@ -80,6 +82,13 @@ private:
     void choose(int stage);
     bool endBattle(const localserver::Fighter& enemy, const localserver::Fighter* own = nullptr);
     void leaveBattle();
+    void drawCards();
+    /// Scrolled into sight; null when it is not there.
+    kit::ListCell* cellOf(kit::List& places, const engine::Value& piece);
+    bool isNeeded(const engine::Value& entry);
+    void useOrSell(const engine::Value& entry);
+    void openBoxes(const engine::Value& boxes);
+    bool buyPlaces();
 
     const engine::Ref<engine::Container> shelf = engine::make<engine::Container>();
     int today = 1;

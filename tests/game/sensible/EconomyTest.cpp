@@ -201,7 +201,7 @@ TEST_F(Economy, AnEveningOpensTheAlchemyAndAWeekAllHouses) {
         player.write("tutorial");
         player.play(110);
         player.write("day 1");
-        for (int day = 2; day <= setting("DAYS", 7); ++day) {
+        for (int day = 2; day <= setting("DAYS", 8); ++day) {
             player.rest();
             player.play(60);
             player.write("day " + std::to_string(day));
@@ -215,7 +215,7 @@ TEST_F(Economy, AnEveningOpensTheAlchemyAndAWeekAllHouses) {
     EXPECT_NEAR(reached[8], 42, 15);
     EXPECT_NEAR(reached[13], 85, 20);
     EXPECT_NEAR(reached[14], 102, 20);
-    if (setting("DAYS", 7) >= 7) {
-        EXPECT_NEAR(reached[43], 460, 60);
+    if (setting("DAYS", 8) >= 8) {
+        EXPECT_NEAR(reached[43], 515, 60);
     }
 }

@@ -1,24 +1,14 @@
 #include "game/sensible/Errands.h"
 
-#include <set>
-
 #include "engine/display/FindShown.h"
 #include "game/manager/DataManager.h"
 #include "game/modules/newGuide/NewGuideController.h"
-#include "game/modules/role/ItemKinds.h"
-#include "game/net/cmd/AdventureCmd.h"
-#include "game/net/cmd/ArenaCmd.h"
-#include "game/records/common/ItemData.h"
-#include "game/records/common/OwnedItem.h"
-#include "game/records/common/UserData.h"
 #include "game/records/downCity/DownCityBoxValue.h"
 #include "game/sensible/AtTheScreen.h"
 #include "kit/Button.h"
 #include "kit/TextInput.h"
 #include "localserver/battle/Battle.h"
-#include "localserver/guilds/Guild.h"
 #include "localserver/people/Friends.h"
-#include "localserver/player/Bag.h"
 #include "localserver/player/Mailbox.h"
 
 using namespace game;
@@ -322,55 +312,6 @@ void buyForChips(He& he) {
     he.follow({"命魂兑换", "shopList#0/buy", "确定"});
 }
 
-// As many as he has keys for.
-void openBoxes(He& he, const Value& boxes) {
-    const int keys = localserver::Bag(he.who()).count(role::pairOf(boxes["item_id"].toInt())->partner);
-    if (keys == 0)
-        return;
-    he.follow({"批量使用"});
-    for (int number = boxes["num"].toInt(); number > keys; --number)
-        he.follow({"fewer"});
-    he.follow({"operate"});
-}
-
-// Uses and opens what the bag holds, and sells what he will never wear again.
-void tidyBag(He& he) {
-    he.enterHouse("role");
-    auto* places = he.find<kit::List>("listAllItem");
-    const localserver::Bag bag(he.who());
-    std::set<int> spares;
-    for (const Value& entry : std::vector(bag.entries().items())) {
-        const auto kind = DataManager::getItemByID(entry["item_id"].toInt());
-        const bool isPiece = entry["equip_type"].toInt() != 0;
-        // The forge takes a second one of what he wears.
-        const Value worn = isPiece ? bag.worn(entry["equip_type"].toInt()) : Value();
-        const bool isSpare = worn["item_id"].toInt() == kind->item_id && spares.insert(kind->item_id).second;
-        const bool isUsable = kind->item_type >= role::USABLE || role::isCardPiece(*kind);
-        if (localserver::isWorn(entry) || isSpare || (!isPiece && !isUsable))
-            continue;
-        const auto& all = places->dataProvider()->items();
-        const auto place =
-            std::ranges::find(all, entry["tid"].toInt(), [](const Value& one) { return one["tid"].toInt(); });
-        if (place == all.end())
-            continue;
-        const int index = static_cast<int>(place - all.begin());
-        places->scrollToIndex(index);
-        he.pass(0.6);
-        he.press(places->cellAt(index));
-        if (isPiece)
-            he.follow({"卖出", "operate", "确 定"});
-        else if (role::pairOf(kind->item_id))
-            openBoxes(he, entry);
-        else if (he.pressIfThere("批量使用"))
-            he.follow({"最大", "operate"});
-        else
-            he.follow({"btnUse"});
-        he.dismiss();
-        he.follow({"关闭"});
-    }
-    he.follow({"arrange"});
-}
-
 void buyItem(He& he) {
     he.enterHouse("shop");
     he.follow({"道具", "shopList#0/buy", "确定"});
@@ -511,6 +452,7 @@ const std::vector<Use>& uses() {
         {"fund", 24, 32},
         {"items", 5, 19},
         {"blue diamonds", 4, 30},
+        {"pay", 24, 43},
         {"VIP", 17, 1},
         {"vipReward", 17, 2},
         {"vipDayReward", 17, 7},
@@ -535,7 +477,7 @@ const std::vector<Errand>& errands() {
          .opens = BOSS_COMES,
          .closes = BOSS_GOES},
         {.what = "mealCare", .pace = Daily, .level = 12, .page = 27, .taps = {"plate"}, .closes = 20 * 60},
-        {.what = "items used", .pace = Daily, .level = 5, .go = tidyBag},
+        {.what = "items used", .pace = Daily, .level = 5, .go = [](He& he) { he.tidyBag(); }},
         {.what = "mail", .pace = Daily, .level = 3, .go = readMail},
         {.what = "amining", .pace = Daily, .level = 2, .go = shakeTree},
         {.what = "luckyDraw", .pace = Daily, .level = 11, .go = turnLotteryCards},

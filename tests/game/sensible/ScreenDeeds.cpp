@@ -2,6 +2,8 @@
 #include "game/manager/DataManager.h"
 #include "game/modules/alchemy/evolution/EvolutionView.h"
 #include "game/modules/battle/finish/FinishScreen.h"
+#include "game/modules/copy/CopyView.h"
+#include "game/modules/role/ItemKinds.h"
 #include "game/records/copy/CopyData.h"
 #include "game/records/copy/DungeonRules.h"
 #include "game/records/map/CampaignRules.h"
@@ -160,10 +162,24 @@ bool AtTheScreen::visitDungeon(int dungeon) {
     const CopyData& row = *DataManager::copyMap.at(dungeon);
     const bool wins = endBattle(localserver::computer(row.name, row.level));
     if (wins)
-        pass(20);
+        drawCards();
     returnToCity();
     expectAgreement();
     return wins;
+}
+
+// Two are his for nothing; the rest turn over by themselves.
+void AtTheScreen::drawCards() {
+    auto& row = *ModuleManager::view<copy::CopyView>()->drawCardsWin->belowDrawCardsListCanvas;
+    const Ref<Object> ear = make<Object>();
+    bool areLaid = false;
+    row.on("startDrawCards", ear.get(), [&] { areLaid = true; });
+    hurry([&] { return areLaid; }, 20);
+    for (const int slot : {1, 4}) {
+        press(&row.cell(slot));
+        pass(1);
+    }
+    pass(10);
 }
 
 // Cards -----------------------------------------------------------------------------------------------------
@@ -226,18 +242,24 @@ void AtTheScreen::dissolveSpares() {
 
 // Equipment -------------------------------------------------------------------------------------------------
 
+kit::ListCell* AtTheScreen::cellOf(kit::List& places, const Value& piece) {
+    const auto& all = places.dataProvider()->items();
+    const auto found =
+        std::ranges::find(all, piece["tid"].toInt(), [](const Value& one) { return one["tid"].toInt(); });
+    if (found == all.end())
+        return nullptr;
+    const int place = static_cast<int>(found - all.begin());
+    places.scrollToIndex(place);
+    pass(0.6);
+    return places.cellAt(place);
+}
+
 void AtTheScreen::wear(const Value& piece) {
     enterHouse("role");
-    auto* bag = find<kit::List>("listAllItem");
-    const auto& places = bag->dataProvider()->items();
-    const auto found =
-        std::ranges::find(places, piece["tid"].toInt(), [](const Value& one) { return one["tid"].toInt(); });
-    ASSERT_NE(found, places.end());
-    const int index = static_cast<int>(found - places.begin());
-    bag->scrollToIndex(index);
-    pass(0.3);
-    tap(bag->cellAt(index));
-    tap(bag->cellAt(index));
+    auto* cell = cellOf(*find<kit::List>("listAllItem"), piece);
+    ASSERT_TRUE(cell);
+    tap(cell);
+    tap(cell);
     settle();
     pass(0.5);
     EXPECT_TRUE(localserver::isWorn(piece));
@@ -246,16 +268,10 @@ void AtTheScreen::wear(const Value& piece) {
 
 void AtTheScreen::strengthen(const Value& piece) {
     enterHouse("smithy");
-    auto* pieces = find<kit::List>("lstEquips");
-    const auto& places = pieces->dataProvider()->items();
-    const auto found =
-        std::ranges::find(places, piece["tid"].toInt(), [](const Value& one) { return one["tid"].toInt(); });
-    ASSERT_NE(found, places.end());
-    const int index = static_cast<int>(found - places.begin());
-    pieces->scrollToIndex(index);
-    pass(0.3);
-    tap(pieces->cellAt(index));
-    tap(pieces->cellAt(index));
+    auto* cell = cellOf(*find<kit::List>("lstEquips"), piece);
+    ASSERT_TRUE(cell);
+    tap(cell);
+    tap(cell);
     settle();
     if (const int level = piece["intensifyLv"].toInt(); level > 0 && level % 10 == 0) {
         press("突破");
@@ -268,6 +284,78 @@ void AtTheScreen::strengthen(const Value& piece) {
     }
     pass(0.5);
     returnToCity();
+}
+
+// The bag ---------------------------------------------------------------------------------------------------
+
+void AtTheScreen::tidyBag() {
+    constexpr int PLACES_WANTED = 5, GOLD_TO_SPARE = 100;
+    enterHouse("role");
+    const localserver::Bag bag(player());
+    for (const Value& entry : std::vector(bag.entries().items()))
+        if (auto* cell = isNeeded(entry) ? nullptr : cellOf(*find<kit::List>("listAllItem"), entry)) {
+            press(cell);
+            useOrSell(entry);
+        }
+    follow({"arrange"});
+    while (bag.room() < PLACES_WANTED && player().number("gold") > GOLD_TO_SPARE && buyPlaces()) {
+    }
+}
+
+// What he wears or will wear, a second piece for the forge, and what is collected.
+bool AtTheScreen::isNeeded(const Value& entry) {
+    const auto kind = DataManager::getItemByID(entry["item_id"].toInt());
+    if (const int place = entry["equip_type"].toInt()) {
+        const localserver::Bag bag(player());
+        const Value worn = bag.worn(place);
+        return localserver::isWorn(entry) || worn.isNone() ||
+               kind->quality > DataManager::getItemByID(worn["item_id"].toInt())->quality ||
+               (worn["item_id"].toInt() == kind->item_id && bag.count(kind->item_id) <= 1);
+    }
+    return kind->item_type != OwnedItem::FORGING_MATERIAL && kind->item_type < role::USABLE &&
+           !role::isCardPiece(*kind);
+}
+
+// With its details open.
+void AtTheScreen::useOrSell(const Value& entry) {
+    const auto kind = DataManager::getItemByID(entry["item_id"].toInt());
+    if (entry["equip_type"].toInt() != 0)
+        follow({"卖出", "operate", "确 定"});
+    else if (kind->item_type == OwnedItem::FORGING_MATERIAL)
+        follow({"卖出", "最大", "operate"});
+    else if (role::pairOf(kind->item_id))
+        openBoxes(entry);
+    else if (pressIfThere("批量使用"))
+        follow({"最大", "operate"});
+    else
+        follow({"btnUse"});
+    dismiss();
+    follow({"关闭"});
+}
+
+// As many as he has keys for.
+void AtTheScreen::openBoxes(const Value& boxes) {
+    const int keys = localserver::Bag(player()).count(role::pairOf(boxes["item_id"].toInt())->partner);
+    if (keys == 0)
+        return;
+    follow({"批量使用"});
+    for (int number = boxes["num"].toInt(); number > keys; --number)
+        follow({"fewer"});
+    follow({"operate"});
+}
+
+// A locked place that is empty offers some more.
+bool AtTheScreen::buyPlaces() {
+    auto* places = find<kit::List>("listAllItem");
+    const int before = player().number("bag_num");
+    const auto& all = places->dataProvider()->items();
+    const auto empty = std::find_if(all.begin() + before, all.end(),
+                                    [](const Value& one) { return one["tid"].toInt() == 0; });
+    places->scrollToIndex(static_cast<int>(empty - all.begin()));
+    pass(0.6);
+    press(places->cellAt(static_cast<int>(empty - all.begin())));
+    follow({"确 定"});
+    return player().number("bag_num") > before;
 }
 
 // Stamina, sweeps and rewards -------------------------------------------------------------------------------

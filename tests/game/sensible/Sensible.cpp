@@ -176,7 +176,9 @@ void Sensible::takeCount(const Value& kept) {
 // What makes him stronger -------------------------------------------------------------------------------------
 
 void Sensible::improve() {
-    const bool isBetter = dress() | raiseCards() | forge() | spendSilver();
+    // When the campaign is won he keeps silver and experience for his first demon.
+    const bool isSaving = stagesWon() == STAGES && timesDone(self(), Deed::AwakenedCard) == 0;
+    const bool isBetter = dress() | (!isSaving && (raiseCards() | forge() | spendSilver()));
     spend(isBetter ? 1.5 : 0.2);
 }
 
@@ -238,8 +240,7 @@ bool Sensible::forge() {
 
 // The cheapest step among the cards that he fights with.
 bool Sensible::raiseCards() {
-    // When the campaign is won he keeps the experience for his first demon.
-    if (level() < game::openLevel("卡牌进化") || stagesWon() == STAGES)
+    if (level() < game::openLevel("卡牌进化"))
         return false;
     dissolveSpares();
     bool isBetter = false;

@@ -409,7 +409,7 @@ TEST_F(RoleTest, TheBagGrowsByFivePlacesWhenTheServerSaysSo) {
     save("role-locked");
     EXPECT_TRUE(place(24).isOpenGrid);
     EXPECT_FALSE(place(25).isOpenGrid);
-    server().on.instead(RoleCmd::DEST, RoleCmd::EXPAND_BAG, [] { return localserver::result(2, "不行"); });
+    server().on.instead(RoleCmd::DEST, RoleCmd::EXPAND_BAG, [] { return localserver::result(0, "不行"); });
     expand("25");
     EXPECT_TRUE(says("不行"));
     EXPECT_FALSE(place(25).isOpenGrid);

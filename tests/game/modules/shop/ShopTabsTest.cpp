@@ -54,7 +54,7 @@ TEST(ShopTabs, ItemsAndBlueDiamondGoodsCostWhatTheirRowsSay) {
     EXPECT_EQ(amountOwned("gold_ticket"), 300);
 
     // Three levels earn the rest for a dearer card.
-    localserver::gainExperience(played.player(), 32700);
+    localserver::gainExperience(played.player(), 34600);
     played.pass(2);
     EXPECT_EQ(amountOwned("gold_ticket"), 600);
 
