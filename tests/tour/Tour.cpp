@@ -1,5 +1,6 @@
 // Leaves a picture of every screen in build/tour/: the way in as a new player sees it, then each feature's
 // window, its tabs, the pop-ups that its buttons open, and what its Visit adds.
+#include "engine/display/FindShown.h"
 #include "game/manager/ModuleManager.h"
 #include "game/records/chat/ChatContentData.h"
 #include "kit/PopUps.h"
@@ -30,6 +31,7 @@ public:
 
     void show(const Visit& visit) {
         SCOPED_TRACE(visit.feature);
+        refuseFriends();
         if (!open(visit))
             return;
         look();
@@ -43,6 +45,16 @@ public:
     }
 
 private:
+    // Who may still invite him.
+    void refuseFriends() {
+        if (!findShown("invitations"))
+            return;
+        tap("invitations");
+        tap("全部拒绝");
+        pass(3);
+        EXPECT_TRUE(returnToCity());
+    }
+
     void reopen(const Visit& visit) {
         EXPECT_TRUE(returnToCity());
         open(visit);

@@ -3,6 +3,7 @@
 #include "game/modules/arena/ArenaModel.h"
 #include "game/modules/arena/ArenaView.h"
 #include "game/net/cmd/ArenaCmd.h"
+#include "localserver/arena/Merits.h"
 #include "localserver/rooms/Rooms.h"
 #include "visits/Visit.h"
 
@@ -39,6 +40,10 @@ void openPoints(Visitor&) {
 }
 
 void lookAtPay(Visitor& visitor) {
+    visitor.tap("竞技奖励");
+    visitor.look("beginner");
+    localserver::Merits(visitor.server(), visitor.player()).count(localserver::Merits::Board::SINGLES, true);
+    visitor.tap("奖励列表");
     visitor.tap("竞技奖励");
     visitor.look("goals");
     visitor.tap("奖励列表");

@@ -2,6 +2,7 @@
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/records/chat/ChatContentData.h"
+#include "game/records/common/NpcInfoData.h"
 #include "visits/Visit.h"
 
 namespace {
@@ -11,6 +12,15 @@ void wish(const std::string& words) {
         "chat", "talking", engine::Value::object({{"msg", words}, {"channelID", game::ChatChannel::WORLD}}));
 }
 
+// Whose general stands until both armies have filled the field.
+int worthyStage() {
+    constexpr int LIFE = 300;
+    const auto& stages = game::DataManager::npcInfoMap;
+    const auto worthy =
+        std::ranges::find_if(stages, [](const auto& entry) { return entry.second->hp >= LIFE; });
+    return (worthy == stages.end() ? stages.begin() : worthy)->first;
+}
+
 void spar(Visitor& visitor) {
     // One that the client could not take up again goes on without him, and bars the next.
     if (localserver::Battle* left = localserver::Battle::of(visitor.player())) {
@@ -18,7 +28,7 @@ void spar(Visitor& visitor) {
         visitor.pass(10);
         EXPECT_TRUE(visitor.returnToCity());
     }
-    wish("/battle " + std::to_string(game::DataManager::npcInfoMap.begin()->first));
+    wish("/battle " + std::to_string(worthyStage()));
     visitor.pass(6);
     EXPECT_FALSE(visitor.isInCity()) << "the battle did not begin";
 }

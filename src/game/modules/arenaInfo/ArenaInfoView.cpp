@@ -14,14 +14,14 @@ void ArenaInfoView::initialize() {
     area = add(make<Container>(), (width() - 960) / 2, (height() - 640) / 2);
     addBackdrop(*area, {"arena", "arena/hall"}, {8, 8, 944, 624});
     bringToFront(closeButton.get());
-    singles = addStanding("1V1", 30);
-    pairs = addStanding("2V2", 300);
+    singles = addStanding("1V1", "arena/ring0-fight", 30);
+    pairs = addStanding("2V2", "arena/ring1-fight", 300);
     addWeek();
     model()->on("arenaInfoCheckSportResult", this,
                 [this](Event& event) { show(*event.data.as<SportPointVO>()); });
 }
 
-ArenaInfoView::Standing ArenaInfoView::addStanding(std::string_view title, double x) {
+ArenaInfoView::Standing ArenaInfoView::addStanding(std::string_view title, std::string_view ring, double x) {
     area->add(panel(Panel::PANEL_THREE), x, 70, 260, 500);
     const auto centred = [&](int size, Colour colour, double y) {
         return area->add(
@@ -29,12 +29,13 @@ ArenaInfoView::Standing ArenaInfoView::addStanding(std::string_view title, doubl
     };
     centred(40, 0xFFFFFF, 96)->setText(title);
     Standing values;
-    double y = 190;
-    for (std::size_t line = 0; line < values.size(); ++line, y += 120) {
+    double y = 156;
+    for (std::size_t line = 0; line < values.size(); ++line, y += 82) {
         constexpr const char* HEADS[] = {"jifen", "paiming", "shenglv"};
         centred(20, Ink::ACCENT, y)->setText(text(HEADS[line]));
-        values[line] = centred(28, 0xFFFFFF, y + 34);
+        values[line] = centred(28, 0xFFFFFF, y + 30);
     }
+    area->add(picture(ring, "arena"), x + 6, y + 6)->setScale(0.84);
     return values;
 }
 

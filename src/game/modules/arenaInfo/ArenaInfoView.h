@@ -15,7 +15,7 @@ private:
     /// Merit, rank and rate of victories.
     using Standing = std::array<Ref<CustomLabel>, 3>;
 
-    Standing addStanding(std::string_view title, double x);
+    Standing addStanding(std::string_view title, std::string_view ring, double x);
     void addWeek();
     void show(const SportPointVO& sheet);
 

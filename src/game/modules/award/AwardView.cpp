@@ -23,10 +23,12 @@ Ref<Welfare> welfare(const char* name, const char* image, int flag) {
 }  // namespace
 
 void AwardView::initialize() {
-    addBackdrop(*this, {"moneyTree", "collect/background"}, {11, 9, 566, 478});
+    addBackdrop(*this, {"moneyTree", "collect/background"}, {11, 9, 566, 478}, 0xFFFFFF);
+    add(picture("collect/collect-ship", "moneyTree"), 68, 20)->setScale(0.76);
     Window::initialize();
     setSize(588, 496);
-    const auto list = add(make<List>(cells<AwardBtnItemRenderer>(), TiledRows{.gap = 15}), 44, 60, 500, 400);
+    const auto list = add(make<List>(cells<AwardBtnItemRenderer>(), Row{.gap = 15, .along = Side::Centre}),
+                          54, 352, 480, 120);
     list->setName("welfare");
     list->setSelectable(false);
     list->setDataProvider(buttons);

@@ -1,3 +1,4 @@
+#include "engine/display/FindShown.h"
 #include "game/controls/windows/CustomPopUpManager.h"
 #include "game/modules/arena/InArena.h"
 #include "kit/PickerList.h"
@@ -146,7 +147,7 @@ TEST(ArenaBoards, AFightsEndIsToldInOneWindow) {
     end.setData(fight);
     game.pass(0.1);
     EXPECT_TRUE(game.isReadable("2V2"));
-    EXPECT_TRUE(game.isReadable("失败"));
+    EXPECT_TRUE(findShown("失败"));
     game.closeWindow();
     EXPECT_FALSE(end.isOnStage());
 }

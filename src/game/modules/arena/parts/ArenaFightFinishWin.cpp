@@ -1,51 +1,78 @@
 #include "game/modules/arena/parts/ArenaFightFinishWin.h"
 
-#include "engine/text/Characters.h"
+#include "engine/display/Additive.h"
+#include "game/controls/Centre.h"
 #include "game/controls/Create.h"
 #include "game/controls/Ink.h"
+#include "game/manager/Atlases.h"
 
 namespace game::arena {
 
 namespace {
 
-std::string linesOf(const std::vector<Ref<SportUserVO>>& users) {
-    std::string lines;
-    for (const auto& user : users)
-        lines += user->userName + "    " + std::to_string(user->point) + "\n";
-    return lines;
-}
+constexpr Point EMBLEM{170, 106};
+constexpr double SIDE_WIDTH = 288;
 
 }  // namespace
 
 void ArenaFightFinishWin::initialize() {
+    Atlases::keepFor(this, "battle");
+    Atlases::keepFor(this, "lights");
     Popup::initialize();
-    setSize(620, 360);
-    const auto centred = [this](int size, Colour colour, double x, double y, double width) {
-        return add(label({.size = double(size), .colour = colour, .bold = true, .align = Align::Centre}), x,
-                   y, width);
-    };
-    lblVictory = centred(44, Ink::ACCENT, 40, 40, 240);
-    lblType = centred(20, Ink::PLAIN, 320, 38, 240);
-    lblPoints = centred(36, Ink::PLAIN, 320, 66, 240);
-    add(panel(Panel::PANEL_EIGHTTEEN), 34, 126, 552, 200);
-    centred(20, Ink::ACCENT, 50, 142, 250)->setText(text("arena_jifangfenshu"));
-    centred(20, Ink::ACCENT, 320, 142, 250)->setText(text("arena_duishoufenshu"));
-    lblOwn = add(paragraph({.size = 18, .align = Align::Centre, .leading = 6}), 50, 184, 250);
-    lblOthers = add(paragraph({.size = 18, .align = Align::Centre, .leading = 6}), 320, 184, 250);
-    for (const auto& list : {lblOwn, lblOthers})
-        list->setMarkup(false);
+    setSize(640, 410);
+    rays = add(make<Additive<Image>>(texture("light/rays", "lights")));
+    rays->setScale(0.62);
+    rays->setTint(0xC08030);
+    centreOn(rays, EMBLEM);
+    emblem = add(make<Image>());
+    lblType = addCentre(26, Ink::PLAIN, 54);
+    lblPoints = addCentre(40, Ink::ACCENT, 92);
+    own = addSide("friend", "arena_jifangfenshu", 24);
+    others = addSide("enemy", "arena_duishoufenshu", 640 - 24 - SIDE_WIDTH);
+}
+
+Ref<CustomLabel> ArenaFightFinishWin::addCentre(int size, Colour colour, double y) {
+    return add(label({.size = double(size), .colour = colour, .bold = true, .align = Align::Centre}), 300, y,
+               270);
+}
+
+ArenaFightFinishWin::Side ArenaFightFinishWin::addSide(std::string_view head, std::string_view title,
+                                                       double x) {
+    add(panel(Panel::PANEL_EIGHTTEEN), x, 202, SIDE_WIDTH, 180);
+    add(picture(head, "battle"), x + 12, 210)->setScale(0.6);
+    add(label({.size = 22, .colour = Ink::ACCENT, .bold = true}, text(title)), x + 66, 216);
+    Side side;
+    side.names = add(paragraph({.size = 20, .leading = 8}), x + 22, 264, 180);
+    side.points = add(paragraph({.size = 20, .colour = Ink::ACCENT, .align = Align::Right, .leading = 8}),
+                      x + SIDE_WIDTH - 102, 264, 80);
+    side.names->setMarkup(false);
+    return side;
 }
 
 void ArenaFightFinishWin::setData(const RSSportVO& fight) {
     validate();
-    lblVictory->setText(text(fight.isWin ? "arena_shengli" : "arena_shibai"));
+    rays->setVisible(fight.isWin != 0);
+    emblem->setTexture(texture(fight.isWin ? "win-title" : "lose-title", "battle"));
+    emblem->setName(text(fight.isWin ? "arena_shengli" : "arena_shibai"));
+    emblem->setScale(0.76);
+    centreOn(emblem, EMBLEM);
     if (fight.battleType >= 1 && fight.battleType <= 3) {
         const std::string side = std::to_string(fight.battleType);
         lblType->setText(side + "V" + side);
     }
     lblPoints->setText(text("jifen") + ":" + std::to_string(fight.getPoint));
-    lblOwn->setText(linesOf(fight.my_users));
-    lblOthers->setText(linesOf(fight.your_users));
+    show(own, fight.my_users);
+    show(others, fight.your_users);
+}
+
+void ArenaFightFinishWin::show(const Side& side, const std::vector<Ref<SportUserVO>>& users) {
+    std::string names, points;
+    for (const auto& user : users) {
+        names += user->userName + "\n";
+        points += std::to_string(user->point) + "\n";
+    }
+    side.names->setText(names);
+    side.points->setText(points);
 }
 
 }  // namespace game::arena

@@ -1,6 +1,7 @@
 #include "game/modules/arena/parts/ArenaPersonalGoals.h"
 
 #include "engine/core/Event.h"
+#include "game/controls/Backdrop.h"
 #include "game/controls/Centre.h"
 #include "game/controls/Create.h"
 #include "game/controls/Ink.h"
@@ -32,6 +33,7 @@ void ArenaPersonalAwardItemRenderer::commitData() {
 
 void ArenaPersonalGoals::initialize() {
     const ArenaModel& arena = *model<ArenaModel>();
+    addInvitation();
     current = addHalf(8, arena.currentAwards);
     next = addHalf(width() - HALF_WIDTH - 8, arena.nextAwards);
     lblFirst = add(paragraph({.size = 20, .colour = Ink::PLAIN, .bold = true, .align = Align::Centre}),
@@ -42,8 +44,23 @@ void ArenaPersonalGoals::initialize() {
     model()->on("getRankAwardResult", this, &ArenaPersonalGoals::showAwards);
     model()->on("zeroDataResult", this, [this] {
         reset();
-        current.heading->setText(text("arena_personalZero"));
+        showNothing(true);
     });
+}
+
+void ArenaPersonalGoals::addInvitation() {
+    invitation = add(make<Container>());
+    addBackdrop(*invitation, {"arena", "arena/hall"}, {8, 8, width() - 16, height() - 18}, 0xFFFFFF);
+    const double middle = width() / 2;
+    for (const auto& [ring, x, y] : {std::tuple{"arena/ring0-fight", middle - 290, 150.0},
+                                     {"arena/ring1-fight", middle + 290, 150.0},
+                                     {"arena/ring2-fight", middle, 235.0}})
+        centreOn(invitation->add(picture(ring, "arena")), {x, y});
+    invitation->add(panel(Panel::PANEL_EIGHTTEEN), middle - 350, height() - 140, 700, 96);
+    invitation
+        ->add(paragraph({.size = 22, .colour = Ink::ACCENT, .align = Align::Centre}), middle - 330,
+              height() - 122, 660)
+        ->setText(text("arena_personalZero"));
 }
 
 ArenaPersonalGoals::Half ArenaPersonalGoals::addHalf(double x, const ArenaModel::Periods& awards) {
@@ -76,10 +93,16 @@ void ArenaPersonalGoals::reset() {
     current.heading->setText(text("arena_personalLeftDesc"));
     next.heading->setText("");
     lblFirst->setVisible(false);
-    next.panel->setVisible(true);
+    showNothing(false);
     for (const Half& half : {current, next})
         for (const auto& mark : half.marks)
             mark->setVisible(false);
+}
+
+// Who has not fought yet sees where he could, in place of six empty rows.
+void ArenaPersonalGoals::showNothing(bool isSo) {
+    invitation->setVisible(isSo);
+    setAllVisible(!isSo, current.heading, current.panel, next.heading, next.panel);
 }
 
 void ArenaPersonalGoals::showAwards(Event& event) {

@@ -28,11 +28,14 @@ private:
         std::vector<Ref<Image>> marks;
     };
 
+    void addInvitation();
     Half addHalf(double x, const ArenaModel::Periods& awards);
     void reset();
+    void showNothing(bool isSo);
     void showAwards(Event& event);
 
     Half current, next;
+    Ref<Container> invitation;
     Ref<CustomLabel> lblFirst;
 };
 
