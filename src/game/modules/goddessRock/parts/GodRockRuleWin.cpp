@@ -157,8 +157,9 @@ void GodRockRuleItemRenderer::commitData() {
 
 void GodRockAwardtemRenderer::initialize() {
     BaseAwardItemRenderer::initialize();
-    badge = add(panel(Panel::PANEL_EIGHTTEEN), 26, 118, 52, 22);
-    copies = add(label({.size = 16, .bold = true, .align = Align::Centre}), 0, 119, 104);
+    // Above the numbers on the card, beside its crest.
+    badge = add(panel(Panel::PANEL_EIGHTTEEN), 14, 95, 52, 22);
+    copies = add(label({.size = 16, .bold = true, .align = Align::Centre}), 14, 96, 52);
     copies->setTouchable(false);
     badge->setTouchable(false);
 }
