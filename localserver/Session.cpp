@@ -3,9 +3,7 @@
 #include "engine/core/Guard.h"
 #include "game/net/Request.h"
 #include "game/net/Response.h"
-#include "game/net/cmd/CardSetCmd.h"
 #include "game/net/cmd/ChatCmd.h"
-#include "game/net/cmd/SkyCityCmd.h"
 #include "localserver/Server.h"
 
 namespace localserver {
@@ -17,15 +15,6 @@ constexpr std::size_t SPLIT_SIZE = 7;
 constexpr std::size_t LARGEST_REQUEST = 64 << 10;
 // Who asks on and never reads would fill the memory.
 constexpr std::size_t MOST_UNSENT = 4 << 20;
-
-// Pushes follow the reply, but for two: the client offers an upgraded card only if it holds it by then, and shows the
-// reward of a sweep in the sky city as soon as it hears that it is done.
-bool holdsPushesBack(const game::Request& request) {
-    constexpr std::pair UPGRADE(game::CardSetCmd::DEST, game::CardSetCmd::CARD_EVOLUTION);
-    constexpr std::pair SWEEP(game::SkyCityCmd::DEST, game::SkyCityCmd::RAIDS_PROC);
-    const std::pair asked(request.dest, request.cmd);
-    return asked != UPGRADE && asked != SWEEP;
-}
 
 }  // namespace
 
@@ -76,7 +65,8 @@ void Session::answer(const game::Request& request) {
     reply.cmd = request.cmd;
     reply.sn = request.sn;
     reply.status = game::Response::SUCCEED;
-    answering = holdsPushesBack(request);
+    // Nothing promises an order: with a late reply the news come first, else they follow it.
+    answering = mishap != Mishap::Late;
     // A fault in one feature fails that request alone.
     bool isAnswered = false;
     guarded([&] {

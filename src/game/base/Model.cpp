@@ -43,7 +43,9 @@ void Model::keepService(std::string_view name, Ref<SocketService> service, const
     if (asksAgain && name == asksAgain)
         repeatOnce(*service);
     else if (asksAgain)
-        service->on("unanswered", this, [this, asksAgain] { askAgain(asksAgain); });
+        // What is refused was often offered by a page that is no longer true.
+        for (const char* failure : {"unanswered", "refused"})
+            service->on(failure, this, [this, asksAgain] { askAgain(asksAgain); });
     Ref<SocketService>& place = services[std::string(name)];
     if (place)
         place->dispose();

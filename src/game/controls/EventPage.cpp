@@ -80,6 +80,7 @@ void EventPageModel::refresh() {
 
 void EventPageModel::addOpen(std::string_view name, int dest, int cmd, ServiceOptions options) {
     openName = name;
+    options.asksAgain = openName.c_str();
     const auto onReply = [this](const Reply& reply) {
         if (reply.accepted())
             dispatch(opened, reply.value);
@@ -89,6 +90,7 @@ void EventPageModel::addOpen(std::string_view name, int dest, int cmd, ServiceOp
 
 void EventPageModel::addOpenAloud(std::string_view name, int dest, int cmd, ServiceOptions options) {
     openName = name;
+    options.asksAgain = openName.c_str();
     const auto onReply = [this](const Reply& reply) {
         if (reply.succeeded())
             dispatch(opened, reply.value);

@@ -5,6 +5,19 @@
 
 namespace game {
 
+namespace {
+
+// A refusal in place of a state that brings no result record: read as one, it would be full of zeros.
+bool isMereRefusal(const Value& reply) {
+    const Value record = reply["actionResult"];
+    return record.isObject() && record["result"].toInt() == 0 &&
+           std::ranges::all_of(reply.members(), [](const auto& member) {
+               return member.first == "actionResult" || member.first == "result" || member.first == "msg";
+           });
+}
+
+}  // namespace
+
 SocketService::SocketService(int dest, int cmd, Callback<const Reply&> callback, ServiceOptions options)
     : dest(dest), cmd(cmd), options(options), callback(std::move(callback)) {
     if (options.isPushed)
@@ -21,12 +34,18 @@ void SocketService::response(const Value& value, const Value& request) {
     const bool isUnanswered = value.isNone() && !request.isNone();
     if (isUnanswered && (options.covers || options.once))
         tellUnanswered(options.unanswered);
+    const bool isState = options.result != ResultAt::None || !isMereRefusal(value);
+    if (!isState && options.covers)
+        Reply(value, request).succeeded();
+    const Reply reply(isState ? value : Value(), request, options);
     if (callback)
-        callback(Reply(value, request, options));
+        callback(reply);
     else
         log("Service:" + std::to_string(dest) + "-" + std::to_string(cmd) + " 没有注册回调函数.");
     if (isUnanswered)
         dispatch("unanswered", request);
+    else if (!reply.accepted() && !request.isNone())
+        dispatch("refused", request);
 }
 
 bool SocketService::isWaiting() const {

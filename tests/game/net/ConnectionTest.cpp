@@ -19,10 +19,12 @@ struct ShopModel : Model {
         addService("quiet", SHOP, BUY, &ShopModel::onBuy, {.covers = false});
         addService("pay", SHOP, BUY, &ShopModel::onBuy,
                    {.once = true, .unanswered = Unanswered::MaybePaid, .asksAgain = "open"});
+        addService("state", SHOP, OPEN, &ShopModel::onState, {.result = ResultAt::None});
         addPush(SHOP, GONE_OUT,
                 [this](const Reply& push) { heard.push_back("out " + push.value["id"].toText()); });
     }
     void onOpen(const Reply& reply) { hear("open", reply); }
+    void onState(const Reply& reply) { hear("state", reply); }
     void onBuy(const Reply& reply) { hear("buy", reply); }
     void hear(const std::string& what, const Reply& reply) {
         heard.push_back(what + (reply.succeeded() ? " done" : " failed"));
@@ -81,6 +83,17 @@ TEST_F(Connection, RepliesAndPushesReachWhoTheyAreFor) {
     EXPECT_TRUE(shop->lastValue.isNone());
 }
 
+TEST_F(Connection, ARefusalHasThePageReadAgainAndIsNoStateItself) {
+    enter();
+    shop->request("pay", {{"price", 1000000}});
+    EXPECT_EQ(heardAfter(2), (Heard{"buy failed", "open done"}));
+    server->switches.refuseNext = "请稍后再试";
+    shop->request("state");
+    EXPECT_EQ(heardAfter(1), Heard{"state failed"});
+    EXPECT_TRUE(shop->lastValue.isNone());
+    EXPECT_EQ(messages, (Heard{"银币不足", "请稍后再试"}));
+}
+
 TEST_F(Connection, AModelThatFailsDoesNotEndTheConversation) {
     enter();
     const Logged expected;
@@ -102,7 +115,7 @@ TEST_F(Connection, TheServerMakesOneRequestGoWrongOnDemand) {
         Mishap mishap;
         Heard atOnce, later;
         int spent;
-    } cases[] = {{Mishap::Late, {}, {"buy done", "out 7"}, 1},
+    } cases[] = {{Mishap::Late, {}, {"out 7", "buy done"}, 1},
                  {Mishap::Refused, {"buy failed"}, {}, 0},
                  {Mishap::Lost, {"out 7"}, {"buy failed"}, 1}};
     enter();

@@ -33,9 +33,9 @@ void BlueDiamondRaceWin::initialize() {
     DataManager::userData->on("gold_ticket", this, &BlueDiamondRaceWin::onDiamonds);
     digTime->on("change", this, &BlueDiamondRaceWin::onSecond);
     digTime->on("complete", this, &BlueDiamondRaceWin::onTimeOver);
-    gameEvents().on("ConnectionLost", this, [this] { setDigging(false); });
+    gameEvents().on("ConnectionLost", this, [this] { dig(0); });
     showOwnDiamonds();
-    setDigging(false);
+    dig(0);
 }
 
 void BlueDiamondRaceWin::createDig() {
@@ -45,16 +45,16 @@ void BlueDiamondRaceWin::createDig() {
     onOffer =
         add(label({.size = 26, .colour = Ink::PLAIN, .bold = true, .align = Align::Centre}), 296, 135, 106);
 
-    dig = add(button("blue48"), 147, 362, 180, 60)->onTap(this, [this] { dispatch("dig"); });
-    dig->setIcon(texture("lanzuan/excavate", "wordart"));
-    dig->setName("dig");
+    digButton = add(button("blue48"), 147, 362, 180, 60)->onTap(this, [this] { dispatch("dig"); });
+    digButton->setIcon(texture("lanzuan/excavate", "wordart"));
+    digButton->setName("dig");
     cancel = add(button("red80"), 147, 362, 180, 60)->onTap(this, [this] { dispatch("cancelDig"); });
     cancel->setIcon(texture("quxiaowakuang", "wordart"));
     cancel->setName("cancelDig");
 
     waiting = add(make<Container>(), 73, 434);
     waiting->add(panel("panel_three"), 0, 0, 70, 54);
-    seconds = waiting->add(label({.size = 30, .bold = true, .align = Align::Centre}), 0, 8, 70);
+    secondsLeft = waiting->add(label({.size = 30, .bold = true, .align = Align::Centre}), 0, 8, 70);
     waiting->add(label(20, Ink::PLAIN, text("onlineAct_timeTxt")), 84, 0);
 
     const auto lower = [this](const char* picture, double x, const char* name) {
@@ -101,7 +101,7 @@ void BlueDiamondRaceWin::commitData() {
     const auto race = state.to<BlueViewData>();
     onOffer->setText(text("onlineAct_x") + " " + std::to_string(race->bulePoint));
     digsLeft->setText(text("onlineAct_DigNum") + coloured(0x99FF66, std::to_string(race->leftTimes)));
-    dig->setEnabled(race->leftTimes > 0);
+    digButton->setEnabled(race->leftTimes > 0);
     Value lines = Value::array();
     for (const Value& entry : race->blueLogs)
         lines.append(entry["logStr"]);
@@ -111,22 +111,29 @@ void BlueDiamondRaceWin::commitData() {
 
 // Digging -----------------------------------------------------------------------------------------------------
 
-void BlueDiamondRaceWin::setDigging(bool isDigging) {
+void BlueDiamondRaceWin::dig(int seconds) {
     if (!isInitialized())
         return;
+    const bool isDigging = seconds > 0;
     awaitsDiamonds = isDigging;
     if (patience)
         patience->cancel();
     setAllVisible(isDigging, cancel, waiting);
-    dig->setVisible(!isDigging);
+    cancel->setEnabled(true);
+    digButton->setVisible(!isDigging);
     if (isDigging)
-        digTime->start(state["readyTime"].toInt());
+        digTime->start(seconds);
     else
         digTime->stop();
 }
 
+void BlueDiamondRaceWin::forbidCancelling() {
+    if (isInitialized())
+        cancel->setEnabled(false);
+}
+
 void BlueDiamondRaceWin::onSecond() {
-    seconds->setText(std::to_string(digTime->secondsLeft()));
+    secondsLeft->setText(std::to_string(digTime->secondsLeft()));
     quarry->strike();
 }
 
@@ -134,7 +141,7 @@ void BlueDiamondRaceWin::onSecond() {
 // little late.
 void BlueDiamondRaceWin::onTimeOver() {
     constexpr double PATIENCE = 5;
-    setDigging(false);
+    dig(0);
     awaitsDiamonds = true;
     patience = after(PATIENCE, this, [this] { awaitsDiamonds = false; });
     dispatch("dugOut");
@@ -145,7 +152,7 @@ void BlueDiamondRaceWin::onDiamonds(const Event& event) {
     const int gained = event.data["value"].toInt() - event.data["oldValue"].toInt();
     if (!awaitsDiamonds || gained <= 0)
         return;
-    setDigging(false);
+    dig(0);
     dispatch("dugOut");
     RewardListTip::show({}, {.blueDiamond = gained});
 }
@@ -156,20 +163,20 @@ void BlueDiamondRaceWin::showOwnDiamonds() {
 }
 
 void BlueDiamondRaceWin::reset() {
-    setDigging(false);
+    dig(0);
     log->clearLines();
 }
 
 // Leaving -----------------------------------------------------------------------------------------------------
 
 void BlueDiamondRaceWin::leaveFor(const char* event) {
-    if (!digTime->isRunning())
+    if (!digTime->isRunning() || !cancel->isEnabled())
         return dispatch(event);
     CustomAlert::confirm(text("onlineAct_digAlert"), this, [this, event] {
         // It may have ended while he was thinking.
-        if (digTime->isRunning())
+        if (digTime->isRunning() && cancel->isEnabled())
             dispatch("cancelDig");
-        setDigging(false);
+        dig(0);
         dispatch(event);
     });
 }

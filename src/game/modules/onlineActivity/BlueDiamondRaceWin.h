@@ -20,7 +20,10 @@ public:
 
     /// The server's state. It says nothing of a dig that is under way.
     void setData(Value state);
-    void setDigging(bool isDigging);
+    /// For so many seconds from now on; 0 ends it.
+    void dig(int seconds);
+    /// The dig may have been given up already, and asking again would begin the next one.
+    void forbidCancelling();
     /// The race is over: the next one begins with an empty log.
     void reset();
 
@@ -49,10 +52,10 @@ private:
     Ref<DelayedCall> patience;
     Ref<Quarry> quarry;
     Ref<CustomLabel> onOffer;
-    Ref<CustomButton> dig;
+    Ref<CustomButton> digButton;
     Ref<CustomButton> cancel;
     Ref<Container> waiting;
-    Ref<CustomLabel> seconds;
+    Ref<CustomLabel> secondsLeft;
     Ref<CustomLabel> digsLeft;
     Ref<CustomLabel> ownDiamonds;
     const Ref<ListCollection> leaders = make<ListCollection>();

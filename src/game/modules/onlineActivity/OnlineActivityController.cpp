@@ -34,11 +34,12 @@ void OnlineActivityController::initialize() {
 
     race->on("openOnlineActResult", window, [window](Event& event) { window->actListSetData(event.data); });
     race->on("openBlueRaceResult", window, [window](Event& event) { window->blueWinSetData(event.data); });
-    race->on("digResult", window, [window](Event& event) { window->race->setDigging(event.data.toBool()); });
+    race->on("digResult", window, [window](Event& event) { window->race->dig(event.data.toInt()); });
+    race->on("cancelLost", window, [window] { window->race->forbidCancelling(); });
     race->on("fought", this, openWay);
     race->on("cancelled", this, openWayIfShown);
 
-    window->race->on("dig", this, [race] { race->request("startDig"); });
+    window->race->on("dig", race, &OnlineActivityModel::startDig);
     window->race->on("cancelDig", this, [race] { race->request("cancelDig"); });
     window->race->on("dugOut", this, [race, openWayIfShown] {
         race->endDig();

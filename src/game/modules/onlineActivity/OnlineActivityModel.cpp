@@ -1,6 +1,7 @@
 #include "game/modules/onlineActivity/OnlineActivityModel.h"
 
 #include "engine/text/Characters.h"
+#include "engine/time/Timer.h"
 #include "game/base/Say.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/OnlineActivityCmd.h"
@@ -53,7 +54,7 @@ void OnlineActivityModel::initialize() {
         addService(
             name, Cmd::BLUE_RACE_DEST, Cmd::BEGAN_TO_DIG,
             [this, isStart = isStart](const Reply& reply) { onDig(reply, isStart); }, once);
-    fight->on("BattleInit", this, [this] { dispatch("digResult", false); });
+    fight->on("BattleInit", this, [this] { dispatch("digResult", 0); });
     fight->on("BattleFinish", this, [this] { dispatch("fought"); });
 }
 
@@ -86,20 +87,42 @@ void OnlineActivityModel::onRace(const Reply& reply) {
     const auto isNothing = [&](const char* field) {
         return reply.value.has(field) && reply.value[field].toInt() == 0;
     };
-    if (!isNothing("bulePoint") || !isNothing("leftTimes") || !isNothing("readyTime"))
-        return dispatch("openBlueRaceResult", reply.value);
+    if (!isNothing("bulePoint") || !isNothing("leftTimes") || !isNothing("readyTime")) {
+        digsLeft = reply.value["leftTimes"].toInt();
+        readyTime = reply.value["readyTime"].toInt();
+        dispatch("openBlueRaceResult", reply.value);
+        return takeUpLostStart();
+    }
     hasEnded = true;
     DataManager::userData->updateValue("online_activity_flag", 0);
 }
 
-void OnlineActivityModel::onDig(const Reply& reply, bool isStart) {
-    if (!reply.accepted()) {
-        if (!reply.value.isNone())
-            FightStarter::explain(reply);
+void OnlineActivityModel::startDig() {
+    digsBefore = digsLeft;
+    startedAt = RealTime::now();
+    request("startDig");
+}
+
+// The same command again would end a dig that has begun all the same: the race tells whether one was used up.
+void OnlineActivityModel::takeUpLostStart() {
+    if (!std::exchange(isStartLost, false) || digsLeft >= digsBefore)
         return;
+    const int seconds = readyTime - static_cast<int>((RealTime::now() - startedAt) / 1000);
+    if (seconds <= 0)
+        return;
+    dispatch("digResult", seconds);
+    fight->expect();
+}
+
+void OnlineActivityModel::onDig(const Reply& reply, bool isStart) {
+    if (reply.value.isNone()) {
+        isStartLost = isStart;
+        return isStart ? void() : dispatch("cancelLost");
     }
+    if (!reply.accepted())
+        return FightStarter::explain(reply);
     sayMessageOf(reply);
-    dispatch("digResult", isStart);
+    dispatch("digResult", isStart ? readyTime : 0);
     if (isStart)
         return fight->expect();
     endDig();

@@ -135,6 +135,7 @@ void SkyCityModel::sweep(int stage) {
     if (isWaiting("raids"))
         return;
     swept.clear();
+    isSweepDone = false;
     sweeping->start({}, *this, "raids", Value::object({{"force_id", stage}}));
 }
 
@@ -154,14 +155,23 @@ void SkyCityModel::raidsFinishCallback(const Value& reward) {
     swept.insert(swept.end(), cards.begin(), cards.end());
     if (items > 0)
         swept.push_back(award("item", SWEEP_ITEM, items));
+    showSwept();
 }
 
 void SkyCityModel::onSwept(const Reply& reply) {
-    sweeping->cancel();
-    if (!reply.succeeded())
-        return;
-    showRewards(swept);
-    request("openSkyCity");
+    // A reward that has come was given, whatever became of the reply.
+    isSweepDone = reply.succeeded() || !swept.empty();
+    if (!isSweepDone)
+        return sweeping->cancel();
+    showSwept();
+    if (reply.accepted())
+        request("openSkyCity");
+}
+
+// The reward and the reply come in either order.
+void SkyCityModel::showSwept() {
+    if (isSweepDone && !swept.empty())
+        showRewards(std::exchange(swept, {}));
 }
 
 void SkyCityModel::onDispose() {

@@ -28,6 +28,7 @@ private:
     void onFought(const Event& event);
     void onSwept(const Reply& reply);
     void raidsFinishCallback(const Value& reward);
+    void showSwept();
     void showStage(const Ref<SkyForceData>& stage);
     void countFreeEntries(int left);
 
@@ -38,6 +39,7 @@ private:
     /// The level fought last, and the highest one of its stage.
     int cengID = 0, topID = 0;
     std::vector<Ref<BaseAwardData>> swept;
+    bool isSweepDone = false;
 };
 
 }  // namespace game::skyCity

@@ -106,6 +106,34 @@ TEST_F(Race, ADigWhoseLineIsLostBringsNothingAndIsGivenBack) {
     EXPECT_EQ(user().gold_ticket, diamonds);
 }
 
+TEST_F(Race, ADigWhoseReplyIsLostGoesOnOnTheScreenToo) {
+    begin();
+    open();
+    ASSERT_TRUE(sees("dig"));
+    const int diamonds = user().gold_ticket;
+    server().switches.next = Mishap::Lost;
+    tap("dig");
+    pass(21);
+    ASSERT_TRUE(sees("cancelDig"));
+    pass(12);
+    EXPECT_GT(user().gold_ticket, diamonds);
+    dismiss();
+    ASSERT_TRUE(sees("dig"));
+
+    // Whether he still digs is not known now: the same command once more would begin again.
+    tap("dig");
+    ASSERT_TRUE(sees("cancelDig"));
+    readOn();
+    server().switches.next = Mishap::Lost;
+    tap("cancelDig");
+    pass(21);
+    const int commands = requests(3, 22);
+    tap("cancelDig");
+    pass(12);
+    EXPECT_EQ(requests(3, 22), commands);
+    EXPECT_TRUE(sees("dig"));
+}
+
 TEST_F(Race, EveryThirdDigIsFoughtOver) {
     begin();
     open();

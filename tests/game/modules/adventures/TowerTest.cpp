@@ -177,11 +177,11 @@ TEST(Tower, CoinsBuyWhatTheShopOffers) {
     EXPECT_EQ(game.player().items(1111058), stones + 3);
     EXPECT_EQ(game.climb().babelTowerInfoVO->btc_money, 520);
     EXPECT_TRUE(game.isReadable("520"));
-    // Refused: nothing is taken, on either side.
+    // Refused: nothing is taken, and the page shows again what he has.
     game.keep("tower", {{"btc_money", 0}});
     game.press("确定");
     EXPECT_TRUE(game.isTold("通天塔币不足"));
-    EXPECT_EQ(game.climb().babelTowerInfoVO->btc_money, 520);
+    EXPECT_EQ(game.climb().babelTowerInfoVO->btc_money, 0);
 }
 
 TEST(Tower, TheFloorsTellWhatTheyGive) {

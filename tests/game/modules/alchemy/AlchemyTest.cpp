@@ -427,22 +427,25 @@ TEST(Alchemy, SparesEveryCopyOfTheDeckInUseWhicheverDeckWasEditedLast) {
     EXPECT_EQ(game.slots().getMateralString(), std::to_string(RARE_SPELL) + ",1");
 }
 
-TEST(Alchemy, TheNewCardIsHeldWhenTheReplyComesAndACriticalUpgradeIsHailed) {
-    Workshop game({{MA_CHAO, 1}}, 1, 8000, 1136);
+TEST(Alchemy, TheBetterCardIsChosenWhetherItOrTheReplyComesFirstAndACriticalUpgradeIsHailed) {
+    Workshop game({{MA_CHAO, 1}}, 1, 80000, 1136);
     game.choose(MA_CHAO);
     game.save("alchemy-upgrade-wide");
-    bool isHeld = false;
-    game.upgrades().on("ShowEvolutionEffect", &game.upgrades(),
-                       [&] { isHeld = CardModel::instance().cardMap.contains(MA_CHAO + 1); });
-    game.tap("btnEvolution");
-    EXPECT_TRUE(game.sees("biggerCard"));
-    EXPECT_TRUE(isHeld);
-    game.step(1.5);
-    game.press({20, 320});
+    int better = MA_CHAO;
+    for (const auto order : {localserver::Mishap::None, localserver::Mishap::Late}) {
+        game.server().switches.next = order;
+        game.tap("btnEvolution");
+        EXPECT_TRUE(game.sees("biggerCard"));
+        game.step(1.5);
+        game.press({20, 320});
+        game.step(1);
+        ASSERT_TRUE(game.upgrades().mainCardItemData);
+        EXPECT_EQ(game.upgrades().mainCardItemData->id, ++better);
+    }
 
     game.server().on.instead(Cmd::DEST, Cmd::CARD_EVOLUTION, [] {
         return localserver::done(
-            {{"evolutionInfoVO", Value::object()}, {"up_cid", MA_CHAO + 2}, {"flag", 1}});
+            {{"evolutionInfoVO", Value::object()}, {"up_cid", MA_CHAO + 3}, {"flag", 1}});
     });
     game.upgrades().upgrade();
     ASSERT_TRUE(game.sees("crit-succ"));
