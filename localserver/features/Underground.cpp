@@ -131,8 +131,8 @@ public:
     }
 
     Value dig(int position) {
-        Value cell = cells()[position - 1];
-        if (position < 1 || cell.isNone() || isStone(cell) || isDug(cell))
+        Value cell = position < 1 ? Value() : cells()[position - 1];
+        if (cell.isNone() || isStone(cell) || isDug(cell))
             return refused("这里不能挖掘");
         if (digsLeft() <= 0)
             return refused("挖掘次数已用完");

@@ -75,6 +75,8 @@ void Defence::hire(int card) {
 }
 
 int Defence::betterThan(int card) {
+    if (!DataManager::cardMap.contains(card))
+        return 0;
     const auto better = DataManager::cardMap.find(card + 1);
     return better != DataManager::cardMap.end() && better->second->set_type == familyOf(card) ? card + 1 : 0;
 }

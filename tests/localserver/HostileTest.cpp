@@ -1,0 +1,180 @@
+// Whatever a changed client asks for.
+#include <random>
+
+#include "game/Connected.h"
+
+using namespace game;
+
+namespace {
+
+/// What the handlers read, so that every request fits all of them.
+constexpr const char* FIELDS[] = {"a2",
+                                  "a3",
+                                  "a4",
+                                  "ach_id",
+                                  "ach_qua",
+                                  "activeNum",
+                                  "apply_id",
+                                  "b_type",
+                                  "battle_key",
+                                  "card_str",
+                                  "career_id",
+                                  "cid",
+                                  "content",
+                                  "copy_id",
+                                  "ctype",
+                                  "day",
+                                  "defense_userid",
+                                  "desc",
+                                  "dis_id",
+                                  "eid",
+                                  "family_id",
+                                  "family_name",
+                                  "flag",
+                                  "floor_id",
+                                  "force_id",
+                                  "gid",
+                                  "gold_num",
+                                  "gold_safe",
+                                  "hero_order_id",
+                                  "hnum",
+                                  "id",
+                                  "inner_desc",
+                                  "invite_flag",
+                                  "invite_id",
+                                  "is_bat",
+                                  "is_batch",
+                                  "is_free",
+                                  "is_full",
+                                  "is_quick",
+                                  "item_id",
+                                  "kid",
+                                  "level",
+                                  "map_id",
+                                  "match",
+                                  "mcid",
+                                  "member_id",
+                                  "name",
+                                  "num",
+                                  "p1",
+                                  "p2",
+                                  "p_id",
+                                  "pid",
+                                  "player",
+                                  "pos",
+                                  "pose_id",
+                                  "position",
+                                  "proc_flag",
+                                  "proc_type",
+                                  "ptask_id",
+                                  "refresh_type",
+                                  "revenge",
+                                  "rid",
+                                  "room_id",
+                                  "room_pass",
+                                  "round_id",
+                                  "rpt_key",
+                                  "scid",
+                                  "ser_id",
+                                  "shop_type",
+                                  "sid",
+                                  "step_id",
+                                  "str",
+                                  "stype",
+                                  "task_id",
+                                  "tid",
+                                  "tid1",
+                                  "tid2",
+                                  "title",
+                                  "touserid",
+                                  "type",
+                                  "userId",
+                                  "user_id",
+                                  "user_name",
+                                  "userid",
+                                  "x_id",
+                                  "x_key",
+                                  "x_pos"};
+
+const Value NONSENSE[] = {-1,
+                          0,
+                          1,
+                          2,
+                          3,
+                          std::numeric_limits<int>::max(),
+                          1e300,
+                          "",
+                          "abc",
+                          "-5",
+                          "1,99|2,-5",
+                          std::numeric_limits<int>::min(),
+                          {},
+                          "|,,|",
+                          "wei",
+                          "1:1",
+                          "99999999999999999999",
+                          Value::array({1, 2, 3})};
+
+constexpr const char* PURSES[] = {"gold", "silver", "gold_ticket", "medal", "sum_score", "order", "level"};
+
+struct Hostile : Connected {
+    std::mt19937 dice{1};
+    std::vector<Ref<localserver::Player>> people;
+    /// All numbers in what is kept of the players: their own ids of everything, and those of others.
+    std::vector<Value> ids;
+
+    Hostile() {
+        server->switches.allActivities = true;
+        enter();
+        for (const char* account : {"bao", "wei", "lan"}) {
+            people.push_back(server->players.of(account));
+            (*server->on.find(1, 1))(*people.back(), Value::object({{"userName", account}, {"sex_id", 1}}));
+            (*server->on.find(1, 2))(*people.back(), Value::object());
+        }
+    }
+
+    std::size_t below(std::size_t limit) { return dice() % limit; }
+
+    void gatherIds(const Value& kept) {
+        if (kept.isNumber())
+            ids.push_back(kept);
+        for (const Value& item : kept.isArray() ? kept.items() : std::vector<Value>())
+            gatherIds(item);
+        for (const auto& [name, member] : kept.members())
+            gatherIds(member);
+    }
+    void makeRich() {
+        ids.clear();
+        for (const auto& one : people) {
+            for (const char* purse : {"gold", "silver", "gold_ticket", "medal", "sum_score"})
+                one->set(purse, 100'000);
+            gatherIds(one->all());
+        }
+    }
+    Value request() {
+        Value all = Value::object();
+        for (const char* field : FIELDS)
+            all.set(field, below(2) ? ids[below(ids.size())] : NONSENSE[below(std::size(NONSENSE))]);
+        return all;
+    }
+};
+
+}  // namespace
+
+TEST_F(Hostile, NoRequestHarmsTheServerOrOverdrawsAPurse) {
+    constexpr int TIMES = 15, LAST_DEST = 130, LAST_CMD = 300;
+    for (int time = 0; time < TIMES; ++time) {
+        makeRich();
+        for (int dest = 0; dest < LAST_DEST; ++dest)
+            for (int cmd = 0; cmd < LAST_CMD; ++cmd) {
+                const auto* handler = server->on.find(dest, cmd);
+                if (!handler)
+                    continue;
+                localserver::Player& asking = *people[below(people.size())];
+                EXPECT_NO_THROW((*handler)(asking, request())) << dest << "-" << cmd;
+                for (const char* purse : PURSES)
+                    EXPECT_GE(asking.number(purse), 0) << purse << " after " << dest << "-" << cmd;
+            }
+        pass(2);
+    }
+}
