@@ -158,6 +158,8 @@ TEST(Tower, CoinsBuyWhatTheShopOffers) {
     const int stones = game.player().items(1111058);
     List& shelf = *game.find<List>("shopList");
     const auto buy = [&](int row, int more) {
+        shelf.scrollToIndex(row);
+        game.pass(0.3);
         shelf.cellAt(row)->bubble(
             "confirmBuyItem",
             Value::object({{"item_id", shelf.dataProvider()->items()[row]["item_id"]},
