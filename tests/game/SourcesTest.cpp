@@ -1,0 +1,77 @@
+// What the tip of a card or an item names as its source sells it.
+#include "game/Connected.h"
+#include "game/manager/DataManager.h"
+#include "game/net/cmd/ArenaCmd.h"
+#include "game/net/cmd/AstrologyCmd.h"
+#include "game/net/cmd/CardSetCmd.h"
+#include "game/net/cmd/CorpsCmd.h"
+#include "game/net/cmd/LoginCmd.h"
+#include "game/net/cmd/RankArenaCmd.h"
+#include "game/net/cmd/TowerCmd.h"
+#include "game/records/common/CardData.h"
+#include "game/records/common/ItemData.h"
+#include "localserver/guilds/Guild.h"
+
+using namespace game;
+
+namespace {
+
+struct Sources : Connected {
+    static constexpr int FORTNIGHT = 14 * 24 * 60 * 60, FORTNIGHTS = 30;
+
+    Sources() {
+        server->players.signIn("buyer");
+        player = server->players.of("buyer");
+        ask(LoginCmd::DEST, LoginCmd::CREATE_CHARACTER, {{"userName", "买家"}, {"sex_id", 1}});
+    }
+
+    Value ask(int dest, int cmd, std::initializer_list<std::pair<std::string_view, Value>> request = {}) {
+        return (*server->on.find(dest, cmd))(*player, Value::object(request));
+    }
+
+    /// Everything that the lists of an answer name.
+    void look(int dest, int cmd, std::initializer_list<const char*> lists) {
+        const Value answer = ask(dest, cmd);
+        for (const char* list : lists)
+            for (const Value& article : answer[list])
+                for (const char* field : {"id", "cid", "item_id"})
+                    sold.insert(article[field].toInt());
+    }
+
+    std::set<int> soldIn(const std::string& shop) {
+        sold.clear();
+        if (shop == "荣誉商店")
+            for (int turn = 0; turn < FORTNIGHTS; ++turn, server->switches.clockShift += FORTNIGHT)
+                look(RankArenaCmd::DEST, RankArenaCmd::ATHLETICS_OPEN_SHOP, {"shopListVO"});
+        else if (shop == "竞技场商店")
+            look(ArenaCmd::DEST, ArenaCmd::OPEN_MEDAL_SHOP, {"shopListVO"});
+        else if (shop == "通天塔商店")
+            look(TowerCmd::DEST, TowerCmd::OPEN_TOWER_SHOP, {"shopListVO"});
+        else if (shop == "军团商店")
+            look(CorpsCmd::CORPS_DEST, CorpsCmd::FAMILY_SHOP, {"shopListVO", "selfList"});
+        else if (shop == "钻石商城")
+            look(CardSetCmd::DEST, CardSetCmd::BLUE_OPEN_SHOP, {"shopListVO"});
+        return sold;
+    }
+
+    Ref<localserver::Player> player;
+    std::set<int> sold;
+};
+
+}  // namespace
+
+TEST_F(Sources, SellWhatTheTipsPromise) {
+    localserver::join(*server, localserver::guilds(*server).front(), player->id);
+    for (const char* shop : {"荣誉商店", "竞技场商店", "通天塔商店", "军团商店", "钻石商城"}) {
+        const std::set<int> articles = soldIn(shop);
+        ASSERT_GT(articles.size(), 5U) << shop;
+        const auto check = [&](int id, const std::string& name, const std::vector<std::string>& sources) {
+            const bool isPromised = std::ranges::count(sources, shop) > 0;
+            EXPECT_TRUE(!isPromised || articles.contains(id)) << name << " in " << shop;
+        };
+        for (const auto& [id, card] : DataManager::cardMap)
+            check(id - card->grade + 1, card->name, card->source);
+        for (const auto& [id, item] : DataManager::itemMap)
+            check(id, item->item_name, item->source);
+    }
+}
