@@ -1,5 +1,6 @@
 #include "localserver/campaign/Tutorial.h"
 
+#include "game/records/card/FirstSpell.h"
 #include "localserver/player/Kept.h"
 
 namespace localserver {
@@ -47,7 +48,7 @@ void arrangeFirst(BattlePlan& plan) {
 
 void arrangeSecond(BattlePlan& plan, int career) {
     Fighter& pupil = plan.attackers.front();
-    pupil.deck = {firstSpellOf(career), CAVALRY, SPEARMAN, SPEARMAN};
+    pupil.deck = {game::firstSpellOf(career), CAVALRY, SPEARMAN, SPEARMAN};
     Fighter& enemy = plan.defenders.front();
     enemy.deck = {};
     enemy.hp = 20;
@@ -88,10 +89,6 @@ void reach(Player& player, int checkpoint) {
 bool hasReached(Player& player, int checkpoint) {
     const Value reached = listIn(player.own("tutorial"), "reached");
     return std::ranges::any_of(reached, [&](const Value& one) { return one.toInt() == checkpoint; });
-}
-
-int firstSpellOf(int career) {
-    return career == 52 ? 12001 : career == 53 ? 13001 : 11001;
 }
 
 void arrangeLesson(Player& player, int stage, BattlePlan& plan) {

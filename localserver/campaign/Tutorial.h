@@ -13,8 +13,6 @@ bool isBeingTaught(const Player& player);
 void reach(Player& player, int checkpoint);
 bool hasReached(Player& player, int checkpoint);
 
-/// What a calling begins with.
-int firstSpellOf(int career);
 /// The tutorial's own battles: whoever does as he is told wins. Other battles stay as they are.
 void arrangeLesson(Player& player, int stage, BattlePlan& plan);
 

@@ -2,7 +2,7 @@
 #include "engine/core/Chance.h"
 #include "game/net/cmd/AstrologyCmd.h"
 #include "game/records/astrology/AstrologyItemData.h"
-#include "localserver/campaign/Tutorial.h"
+#include "game/records/card/FirstSpell.h"
 #include "localserver/player/Bag.h"
 #include "localserver/player/Days.h"
 #include "localserver/player/Deeds.h"
@@ -143,7 +143,7 @@ private:
         const int career = player.number("career_id");
         if (career == RECRUIT || std::bernoulli_distribution(0.5)(chance()))
             return here.card;
-        return firstSpellOf(career) + TO_NEXT_SPELL * (star() - 1);
+        return game::firstSpellOf(career) + TO_NEXT_SPELL * (star() - 1);
     }
 
     Value roll(const Star& here) const {

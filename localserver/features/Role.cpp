@@ -3,6 +3,7 @@
 
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/RoleCmd.h"
+#include "game/records/card/FirstSpell.h"
 #include "game/records/common/OwnedItem.h"
 #include "game/records/role/RoleExpandBagData.h"
 #include "localserver/Calendar.h"
@@ -148,7 +149,7 @@ Value changeCareer(Player& player, const Value& request) {
     // Each calling teaches its first spell to whoever comes to it for the first time.
     if (const std::string lesson = "taught" + std::to_string(career); !player.own("role").has(lesson)) {
         player.own("role").set(lesson, true);
-        player.addCard(firstSpellOf(career), 1);
+        player.addCard(game::firstSpellOf(career), 1);
     }
     player.own("role").set("hasChanged", true);
     player.set("career_id", career);

@@ -7,6 +7,7 @@
 #include "game/modules/newGuide/NewGuideView.h"
 #include "game/modules/newGuide/lessons/Lessons.h"
 #include "game/records/card/CardItemData.h"
+#include "game/records/card/FirstSpell.h"
 #include "game/records/common/UserData.h"
 #include "game/records/shop/NewCardData.h"
 #include "kit/List.h"
@@ -30,7 +31,8 @@ Step closeWindow(int number, const std::string& window) {
 }
 
 void showFirstSpell(NewGuideController&) {
-    RewardListTip::show(Value::array({DataManager::getCardByID(firstSpell())}));
+    RewardListTip::show(
+        Value::array({DataManager::getCardByID(firstSpellOf(DataManager::userData->career_id))}));
 }
 
 void keepDrawnCard(NewGuideController& guide) {

@@ -25,11 +25,6 @@ void explainSpell(NewGuideController& guide) {
     guide.layer().showCourse(career == 51 ? 9 : career == 52 ? 10 : 11);
 }
 
-int firstSpell() {
-    const int career = DataManager::userData->career_id;
-    return career == 51 ? 11001 : career == 52 ? 12001 : 13001;
-}
-
 std::vector<Lesson> allLessons() {
     std::vector<Lesson> all{openingStory(), firstBattle(),  career(),    firstPack(),
                             firstDeck(),    secondBattle(), firstTask(), farewell()};

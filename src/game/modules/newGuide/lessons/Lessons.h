@@ -13,7 +13,6 @@ constexpr int OPENING = 9000, FIRST_BATTLE = 10000, CAREER = 11000, FIRST_PACK =
 inline const Wait CITY_TAP = event("scene", "TapNavition");
 /// What the player's own spell does.
 void explainSpell(NewGuideController& guide);
-int firstSpell();
 
 std::vector<Lesson> allLessons();
 

@@ -6,6 +6,7 @@
 #include "game/modules/newGuide/NewGuideController.h"
 #include "game/modules/newGuide/NewGuideView.h"
 #include "game/modules/newGuide/lessons/Lessons.h"
+#include "game/records/card/FirstSpell.h"
 #include "game/records/common/UserData.h"
 
 namespace game::newGuide {
@@ -126,8 +127,9 @@ Lesson alchemy() {
 void flyInSpell(NewGuideController& guide) {
     const DisplayObject* drawn = NewGuideController::locate("lstAstrology");
     const Point middle = guide.layer().contentBounds().centre();
-    guide.layer().showBiggerCard(firstSpell(), drawn ? drawn->toStage({124, 0}) : middle,
-                                 middle - Point{284, 225}, guide.onward());
+    guide.layer().showBiggerCard(firstSpellOf(DataManager::userData->career_id),
+                                 drawn ? drawn->toStage({124, 0}) : middle, middle - Point{284, 225},
+                                 guide.onward());
 }
 
 Lesson divination() {

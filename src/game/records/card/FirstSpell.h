@@ -1,0 +1,11 @@
+// The spell with which each calling begins: the guide teaches it, and the server gives it.
+#pragma once
+
+namespace game {
+
+constexpr int firstSpellOf(int career) {
+    constexpr int HEALER = 52, STRATEGIST = 53;
+    return career == HEALER ? 12001 : career == STRATEGIST ? 13001 : 11001;
+}
+
+}  // namespace game
