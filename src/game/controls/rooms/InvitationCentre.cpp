@@ -2,17 +2,33 @@
 
 #include "engine/core/Event.h"
 #include "engine/core/Log.h"
+#include "engine/display/Motion.h"
 #include "game/controls/AfterLesson.h"
 #include "game/controls/windows/CustomPopUpManager.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/GameConfig.h"
 #include "game/manager/LayerManager.h"
 #include "game/manager/ModuleManager.h"
+#include "game/manager/UpdateManager.h"
 #include "game/records/common/SettingData.h"
 
 namespace game {
 
+namespace {
+
+constexpr double FROM_BELOW = 168, IN_THE_CITY = 158;
+constexpr double TO_THE_SIDE = 0.2;
+
+// Behind the frame of a window, or in the margin that a wide screen leaves beside it.
+double besideWindows() {
+    constexpr double WINDOW = 960, OUTSIDE = 44, LEAST = 6;
+    return std::max(LEAST, (GameConfig::gameWidth - WINDOW) / 2 - OUTSIDE);
+}
+
+}  // namespace
+
 InvitationCentre::InvitationCentre() {
+    UpdateManager::instance().addTimerHandler(this, &InvitationCentre::giveWay);
     button->setName("invitations");
     button->onTap(this, &InvitationCentre::open);
     for (const char* answer : {"onComfirmInvite", "onCancelInvite"})
@@ -42,8 +58,16 @@ void InvitationCentre::receive(const Ref<RoomInviteVO>& invitation) {
     afterLesson(this, [this] {
         // It lies under a battle, and is there when that is over.
         if (isSignalling && !received->isEmpty())
-            button->showOn(*LayerManager::battle(), {158, GameConfig::gameHeight - 168.0});
+            button->showOn(*LayerManager::battle(), {IN_THE_CITY, GameConfig::gameHeight - FROM_BELOW});
     });
+}
+
+// A window may stay open for long: the button slips aside, where it hides nothing and can still be tapped.
+void InvitationCentre::giveWay() {
+    const bool isOverWindow = ModuleManager::showingWindow() || ModuleManager::showingFullWindow();
+    const double place = isOverWindow ? besideWindows() : IN_THE_CITY;
+    if (button->parent() && button->x() != place)
+        moveTo(button.get(), place, button->y(), TO_THE_SIDE);
 }
 
 void InvitationCentre::hush() {

@@ -26,6 +26,7 @@ protected:
     void onDispose() override;
 
 private:
+    void giveWay();
     void open();
     void onAnswer(Event& event, std::string_view answer);
     void onSetting(Event& event);
