@@ -3,7 +3,9 @@
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/modules/passFuns/PassFunsView.h"
+#include "game/modules/scene/SceneView.h"
 #include "game/records/common/UserData.h"
+#include "game/records/passFuns/PassFunsTaskData.h"
 #include "kit/Button.h"
 #include "localserver/player/Deeds.h"
 
@@ -140,6 +142,20 @@ TEST_F(DiceBoard, ItsTasksLeadOnlyToOpenHouses) {
     press("go");
     EXPECT_TRUE(reads("35级后开放"));
     EXPECT_EQ(shown(), "passFuns");
+}
+
+TEST_F(DiceBoard, EveryTaskLeadsWhereItIsDone) {
+    for (const auto& [id, task] : DataManager::passFunsTaskMap) {
+        kept().set("task", Value(id).toInt());
+        open("passFuns");
+        press("taskButton");
+        step(0.5);
+        press("go");
+        const bool isOnTheBoard = ModuleManager::view<game::scene::SceneView>()->isOpenChat();
+        EXPECT_TRUE(isOnTheBoard || (shown() != "passFuns" && shown() != "")) << task->name;
+        EXPECT_FALSE(isReadable("未开放")) << task->name;
+        ModuleManager::closeAllModule();
+    }
 }
 
 TEST_F(DiceBoard, TheLateAnswerToAnEarlierThrowDisturbsNoWalk) {

@@ -5,7 +5,9 @@
 #include "game/manager/ModuleManager.h"
 #include "game/modules/scene/SceneModel.h"
 #include "game/records/chat/ChatContentData.h"
+#include "game/records/common/TaskData.h"
 #include "game/records/common/UserData.h"
+#include "game/records/provision/ProvisionVO.h"
 #include "kit/Button.h"
 #include "localserver/player/Deeds.h"
 #include "localserver/player/Experience.h"
@@ -88,6 +90,8 @@ TEST_F(Tasks, ADoneTaskLightsTheCitysButtonUntilTheWindowCloses) {
 }
 
 TEST_F(Tasks, EveryWordOfATaskLeadsWhereItSays) {
+    const auto firstOf = [](std::string_view words) { return std::string(words.substr(0, words.find('|'))); };
+    std::set<std::string> known;
     for (const auto& [words, feature] :
          std::initializer_list<std::pair<const char*, const char*>>{{"map|160001", "map"},
                                                                     {"map", "map"},
@@ -100,6 +104,7 @@ TEST_F(Tasks, EveryWordOfATaskLeadsWhereItSays) {
                                                                     {"cardSet|2", "CardSet"},
                                                                     {"mail", "mail"},
                                                                     {"setting", "setting"},
+                                                                    {"chat", "chat"},
                                                                     {"rankArena|1", "rankArena"},
                                                                     {"tower", "tower"},
                                                                     {"task", "task"},
@@ -109,7 +114,12 @@ TEST_F(Tasks, EveryWordOfATaskLeadsWhereItSays) {
         TaskGoto::go(words);
         settle();
         EXPECT_EQ(shown(), feature) << words;
+        known.insert(firstOf(words));
     }
+    for (const auto& [id, task] : DataManager::taskMap)
+        EXPECT_TRUE(known.contains(firstOf(task->task_goto))) << task->task_name;
+    for (const auto& [id, task] : DataManager::taskList)
+        EXPECT_TRUE(known.contains(firstOf(task->dest))) << task->task;
 }
 
 TEST_F(Tasks, TheWholeMainLineIsPaidOnceAndTheTowerStaysListed) {
