@@ -48,9 +48,4 @@ std::string Keyboard::clipboard() {
     return copy;
 }
 
-void Keyboard::setClipboard(const std::string& text) {
-    if (hasSystem())
-        SDL_SetClipboardText(text.c_str());
-}
-
 }  // namespace engine

@@ -20,7 +20,6 @@ public:
     static Object* receiver();
 
     static std::string clipboard();
-    static void setClipboard(const std::string& text);
 };
 
 }  // namespace engine

@@ -3,7 +3,6 @@
 #include <curl/curl.h>
 
 #include "engine/core/Guard.h"
-#include "engine/io/Files.h"
 #include "engine/time/Timer.h"
 
 namespace engine {
@@ -11,6 +10,8 @@ namespace engine {
 namespace {
 
 constexpr std::size_t LARGEST_BODY = 256 << 20;
+/// In milliseconds, without anything coming in.
+constexpr double PATIENCE = 30000;
 
 // All running requests. Never torn down: the end of the program may come while some still run.
 struct Web {
@@ -43,7 +44,6 @@ struct HttpRequest::Transfer {
     CURL* handle = curl_easy_init();
     char reason[CURL_ERROR_SIZE] = "";
     Bytes body;
-    std::unique_ptr<FileWriter> file;
     double received = 0;
     double reported = 0;
     double lastHeard = RealTime::now();
@@ -75,8 +75,6 @@ HttpRequest::Transfer::~Transfer() {
 
 bool HttpRequest::Transfer::take(const char* data, std::size_t size) {
     received += static_cast<double>(size);
-    if (file)
-        return file->write(data, size);
     if (body.size() + size > LARGEST_BODY)
         return false;
     body.insert(body.end(), data, data + size);
@@ -92,8 +90,6 @@ HttpReply HttpRequest::Transfer::reply(CURLcode result) {
         reply.error = *reason ? reason : curl_easy_strerror(result);
     else if (status < 200 || status > 299)
         reply.error = "status " + std::to_string(status);
-    else if (file && !file->finish())
-        reply.error = "The file can't be written";
     reply.body = std::move(body);
     return reply;
 }
@@ -115,18 +111,6 @@ Ref<HttpRequest> HttpRequest::startPost(const std::string& url, const Value& fie
     return request;
 }
 
-Ref<HttpRequest> HttpRequest::startDownload(const std::string& url, const Folder& folder,
-                                            std::string_view name, Done done) {
-    Ref<HttpRequest> request = start(url, std::move(done));
-    request->transfer->file = std::make_unique<FileWriter>(folder, name);
-    return request;
-}
-
-HttpRequest* HttpRequest::setTimeout(double milliseconds) {
-    timeout = milliseconds;
-    return this;
-}
-
 void HttpRequest::cancel() {
     const Ref<HttpRequest> held(this);
     transfer.reset();
@@ -146,7 +130,7 @@ void HttpRequest::end(HttpReply reply) {
 // Tells how far it came, or gives up when nothing comes any more.
 void HttpRequest::report() {
     if (transfer->received == transfer->reported) {
-        if (RealTime::now() - transfer->lastHeard > timeout)
+        if (RealTime::now() - transfer->lastHeard > PATIENCE)
             end({"The server does not answer", 0, {}});
         return;
     }

@@ -7,13 +7,10 @@
 
 namespace engine {
 
-class Folder;
-
 struct HttpReply {
     /// What went wrong; empty when all went well. A status outside 2xx is an error.
     std::string error;
     int status = 0;
-    /// Empty for a download, which lies in its file.
     Bytes body;
 
     bool succeeded() const { return error.empty(); }
@@ -34,12 +31,6 @@ public:
                                  Function function) {
         return startPost(url, fields, Done(owner, std::move(function)));
     }
-    /// Into a file, which stands under its name only when it came whole.
-    template <class Owner, class Function>
-    static Ref<HttpRequest> download(const std::string& url, const Folder& folder, std::string_view name,
-                                     Owner* owner, Function function) {
-        return startDownload(url, folder, name, Done(owner, std::move(function)));
-    }
 
     /// The bytes that came so far and all that are expected (0 when the server does not tell).
     template <class Owner, class Function>
@@ -47,8 +38,6 @@ public:
         progressed = Callback<double, double>(owner, std::move(function));
         return this;
     }
-    /// Gives up after so many milliseconds in which nothing came.
-    HttpRequest* setTimeout(double milliseconds);
     void cancel();
     bool isRunning() const { return transfer != nullptr; }
 
@@ -70,15 +59,12 @@ private:
 
     static Ref<HttpRequest> start(const std::string& url, Done done);
     static Ref<HttpRequest> startPost(const std::string& url, const Value& fields, Done done);
-    static Ref<HttpRequest> startDownload(const std::string& url, const Folder& folder, std::string_view name,
-                                          Done done);
     void report();
     void end(HttpReply reply);
 
     std::unique_ptr<Transfer> transfer;
     Done done;
     Callback<double, double> progressed;
-    double timeout = 30000;
 };
 
 /// "a&b 卡" becomes "a%26b%20%E5%8D%A1".

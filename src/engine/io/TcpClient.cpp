@@ -170,10 +170,6 @@ bool TcpClient::isConnected() const {
     return line && line->connected;
 }
 
-bool TcpClient::isConnecting() const {
-    return line && !line->connected;
-}
-
 void TcpClient::write(const Bytes& bytes) {
     if (isConnected())
         line->write(bytes);
@@ -185,10 +181,6 @@ std::size_t TcpClient::unsent() const {
 
 Bytes TcpClient::read() {
     return line ? std::exchange(line->incoming, {}) : Bytes();
-}
-
-void TcpClient::setTimeout(double milliseconds) {
-    patience->setDelay(milliseconds);
 }
 
 void TcpClient::pollAll() {

@@ -21,8 +21,6 @@ public:
     /// Raises no event.
     void close();
     bool isConnected() const;
-    /// Whether an attempt is under way.
-    bool isConnecting() const;
 
     /// Sent at once as far as the line takes it, the rest with the next turns.
     void write(const Bytes& bytes);
@@ -30,9 +28,6 @@ public:
     std::size_t unsent() const;
     /// What came in since the last call. To be taken on "data".
     Bytes read();
-
-    /// Milliseconds after which an attempt is given up; 30000 unless set.
-    void setTimeout(double milliseconds);
 
     /// Lets all clients hear what happened; the program's loop calls it once a turn.
     static void pollAll();

@@ -29,12 +29,6 @@ void QuantityChooser::setQuantity(int quantity) {
     field->setText(std::to_string(std::clamp(quantity, least, most)));
 }
 
-void QuantityChooser::setMost(int value) {
-    most = std::max(least, value);
-    if (quantity() > most)
-        setQuantity(most);
-}
-
 void QuantityChooser::initialize() {
     const auto addButton = [this](auto& side, Ref<CustomButton> button, const char* name, auto onTap) {
         side.push_back(add(button)->onTap(this, onTap));

@@ -20,7 +20,6 @@ public:
     /// An empty field is 0.
     int quantity() const;
     void setQuantity(int quantity);
-    void setMost(int most);
 
     /// What its buttons do. A pop-up may answer them itself.
     struct Taps {
@@ -35,8 +34,8 @@ protected:
 private:
     void onTyped();
 
-    int least;
-    int most;
+    const int least;
+    const int most;
     const Extra extra;
     Taps answers;
     Ref<TextInput> field;

@@ -5,7 +5,6 @@
 #include "game/controls/Countdown.h"
 #include "game/controls/CustomFlag.h"
 #include "game/controls/Gallery.h"
-#include "game/controls/InputLine.h"
 #include "game/controls/QuantityChooser.h"
 #include "game/controls/StyleLabel.h"
 #include "game/controls/cards/CardGrid.h"
@@ -220,8 +219,6 @@ TEST_P(CardGallery, ItemsAndNumbers) {
     bag->list()->setDataProvider(items);
     bag->list()->setSelectedIndex(6);
 
-    page().add(make<InputLine>("请输入对方名字", "查找"), 40, 60, 420, 50);
-    page().add(make<InputLine>("请输入兑换码", "兑换"), 40, 125, 420, 50)->setText("LONG-2024");
     page().add(make<QuantityChooser>(1, 99), 40, 200);
     auto free = make<Countdown>();
     free->start(3905);
@@ -262,7 +259,7 @@ TEST_P(CardGallery, Actors) {
 TEST_P(CardGallery, PickingCards) {
     auto grid =
         page().add(make<CardGrid>([] { return make<DragCardItemRenderer>("PickDragCard"); }), 480, 40);
-    grid->setCards(ownedCards());
+    grid->list()->setDataProvider(make<ListCollection>(ownedCards()));
     List& picks = *grid->list();
     auto chosen = make<ListCollection>();
     auto kit = page().add(
@@ -300,16 +297,20 @@ TEST_P(CardGallery, PickingCards) {
 
 TEST_P(CardGallery, PickersNarrowTheCardsDown) {
     auto grid = page().add(make<CardGrid>(cells<CardItemRenderer>()), 250, 40);
-    grid->setCards(ownedCards());
-    const int all = grid->list()->dataProvider()->size();
-    ASSERT_GT(all, 9);
+    const auto all = ownedCards();
+    const auto offered = make<ListCollection>(all);
+    grid->list()->setDataProvider(offered);
+    grid->pickers()->on("change", grid.get(), [&] {
+        auto kept = all;
+        std::erase_if(kept, [&](const auto& card) { return !grid->pickers()->filter().accepts(*card); });
+        offered->replaceAll(kept);
+    });
     screen.step();
     screen.tap("全品质");
     save("picking-quality");
     screen.tap("传说");
-    const auto& left = grid->list()->dataProvider()->items();
-    ASSERT_FALSE(left.empty());
-    EXPECT_LT(std::ssize(left), all);
-    for (const Value& card : left)
+    ASSERT_FALSE(offered->isEmpty());
+    EXPECT_LT(offered->items().size(), all.size());
+    for (const Value& card : offered->items())
         EXPECT_EQ(card["lv"].toInt(), 5);
 }

@@ -152,7 +152,6 @@ TEST_F(FrameTest, AQuantityStaysWithinWhatIsThere) {
     EXPECT_EQ(number->quantity(), 50);
     field->setText("");
     EXPECT_EQ(number->quantity(), 0);
-    number->setMost(0);
     screen.tap("more");
     EXPECT_EQ(number->quantity(), 1);
 }

@@ -3,7 +3,7 @@
 #include "game/controls/ButtonGlow.h"
 #include "game/controls/Create.h"
 #include "game/controls/CustomFlag.h"
-#include "game/controls/InputLine.h"
+#include "game/controls/JoinInput.h"
 #include "game/controls/items/IconGrid.h"
 #include "game/controls/items/Rewards.h"
 #include "game/controls/windows/CustomPopUpManager.h"
@@ -54,19 +54,21 @@ TEST_F(PieceTest, RewardsAreToldByTheCodesOfTheirSource) {
     EXPECT_EQ(DataManager::getItemByID(1111001)->item_num, 0) << "the table keeps its own record";
 }
 
-TEST_F(PieceTest, AnInputLineSendsWhatWasTyped) {
-    auto line = screen.stage().add(make<InputLine>("请输入对方名字", "查找"), 100, 100, 420, 50);
-    std::string sent;
-    line->on("confirm", line.get(), [&](Event& event) { sent += event.data.toText() + "|"; });
+TEST_F(PieceTest, AnInputIsSentOnceSomethingStandsInIt) {
+    auto input = screen.stage().add(make<TextInput>(), 100, 100, 300, 50);
+    auto send = screen.stage().add(button("blue40", "查找"), 410, 100);
+    int sent = 0;
+    send->onTap(send.get(), [&] { ++sent; });
+    joinInput(*input, *send);
     screen.step();
     screen.tap("查找");
-    line->setText("   ");
+    input->setText("   ");
     screen.tap("查找");
-    EXPECT_EQ(sent, "");
-    line->setText(" 小龙女 ");
+    EXPECT_EQ(sent, 0);
+    input->setText(" 小龙女 ");
     screen.tap("查找");
-    line->input()->dispatch("enter");
-    EXPECT_EQ(sent, "小龙女|小龙女|");
+    input->dispatch("enter");
+    EXPECT_EQ(sent, 2);
 }
 
 TEST_F(PieceTest, AnIconGridTurnsByFingerAndByDot) {

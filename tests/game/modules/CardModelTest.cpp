@@ -111,7 +111,6 @@ TEST_F(Cards, OfferTheirFilters) {
     EXPECT_EQ(texts(store->qualityPickData(), "quality"), "0全品质 1普通 2精良 3稀有 4史诗 5传说 ");
     EXPECT_EQ(texts(store->armyCareerPickData(), "career"), "0全阵营 1蜀国 2吴国 3魏国 4群雄 5特殊 ");
     EXPECT_EQ(texts(store->skillCareerPickData(), "career"), "50全职业 51猛将 52方士 53军师 ");
-    EXPECT_EQ(store->qualityPickData(), store->qualityPickData());
 }
 
 // Without his cards nobody can play, and nobody shall look at a loading bar for ever.

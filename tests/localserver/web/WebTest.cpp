@@ -58,38 +58,29 @@ TEST_F(Web, AnswersFormsAndQueries) {
     EXPECT_EQ(server.asked(), (std::vector<std::string>{"/login.php", "/login.php", "/nothing"}));
 }
 
-TEST_F(Web, FilesAreDownloadedWholeOrNotAtAll) {
+TEST_F(Web, FilesComeWholeOrAsAnError) {
     const Folder& cache = Folder::cache();
     const std::string content(3 << 20, 'p');
     cache.write("host/assets/pack 1.zip", content);
+    cache.write("secret", content);
     server.serve("/android/", Folder(cache.path() + "/host", Folder::Access::Read));
     const std::string url = server.url("/android/assets/pack%201.zip");
-    const auto download = [&] {
-        HttpRequest::download(url, cache, "new/pack.zip", owner.get(), taker());
-        return wait().error;
-    };
-
     for (const WebFault fault : {WebFault::Refuse, WebFault::CutOff}) {
         server.fail(fault);
-        EXPECT_NE(download(), "");
-        EXPECT_FALSE(cache.exists("new/pack.zip"));
+        HttpRequest::get(url, owner.get(), taker());
+        EXPECT_NE(wait().error, "");
     }
     double last = 0, total = 0;
-    HttpRequest::download(url, cache, "new/pack.zip", owner.get(), taker())
-        ->onProgress(owner.get(), [&](double received, double all) {
-            EXPECT_GT(received, last);
-            last = received;
-            total = all;
-        });
+    HttpRequest::get(url, owner.get(), taker())->onProgress(owner.get(), [&](double received, double all) {
+        EXPECT_GT(received, last);
+        last = received;
+        total = all;
+    });
     EXPECT_EQ(wait().error, "");
     EXPECT_EQ(total, 3 << 20);
-    EXPECT_EQ(cache.read("new/pack.zip")->size(), content.size());
-    EXPECT_TRUE(cache.list("new").size() == 1);
-
-    HttpRequest::download(url, cache, "../pack.zip", owner.get(), taker());
-    EXPECT_NE(wait().error, "");
-    EXPECT_EQ(get("/android/../new/pack.zip").status, 404);
-    EXPECT_EQ(get("/android/%2e%2e/new/pack.zip").status, 404);
+    EXPECT_EQ(reply.body.size(), content.size());
+    EXPECT_EQ(get("/android/../secret").status, 404);
+    EXPECT_EQ(get("/android/%2e%2e/secret").status, 404);
 }
 
 TEST_F(Web, ASilentServerIsGivenUp) {

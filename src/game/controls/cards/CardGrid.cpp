@@ -9,8 +9,6 @@ CardGrid::CardGrid(CellFactory factory, std::vector<CardPickers::Kind> kinds, Ca
       tiles(make<DropList>(std::move(factory),
                            TiledRows{.gap = {places.gap.x, places.gap.y}, .pages = Pages::Down})),
       choice(make<CardPickers>(std::move(kinds))) {
-    tiles->setDataProvider(offered);
-    choice->on("change", this, &CardGrid::refresh);
 }
 
 void CardGrid::initialize() {
@@ -20,21 +18,6 @@ void CardGrid::initialize() {
     const Rect turner{places.turner.x, places.turner.y, PageTurner::WIDTH, PageTurner::HEIGHT};
     const Rect whole = places.tiles.united(choice->bounds()).united(turner);
     setNaturalSize(whole.right(), whole.bottom());
-    refresh();
-}
-
-void CardGrid::setCards(std::vector<Ref<CardItemData>> cards) {
-    all = std::move(cards);
-    refresh();
-}
-
-void CardGrid::refresh() {
-    if (!choice->isInitialized())
-        return;
-    std::vector<Ref<CardItemData>> kept;
-    std::ranges::copy_if(all, std::back_inserter(kept), [&](const auto& card) { return isOffered(*card); });
-    sort(kept);
-    offered->replaceAll(kept);
 }
 
 }  // namespace game

@@ -1,7 +1,8 @@
-// The player's cards to choose from, nine a page: pickers above them, page arrows beside.
+// Cards to choose from, nine a page: pickers above them, page arrows beside. A model lists what they allow.
 //
 //     cards = add(make<CardGrid>(cells<PickCardItemRenderer>()), 490, 45);
-//     cards->setCards(store->getAllCard());
+//     cards->list()->setDataProvider(model->pickCardCollection);
+//     cards->pickers()->on("change", this, [this] { model->pickCardSet(cards->pickers()->filter()); });
 //
 // Tiles that carry their card away are in CardTiles.h. What is carried may also be dropped here:
 //
@@ -29,23 +30,14 @@ public:
     explicit CardGrid(CellFactory tiles, std::vector<CardPickers::Kind> kinds = CardPickers::USUAL,
                       CardGridPlaces places = {});
 
-    /// All that there are. Those that the pickers allow are shown, in the order of the player's settings.
-    void setCards(std::vector<Ref<CardItemData>> cards);
-    /// Chooses anew, after the cards or the settings have changed.
-    void refresh();
-
     DropList* list() const { return tiles.get(); }
     CardPickers* pickers() const { return choice.get(); }
 
 protected:
     void initialize() override;
-    virtual bool isOffered(const CardItemData& card) const { return choice->filter().accepts(card); }
-    virtual void sort(std::vector<Ref<CardItemData>>& cards) const { sortCards(cards); }
 
 private:
     const CardGridPlaces places;
-    std::vector<Ref<CardItemData>> all;
-    Ref<ListCollection> offered = make<ListCollection>();
     Ref<DropList> tiles;
     Ref<CardPickers> choice;
 };

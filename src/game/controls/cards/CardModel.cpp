@@ -3,12 +3,14 @@
 #include "engine/core/Log.h"
 #include "engine/time/Clock.h"
 #include "game/base/Module.h"
-#include "game/controls/cards/CardPickers.h"
+#include "game/controls/Create.h"
+#include "game/controls/cards/CardFilter.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/net/SocketConnection.h"
 #include "game/net/cmd/CardPushCmd.h"
 #include "game/net/cmd/CardSetCmd.h"
+#include "game/records/common/CareerData.h"
 
 namespace game {
 
@@ -37,11 +39,14 @@ auto holding(CardItemData& card) {
     return std::tie(card.tid, card.num, card.status, card.isLock);
 }
 
-const Ref<kit::ListCollection>& madeOnce(Ref<kit::ListCollection>& list,
-                                         Ref<kit::ListCollection> (*maker)()) {
-    if (!list)
-        list = maker();
-    return list;
+// All of them first, then the careers that have a name.
+Ref<kit::ListCollection> careers(std::string_view all, int first, int last) {
+    auto rows = make<kit::ListCollection>();
+    rows->append(Value::object({{"text", text(all)}, {"career", first}}));
+    for (int id = first + 1; id <= last; ++id)
+        if (const auto career = DataManager::careerMap.find(id); career != DataManager::careerMap.end())
+            rows->append(Value::object({{"text", career->second->name}, {"career", id}}));
+    return rows;
 }
 
 }  // namespace
@@ -139,20 +144,26 @@ std::string CardModel::md5String() const {
     return text;
 }
 
-const Ref<kit::ListCollection>& CardModel::qualityPickData() {
-    return madeOnce(qualities, qualityChoices);
+Ref<kit::ListCollection> CardModel::qualityPickData() {
+    constexpr int HIGHEST_QUALITY = 5;
+    auto rows = make<kit::ListCollection>();
+    for (int quality = 0; quality <= HIGHEST_QUALITY; ++quality) {
+        const std::string key = quality == 0 ? "quality_all" : "quality_" + std::to_string(quality);
+        rows->append(Value::object({{"text", text(key)}, {"quality", quality}}));
+    }
+    return rows;
 }
 
-const Ref<kit::ListCollection>& CardModel::armyCareerPickData() {
-    return madeOnce(armyCareers, armyChoices);
+Ref<kit::ListCollection> CardModel::armyCareerPickData() {
+    return careers("race_all", 0, 5);
 }
 
-const Ref<kit::ListCollection>& CardModel::expCareerPickData() {
-    return madeOnce(expCareers, experienceChoices);
+Ref<kit::ListCollection> CardModel::expCareerPickData() {
+    return careers("race_all", 0, 8);
 }
 
-const Ref<kit::ListCollection>& CardModel::skillCareerPickData() {
-    return madeOnce(skillCareers, callingChoices);
+Ref<kit::ListCollection> CardModel::skillCareerPickData() {
+    return careers("career_all", CardFilter::ALL_SPELLS, 53);
 }
 
 }  // namespace game

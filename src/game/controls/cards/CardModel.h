@@ -37,11 +37,12 @@ public:
     /// Ids and counts, from whose digest the server tells whether the client knows all cards.
     std::string md5String() const;
 
-    // What card filters offer: entries with `text` and `quality` or `career`.
-    const Ref<kit::ListCollection>& qualityPickData();
-    const Ref<kit::ListCollection>& armyCareerPickData();
-    const Ref<kit::ListCollection>& expCareerPickData();
-    const Ref<kit::ListCollection>& skillCareerPickData();
+    // What card filters offer: entries with `text` and `quality` or `career`. Each picker gets a list of its
+    // own, so that it begins at the first entry.
+    static Ref<kit::ListCollection> qualityPickData();
+    static Ref<kit::ListCollection> armyCareerPickData();
+    static Ref<kit::ListCollection> expCareerPickData();
+    static Ref<kit::ListCollection> skillCareerPickData();
 
 private:
     void onCards(const Reply& reply);
@@ -50,7 +51,6 @@ private:
 
     bool isLoaded = false;
     std::vector<Ref<CardItemData>> changes;
-    Ref<kit::ListCollection> qualities, armyCareers, expCareers, skillCareers;
 };
 
 }  // namespace game

@@ -1,8 +1,8 @@
 #include "game/controls/cards/CardPickers.h"
 
 #include "game/controls/Create.h"
+#include "game/controls/cards/CardModel.h"
 #include "game/manager/DataManager.h"
-#include "game/records/common/CareerData.h"
 #include "game/records/common/UserData.h"
 
 namespace game {
@@ -23,16 +23,6 @@ constexpr struct {
              {"awaken_material", CardFilter::Kind::Material},
              {"awaken_awakeAfter", CardFilter::Kind::Awakened}};
 
-// All of them first, then the careers that have a name.
-Ref<ListCollection> careers(std::string_view all, int first, int last) {
-    auto rows = make<ListCollection>();
-    rows->append(Value::object({{"text", text(all)}, {"career", first}}));
-    for (int id = first + 1; id <= last; ++id)
-        if (const auto career = DataManager::careerMap.find(id); career != DataManager::careerMap.end())
-            rows->append(Value::object({{"text", career->second->name}, {"career", id}}));
-    return rows;
-}
-
 void selectWhere(PickerList& picker, std::string_view field, int value) {
     int row = picker.dataProvider()->size() - 1;
     while (row > 0 && picker.dataProvider()->at(row)[field].toInt() != value)
@@ -41,27 +31,6 @@ void selectWhere(PickerList& picker, std::string_view field, int value) {
 }
 
 }  // namespace
-
-Ref<ListCollection> qualityChoices() {
-    auto rows = make<ListCollection>();
-    for (int quality = 0; quality <= HIGHEST_QUALITY; ++quality) {
-        const std::string key = quality == 0 ? "quality_all" : "quality_" + std::to_string(quality);
-        rows->append(Value::object({{"text", text(key)}, {"quality", quality}}));
-    }
-    return rows;
-}
-
-Ref<ListCollection> armyChoices() {
-    return careers("race_all", 0, 5);
-}
-
-Ref<ListCollection> experienceChoices() {
-    return careers("race_all", 0, 8);
-}
-
-Ref<ListCollection> callingChoices() {
-    return careers("career_all", CardFilter::ALL_SPELLS, 53);
-}
 
 void PickListItemRenderer::draw() {
     const int quality = std::clamp(data()["quality"].toInt(), 0, HIGHEST_QUALITY);
@@ -87,7 +56,7 @@ void CardPickers::initialize() {
     choosing = true;
     quality = add(make<PickerList>("text"), 0, 0, 105, 45);
     quality->setCellFactory(cells<PickListItemRenderer>());
-    quality->setDataProvider(qualityChoices());
+    quality->setDataProvider(CardModel::qualityPickData());
     type = add(make<PickerList>(), 121, 0, 105, 45);
     career = add(make<PickerList>("text"), 242, 0, 105, 45);
 
@@ -123,10 +92,11 @@ CardPickers::Kind CardPickers::kind() const {
 void CardPickers::onKind() {
     const bool outer = std::exchange(choosing, true);
     if (kind() == Kind::Spells) {
-        career->setDataProvider(callingChoices());
+        career->setDataProvider(CardModel::skillCareerPickData());
         career->setSelectedIndex(DataManager::userData->career_id - CardFilter::ALL_SPELLS);
     } else {
-        career->setDataProvider(kind() == Kind::Experience ? experienceChoices() : armyChoices());
+        career->setDataProvider(kind() == Kind::Experience ? CardModel::expCareerPickData()
+                                                           : CardModel::armyCareerPickData());
     }
     choosing = outer;
     onPicked();

@@ -24,12 +24,6 @@ private:
     std::vector<Ref<Image>> stars;
 };
 
-/// What they offer: entries with `text` and `quality`, or `text` and `career`.
-Ref<ListCollection> qualityChoices();
-Ref<ListCollection> armyChoices();
-Ref<ListCollection> experienceChoices();
-Ref<ListCollection> callingChoices();
-
 /// Raises "change" once for each choice of the player, with true when it was the quality.
 class CardPickers : public Control {
 public:

@@ -4,7 +4,6 @@
 
 #include "game/controls/Create.h"
 #include "game/controls/cards/CardModel.h"
-#include "game/controls/cards/CardPickers.h"
 #include "game/manager/DataManager.h"
 #include "game/modules/cardsManual/CardManualItemPanel.h"
 #include "game/records/cardManual/CardManualItemData.h"
@@ -53,7 +52,8 @@ void CardsManualView::initialize() {
 }
 
 void CardsManualView::onType() {
-    const auto careers = type->selectedIndex() == 0 ? armyChoices() : callingChoices();
+    const auto careers =
+        type->selectedIndex() == 0 ? CardModel::armyCareerPickData() : CardModel::skillCareerPickData();
     // There is no page for all of them together.
     careers->removeAt(0);
     career->setDataProvider(careers);

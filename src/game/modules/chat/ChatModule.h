@@ -23,7 +23,7 @@ public:
     ChatModule();
     void initialize() override;
 
-    /// The whole chat on a board as high as the screen. It hears "ScrollToEnd".
+    /// The whole chat on a board as high as the screen.
     static Ref<Control> createBoard();
     /// A list for ChatContentData, with so much space between its lines.
     static Ref<List> createLineList(double gap);

@@ -86,7 +86,6 @@ public:
     /// Slides the chat board in and out whenever it is "triggered".
     Ref<ChatButton> chatButton;
     bool isOpenChat() const { return isBoardOpen; }
-    void setListMaxVerticalPosition();
 
 protected:
     void initialize() override;

@@ -84,10 +84,6 @@ void SceneView::slideChat() {
     }
 }
 
-void SceneView::setListMaxVerticalPosition() {
-    chatBoard->dispatch("ScrollToEnd");
-}
-
 void SceneView::showChatLight() {
     if (!isBoardOpen)
         isChatLighting = true;

@@ -4,7 +4,7 @@
 #include "game/controls/Centre.h"
 #include "game/controls/Create.h"
 #include "game/controls/Ink.h"
-#include "game/controls/cards/CardPickers.h"
+#include "game/controls/cards/CardModel.h"
 #include "game/controls/cards/CardTip.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/Atlases.h"
@@ -110,7 +110,7 @@ void AssignSmeltingView::initialize() {
 
     add(panel(Panel::PANEL_TWELVE), 480, 35, 450, 530);
     pickCareer = add(make<PickerList>("text"), 790, 48, 120, 45);
-    pickCareer->setDataProvider(armyChoices());
+    pickCareer->setDataProvider(CardModel::armyCareerPickData());
     pickCareer->on("change", this, [this] {
         model<AssignSmeltingModel>()->pickMeltCardSet(pickCareer->selectedItem()["career"].toInt());
     });

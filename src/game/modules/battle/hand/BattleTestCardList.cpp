@@ -3,7 +3,7 @@
 #include "game/controls/Create.h"
 #include "game/controls/cards/CardFilter.h"
 #include "game/controls/cards/CardList.h"
-#include "game/controls/cards/CardPickers.h"
+#include "game/controls/cards/CardModel.h"
 
 namespace game::battle {
 
@@ -40,11 +40,11 @@ BattleTestCardList::BattleTestCardList() : BattleCardList(860) {
     cardList->on("change", this, &BattleTestCardList::onChosen);
 
     pickQuality = add(make<PickerList>("text"), 40, 45, 105, 38);
-    pickQuality->setDataProvider(qualityChoices());
+    pickQuality->setDataProvider(CardModel::qualityPickData());
     pickType = add(make<PickerList>(), 40, 85, 105, 38);
     pickType->setDataProvider(make<ListCollection>(Value::array({"士兵", "技能"})));
     pickCareer = add(make<PickerList>("text"), 40, 125, 105, 38);
-    pickCareer->setDataProvider(armyChoices());
+    pickCareer->setDataProvider(CardModel::armyCareerPickData());
     pickType->on("change", this, &BattleTestCardList::onType);
     for (const auto& picker : {pickQuality, pickCareer})
         picker->on("change", this, &BattleTestCardList::applyFilter);
@@ -67,7 +67,8 @@ void BattleTestCardList::addCard(Ref<BattleCardData> card) {
 }
 
 void BattleTestCardList::onType() {
-    pickCareer->setDataProvider(pickType->selectedIndex() == 0 ? armyChoices() : callingChoices());
+    pickCareer->setDataProvider(pickType->selectedIndex() == 0 ? CardModel::armyCareerPickData()
+                                                               : CardModel::skillCareerPickData());
     applyFilter();
 }
 

@@ -25,14 +25,14 @@ public:
     ~ChatPane() override;
 
     void showTab(int tab);
-    /// To the newest line.
-    void scrollToEnd();
 
 protected:
     void initialize() override;
     void draw() override;
 
 private:
+    /// To the newest line.
+    void scrollToEnd();
     void createInput();
     void createVoice();
     void nameReceiver();

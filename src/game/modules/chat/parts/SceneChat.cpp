@@ -19,7 +19,6 @@ void SceneChat::initialize() {
     add(panel("panel_TWENTYTWO"), -20, -20, WIDTH + 20, height + 40);
     pane = add(make<ChatPane>(HoldToTalk::Reach::Private), 16, 88, WIDTH - 32, height - 104);
     pane->on("PrivateChat", this, [this] { setTabIndex(ChatPane::PRIVATE_TAB); });
-    on("ScrollToEnd", this, &SceneChat::setListMaxVerticalPosition);
     setTabBarDataProvider({"", "", ""});
     tabBar()->place(15, 16);
     int tab = 0;
@@ -34,10 +33,6 @@ void SceneChat::initialize() {
 void SceneChat::changeChild(int index) {
     TabWindow::changeChild(index);
     pane->showTab(lastSelectedIndex());
-}
-
-void SceneChat::setListMaxVerticalPosition() {
-    pane->scrollToEnd();
 }
 
 }  // namespace game::chat

@@ -14,9 +14,6 @@ public:
     SceneChat();
     ~SceneChat() override;
 
-    /// Shows the newest line.
-    void setListMaxVerticalPosition();
-
 protected:
     void initialize() override;
     void changeChild(int index) override;
