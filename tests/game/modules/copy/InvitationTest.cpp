@@ -64,6 +64,19 @@ TEST(InvitationCentre, EachKindIsListedOnceAndTheAnsweredOneGoes) {
     EXPECT_TRUE(game.received().isEmpty());
 }
 
+TEST(InvitationCentre, ItsButtonGivesWayToAWindow) {
+    Invited game;
+    game.byAnybody(170002);
+    const double place = game.find("invitations")->x();
+    game.open("mail");
+    game.pass(2);
+    EXPECT_LT(game.find("invitations")->x(), 10);
+    game.save("copy-invitation-beside-a-window");
+    game.closeWindow();
+    game.pass(2);
+    EXPECT_EQ(game.find("invitations")->x(), place);
+}
+
 TEST(InvitationCentre, LeadsIntoTheRoomWhereOthersOnlyGetListed) {
     Invited game;
     game.byAnybody(170002);

@@ -15,6 +15,7 @@ using localserver::Deed;
 namespace {
 
 constexpr int BOARD = 33;
+constexpr int SPEAK_TO_THE_GUILD = 1007;
 
 struct DiceBoard : testing::Test, Playing {
     DiceBoard() {
@@ -145,14 +146,26 @@ TEST_F(DiceBoard, ItsTasksLeadOnlyToOpenHouses) {
 }
 
 TEST_F(DiceBoard, EveryTaskLeadsWhereItIsDone) {
+    player().user().set("level", DataManager::userData->level = 60);
     for (const auto& [id, task] : DataManager::passFunsTaskMap) {
         kept().set("task", Value(id).toInt());
         open("passFuns");
-        press("taskButton");
-        step(0.5);
+        // The panel is as it was left; only opening it asks for the task.
+        do {
+            press("taskButton");
+            step(0.5);
+        } while (find("taskPanel")->x() < 0);
         press("go");
-        const bool isOnTheBoard = ModuleManager::view<game::scene::SceneView>()->isOpenChat();
-        EXPECT_TRUE(isOnTheBoard || (shown() != "passFuns" && shown() != "")) << task->name;
+        if (Value(id).toInt() == SPEAK_TO_THE_GUILD) {
+            EXPECT_TRUE(ModuleManager::view<scene::SceneView>()->isOpenChat());
+            tap("chatHandle");
+            step(0.5);
+            continue;
+        }
+        // A window may load its pictures first.
+        EXPECT_TRUE(until([] {
+            return ModuleManager::showingFullWindow() || (shown() != "passFuns" && shown() != "");
+        })) << task->name;
         EXPECT_FALSE(isReadable("未开放")) << task->name;
         ModuleManager::closeAllModule();
     }
