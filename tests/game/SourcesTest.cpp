@@ -43,7 +43,7 @@ struct Sources : Connected {
         if (shop == "荣誉商店")
             for (int turn = 0; turn < FORTNIGHTS; ++turn, server->switches.clockShift += FORTNIGHT)
                 look(RankArenaCmd::DEST, RankArenaCmd::ATHLETICS_OPEN_SHOP, {"shopListVO"});
-        else if (shop == "竞技场商店")
+        else if (shop == "竞技商店")
             look(ArenaCmd::DEST, ArenaCmd::OPEN_MEDAL_SHOP, {"shopListVO"});
         else if (shop == "通天塔商店")
             look(TowerCmd::DEST, TowerCmd::OPEN_TOWER_SHOP, {"shopListVO"});
@@ -62,7 +62,7 @@ struct Sources : Connected {
 
 TEST_F(Sources, SellWhatTheTipsPromise) {
     localserver::join(*server, localserver::guilds(*server).front(), player->id);
-    for (const char* shop : {"荣誉商店", "竞技场商店", "通天塔商店", "军团商店", "钻石商城"}) {
+    for (const char* shop : {"荣誉商店", "竞技商店", "通天塔商店", "军团商店", "钻石商城"}) {
         const std::set<int> articles = soldIn(shop);
         ASSERT_GT(articles.size(), 5U) << shop;
         const auto check = [&](int id, const std::string& name, const std::vector<std::string>& sources) {
