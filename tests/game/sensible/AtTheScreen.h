@@ -82,6 +82,7 @@ private:
     void choose(int stage);
     bool endBattle(const localserver::Fighter& enemy, const localserver::Fighter* own = nullptr);
     void leaveBattle();
+    void findPartner();
     void drawCards();
     /// Scrolled into sight; null when it is not there.
     kit::ListCell* cellOf(kit::List& places, const engine::Value& piece);

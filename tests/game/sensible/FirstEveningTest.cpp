@@ -81,7 +81,8 @@ TEST(SensiblePlayer, PlaysForAMonth) {
         player.rest();
         player.play(60);
         player.write("day " + std::to_string(player.day()));
-        diary.write(player);
+        if (!HasFailure())
+            diary.write(player);
     }
     if (days < 30)
         return;

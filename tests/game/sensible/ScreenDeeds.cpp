@@ -13,6 +13,7 @@
 #include "localserver/campaign/Stages.h"
 #include "localserver/player/Bag.h"
 #include "localserver/player/Deeds.h"
+#include "localserver/rooms/Rooms.h"
 
 using namespace game;
 using namespace engine;
@@ -123,8 +124,11 @@ void AtTheScreen::choose(int stage) {
     auto* road = find<kit::List>("listNode");
     if (placeOf() < 0)
         throw std::runtime_error("the map does not show stage " + std::to_string(stage));
-    if (road->selectedItem()["id"].toInt() != stage)
+    // The horse may still be on its way to the newest one.
+    for (int attempt = 0; attempt < 5 && road->selectedItem()["id"].toInt() != stage; ++attempt) {
         press(road->cellAt(placeOf()));
+        pass(1);
+    }
 }
 
 bool AtTheScreen::fight(int stage) {
@@ -144,6 +148,19 @@ bool AtTheScreen::fight(int stage) {
     return wins;
 }
 
+// An assistant never says no, but whoever has the highest level finds none.
+void AtTheScreen::findPartner() {
+    const auto hasPartner = [this] {
+        const auto room = localserver::Rooms::of(server()).roomOf(player().id);
+        return room && room->people().size() > 1;
+    };
+    for (const char* who : {"助手", "好友", "在线"}) {
+        pressIfThere(who);
+        for (int asked = 0; asked < 4 && !hasPartner() && pressIfThere("邀请"); ++asked)
+            pass(5);
+    }
+}
+
 bool AtTheScreen::visitDungeon(int dungeon) {
     enterHouse("copy");
     press("创建");
@@ -152,12 +169,8 @@ bool AtTheScreen::visitDungeon(int dungeon) {
     press(("dungeon" + std::to_string(dungeon)).c_str());
     press(findShown("copyCreateRoomWin/btnConfirm"));
     pass(0.5);
-    if (dungeon != FIRST_DUNGEON) {
-        // Others may say no; an assistant never does.
-        press("助手");
-        press("邀请");
-        pass(5);
-    }
+    if (dungeon != FIRST_DUNGEON)
+        findPartner();
     press("main");
     const CopyData& row = *DataManager::copyMap.at(dungeon);
     const bool wins = endBattle(localserver::computer(row.name, row.level));
@@ -292,11 +305,18 @@ void AtTheScreen::tidyBag() {
     constexpr int PLACES_WANTED = 5, GOLD_TO_SPARE = 100;
     enterHouse("role");
     const localserver::Bag bag(player());
-    for (const Value& entry : std::vector(bag.entries().items()))
-        if (auto* cell = isNeeded(entry) ? nullptr : cellOf(*find<kit::List>("listAllItem"), entry)) {
+    for (const Value& entry : std::vector(bag.entries().items())) {
+        if (isNeeded(entry))
+            continue;
+        // A map or a sign has led him elsewhere.
+        if (!findShown("listAllItem"))
+            enterHouse("role");
+        if (auto* cell = cellOf(*find<kit::List>("listAllItem"), entry)) {
             press(cell);
             useOrSell(entry);
         }
+    }
+    enterHouse("role");
     follow({"arrange"});
     while (bag.room() < PLACES_WANTED && player().number("gold") > GOLD_TO_SPARE && buyPlaces()) {
     }
