@@ -187,7 +187,7 @@ def stages():
             # For the server only: whom the player fights here
             "level": 1 + number * 5 // 7,
             # The last two chapters are for whoever has been at his cards and equipment for weeks.
-            "hp": 30 + 7 * number + 6 * max(0, number - 52) ** 2,
+            "hp": 30 + 7 * number + 9 * max(0, number - 52) ** 2,
             "troops": ",".join(str(troops[i % len(troops)]) for i in range(int(row["army"]))),
         }
 

@@ -353,26 +353,22 @@ void lockCard(He& he) {
 
 // Paying ------------------------------------------------------------------------------------------------------
 
-// The pack for 98.
-void topUp(He& he) {
-    constexpr int ROW = 3;
+void buyPack(He& he, int row) {
     he.enterHouse("pay");
-    he.find<kit::List>("packs")->scrollToIndex(ROW);
+    he.find<kit::List>("packs")->scrollToIndex(row);
     he.pass(0.5);
-    he.press(newGuide::NewGuideController::locate("packs#" + std::to_string(ROW) + "/buy"));
-    he.follow({"nowPrice", "支付"});
+    he.follow({"packs#" + std::to_string(row) + "/buy", "nowPrice", "支付"});
     he.pass(3);
     he.follow({"takeAward"});
     he.pass(3);
 }
 
-void buyMonthCard(He& he) {
-    he.enterHouse("pay");
-    he.press(newGuide::NewGuideController::locate("packs#0/buy"));
-    he.follow({"nowPrice", "支付"});
-    he.pass(3);
-    he.enterHouse("month");
-    he.follow({"claim", "立即前往"});
+// The month card first, then the pack for 98.
+void topUp(He& he) {
+    constexpr int CARD = 0, PACK = 3;
+    if (!he.who().own("monthCard").has("ends"))
+        buyPack(he, CARD);
+    buyPack(he, PACK);
 }
 
 }  // namespace
@@ -534,7 +530,7 @@ const std::vector<Errand>& errands() {
         {.what = "chip shop", .pace = Weekly, .level = 26, .go = buyForChips},
 
         {.what = "pay", .pace = Daily, .go = topUp, .account = Paying},
-        {.what = "month", .pace = Once, .go = buyMonthCard, .account = Paying},
+        {.what = "month", .pace = Daily, .taps = {"claim", "立即前往"}, .account = Paying},
         {.what = "payReward", .pace = Once, .taps = {"claim"}, .account = Paying},
         {.what = "VIP", .pace = Once, .page = 2, .account = Paying},
         {.what = "vipReward", .pace = Once, .account = Paying},

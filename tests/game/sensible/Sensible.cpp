@@ -176,9 +176,11 @@ void Sensible::takeCount(const Value& kept) {
 // What makes him stronger -------------------------------------------------------------------------------------
 
 void Sensible::improve() {
-    // When the campaign is won he keeps silver and experience for his first demon.
+    // When the campaign is won he keeps what his first demon takes.
     const bool isSaving = stagesWon() == STAGES && timesDone(self(), Deed::AwakenedCard) == 0;
-    const bool isBetter = dress() | (!isSaving && (raiseCards() | forge() | spendSilver()));
+    const bool isRich = self().number("silver") > RICH + RESERVE;
+    const bool isBetter =
+        dress() | (!isSaving && raiseCards()) | ((!isSaving || isRich) && (forge() | spendSilver()));
     spend(isBetter ? 1.5 : 0.2);
 }
 
