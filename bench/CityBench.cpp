@@ -1,6 +1,7 @@
 // A player's way from the start of the program to the city, and what it costs to stay there.
 #include "bench/Player.h"
 #include "game/manager/ModuleManager.h"
+#include "kit/PopUps.h"
 
 using namespace game;
 
@@ -11,7 +12,9 @@ constexpr double IDLE_SECONDS = 5;
 
 void measureStay(benchmark::State& state, Player& player, const std::string& name) {
     player.stay(1);
+    player.drawn = 0;
     const Player::Rest rest = player.rest(IDLE_SECONDS);
+    state.counters[name + "_drawings"] = player.drawn / IDLE_SECONDS;
     state.counters[name + "_of_limit"] = rest.own;
     state.counters[name + "_with_drawing"] = rest.withDrawing;
 }
@@ -43,12 +46,15 @@ void waitOnTheCampaign(benchmark::State& state) {
         state.SetIterationTime(player.start());
         player.enterCity();
         player.wish("/invite 170002");
-        ModuleManager::openByName("map");
+        const View* map = ModuleManager::openByName("map")->view();
         player.stay(1);
+        // The chapter's story would lie over both.
+        while (kit::PopUps::all().back().get() != map)
+            kit::PopUps::hide(kit::PopUps::all().back().get());
         measureStay(state, player, "map");
         player.wish("/battle 162001");
         player.wish("/end 1");
-        player.stay(14);
+        player.stay(25);
         measureStay(state, player, "victory");
     }
 }

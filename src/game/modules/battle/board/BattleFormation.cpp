@@ -5,6 +5,7 @@
 
 #include "engine/display/Touch.h"
 #include "game/controls/Create.h"
+#include "game/controls/IdleClock.h"
 #include "game/controls/fighters/BattleFactory.h"
 #include "game/controls/fighters/Clips.h"
 #include "game/controls/fighters/Motes.h"
@@ -55,7 +56,9 @@ void BattleFormation::initialize() {
         rowLayers.push_back(add(make<Container>()));
     }
     air = add(make<Motes>());
-    every(0.2, this, [this] { ground->ember(contentBounds()); });
+    const auto glow =
+        make<DelayedCall>(0.2, Callback<>(this, [this] { ground->ember(contentBounds()); }), -1);
+    make<IdleClock>(this)->add(glow.get());
     frame = add(make<NineSlice>(optionalTexture("battle", "selected"), Rect{7, 7, 47, 88}));
     frame->setName("selection");
     frame->setTouchable(false);

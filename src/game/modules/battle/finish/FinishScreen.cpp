@@ -3,6 +3,7 @@
 #include "engine/display/Additive.h"
 #include "engine/display/Motion.h"
 #include "game/controls/Create.h"
+#include "game/controls/SceneryClock.h"
 #include "game/manager/Atlases.h"
 #include "game/manager/GameConfig.h"
 #include "game/manager/SoundManager.h"
@@ -23,13 +24,12 @@ Ref<T> centred(Ref<T> part) {
     return part;
 }
 
-Ref<Image> turningRays(double size, Colour colour, double degreesASecond) {
-    Ref<Image> rays = centred(make<Additive<Image>>(texture("light/rays", "lights")));
-    rays->setWidth(size);
-    rays->setHeight(size);
-    rays->setTint(colour);
-    rotateTo(rays.get(), degreesASecond * 60, 60)->setRepeat(0);
-    return rays;
+Ref<Image> rays(double size, Colour colour) {
+    Ref<Image> made = centred(make<Additive<Image>>(texture("light/rays", "lights")));
+    made->setWidth(size);
+    made->setHeight(size);
+    made->setTint(colour);
+    return made;
 }
 
 }  // namespace
@@ -128,9 +128,14 @@ void FinishScreen::addTitle() {
 void FinishScreen::land() {
     board->setAlpha(1);
     board->setTouchable(true);
-    // Over the backdrop, and under all that is to be read.
-    for (const auto& rays : {turningRays(760, 0xFFB83A, 6), turningRays(560, 0xFFE6A0, -6)})
-        board->addAt(rays, board->indexOf(column.get()))->place(crest->x(), crest->y());
+    // Over the backdrop, and under all that is to be read. They come to rest: the players may talk for long.
+    const auto scenery = make<SceneryClock>(this, 60);
+    for (const auto& [light, degrees] : {std::pair{rays(760, 0xFFB83A), 40}, {rays(560, 0xFFE6A0), -40}}) {
+        board->addAt(light, board->indexOf(column.get()))->place(crest->x(), crest->y());
+        const auto turning = make<Tween>(light.get(), 8, ease::out);
+        turning->animate(&DisplayObject::rotation, &DisplayObject::setRotation, degrees);
+        scenery->add(turning.get());
+    }
     playOverTitle("victory", 20, false);
     if (rewardRow)
         rewardRow->shine();

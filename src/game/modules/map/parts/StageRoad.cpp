@@ -17,7 +17,9 @@ namespace game::map {
 namespace {
 
 constexpr double CELL = MapItemRenderer::WIDTH, LEFT = 55, IN_VIEW = 5;
-constexpr double RIDER_Y = 213, BEAT = 1.0 / 12;
+constexpr double RIDER_Y = 213;
+/// Mist and light cover half the window: without a GPU more steps would keep a core busy.
+constexpr double BEAT = 1.0 / 6;
 
 double wave(double time, double period) {
     return std::sin(time / period * 2 * std::numbers::pi);
