@@ -35,7 +35,7 @@ public:
 
 private:
     static constexpr double PLAYING_SECONDS = 2;
-    static constexpr double SILENCE_SECONDS = 75;
+    static constexpr double SILENCE_SECONDS = 300;
 
     void extra(int operation, int number) {
         if (operation == LirraPlatform::JOIN_GROUP) {

@@ -194,10 +194,11 @@ void NewGuideController::begin(const Wait& wait) {
                 unheard.push_back(&wait);
             return;
         case Wait::For::Shown:
-        case Wait::For::Gone:
             if (isMet(wait))
                 lead(wait);
             return;
+        // What is to go may be about to come: watch() looks for it from the next moment on.
+        case Wait::For::Gone:
         case Wait::For::Callback:
             return;
     }

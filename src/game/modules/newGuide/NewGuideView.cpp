@@ -34,6 +34,7 @@ void NewGuideView::initialize() {
     blocker = add(make<Quad>(width(), height(), 0x000000, 0));
     overlay = add(make<NewGuideOverlay>());
     arrow = add(make<NewGuideArrow>());
+    arrow->setName("guideArrow");
     overlay->setName("guideOverlay");
     setAllVisible(false, blocker, overlay, arrow);
     baseTalker = make<NewGuideBaseTalker>();
@@ -112,6 +113,7 @@ void NewGuideView::hideOverlay() {
 }
 
 void NewGuideView::showArrow(Point point, int style, Container* container) {
+    stopFalling();
     moveTo(*arrow, container);
     arrow->place(std::clamp(point.x, HALF_ARROW, width() - HALF_ARROW), point.y);
     arrow->setStyle(style);
@@ -120,13 +122,22 @@ void NewGuideView::showArrow(Point point, int style, Container* container) {
 }
 
 void NewGuideView::showFallArrow(Point point) {
-    showArrow({point.x, height()}, NewGuideArrow::UP_STYLE);
-    falling = engine::moveTo(arrow.get(), point.x, point.y, 0.8, ease::in);
+    // The lesson points anew for as long as it waits, but the arrow falls only once.
+    if (!falling) {
+        showArrow({point.x, height()}, NewGuideArrow::UP_STYLE);
+        falling = engine::moveTo(arrow.get(), point.x, point.y, 0.8, ease::in);
+    } else if (falling->isDone()) {
+        arrow->place(point.x, point.y);
+    }
+}
+
+void NewGuideView::stopFalling() {
+    if (falling)
+        std::exchange(falling, nullptr)->cancel();
 }
 
 void NewGuideView::hideArrow() {
-    if (falling)
-        std::exchange(falling, nullptr)->cancel();
+    stopFalling();
     arrow->setVisible(false);
     arrow->stop();
     moveTo(*arrow, nullptr);

@@ -87,6 +87,7 @@ private:
     void speak(NewGuideBaseTalker& talker, int talk, Point offset);
     void moveTo(DisplayObject& piece, Container* container);
     void removeSkipButton();
+    void stopFalling();
 
     Ref<Quad> blocker;
     Ref<NewGuideOverlay> overlay;

@@ -72,6 +72,14 @@ TEST_F(Tutorial, GivesAPlayerACareerCardsAndADeck) {
     EXPECT_GE(player().number("career_id"), 51);
 }
 
+TEST_F(Tutorial, PointsAtTheWayToTheSecondBattle) {
+    beginAt(14000);
+    pass(3);
+    const DisplayObject* arrow = findShown("guideArrow");
+    ASSERT_TRUE(arrow);
+    EXPECT_NEAR(arrow->boundsIn(stage()).y, holeNow().bottom(), 40);
+}
+
 TEST_P(SecondBattle, TeachesEachCallingItsSpell) {
     server().on.enter([](localserver::Player& player) {
         player.user().set("career_id", GetParam());

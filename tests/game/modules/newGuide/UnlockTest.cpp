@@ -109,6 +109,16 @@ TEST(Unlocks, WaitForWhoeverTakesHisTime) {
     EXPECT_EQ(Pupil::lessonStep(), POINTS_AT_A_TAB);
 }
 
+TEST(Unlocks, SpeakOnceTheNewLevelIsRead) {
+    Pupil pupil;
+    enterAt(pupil, openLevel("副本") - 1);
+    localserver::reachLevel(pupil.player(), openLevel("副本"));
+    ASSERT_TRUE(pupil.until([] { return findShown("levelUpPanel") != nullptr; }));
+    pupil.pass(0.5);
+    ASSERT_TRUE(findShown("levelUpPanel"));
+    EXPECT_EQ(Pupil::lessonStep(), 19000) << "the guide talks at the same time";
+}
+
 TEST(Hints, PointOnceAtAButtonOfTheBattle) {
     Pupil pupil;
     pupil.server().switches.seasoned = true;

@@ -174,7 +174,7 @@ std::vector<Lesson> unlockGuides() {
                         {20004,
                          {say(2020),
                           pointAt("lstRankArena",
-                                  {.arrow = Arrow::None, .part = {765, 0, 105, 285}, .isOnlyShown = true})},
+                                  {.arrow = Arrow::None, .part = {762, 98, 106, 240}, .isOnlyShown = true})},
                          {tap()}},
                         {20005}}),
         forge(),
