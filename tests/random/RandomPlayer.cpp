@@ -2,6 +2,7 @@
 
 #include "engine/Keyboard.h"
 #include "engine/core/Log.h"
+#include "engine/core/Slip.h"
 #include "engine/display/DragDrop.h"
 #include "engine/time/Clock.h"
 #include "game/manager/LayerManager.h"
@@ -9,17 +10,22 @@
 #include "game/net/SocketConnection.h"
 #include "game/net/cmd/LoginCmd.h"
 #include "kit/Button.h"
+#include "random/Mangled.h"
 
 using namespace engine;
 using game::LayerManager;
 using game::ModuleManager;
 using localserver::Mishap;
+using localserver::Player;
 
 namespace {
+
+const bool isAbsurd = getenv("ABSURD");
 
 constexpr int STEPS_ASTRAY = 40, STEPS_A_PICTURE = 100, TRIES_BEFORE_LEAVING = 2;
 // Longer than the client waits for a reply.
 constexpr double LONGEST_WAIT = 25;
+constexpr double DOUBLE_CLICK = 250;
 
 const char* const TEXTS[] = {
     "1",       "0",
@@ -37,6 +43,19 @@ Visitor::Objects lyingOverCity(Stage& stage) {
         for (const auto& child : layer->children())
             if (child->isVisible() && !child->bounds().isEmpty())
                 all.push_back(child);
+    return all;
+}
+
+/// What he could pay with.
+std::vector<int> ownedBy(Player& player) {
+    std::vector<int> all;
+    for (const char* purse : {"gold", "silver", "gold_ticket", "medal", "sum_score", "order"})
+        all.push_back(player.number(purse));
+    for (const char* list : {"cards", "bag"}) {
+        all.push_back(0);
+        for (const Value& entry : player.own(list)["list"])
+            all.back() += entry["num"].toInt();
+    }
     return all;
 }
 
@@ -74,7 +93,7 @@ std::string RandomPlayer::diary(std::size_t lines) const {
 bool RandomPlayer::play(const Visit& visit, int steps) {
     enterFor({visit});
     cityAlone = lyingOverCity(stage());
-    if (visit.watch)
+    if (visit.watch && !isAbsurd)
         visit.watch(*this);
     if (!open(visit))
         return false;
@@ -83,6 +102,7 @@ bool RandomPlayer::play(const Visit& visit, int steps) {
     };
     const auto home = shown();
     const bool isCity = isInCity();
+    listenIn();
     server().switches.mishapOf = [this](int dest, int cmd) { return mishapOf(dest, cmd); };
     for (int done = 0, astray = 0; done < steps && !testing::Test::HasFailure(); ++done) {
         if (!visit.errands.empty() && below(3) == 0)
@@ -198,6 +218,9 @@ void RandomPlayer::tapSomething(const Objects& targets) {
     const unsigned roll = below(10);
     const Point point = pick(targets, roll == 0 ? "hold" : roll == 1 ? "double tap" : "tap");
     hold(point, roll == 0 ? 0.8 : 0);
+    // A quick server has answered before the second click.
+    if (roll == 1 && below(2))
+        pass(0.1);
     if (roll == 1 && mayTap(point))
         tapAtOnce(point);
 }
@@ -243,6 +266,44 @@ Mishap RandomPlayer::mishapOf(int dest, int cmd) {
     return mishap;
 }
 
+void RandomPlayer::listenIn() {
+    constexpr int LAST_DEST = 130, LAST_CMD = 300;
+    localserver::Handlers& on = server().on;
+    for (int dest = 0; dest <= LAST_DEST; ++dest)
+        for (int cmd = 0; cmd <= LAST_CMD; ++cmd)
+            if (const auto* handler = on.find(dest, cmd); handler && dest != game::LoginCmd::DEST)
+                on.instead(dest, cmd,
+                           [this, command = std::to_string(dest) + "-" + std::to_string(cmd),
+                            handler = *handler](Player& player, const Value& request) {
+                               return serve(command, handler, player, request);
+                           });
+    // Nonsense may name pictures that there are none of.
+    if (isAbsurd)
+        setSlipHandler([](std::string_view slip) {
+            if (slip.starts_with("uncaught"))
+                ADD_FAILURE() << slip;
+        });
+}
+
+Value RandomPlayer::serve(const std::string& command, const localserver::Handlers::Handler& handler,
+                          Player& player, const Value& request) {
+    const std::vector<int> before = ownedBy(player);
+    const Value reply = handler(player, request);
+    const std::vector<int> after = ownedBy(player);
+    if (!std::ranges::equal(before, after, std::less_equal())) {
+        std::string wish = command;
+        for (const auto& [name, value] : request.members())
+            wish += " " + name + "=" + value.toText();
+        const double last = std::exchange(payments[wish], RealTime::now());
+        EXPECT_TRUE(last == 0 || RealTime::now() - last > DOUBLE_CLICK) << "paid by both clicks: " << wish;
+    }
+    if (!isAbsurd || !server().switches.mishapOf || below(3))
+        return reply;
+    note("  the reply to " + command + " is absurd");
+    isReplyLost = true;
+    return mangled(reply, dice);
+}
+
 // Checking --------------------------------------------------------------------------------------------------
 
 void RandomPlayer::check(const Visit& visit) {
@@ -255,7 +316,7 @@ void RandomPlayer::check(const Visit& visit) {
     for (const Visit& any : allVisits())
         if (any.check)
             any.check(*this);
-    if (visit.afterPlay)
+    if (visit.afterPlay && !isAbsurd)
         visit.afterPlay();
     checkNothingIsLeft(cityAlone);
     checkNothingGrows(visit);

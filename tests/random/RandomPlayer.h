@@ -1,5 +1,6 @@
 // Taps, types, drags and closes whatever a finger could, while replies come late, twice, refused or never and
-// the line is cut. What the game forgives (engine/core/Slip.h) fails the run on the way.
+// the line is cut. What the game forgives (engine/core/Slip.h) fails the run on the way, and so does a second click
+// that pays again. With ABSURD=1 in the environment replies also lack fields or bring nonsense.
 #pragma once
 
 #include <random>
@@ -32,6 +33,9 @@ private:
     engine::Point pick(const Objects& targets, const std::string& deed);
     engine::Point anywhere();
     localserver::Mishap mishapOf(int dest, int cmd);
+    void listenIn();
+    engine::Value serve(const std::string& command, const localserver::Handlers::Handler& handler,
+                        localserver::Player& player, const engine::Value& request);
 
     void mendLine();
     void checkNothingIsLeft(const Objects& before);
@@ -42,6 +46,8 @@ private:
 
     std::mt19937 dice;
     std::map<std::string, int> tries;
+    /// When each request was paid for last, by all that it said.
+    std::map<std::string, double> payments;
     std::vector<std::string> notes;
     Objects cityAlone;
     std::size_t errandsRun = 0;

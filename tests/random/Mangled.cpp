@@ -1,0 +1,55 @@
+#include "random/Mangled.h"
+
+#include "engine/core/Record.h"
+
+using engine::Value;
+
+namespace {
+
+constexpr int ONE_IN = 8;
+
+Value absurd(std::mt19937& dice) {
+    const Value values[] = {{},
+                            0,
+                            -1,
+                            1,
+                            2'000'000'000,
+                            -2'000'000'000,
+                            1e18,
+                            "",
+                            "abc",
+                            "1,2|3",
+                            "-7",
+                            Value::array(),
+                            true,
+                            "99",
+                            Value::object()};
+    return values[dice() % std::size(values)];
+}
+
+Value mangledPart(const Value& part, std::mt19937& dice) {
+    if (dice() % ONE_IN == 0)
+        return absurd(dice);
+    return mangled(part, dice);
+}
+
+}  // namespace
+
+Value mangled(const Value& reply, std::mt19937& dice) {
+    if (const auto record = reply.as<engine::Record>())
+        return mangled(record->toObject(), dice);
+    if (reply.isArray()) {
+        Value copy = Value::array();
+        for (const Value& item : reply)
+            copy.append(item.isObject() || item.record() ? mangled(item, dice) : mangledPart(item, dice));
+        return copy;
+    }
+    if (!reply.isObject())
+        return reply;
+    Value copy = Value::object();
+    for (const auto& [name, member] : reply.members())
+        copy.set(name, name == "actionResult" || name == "actionresult" || name == "result"
+                           ? member
+                           : mangledPart(member, dice));
+    return copy;
+}
