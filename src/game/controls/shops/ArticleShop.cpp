@@ -25,7 +25,8 @@ void ArticleShopModel::showArticles(const Value& entries, Reader read) {
         return;
     std::vector<Ref<TowerShopItemData>> articles;
     for (const Value& entry : entries)
-        articles.push_back(read(entry));
+        if (entry.isObject())
+            articles.push_back(read(entry));
     allShopItemCollection->replaceAll(articles);
 }
 

@@ -188,6 +188,8 @@ void CorpsModel::onApplicants(const Reply& reply) {
     std::vector<Ref<FriendShipFriendVO>> applicants;
     for (const Value& row : reply.value["listInfo"]) {
         const auto applicant = row.to<FriendShipFriendVO>();
+        if (!applicant)
+            continue;
         applicant->set("nick_name", row["nickname"]);
         applicant->set("online_state", row["state"]);
         applicants.push_back(applicant);
