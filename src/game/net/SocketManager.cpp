@@ -8,9 +8,9 @@
 #include "game/base/Hooks.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
+#include "game/net/Heartbeat.h"
 #include "game/net/Response.h"
 #include "game/net/SocketConnection.h"
-#include "game/net/cmd/LoginCmd.h"
 #include "game/records/common/UserData.h"
 
 namespace game {
@@ -23,7 +23,6 @@ namespace {
 
 constexpr double PATIENCE = 20000;
 constexpr std::size_t REMEMBERED_REPLIES = 32;
-constexpr int BEATS_UNTIL_COVERED = 2, BEATS_UNTIL_LOST = 5;
 
 using Answer = SocketManager::Answer;
 
@@ -50,6 +49,8 @@ public:
         static Conversation* const one = make<Conversation>().detach();
         return *one;
     }
+
+    Conversation() { heart->on("change", this, &Conversation::cover); }
 
     void registerCallback(int dest, int cmd, Answer answer) {
         std::vector<Answer>& registered = callbacks[{dest, cmd}];
@@ -106,28 +107,15 @@ public:
     }
 
     void failAll() {
-        missedBeats = false;
+        heart->onClose();
         fail([](const Waiting&) { return true; });
         std::erase_if(waiting, [](const Waiting& one) { return one.givenUp; });
     }
 
-    void startHeartbeat(bool isInGame) {
-        SocketManager::_isHearBeat = 0;
-        isAnswerDue |= isInGame;
-        if (!heart) {
-            heart = make<Timer>(0, this, &Conversation::beat);
-            registerCallback(LoginCmd::DEST, LoginCmd::HEARTBEAT, Answer(this, &Conversation::onHeartbeat));
-        }
-        // It begins before the player's record has named its pace.
-        heart->reset();
-        heart->setDelay(std::max(1, DataManager::userData->heart_time) * 1000.0);
-        heart->start();
-        beat();
-    }
+    void startHeartbeat(bool isInGame) { heart->start(isInGame); }
 
     void beginLine() {
-        SocketManager::_isHearBeat = 0;
-        isAnswerDue = false;
+        heart->onConnect();
         setReconnecting(false);
     }
 
@@ -188,42 +176,15 @@ private:
         patience->start();
     }
 
-    void beat() {
-        // A closed line has been reported already.
-        if (!SocketConnection::instance().isConnected())
-            return;
-        send(LoginCmd::DEST, LoginCmd::HEARTBEAT, "ping", {}, false);
-        const int missed = ++SocketManager::_isHearBeat;
-        if (missed >= BEATS_UNTIL_LOST && isAnswerDue)
-            return SocketConnection::instance().disconnect();
-        if (missed == BEATS_UNTIL_COVERED && hooks().isInBattle())
-            missedBeats = true;
-        cover();
-    }
-
-    // "server|13:05"
-    void onHeartbeat(const Value& value) {
-        SocketManager::_isHearBeat = 0;
-        missedBeats = false;
-        isAnswerDue |= !value.isNone();
-        if (value.isText()) {
-            const std::string& text = value.text();
-            const std::size_t start = text.find('|');
-            timeOfDay = start == std::string::npos
-                            ? ""
-                            : text.substr(start + 1, text.find('|', start + 1) - start - 1);
-        }
-        if (!timeOfDay.empty())
-            hooks().serverTime(timeOfDay);
-    }
-
     // The screen is covered for as long as there is a reason, and says the weightiest.
     void cover() {
         const bool isInBattle = hooks().isInBattle();
         const bool asked = std::any_of(waiting.begin(), waiting.end(), [&](const Waiting& one) {
             return one.covers && !one.givenUp && (one.isFromBattle || !isInBattle);
         });
-        const std::string reason = reconnecting ? "relianjie" : asked || missedBeats ? "lianjiezhong" : "";
+        const std::string reason = reconnecting                  ? "relianjie"
+                                   : asked || heart->isOverdue() ? "lianjiezhong"
+                                                                 : "";
         if (reason == shownReason)
             return;
         if (std::exchange(shownReason, reason).empty())
@@ -239,13 +200,9 @@ private:
     std::deque<std::array<int, 3>> answered;
     int lastNumber = 0;
     Ref<Timer> patience = make<Timer>(PATIENCE, this, &Conversation::failOverdue, 1);
-    Ref<Timer> heart;
-    std::string timeOfDay;
+    const Ref<Heartbeat> heart = make<Heartbeat>();
     std::string shownReason;
     double coveredAt = 0;
-    bool missedBeats = false;
-    // A server may answer nobody who is still choosing his character.
-    bool isAnswerDue = false;
     bool reconnecting = false;
 };
 

@@ -1,0 +1,68 @@
+#include "game/net/Heartbeat.h"
+
+#include <algorithm>
+
+#include "game/base/Hooks.h"
+#include "game/manager/DataManager.h"
+#include "game/net/SocketConnection.h"
+#include "game/net/SocketManager.h"
+#include "game/net/cmd/LoginCmd.h"
+#include "game/records/common/UserData.h"
+
+namespace game {
+
+namespace {
+
+constexpr int BEATS_UNTIL_COVERED = 2, BEATS_UNTIL_LOST = 5;
+
+}  // namespace
+
+void Heartbeat::start(bool isInGame) {
+    SocketManager::_isHearBeat = 0;
+    isAnswerDue |= isInGame;
+    if (!timer) {
+        timer = make<Timer>(0, this, &Heartbeat::beat);
+        SocketManager::registerCallback(LoginCmd::DEST, LoginCmd::HEARTBEAT, {this, &Heartbeat::onAnswer});
+    }
+    // It begins before the player's record has named its pace.
+    timer->reset();
+    timer->setDelay(std::max(1, DataManager::userData->heart_time) * 1000.0);
+    timer->start();
+    beat();
+}
+
+void Heartbeat::onConnect() {
+    SocketManager::_isHearBeat = 0;
+    isAnswerDue = false;
+}
+
+void Heartbeat::beat() {
+    // A closed line has been reported already.
+    if (!SocketConnection::instance().isConnected())
+        return;
+    SocketManager::sendMessage(LoginCmd::DEST, LoginCmd::HEARTBEAT, "ping");
+    const int missed = ++SocketManager::_isHearBeat;
+    if (missed >= BEATS_UNTIL_LOST && isAnswerDue)
+        return SocketConnection::instance().disconnect();
+    if (missed == BEATS_UNTIL_COVERED && hooks().isInBattle()) {
+        overdue = true;
+        dispatch("change");
+    }
+}
+
+// "server|13:05"
+void Heartbeat::onAnswer(const Value& value) {
+    SocketManager::_isHearBeat = 0;
+    overdue = false;
+    isAnswerDue |= !value.isNone();
+    if (value.isText()) {
+        const std::string& text = value.text();
+        const std::size_t start = text.find('|');
+        timeOfDay =
+            start == std::string::npos ? "" : text.substr(start + 1, text.find('|', start + 1) - start - 1);
+    }
+    if (!timeOfDay.empty())
+        hooks().serverTime(timeOfDay);
+}
+
+}  // namespace game
