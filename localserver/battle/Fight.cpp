@@ -7,6 +7,7 @@
 #include "game/records/battle/CardType.h"
 #include "game/records/common/ActiveSkillData.h"
 #include "game/records/common/CardData.h"
+#include "localserver/battle/Board.h"
 
 namespace localserver {
 
@@ -16,17 +17,11 @@ using game::DataManager;
 
 namespace {
 
-constexpr int COLUMNS = 10;
 constexpr std::size_t LARGEST_HAND = 6;
 constexpr std::size_t FIRST_HAND = 4;
 constexpr int STEPS_A_TURN = 2;
 // Stands for a general where a card is asked for.
 constexpr int GENERAL = 100000;
-
-/// A side's column, counted from its generals; and back.
-int columnFromHome(SideNumber side, int column) {
-    return side == 1 ? column : COLUMNS - 1 - column;
-}
 
 // Walls may also stand in the two columns between the sides.
 bool isSendingColumn(SideNumber side, int column, bool isWall) {
@@ -42,24 +37,6 @@ bool isSoldier(int card) {
 
 bool Fight::isWall(int card) {
     return DataManager::getCardByID(card)->sub_career == "999";
-}
-
-Value Fight::element(Value acting, Value affected) {
-    return Value::object({{"ak_list", Value::array({std::move(acting)})}, {"df_list", std::move(affected)}});
-}
-
-Value Fight::entry(const Unit& unit, int action) {
-    return Value::object({{"id", unit.card},
-                          {"tid", unit.tid},
-                          {"userid", unit.owner},
-                          {"action", action},
-                          {"ak_demage", unit.attack()},
-                          {"hp", std::max(0, unit.hp)},
-                          {"pos_x", unit.column},
-                          {"pos_y", unit.row},
-                          {"card_type", unit.isGeneral ? CardType::HERO : CardType::SOLDIER},
-                          {"stay_flag", unit.hp > 0},
-                          {"skill_id", Value::array()}});
 }
 
 Fight::Fight(const std::vector<Fighter>& attackers, const std::vector<Fighter>& defenders, int rows,
@@ -91,95 +68,6 @@ void Fight::redeal(int player) {
         std::shuffle(warrior.who.deck.begin(), warrior.who.deck.end(), chance);
     while (warrior.hand.size() < FIRST_HAND && !warrior.who.deck.empty())
         draw(warrior);
-}
-
-void Fight::describe(Value& opening, SideNumber first) const {
-    for (const SideNumber side : {1, 2}) {
-        Value players = Value::array(), hands = Value::array(), cards = Value::array();
-        for (const Warrior& warrior : warriors) {
-            if (warrior.side != side)
-                continue;
-            const auto general = std::find_if(units.begin(), units.end(), [&](const Unit& unit) {
-                return unit.isGeneral && unit.owner == warrior.who.id;
-            });
-            const Fighter& who = warrior.who;
-            players.append(Value::object({{"id", who.id},
-                                          {"tid", general == units.end() ? 0 : general->tid},
-                                          {"name", who.name},
-                                          {"hp", general == units.end() ? 0 : general->hp},
-                                          {"max_hp", who.hp},
-                                          {"career", std::to_string(who.career)},
-                                          {"level", who.level},
-                                          {"mst_critical", who.prowess.spellCritical},
-                                          {"sol_critical", who.prowess.critical},
-                                          {"sol_block", who.prowess.block},
-                                          {"sol_hit", who.prowess.hit},
-                                          {"sol_tough", who.prowess.toughness},
-                                          {"left_card", who.deck.size()},
-                                          {"ready_card", warrior.hand.size()},
-                                          {"pos_x", side == 1 ? 0 : COLUMNS - 1},
-                                          {"pos_y", general == units.end() ? 0 : general->row},
-                                          {"img_id", who.picture},
-                                          {"combat_num", who.power ? who.power : who.level * 130},
-                                          {"onload_item", who.wings},
-                                          {"blue_point", who.diamonds},
-                                          {"sex", who.sex}}));
-            hands.append(status(who.id, first, 0));
-            for (const HandCard& card : warrior.hand)
-                cards.append(Value::object({{"id", card.id}}));
-            for (const auto* pile : {&who.deck, &warrior.dead})
-                for (const int card : *pile)
-                    cards.append(Value::object({{"id", card}}));
-        }
-        for (const Unit& unit : units)
-            if (unit.side == side)
-                cards.append(Value::object({{"id", unit.card}}));
-        const std::string prefix = side == 1 ? "ak_" : "df_";
-        opening.set(prefix + "user", players);
-        opening.set(prefix + "card_list", hands);
-        opening.set(prefix + "card", cards);
-    }
-    opening.set("newer_line", rows);
-}
-
-Value Fight::board() const {
-    Value elements = Value::array();
-    for (const Unit& unit : units) {
-        Value buffs = Value::array();
-        for (const Condition& condition : unit.conditions)
-            buffs.append(entry(unit, Act::BUFF, condition));
-        elements.append(element(entry(unit, Act::JOIN), buffs));
-    }
-    return elements;
-}
-
-Value Fight::entrance() const {
-    Value all = Value::array();
-    for (const Unit& unit : units)
-        all.append(entry(unit, Act::JOIN));
-    return Value::array({Value::object({{"ak_list", all}, {"df_list", Value::array()}})});
-}
-
-Value Fight::status(int player, SideNumber next, int round) const {
-    Value hand = Value::array(), dead = Value::array();
-    const Warrior* warrior = find(player);
-    for (const HandCard& card : warrior->hand)
-        hand.append(Value::object({{"tid", card.tid}, {"id", card.id}, {"round", card.wait}}));
-    for (const int card : warrior->dead)
-        dead.append(Value::object({{"id", card}}));
-    return Value::object({{"id", player},
-                          {"ready_list", hand},
-                          {"dead_list", dead},
-                          {"left_card", warrior->who.deck.size()},
-                          {"side", next},
-                          {"round_num", round}});
-}
-
-Value Fight::statuses(SideNumber next, int round) const {
-    Value all = Value::array();
-    for (const Warrior& warrior : warriors)
-        all.append(status(warrior.who.id, next, round));
-    return all;
 }
 
 void Fight::draw(Warrior& warrior) {

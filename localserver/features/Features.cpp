@@ -39,6 +39,7 @@ void addFeatures(Server& server) {
     FEATURE(fishTank);
     FEATURE(gemMine);
     FEATURE(guildHall);
+    FEATURE(guildTreasury);
     FEATURE(giftCodes);
     FEATURE(goddessRock);
     FEATURE(inviteCodes);

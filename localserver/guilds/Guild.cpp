@@ -179,6 +179,21 @@ Guild guildOf(Server& server, int person) {
     return {};
 }
 
+Value summary(Server& server, const Guild& guild) {
+    const auto leader = personById(server, guild.leader());
+    return Value::object({{"family_id", guild.id()},
+                          {"family_name", guild.name()},
+                          {"level", guild.level()},
+                          {"cur_player", static_cast<int>(guild.members().size())},
+                          {"max_player", guild.capacity()},
+                          {"owner_name", leader ? leader->name : ""},
+                          {"huid", guild.get("huid")},
+                          {"allscore", guild.get("allscore")},
+                          {"outside_desc", guild.get("desc").toText()},
+                          {"desc", guild.get("desc").toText()},
+                          {"inner_desc", guild.get("inner_desc").toText()}});
+}
+
 Guild foundGuild(Server& server, int leader, const std::string& name) {
     const Guild guild(newGuild(worldOf(server), name, "1,1,1,1", 0));
     join(server, guild, leader);

@@ -65,6 +65,9 @@ std::vector<Guild> guilds(Server& server);
 Guild guildById(Server& server, int id);
 Guild guildOf(Server& server, int person);
 
+/// What everybody may know of it, as the client reads it.
+Value summary(Server& server, const Guild& guild);
+
 Guild foundGuild(Server& server, int leader, const std::string& name);
 /// His applications elsewhere lapse, and his client hears of it. Nothing happens when he is in a guild.
 void join(Server& server, const Guild& guild, int person);

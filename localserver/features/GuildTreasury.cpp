@@ -1,0 +1,208 @@
+// What members give to their guild, and what it gives them: contributions and techs, the daily welfare, the shop.
+#include "game/manager/DataManager.h"
+#include "game/net/cmd/CorpsCmd.h"
+#include "game/records/corps/CorpsTechsData.h"
+#include "localserver/guilds/Comrades.h"
+#include "localserver/guilds/Guild.h"
+#include "localserver/player/Bag.h"
+#include "localserver/player/Days.h"
+#include "localserver/player/Deeds.h"
+
+namespace localserver {
+
+using Cmd = game::CorpsCmd;
+using Tech = Guild::Tech;
+
+namespace {
+
+constexpr int WELFARE_BEGINS = 8 * 60;
+
+constexpr const char* NO_GUILD = "您还没有加入军团";
+
+struct Donation {
+    int type, give;
+    const char *code, *field;
+    int price;
+};
+constexpr Donation DONATIONS[] = {
+    {1, 300, "G", "gold", 100}, {2, 100, "G", "gold", 30}, {3, 20, "S", "silver", 10000}};
+constexpr int DONATIONS_A_DAY = 3;
+
+struct Article {
+    int id, type, level, limit, price;
+};
+// For all members together, and for each of them.
+constexpr Article SPECIAL[] = {{16006, 1, 0, 5, 60}, {16004, 1, 1, 5, 150}, {398, 1, 3, 3, 900},
+                               {358, 1, 5, 2, 2400}, {368, 1, 6, 2, 2400},  {16005, 1, 7, 3, 600},
+                               {171, 1, 8, 1, 5000}, {121, 1, 9, 1, 12000}};
+constexpr Article NORMAL[] = {{1111072, 2, 0, 5, 20},  {1111004, 2, 2, 1, 300}, {1111010, 2, 3, 1, 500},
+                              {1111021, 2, 4, 1, 500}, {1111027, 2, 5, 1, 500}, {1111016, 2, 6, 1, 600},
+                              {1111051, 2, 7, 1, 600}};
+
+// Techs and donations -------------------------------------------------------------------------------------
+
+Value techs(Server& server, Player& player, const Value&) {
+    const Guild guild = guildOf(server, player.id);
+    if (!guild)
+        return refused(NO_GUILD);
+    Value rows = Value::array(), ways = Value::array();
+    for (const int tech : {Tech::GUILD, Tech::GOODS, Tech::WELFARE, Tech::SILVER, Tech::EXPERIENCE}) {
+        const bool isOpen = guild.canRise(tech) && guild.leads(player.id);
+        rows.append(Value::object({{"tid", tech},
+                                   {"lv", guild.level(tech)},
+                                   {"cur", guild.costOfNext(tech)},
+                                   {"max", isOpen ? guild.get("allscore").toInt() : 0}}));
+    }
+    for (const Donation& way : DONATIONS)
+        ways.append(Value::object(
+            {{"type", way.type}, {"give", way.give}, {"spend_type", way.code}, {"consume", way.price}}));
+    const int donations = ownToday(server, player, "guild")["donations"].toInt();
+    return done({{"familyVO", summary(server, guild)},
+                 {"techList", rows},
+                 {"spend_list", ways},
+                 {"status", donations < DONATIONS_A_DAY ? 0 : 1}});
+}
+
+Value raise(Server& server, Player& player, const Value& request) {
+    const Guild guild = guildOf(server, player.id);
+    const int tech = request["tid"].toInt();
+    if (!guild.leads(player.id) || !guild.get("techs").has(std::to_string(tech)))
+        return result(0, "您的职位没有这个权限");
+    if (!guild.canRise(tech))
+        return result(0, "请先提升军团等级");
+    if (!raiseArt(server, guild, tech, player.name()))
+        return result(0, "军团贡献不足");
+    return result(1, "升级成功");
+}
+
+Value donate(Server& server, Player& player, const Value& request) {
+    const Guild guild = guildOf(server, player.id);
+    const auto way = std::ranges::find(DONATIONS, request["type"].toInt(), &Donation::type);
+    Value today = ownToday(server, player, "guild");
+    if (!guild || way == std::end(DONATIONS))
+        return result(0, NO_GUILD);
+    if (today["donations"].toInt() >= DONATIONS_A_DAY)
+        return result(0, "今天的捐献次数已用完");
+    if (!player.spend(way->field, way->price))
+        return result(0, way->code == std::string("G") ? "您的元宝不足！" : "您的银币不足！");
+    player.did(Deed::DonatedToGuild);
+    addTo(today, "donations");
+    addTo(player.own("guild"), "devote", way->give);
+    guild.take(player.id, player.name(), way->give);
+    awaitComrades(server, guild.id());
+    return result(1);
+}
+
+// Welfare and shop ----------------------------------------------------------------------------------------
+
+Value welfareOf(const Guild& guild, bool atNextLevel) {
+    return Value::array(
+        {Value::object({{"type", "order"}, {"num", guild.worth(Tech::WELFARE, 1, atNextLevel)}}),
+         Value::object({{"type", "silver"}, {"num", guild.worth(Tech::WELFARE, 0, atNextLevel)}})});
+}
+
+Value welfare(Server& server, Player& player, const Value&) {
+    const Guild guild = guildOf(server, player.id);
+    if (!guild)
+        return refused(NO_GUILD);
+    return done({{"dayChooseVO", welfareOf(guild, false)},
+                 {"next", welfareOf(guild, true)},
+                 {"status", ownToday(server, player, "guild")["isFed"].toBool() ? 1 : 0}});
+}
+
+Value takeWelfare(Server& server, Player& player, const Value&) {
+    const Guild guild = guildOf(server, player.id);
+    Value today = ownToday(server, player, "guild");
+    if (!guild)
+        return refused(NO_GUILD);
+    if (server.minutesOfDay() < WELFARE_BEGINS)
+        return refused("每天8点以后才能领取福利");
+    if (today["isFed"].toBool())
+        return refused("今天的福利已经领取过了");
+    today.set("isFed", true);
+    player.add("order", guild.worth(Tech::WELFARE, 1));
+    player.add("silver", guild.worth(Tech::WELFARE, 0));
+    return done();
+}
+
+std::vector<Article> normalArticles() {
+    std::vector<Article> all(std::begin(NORMAL), std::end(NORMAL));
+    for (const auto& [level, row] : game::DataManager::corpsTechsMap)
+        for (const auto& goods : row->quartermaster)
+            if (goods.size() > 1)
+                all.push_back({Value(goods[1]).toInt(), 2, level + 1, 3, 40 + 30 * level});
+    std::ranges::stable_sort(all, {}, &Article::level);
+    return all;
+}
+
+/// What has been bought today of the special goods, by all, and of the normal ones, by the player.
+Value soldToday(Server& server, Player& player, const Guild& guild, bool isSpecial) {
+    if (!isSpecial)
+        return ownToday(server, player, "guild");
+    if (guild.get("sold")["day"].toInt() != today(server))
+        guild.set("sold", Value::object({{"day", today(server)}}));
+    return guild.get("sold");
+}
+
+Value shelf(const std::vector<Article>& articles, const Value& sold) {
+    Value rows = Value::array();
+    for (const Article& one : articles)
+        rows.append(Value::object({{"id", one.id},
+                                   {"type", one.type},
+                                   {"need_level", one.level},
+                                   {"limit", one.limit - sold[std::to_string(one.id)].toInt()},
+                                   {"price", one.price}}));
+    return rows;
+}
+
+std::vector<Article> articlesOf(bool isSpecial) {
+    return isSpecial ? std::vector(std::begin(SPECIAL), std::end(SPECIAL)) : normalArticles();
+}
+
+Value shop(Server& server, Player& player, const Value&) {
+    const Guild guild = guildOf(server, player.id);
+    if (!guild)
+        return refused(NO_GUILD);
+    return done({{"devote", player.own("guild")["devote"].toInt()},
+                 {"cur", guild.level(Tech::GOODS)},
+                 {"shopListVO", shelf(articlesOf(true), soldToday(server, player, guild, true))},
+                 {"selfList", shelf(articlesOf(false), soldToday(server, player, guild, false))}});
+}
+
+Value buy(Server& server, Player& player, const Value& request) {
+    const Guild guild = guildOf(server, player.id);
+    if (!guild)
+        return result(0, NO_GUILD);
+    const bool isSpecial = request["ctype"].toInt() == game::CorpsArticleVO::SPECIAL;
+    const std::vector<Article> articles = articlesOf(isSpecial);
+    const auto article = std::ranges::find(articles, request["item_id"].toInt(), &Article::id);
+    Value sold = soldToday(server, player, guild, isSpecial);
+    const std::string key = std::to_string(request["item_id"].toInt());
+    if (article == articles.end() || article->level > guild.level(Tech::GOODS))
+        return result(0, "商品等级不足");
+    if (sold[key].toInt() >= article->limit)
+        return result(0, "这件商品今天已经售完");
+    const bool isCard = article->type == game::CorpsArticleVO::CARD;
+    if (!isCard && !Bag(player).hasRoomFor(article->id))
+        return result(0, Bag::FULL);
+    if (player.own("guild")["devote"].toInt() < article->price)
+        return result(0, "您的贡献不足");
+    addTo(player.own("guild"), "devote", -article->price);
+    addTo(sold, key);
+    isCard ? player.addCard(article->id, 1) : player.addItem(article->id, 1);
+    return result(1, "购买成功");
+}
+
+}  // namespace
+
+void guildTreasury(Server& server) {
+    constexpr std::pair<int, Value (*)(Server&, Player&, const Value&)> REQUESTS[] = {
+        {Cmd::FAMILY_GET_TECHS, techs},  {Cmd::FAMILY_DEVOTE_TECH, raise},      {Cmd::FAMILY_DEVOTE, donate},
+        {Cmd::FAMILY_GET_DAYS, welfare}, {Cmd::FAMILY_DAY_CHOOSE, takeWelfare}, {Cmd::FAMILY_SHOP, shop},
+        {Cmd::FAMILY_BUY_SHOP, buy},
+    };
+    for (const auto& [cmd, answer] : REQUESTS)
+        server.on(Cmd::CORPS_DEST, cmd, std::bind_front(answer, std::ref(server)));
+}
+
+}  // namespace localserver
