@@ -32,9 +32,8 @@ Value invitations(Player& player) {
     return Value::object({{"invite_flag", flag == 0 ? 1 : flag}});
 }
 
-}  // namespace
-
-void setting(Server& server) {
+/// The buttons that lead out of the game, and where they lead.
+void addWebPages(Server& server) {
     server.web.route("/xml/*/sysButtonData.xml", [&](const WebRequest&) {
         const std::string page = server.web.url("/page/");
         std::string list = "<list>";
@@ -48,19 +47,10 @@ void setting(Server& server) {
     server.web.route("/page/*", [](const WebRequest&) {
         return WebAnswer{"<h1>三国</h1><p>这里是本地服务器的网页。</p>", 200, "text/html; charset=utf-8"};
     });
+}
 
-    server.on(SettingCmd::DEST, SettingCmd::SERVICE, [](Player&) {
-        return done(
-            {{"listVO",
-              Value::object({{"qq", "客服QQ：10000\r\n客服电话：400-000-0000\r\n每日 9:00 至 21:00"}})}});
-    });
-    server.on(SettingCmd::DEST, SettingCmd::GET_INVITE_INFO, invitations);
-    server.on(SettingCmd::DEST, SettingCmd::SET_INVITE, [](Player& player, const Value& request) {
-        player.own("setting").set("invite_flag", request["invite_flag"].toInt() == 2 ? 2 : 1);
-        return invitations(player);
-    });
-
-    // Binding a micro-blog account: who has none bound is sent to its page, where he agrees by looking at it.
+/// Who has no micro-blog account bound is sent to its page, where he agrees by looking at it.
+void addMicroBlog(Server& server) {
     server.web.route("/weibo", [&](const WebRequest& request) {
         if (const Ref<Player> player = server.players.byId(Value(request["player"]).toInt())) {
             player->own("setting").set("weibo", true);
@@ -84,6 +74,23 @@ void setting(Server& server) {
     server.on(WeiboCmd::DEST, WeiboCmd::WEIBO_CANCEL, [](Player& player) {
         player.own("setting").set("weibo", false);
         return result(1, "已解除绑定");
+    });
+}
+
+}  // namespace
+
+void setting(Server& server) {
+    addWebPages(server);
+    addMicroBlog(server);
+    server.on(SettingCmd::DEST, SettingCmd::SERVICE, [](Player&) {
+        return done(
+            {{"listVO",
+              Value::object({{"qq", "客服QQ：10000\r\n客服电话：400-000-0000\r\n每日 9:00 至 21:00"}})}});
+    });
+    server.on(SettingCmd::DEST, SettingCmd::GET_INVITE_INFO, invitations);
+    server.on(SettingCmd::DEST, SettingCmd::SET_INVITE, [](Player& player, const Value& request) {
+        player.own("setting").set("invite_flag", request["invite_flag"].toInt() == 2 ? 2 : 1);
+        return invitations(player);
     });
 }
 

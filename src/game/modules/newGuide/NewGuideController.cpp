@@ -33,6 +33,15 @@ constexpr double ARROW_HEIGHT = 90;
 
 constexpr int TUTORIAL_OVER = 10030;
 
+/// Of a list, a negative place counts from the end.
+DisplayObject* entryOf(Container& holder, int place) {
+    if (auto* list = dynamic_cast<List*>(&holder))
+        return list->cellAt(place < 0 && list->dataProvider() ? list->dataProvider()->size() + place : place);
+    if (auto* tabs = dynamic_cast<TabBar*>(&holder))
+        return place < tabs->count() ? tabs->tab(place) : nullptr;
+    return holder.childAt(place);
+}
+
 }  // namespace
 
 NewGuideView& NewGuideController::layer() const {
@@ -260,14 +269,7 @@ DisplayObject* NewGuideController::locate(std::string_view path) {
     if (mark == path.npos || !holder)
         return mark == path.npos ? found : nullptr;
     const std::string_view rest = path.substr(mark + 1);
-    const int place = Value(std::string(rest)).toInt();
-    if (auto* list = dynamic_cast<List*>(holder))
-        found =
-            list->cellAt(place < 0 && list->dataProvider() ? list->dataProvider()->size() + place : place);
-    else if (auto* tabs = dynamic_cast<TabBar*>(holder))
-        found = place < tabs->count() ? tabs->tab(place) : nullptr;
-    else
-        found = holder->childAt(place);
+    found = entryOf(*holder, Value(std::string(rest)).toInt());
     const std::size_t below = rest.find('/');
     holder = dynamic_cast<Container*>(found);
     return below == rest.npos || !holder ? found : findShown(*holder, rest.substr(below + 1));
@@ -313,28 +315,27 @@ bool NewGuideController::follow() {
     Container* above = layer().isBelow(*target) ? target->stage() : nullptr;
     layer().setOperable(!pointing.isOnlyShown);
     layer().showOverlay(hole, pointing.alpha, above);
-    const Point top{hole.centre().x, hole.y}, bottom{hole.centre().x, hole.bottom()};
-    switch (pointing.arrow) {
-        case Arrow::None:
-            layer().hideArrow();
-            break;
-        case Arrow::Above:
-            // Where there is no room for it, it comes from the other side.
-            if (hole.y < ARROW_HEIGHT)
-                layer().showArrow(bottom, NewGuideArrow::UP_STYLE, above);
-            else
-                layer().showArrow(top, NewGuideArrow::DOWN_STYLE, above);
-            break;
-        case Arrow::Below:
-            layer().showArrow(bottom, NewGuideArrow::UP_STYLE, above);
-            break;
-        case Arrow::Falling:
-            layer().showFallArrow(bottom);
-            break;
-    }
+    showArrow(hole, above);
     if (const auto found = std::exchange(picture.found, nullptr))
         found(*target);
     return true;
+}
+
+void NewGuideController::showArrow(const Rect& hole, Container* above) {
+    const Point top{hole.centre().x, hole.y}, bottom{hole.centre().x, hole.bottom()};
+    switch (picture.pointing.arrow) {
+        case Arrow::None:
+            return layer().hideArrow();
+        case Arrow::Above:
+            // Where there is no room for it, it comes from the other side.
+            if (hole.y < ARROW_HEIGHT)
+                return layer().showArrow(bottom, NewGuideArrow::UP_STYLE, above);
+            return layer().showArrow(top, NewGuideArrow::DOWN_STYLE, above);
+        case Arrow::Below:
+            return layer().showArrow(bottom, NewGuideArrow::UP_STYLE, above);
+        case Arrow::Falling:
+            return layer().showFallArrow(bottom);
+    }
 }
 
 // Something has opened that the player must read or answer first.

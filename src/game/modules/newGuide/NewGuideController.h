@@ -80,6 +80,8 @@ private:
     void show();
     /// False while there is nothing to point at.
     bool follow();
+    /// `above` is what it lies on, if not on this feature's own layer.
+    void showArrow(const Rect& hole, Container* above);
     static bool isObstructed(const DisplayObject& target);
     bool isMissingSomething();
 

@@ -82,9 +82,11 @@ private:
     void onReports(const Reply& reply);
 
     void onDefendKit(const Reply& reply);
+    void onDefence(const Reply& reply);
     void onSoldierList(const Reply& reply);
     void onPlaced(const Reply& reply);
     void onSoldiers(const Reply& reply);
+    void onHirePrice(const Reply& reply);
     void onHired(const Reply& reply);
     void setPlaceable(int card, bool isPlaceable);
 

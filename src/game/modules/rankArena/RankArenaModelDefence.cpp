@@ -26,15 +26,7 @@ void RankArenaModel::addDefenceServices() {
         return ServiceOptions{.success = SuccessIf::NotZero, .once = true, .asksAgain = asksAgain};
     };
     addService("open_defend_kit", CardSetCmd::DEST, CardSetCmd::OPEN_DEFEND_KIT, &Self::onDefendKit);
-    addService(
-        "open_defend_list", CardSetCmd::DEST, CardSetCmd::OPEN_DEFEND_LIST,
-        [this](const Reply& reply) {
-            if (!reply.succeeded())
-                return;
-            defendLevel = reply.value["level"].toInt();
-            dispatch("openDefendListResult", reply.value["timeLastListVO"]);
-        },
-        shown);
+    addService("open_defend_list", CardSetCmd::DEST, CardSetCmd::OPEN_DEFEND_LIST, &Self::onDefence, shown);
     addService(
         "add_buff_time", CardSetCmd::DEST, CardSetCmd::ADD_BUFF_TIME,
         [this](const Reply& reply) {
@@ -56,18 +48,14 @@ void RankArenaModel::addDefenceServices() {
                change("get_soldier_data"));
     addService("save_battle_soldier", CardSetCmd::DEST, CardSetCmd::SAVE_BATTLE_SOLDIER, &Self::onPlaced,
                change("open_soldier_list"));
-    addService(
-        "get_hire_consume", CardSetCmd::DEST, CardSetCmd::GET_HIRE_CONSUME,
-        [this](const Reply& reply) {
-            if (reply.value.isNone())
-                return;
-            dispatch(reply.accepted() ? "getHireConsumeResult" : "disGetHireConsumeResult",
-                     Value::object({{"cid", reply.request["cid"]},
-                                    {"employ_list", reply.value["employ_list"]},
-                                    {"ncid", reply.value["ncid"]},
-                                    {"up_level", reply.value["up_level"]}}));
-        },
-        shown);
+    addService("get_hire_consume", CardSetCmd::DEST, CardSetCmd::GET_HIRE_CONSUME, &Self::onHirePrice, shown);
+}
+
+void RankArenaModel::onDefence(const Reply& reply) {
+    if (!reply.succeeded())
+        return;
+    defendLevel = reply.value["level"].toInt();
+    dispatch("openDefendListResult", reply.value["timeLastListVO"]);
 }
 
 // The editor is for this deck alone. Without it there is nothing to edit.
@@ -142,6 +130,16 @@ void RankArenaModel::onSoldiers(const Reply& reply) {
     std::vector<Value> soldiers = reply.value["allSoldierListVO"].items();
     std::ranges::stable_sort(soldiers, {}, [](const Value& one) { return one["cid"].toInt(); });
     dispatch("getSoldierDataResult", Value::array(std::move(soldiers)));
+}
+
+void RankArenaModel::onHirePrice(const Reply& reply) {
+    if (reply.value.isNone())
+        return;
+    dispatch(reply.accepted() ? "getHireConsumeResult" : "disGetHireConsumeResult",
+             Value::object({{"cid", reply.request["cid"]},
+                            {"employ_list", reply.value["employ_list"]},
+                            {"ncid", reply.value["ncid"]},
+                            {"up_level", reply.value["up_level"]}}));
 }
 
 void RankArenaModel::onHired(const Reply& reply) {

@@ -40,7 +40,15 @@ void MagicCardView::initialize() {
     };
     halo = lit({RESULT.x + SLOT_MIDDLE.x, RESULT.y + SLOT_MIDDLE.y}, {300, 330}, 0xB050FF);
     fire = lit(FIRE, {240, 260}, 0xC060FF);
+    addSlots();
+    addPriceAndButtons();
+    addSelection();
+    scenery = make<SceneryClock>(this, 4);
+    scenery->onStep(this, &MagicCardView::flicker);
+    clearWin();
+}
 
+void MagicCardView::addSlots() {
     cardSold = addCard({214, 26}, "cardSold", false);
     magicSold = addCard(RESULT, "magicSold", false);
     cardLeft = addCard({214, 244}, "cardLeft", true);
@@ -54,7 +62,9 @@ void MagicCardView::initialize() {
     });
     cardLeft->on("Tap", this, &MagicCardView::onLeft);
     cardRight->on("Tap", this, &MagicCardView::onRight);
+}
 
+void MagicCardView::addPriceAndButtons() {
     silver = addCost(ALTAR.y + 444, "S");
     honour = addCost(ALTAR.y + 486, "honour");
     btnMagic = add(button("red48", text("magicCard_break")), ALTAR.x + 387, ALTAR.y + 466, 160, 56);
@@ -65,7 +75,9 @@ void MagicCardView::initialize() {
                     RulesPopup::show(text("magicCard_tip"), numberedTexts("magicCard_tip", 6), {560, 440});
                 })
         ->setName("btnShow");
+}
 
+void MagicCardView::addSelection() {
     selectPopup = make<SelectCardPopup>(model<MagicCardModel>());
     selectPopup->on("confirmMagicCard", this, [this](Event& event) {
         curCard = event.data.as<CardItemData>();
@@ -73,10 +85,6 @@ void MagicCardView::initialize() {
     });
     selectPopup->on("confirmLeftCard", this, [this](Event& event) { lay(*cardLeft, event); });
     selectPopup->on("confirmRightCard", this, [this](Event& event) { lay(*cardRight, event); });
-
-    scenery = make<SceneryClock>(this, 4);
-    scenery->onStep(this, &MagicCardView::flicker);
-    clearWin();
 }
 
 Ref<MagicItemRenderer> MagicCardView::addCard(Point place, const char* name, bool hasNum) {

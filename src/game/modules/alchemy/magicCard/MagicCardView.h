@@ -28,6 +28,9 @@ private:
         Ref<CustomLabel> amount;
     };
 
+    void addSlots();
+    void addPriceAndButtons();
+    void addSelection();
     Ref<MagicItemRenderer> addCard(Point place, const char* name, bool hasNum);
     Cost addCost(double y, const char* currency);
     void setCost(const Cost& cost, int price, int purse);

@@ -79,15 +79,25 @@ void WakingCanvas::initialize() {
         if (model->preview)
             CardTip::show(model->preview->becomes);
     });
-    if (look.hasMaterials)
-        for (const Point place : {FIRST, SECOND}) {
-            const auto box =
-                materials.emplace_back(addBox(place, materials.empty() ? "wakingFirst" : "wakingSecond"));
-            box->on("Tap", this, [box = box.get()] { CardTip::show(box->data()); });
-            add(panel(Panel::PANEL_EIGHTTEEN), place.x + 33, place.y + 142, 60, 26);
-            counts.push_back(add(label({.size = 18, .align = Align::Centre}), place.x, place.y + 143, 126));
-            counts.back()->setMarkup(true);
-        }
+    if (look.hasMaterials) {
+        addMaterial(FIRST, "wakingFirst");
+        addMaterial(SECOND, "wakingSecond");
+    }
+    addCostAndButton();
+    accept("PickDragCard");
+    on("dragDrop", this, &WakingCanvas::onDrop);
+    refresh();
+}
+
+void WakingCanvas::addMaterial(Point place, const char* name) {
+    const auto box = materials.emplace_back(addBox(place, name));
+    box->on("Tap", this, [box = box.get()] { CardTip::show(box->data()); });
+    add(panel(Panel::PANEL_EIGHTTEEN), place.x + 33, place.y + 142, 60, 26);
+    counts.push_back(add(label({.size = 18, .align = Align::Centre}), place.x, place.y + 143, 126));
+    counts.back()->setMarkup(true);
+}
+
+void WakingCanvas::addCostAndButton() {
     const double line = look.hasMaterials ? 430 : 300;
     add(panel(Panel::PANEL_EIGHTTEEN), 20, line, width() - 40, 36);
     cost = add(label({.size = 21, .colour = Ink::PLAIN, .align = Align::Centre}), 20, line + 6, width() - 40);
@@ -98,9 +108,6 @@ void WakingCanvas::initialize() {
     if (look.buttonPicture[0])
         centreOn(add(picture(look.buttonPicture, "modulesUI3")), {width() / 2, height() - 31})
             ->setTouchable(false);
-    accept("PickDragCard");
-    on("dragDrop", this, &WakingCanvas::onDrop);
-    refresh();
 }
 
 Ref<DropCardToBoxItemRenderer> WakingCanvas::addBox(Point place, const char* name) {

@@ -39,6 +39,8 @@ protected:
 
 private:
     Ref<DropCardToBoxItemRenderer> addBox(Point place, const char* name);
+    void addMaterial(Point place, const char* name);
+    void addCostAndButton();
     void onDrop(Event& event);
 
     const WakingLook& look;
