@@ -23,7 +23,6 @@ namespace {
 constexpr int THROWS = 15, DAWN = 4 * 60, FINISH_PRICE = 30;
 constexpr int START = 1, TOP_RIGHT = 6, BOTTOM_RIGHT = 11, BOTTOM_LEFT = 16;
 constexpr int PILL = 1111089, TICKET = 1111078, STONE = 1111058, BOX = 1111106;
-constexpr int DONE = 2;
 constexpr int BLUE = 3, SPECIAL = 4;
 
 struct Task {
@@ -120,7 +119,7 @@ public:
                               {"task_id", task() ? task()->id : 0},
                               {"task_fnsh_st", !task()           ? Board::NO_TASK
                                                : timesLeft() > 0 ? Board::UNDER_WAY
-                                                                 : DONE},
+                                                                 : Board::DONE},
                               {"get_round_award_record", opened},
                               {"pos_quality", qualities},
                               {"pos_icon_type", icons},

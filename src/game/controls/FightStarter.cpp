@@ -1,7 +1,7 @@
 #include "game/controls/FightStarter.h"
 
 #include "engine/core/Event.h"
-#include "game/controls/Create.h"
+#include "game/base/Say.h"
 #include "game/manager/ModuleManager.h"
 #include "game/records/battle/BattleInfoData.h"
 
@@ -107,7 +107,7 @@ void FightStarter::explain(const Reply& refusal, NoDeck noDeck) {
     if (lack == NO_STAMINA && ModuleManager::isOffered("map"))
         return ModuleManager::tell("map", "BuyStamina", 1);
     if (lack == NO_DECK && noDeck == NoDeck::Tell)
-        return hooks().showMessage(text("map_kapaibuzu"));
+        return say("map_kapaibuzu");
     if (lack == NO_DECK) {
         ModuleManager::closeAllModule();
         ModuleManager::openByName("CardSet", false);

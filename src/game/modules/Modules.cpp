@@ -56,13 +56,13 @@
 #include "game/modules/more/MoreModule.h"
 #include "game/modules/newGuide/NewGuideModule.h"
 #include "game/modules/noticeBoard/NoticeBoardModule.h"
-#include "game/modules/passFuns/PassFunsModule.h"
 #include "game/modules/onlineActivity/OnlineActivityModule.h"
+#include "game/modules/passFuns/PassFunsModule.h"
 #include "game/modules/pay/PayModule.h"
 #include "game/modules/payReward/PayRewardModule.h"
+#include "game/modules/provisions/ProvisionsModule.h"
 #include "game/modules/rank/RankModule.h"
 #include "game/modules/rankArena/RankArenaModule.h"
-#include "game/modules/provisions/ProvisionsModule.h"
 #include "game/modules/reStoredValue/ReStoreValueModule.h"
 #include "game/modules/report/ReportModule.h"
 #include "game/modules/role/RoleModule.h"
@@ -173,7 +173,7 @@ std::vector<const char*> residentModules() {
         "arena", "map",  "friendShip", "luckyDraw", "NewGuide",   "trade", "mail",  "corps"};
     if (GameConfig::isSocketLogger)
         names.push_back("Logger");
-    // The tutorial reaches into its view.
+    // The tutorial turns to one of its pages.
     if (!DataManager::userData->is_newer)
         names.push_back("activities");
     names.push_back("pay");

@@ -11,8 +11,8 @@ namespace {
 
 const RewardSource MORE_REWARDS{
     "award_type", "award_id", "award_num", {{"2", "card"}, {"3", "item"}, {"4", "H"}}};
-// There is always more to come.
-constexpr int UNKNOWN = 3;
+// Each class ends with so many blank places, as if there were always more to achieve.
+constexpr int BLANKS = 3;
 
 using Achievements = std::vector<Ref<AchieveInfoVO>>;
 
@@ -31,7 +31,7 @@ std::vector<Ref<AchieveClassInfoVO>> sorted(const Achievements& achievements) {
             (*found)->ach_class_status = 1;
     }
     for (const auto& known : classes)
-        for (int count = 0; count < UNKNOWN; ++count)
+        for (int count = 0; count < BLANKS; ++count)
             known->ach_class_data.push_back(make<AchieveInfoVO>());
     return classes;
 }

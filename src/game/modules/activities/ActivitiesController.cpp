@@ -40,7 +40,8 @@ void ActivitiesController::onShowActivity(const Event& event) {
         showList();
 }
 
-// The clock says it at every heartbeat, also when the meal has long been eaten.
+// Every heartbeat says it anew, and would bring back the mark of a meal that has been eaten: only a change
+// counts.
 void ActivitiesController::onMealTime(const Event& event) {
     if (std::exchange(isMealTime, event.data.toBool()) != event.data.toBool())
         model<ActivitiesModel>()->setIsChicken(isMealTime);

@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "game/controls/Create.h"
+#include "game/base/Say.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/AstrologyCmd.h"
 
@@ -85,14 +85,13 @@ void AstrologyModel::onShop(const Reply& reply) {
 void AstrologyModel::onBought(const Reply& reply) {
     if (reply.accepted() || reply.value.isNone())
         dispatch("buyStoreSkillResult");
-    if (!reply.result().msg.empty())
-        hooks().showMessage(reply.result().msg);
+    sayMessageOf(reply);
     dispatch("closeComfirm");
 }
 
 void AstrologyModel::onCollected(const Reply& reply) {
     if (reply.succeeded())
-        hooks().showMessage(text("astrology_shouquchenggong"));
+        say("astrology_shouquchenggong");
     request("OPEN_DIVINE_LIST");
 }
 

@@ -1,6 +1,7 @@
 #include "game/modules/battle/BattleController.h"
 
 #include "engine/core/Event.h"
+#include "game/base/Say.h"
 #include "game/controls/Create.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/DataManager.h"
@@ -89,7 +90,7 @@ void BattleController::initialize() {
 
 void BattleController::onReport(Event& event) {
     if (battle().hasBattle())
-        return hooks().showMessage(text("chat-report-tip"));
+        return say("chat-report-tip");
     battle().isReportPlaying = true;
     battle().request("report", {{"a1", playerId()}, {"a2", event.data}});
 }
@@ -217,7 +218,7 @@ void BattleController::onSpeed() {
                                                                             : 1;
     int& chosen = BattleModel::selectPlayRate;
     if (chosen >= fastest && fastest < 3)
-        hooks().showMessage(text(fastest == 1 ? "battle-speed-up-tips1" : "battle-speed-up-tips2"));
+        say(fastest == 1 ? "battle-speed-up-tips1" : "battle-speed-up-tips2");
     chosen = chosen % fastest + 1;
     if (!battle().isSpeenUpEnable)
         return;

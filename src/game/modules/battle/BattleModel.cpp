@@ -4,7 +4,7 @@
 #include <algorithm>
 
 #include "game/base/Module.h"
-#include "game/controls/Create.h"
+#include "game/base/Say.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/BattleCmd.h"
 #include "game/net/cmd/BattleFinishCmd.h"
@@ -104,14 +104,14 @@ void BattleModel::onAutoSwitched(const Reply& reply, bool isOn) {
         return dispatch("SetManualOrAutoFail");
     isAutoFight = isOn;
     dispatch(isOn ? "SetAutoFightSucc" : "SetManualFightSucc");
-    hooks().showMessage(text(isOn ? "battle-zidong" : "battle-shoudong"));
+    say(isOn ? "battle-zidong" : "battle-shoudong");
 }
 
 void BattleModel::onAutoEnd(const Reply& reply) {
     if (!reply.accepted())
         return;
     isAutoEnd = reply.request["a2"].toInt() == 1;
-    hooks().showMessage(text(isAutoEnd ? "battle-zidongjieshu" : "battle-shoudongjieshu"));
+    say(isAutoEnd ? "battle-zidongjieshu" : "battle-shoudongjieshu");
     dispatch("ReturnAutoEnd");
 }
 

@@ -1,6 +1,7 @@
 #include "game/modules/copy/CopyModel.h"
 
 #include "engine/core/Log.h"
+#include "game/base/Say.h"
 #include "game/controls/Create.h"
 #include "game/controls/FightStarter.h"
 #include "game/manager/DataManager.h"
@@ -139,7 +140,7 @@ void CopyModel::onNotJoined(const Reply& reply) {
     if (isTreasure(reply.request["copy_id"].toInt()) && !copyRoomData())
         ModuleManager::closeAllModule();
     if (reply.accepted() && !reply.value["smallRoom"].isNone())
-        hooks().showMessage(text("copy_bucunzai"));
+        say("copy_bucunzai");
 }
 
 bool CopyModel::prepare(RoomSmallJingVO& room) {

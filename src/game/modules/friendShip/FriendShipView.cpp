@@ -113,7 +113,7 @@ void FriendShipView::setFriendNumData() {
     showBlink();
 }
 
-// Only a look at the requests ends it.
+// The tab of the requests blinks until the player has looked at them.
 void FriendShipView::showBlink() {
     if (lastSelectedIndex() == APPLICANTS) {
         if (blink)

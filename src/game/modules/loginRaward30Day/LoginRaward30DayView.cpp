@@ -13,7 +13,7 @@ constexpr int DAYS = 30, DAYS_A_WEEK = 7;
 void LoginRaward30DayView::initialize() {
     add(panel(Panel::PANEL_THREE), 40, 70, 412, 302);
     add(picture("dayReward/30day_Bg", "modulesUI4"), 46, 76);
-    // The middle of the first week's first day, which no month has.
+    // The middle of the painted calendar's first cell. It is empty: the first day stands in the second.
     const Point sheet{66, 131};
     constexpr double ROWS[] = {-13, 34, 84, 131, 181};
     for (int day = 1; day <= DAYS; ++day) {

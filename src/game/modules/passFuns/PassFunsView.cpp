@@ -108,7 +108,8 @@ void PassFunsView::setView(Ref<PassFunsInfoVO> board) {
     throwsLeft = board->throw_time;
     throws->setText(std::to_string(throwsLeft));
     showBoxes(*board);
-    taskButton->setVisible(board->task_fnsh_st == 1 || board->task_fnsh_st == 2);
+    taskButton->setVisible(board->task_fnsh_st == PassFunsInfoVO::UNDER_WAY ||
+                           board->task_fnsh_st == PassFunsInfoVO::DONE);
     activity->setView(std::move(board));
 }
 

@@ -1,7 +1,7 @@
 #include "game/modules/pay/PayController.h"
 
 #include "engine/core/Event.h"
-#include "game/controls/Create.h"
+#include "game/base/Say.h"
 #include "game/controls/Doors.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
@@ -40,7 +40,7 @@ void PayController::initialize() {
 // The very record that the player saw, whatever the catalogue holds by now.
 void PayController::onPay(Event& event) {
     if (!isTopUpOpen())
-        return hooks().showMessage(text("common_payClose"));
+        return say("common_payClose");
     const auto pack = event.data.as<PayData>();
     model<PayModel>()->isPayingMonthCard = isMonthCard(*pack);
     PlatformManager::Pay(std::to_string(pack->id), pack->pay_price, std::to_string(pack->isMonthCard));

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "game/base/Say.h"
-#include "game/controls/Create.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/AwardCoupleCmd.h"
 #include "game/net/cmd/PayCmd.h"
@@ -68,7 +67,7 @@ void PayModel::onVipInfo(const Reply& reply) {
     const auto standing = reply.value["vipInfo"].to<VipInfoData>();
     if (!reply.accepted() || !standing) {
         if (!reply.value.isNone())
-            hooks().showMessage(text("pay_vipFailed"));
+            say("pay_vipFailed");
         return;
     }
     vipData = standing;
@@ -84,7 +83,7 @@ void PayModel::onFinishPay(const Reply& reply) {
     if (const int serial = reply.value["serial"].toInt();
         serial > 0 && std::exchange(lastSerial, serial) == serial)
         return request("openView");
-    hooks().showMessage(text("pay_success"));
+    say("pay_success");
     // Until the server tells more of it, no second month card can be bought.
     if (std::exchange(isPayingMonthCard, false)) {
         std::vector<Value> card = DataManager::userData->month_reward_data.items();

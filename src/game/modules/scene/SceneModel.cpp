@@ -76,13 +76,10 @@ void SceneModel::setNavitionFlag(std::string_view name, int flag) {
 }
 
 void SceneModel::onNewNotification(const Reply& reply) {
-    const int type = reply.value["type"].toInt();
-    if (type == 1 || type == 3)
-        setNavitionFlag("任务", type);
-    else if (type == 2)
-        setNavitionFlag("邮件", type);
-    else if (type == 4)
-        setNavitionFlag("好友", type);
+    // By the type of the news: whose button gets the mark.
+    static const std::map<int, const char*> BUTTONS{{1, "任务"}, {2, "邮件"}, {3, "任务"}, {4, "好友"}};
+    if (const auto found = BUTTONS.find(reply.value["type"].toInt()); found != BUTTONS.end())
+        setNavitionFlag(found->second, found->first);
 }
 
 void SceneModel::onUpdateUserInfo(const Reply& reply) {

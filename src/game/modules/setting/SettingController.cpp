@@ -24,7 +24,7 @@ void SettingController::initialize() {
         owner()->on(service, this, [this, service](Event& event) { model()->request(service, event.data); });
 
     model()->on("OpenServiceDataReturn", this, [this] { view<SettingView>()->addSettingServicePopup(); });
-    // Also when the invitations themselves have asked.
+    // Whoever asked: the window of invitations listens on this feature's front.
     model()->on("getInviteinfoResult", this, &SettingController::onInviteInfo);
     model()->on("setInviteResult", this, &SettingController::onInviteInfo);
     model()->on("removeMicroBlogResult", this, &SettingController::onMicroBlogRemoved);
@@ -44,7 +44,7 @@ void SettingController::onInviteInfo(Event& event) {
     owner()->dispatch("getInviteinfoResult", event.data);
 }
 
-// The shop knows the way: it shares what was drawn on the same account.
+// The shop shares on the same account, and its request also leads to the page on which that is bound.
 void SettingController::bindMicroBlog(Event& event) {
     if (ModuleManager::isOffered("shop"))
         ModuleManager::tell("shop", "shareMicroBlog", event.data);

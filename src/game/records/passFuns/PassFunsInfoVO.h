@@ -8,7 +8,7 @@ namespace game {
 struct PassFunsInfoVO : engine::Record {
     static constexpr int SQUARES = 20, ROUNDS = 6;
     /// Of `task_fnsh_st`
-    enum Task { NO_TASK, UNDER_WAY };
+    enum Task { NO_TASK, UNDER_WAY, DONE };
 
     int throw_time = 0;
     /// 1 to 20; 1 is the start

@@ -34,7 +34,7 @@ void PayGoOnWin::commitData() {
 
 void PayMaxConfirmWin::initialize() {
     Popup::initialize();
-    // Stores review a game without her.
+    // A build that an app store still has to review goes without the girl.
     const bool hasGirl = PlatformManager::channelData().isTishen == 0;
     const double left = hasGirl ? 230 : 30;
     setSize(left + 490, 380);

@@ -10,8 +10,8 @@ namespace game::scene {
 namespace {
 
 constexpr double LIGHT_WIDTH = 360;
-// Not for any player yet.
-constexpr int NEVER = 50;
+// A house of a higher level is not open to anybody yet.
+constexpr int HIGHEST_LEVEL = 50;
 constexpr Colour SHADE = 0x7C84A0;
 
 // A house lights up under the finger, as buttons do.
@@ -97,7 +97,7 @@ void SceneBuild::onTapLocked(Event& event) {
     showPress(*this, Touch::of(event));
     if (!Touch::of(event).endedOver(*this))
         return;
-    CustomAlert::show(row->openLV > NEVER
+    CustomAlert::show(row->openLV > HIGHEST_LEVEL
                           ? text("role_weikaifang")
                           : text("provision_level_error", row->openLV) + text("provision_" + row->res));
 }

@@ -121,7 +121,7 @@ Ref<CustomLabel> TradeWin::addPrice(const char* currency, double y) {
     return add(label({.size = 20, .align = Align::Right}), 672, y, 52);
 }
 
-// The light must not end on a state that is older than this one.
+// A state that comes while the light still runs over the grades is shown at its end.
 void TradeWin::setData(Ref<TradeStateData> state) {
     if (refreshData)
         setRefreshData(std::move(state));
