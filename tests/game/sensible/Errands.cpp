@@ -21,6 +21,8 @@ using He = AtTheScreen;
 using enum Errand::Pace;
 using enum Errand::Account;
 
+/// What is sold or given away for a day only does not wait.
+constexpr int TODAY = 23 * 60;
 constexpr int RACE_ENDS = 20 * 60, BOSS_COMES = 20 * 60 + 31, BOSS_GOES = 20 * 60 + 55;
 
 void write(const char* field, const std::string& words) {
@@ -60,23 +62,19 @@ void seeFriends(He& he) {
         he.pass(2.5);
 }
 
+// Those in sight, and when they are deleted the next.
 void readMail(He& he) {
-    if (!localserver::Mailbox(he.who()).letters().isEmpty())
-        he.enterHouse("mail");
+    he.enterHouse("mail");
     for (const char* tab : {"好友邮件", "系统邮件"}) {
         he.pressIfThere(tab);
-        for (int letter = 0; letter < 12; ++letter) {
-            const auto* cell = newGuide::NewGuideController::locate("mails#" + std::to_string(letter));
-            if (!cell)
-                break;
-            he.press(cell);
-            he.pressIfThere("收取附件");
-            he.pass(0.5);
-            he.dismiss();
+        for (int taken = 1, screens = 0; taken > 0 && screens < 10; ++screens) {
+            taken = 0;
+            for (int row = 0; he.pressIfThere("mails#" + std::to_string(row)); ++row) {
+                taken += he.pressIfThere("收取附件");
+                he.dismiss();
+            }
+            he.follow({"一键领取并回馈", "一键删除已读邮件"});
         }
-        he.pressIfThere("一键领取并回馈");
-        he.pressIfThere("一键删除已读邮件");
-        he.pass(2);
     }
 }
 
@@ -529,17 +527,32 @@ const std::vector<Errand>& errands() {
         {.what = "blue diamonds", .pace = Weekly, .level = 10, .go = buyForBlueDiamonds},
         {.what = "chip shop", .pace = Weekly, .level = 26, .go = buyForChips},
 
-        {.what = "pay", .pace = Daily, .go = topUp, .account = Paying},
-        {.what = "month", .pace = Daily, .taps = {"claim", "立即前往"}, .account = Paying},
+        {.what = "pay", .pace = Daily, .go = topUp, .account = Paying, .closes = TODAY},
+        {.what = "month", .pace = Daily, .taps = {"claim", "立即前往"}, .account = Paying, .closes = TODAY},
         {.what = "payReward", .pace = Once, .taps = {"claim"}, .account = Paying},
         {.what = "VIP", .pace = Once, .page = 2, .account = Paying},
         {.what = "vipReward", .pace = Once, .account = Paying},
         {.what = "vipDayReward", .pace = Daily, .page = 5, .taps = {"chest"}, .account = Paying},
         {.what = "reStoreValue", .pace = Once, .page = 35, .taps = {"days#0/claim"}, .account = Paying},
-        {.what = "awardCouple", .pace = Once, .page = 34, .taps = {"claimAward"}, .account = Paying},
-        {.what = "loveLetter", .pace = Once, .page = 4, .taps = {"open1"}, .account = Paying},
+        {.what = "awardCouple",
+         .pace = Once,
+         .page = 34,
+         .taps = {"claimAward"},
+         .account = Paying,
+         .closes = TODAY},
+        {.what = "loveLetter",
+         .pace = Once,
+         .page = 4,
+         .taps = {"open1"},
+         .account = Paying,
+         .closes = TODAY},
         {.what = "midasTouch", .pace = Once, .page = 7, .account = Paying},
-        {.what = "yiZheGod", .pace = Once, .page = 33, .taps = {"buyHeroes"}, .account = Paying},
+        {.what = "yiZheGod",
+         .pace = Once,
+         .page = 33,
+         .taps = {"buyHeroes"},
+         .account = Paying,
+         .closes = TODAY},
     };
     return ERRANDS;
 }
