@@ -315,6 +315,14 @@ void buyItem(He& he) {
     he.follow({"道具", "shopList#0/buy", "确定"});
 }
 
+// The ticket needs a place in his bag.
+void exchangePoints(He& he) {
+    constexpr int EXCHANGE_PAGE = 32;
+    he.tidyBag();
+    he.openPage(EXCHANGE_PAGE);
+    he.follow({"exchange"});
+}
+
 void openSpendingBox(He& he) {
     he.returnToCity();
     he.follow({"宝箱消费", "普通打开"});
@@ -517,7 +525,7 @@ const std::vector<Errand>& errands() {
         {.what = "flipIntegral", .pace = Daily, .level = 15, .page = 36, .taps = {"articles#4/exchange"}},
         {.what = "Assemble", .pace = Weekly, .level = 15, .page = 37, .taps = {"claim"}},
         {.what = "goddessRock", .pace = Weekly, .level = 15, .page = 25},
-        {.what = "buyone", .pace = Daily, .level = 20, .page = 32, .taps = {"exchange"}},
+        {.what = "buyone", .pace = Daily, .level = 20, .go = exchangePoints, .closes = TODAY},
 
         {.what = "boxConsume", .pace = Daily, .level = 10, .go = openSpendingBox},
         {.what = "items", .pace = Once, .level = 12, .go = buyItem},

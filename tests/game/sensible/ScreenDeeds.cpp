@@ -302,7 +302,7 @@ void AtTheScreen::strengthen(const Value& piece) {
 // The bag ---------------------------------------------------------------------------------------------------
 
 void AtTheScreen::tidyBag() {
-    constexpr int PLACES_WANTED = 5, GOLD_TO_SPARE = 100;
+    constexpr int PLACES_WANTED = 12, GOLD_TO_SPARE = 100;
     enterHouse("role");
     const localserver::Bag bag(player());
     for (const Value& entry : std::vector(bag.entries().items())) {
@@ -375,6 +375,8 @@ bool AtTheScreen::buyPlaces() {
     pass(0.6);
     press(places->cellAt(static_cast<int>(empty - all.begin())));
     follow({"确 定"});
+    // Until the message has gone.
+    pass(3);
     return player().number("bag_num") > before;
 }
 
