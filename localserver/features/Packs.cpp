@@ -34,6 +34,7 @@ constexpr int CARDS_A_PACK = 3;
 /// Ten cost as much as nine.
 constexpr int PAID_OF_TEN = 9;
 constexpr int SILVER_A_PACK = 100;
+constexpr int RARE = 3;
 constexpr int EPIC = 4;
 constexpr int LEGEND = 5;
 /// The first draw of ten holds a legend, and so does every third after it.
@@ -122,7 +123,7 @@ Value open(Player& player, const Pack& pack, int number, int promised) {
 
 Value tearOne(const Server& server, Player& player, const Pack& pack) {
     if (takeWithoutMoney(server, player, pack))
-        return open(player, pack, 1, 0);
+        return open(player, pack, 1, isBeingTaught(player) ? RARE : 0);
     if (!player.spend(pack.currency, priceOf(pack)))
         return refused(pack.tooPoor);
     const std::string bought = std::string(pack.currency) + "Bought";

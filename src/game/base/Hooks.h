@@ -63,6 +63,7 @@ Hooks& hooks();
 /// Raises what concerns every feature:
 /// "ConnectionLost": the line is gone, and the screen is about to be cleared.
 /// "BackInGame": the player is signed in again. Whoever mirrors something of the server asks for it anew.
+/// "PaymentArrived", "PayListArrived": the channel has paid, or the list of what it sells is there.
 ///
 ///     gameEvents().on("BackInGame", this, [this] { request("openLanterns"); });
 Object& gameEvents();

@@ -30,7 +30,7 @@ struct ServiceOptions {
     bool once = false;
     /// What the player reads when no reply comes to a request that covers the screen or is `once`.
     Unanswered unanswered = Unanswered::Told;
-    /// This service of the model is asked after such a loss, unless the line was cut: windows open anew then.
+    /// The model's service that is asked after a loss or a refusal. If the line was cut, windows open anew.
     const char* asksAgain = nullptr;
     /// Also hears what the server says unasked. Other services are only made for what they asked.
     bool isPushed = false;

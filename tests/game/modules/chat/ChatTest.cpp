@@ -236,9 +236,11 @@ TEST_F(Chat, VoicesAreRecordedAndHeardWhileTheMusicStepsBack) {
     EXPECT_TRUE(until([&] { return !playing->isVisible(); }));
     EXPECT_EQ(SoundManager::musicVolume(), 0.6);
 
-    // Others speak too, though more than a minute may pass before they do.
+    // Others speak too, if only after minutes.
     const auto hasHeardOthers = [&] { return model->chatContentCollection->size() > 1; };
-    EXPECT_TRUE(until(hasHeardOthers) || until(hasHeardOthers));
+    for (int minute = 0; minute < 6 && !until(hasHeardOthers); ++minute) {
+    }
+    EXPECT_TRUE(hasHeardOthers());
     step(0.5);
     save("chat-voices");
 

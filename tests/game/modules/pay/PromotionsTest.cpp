@@ -121,7 +121,7 @@ TEST_F(Promotions, TheDailyChestOpensOnceADayForVipsOnly) {
             {{"listVip", Value::array({Value::object()})}, {"vip_lv", 12}, {"is_get", 1}});
     });
     openPage(CHEST_PAGE);
-    EXPECT_TRUE(reads("可以获得0")) << "a list that lacks his level";
+    EXPECT_TRUE(reads("可以获得<font>0</font>")) << "a list that lacks his level";
 }
 
 TEST_F(Promotions, EachDayWithAPaymentCountsOnce) {

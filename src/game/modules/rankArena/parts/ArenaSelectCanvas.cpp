@@ -59,7 +59,7 @@ Ref<Image> ArenaSelectCanvas::addGlow(Point at, Colour tint) {
 }
 
 void ArenaSelectCanvas::addGate() {
-    add(panel(Panel::PANEL_EIGHTTEEN), 545, 494, 340, 42);
+    gateSign = add(panel(Panel::PANEL_EIGHTTEEN), 545, 494, 340, 42);
     state = add(label({.size = 24, .bold = true}), 563, 498);
     time = add(paragraph({.size = 20, .bold = true}), 660, 502, 220);
 }
@@ -74,6 +74,7 @@ void ArenaSelectCanvas::draw() {
                                         : text("rank_jinru"));
     encounters.enter->setEnabled(!isBarred);
     countdown->stop();
+    gateSign->setVisible(!isBarred);
     if (isBarred)
         return;
     state->setFormat(textFormat(24, onLeather(isOpen ? 0x0B9A9C : 0xFF0000), true));

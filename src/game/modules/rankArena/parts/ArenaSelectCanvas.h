@@ -44,6 +44,8 @@ private:
     Ref<SceneryClock> scenery;
     Half encounters;
     Ref<Image> clash;
+    /// When the encounters open or close. Empty until the player may enter them.
+    Ref<Panel> gateSign;
     Ref<CustomLabel> state, time;
 };
 
