@@ -17,8 +17,6 @@ namespace {
 
 constexpr int WELFARE_BEGINS = 8 * 60;
 
-constexpr const char* NO_GUILD = "您还没有加入军团";
-
 struct Donation {
     int type, give;
     const char *code, *field;
@@ -44,7 +42,7 @@ constexpr Article NORMAL[] = {{1111072, 2, 0, 5, 20},  {1111004, 2, 2, 1, 300}, 
 Value techs(Server& server, Player& player, const Value&) {
     const Guild guild = guildOf(server, player.id);
     if (!guild)
-        return refused(NO_GUILD);
+        return refused(Guild::NO_GUILD);
     Value rows = Value::array(), ways = Value::array();
     for (const int tech : {Tech::GUILD, Tech::GOODS, Tech::WELFARE, Tech::SILVER, Tech::EXPERIENCE}) {
         const bool isOpen = guild.canRise(tech) && guild.leads(player.id);
@@ -67,7 +65,7 @@ Value raise(Server& server, Player& player, const Value& request) {
     const Guild guild = guildOf(server, player.id);
     const int tech = request["tid"].toInt();
     if (!guild.leads(player.id) || !guild.get("techs").has(std::to_string(tech)))
-        return result(0, "您的职位没有这个权限");
+        return result(0, Guild::NO_RIGHT);
     if (!guild.canRise(tech))
         return result(0, "请先提升军团等级");
     if (!raiseArt(server, guild, tech, player.name()))
@@ -80,7 +78,7 @@ Value donate(Server& server, Player& player, const Value& request) {
     const auto way = std::ranges::find(DONATIONS, request["type"].toInt(), &Donation::type);
     Value today = ownToday(server, player, "guild");
     if (!guild || way == std::end(DONATIONS))
-        return result(0, NO_GUILD);
+        return result(0, Guild::NO_GUILD);
     if (today["donations"].toInt() >= DONATIONS_A_DAY)
         return result(0, "今天的捐献次数已用完");
     if (!player.spend(way->field, way->price))
@@ -104,7 +102,7 @@ Value welfareOf(const Guild& guild, bool atNextLevel) {
 Value welfare(Server& server, Player& player, const Value&) {
     const Guild guild = guildOf(server, player.id);
     if (!guild)
-        return refused(NO_GUILD);
+        return refused(Guild::NO_GUILD);
     return done({{"dayChooseVO", welfareOf(guild, false)},
                  {"next", welfareOf(guild, true)},
                  {"status", ownToday(server, player, "guild")["isFed"].toBool() ? 1 : 0}});
@@ -114,7 +112,7 @@ Value takeWelfare(Server& server, Player& player, const Value&) {
     const Guild guild = guildOf(server, player.id);
     Value today = ownToday(server, player, "guild");
     if (!guild)
-        return refused(NO_GUILD);
+        return refused(Guild::NO_GUILD);
     if (server.minutesOfDay() < WELFARE_BEGINS)
         return refused("每天8点以后才能领取福利");
     if (today["isFed"].toBool())
@@ -162,7 +160,7 @@ std::vector<Article> articlesOf(bool isSpecial) {
 Value shop(Server& server, Player& player, const Value&) {
     const Guild guild = guildOf(server, player.id);
     if (!guild)
-        return refused(NO_GUILD);
+        return refused(Guild::NO_GUILD);
     return done({{"devote", player.own("guild")["devote"].toInt()},
                  {"cur", guild.level(Tech::GOODS)},
                  {"shopListVO", shelf(articlesOf(true), soldToday(server, player, guild, true))},
@@ -172,7 +170,7 @@ Value shop(Server& server, Player& player, const Value&) {
 Value buy(Server& server, Player& player, const Value& request) {
     const Guild guild = guildOf(server, player.id);
     if (!guild)
-        return result(0, NO_GUILD);
+        return result(0, Guild::NO_GUILD);
     const bool isSpecial = request["ctype"].toInt() == game::CorpsArticleVO::SPECIAL;
     const std::vector<Article> articles = articlesOf(isSpecial);
     const auto article = std::ranges::find(articles, request["item_id"].toInt(), &Article::id);

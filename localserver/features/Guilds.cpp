@@ -17,8 +17,6 @@ constexpr std::size_t LONGEST_NAME = 8, LONGEST_TEXT = 40;
 constexpr int FOUNDING_PRICE = 300, BADGE_PRICE = 100;
 constexpr int BADGES = 8, PARTS = 10;
 
-constexpr const char* NO_GUILD = "您还没有加入军团";
-constexpr const char* NO_RIGHT = "您的职位没有这个权限";
 constexpr const char* NOT_FOUND = "军团不存在";
 constexpr const char* FULL = "军团人数已满";
 constexpr const char* TAKEN = "对方已经加入了军团";
@@ -68,7 +66,7 @@ Value describeNew(Server& server, Player& player, const Value& request) {
     const Guild guild = guildOf(server, player.id);
     const int badge = request["hnum"].toInt();
     if (!guild || guild.leader() != player.id || badge < 1 || badge > BADGES)
-        return result(0, NO_RIGHT);
+        return result(0, Guild::NO_RIGHT);
     if (const std::string refusal = refusalOfTexts(request); !refusal.empty())
         return result(0, refusal);
     if (guild.get("isNew").toBool()) {
@@ -124,7 +122,7 @@ Value propose(Server& server, Player& player, const Guild& guild, int type) {
 Value proposeLeader(Server& server, Player& player, const Value&) {
     const Guild guild = guildOf(server, player.id);
     if (guild.place(player.id) != Member::VICE_LEADER)
-        return result(0, NO_RIGHT);
+        return result(0, Guild::NO_RIGHT);
     return propose(server, player, guild, Member::REPLACE_LEADER);
 }
 
@@ -162,7 +160,7 @@ Value rowOf(const Guild& guild, const Value& member, const Person& person) {
 Value members(Server& server, Player& player, const Value&) {
     const Guild guild = guildOf(server, player.id);
     if (!guild)
-        return refused(NO_GUILD);
+        return refused(Guild::NO_GUILD);
     countVotes(server, guild);
     Value rows = Value::array(), news = Value::array(), own;
     for (const Value& member : guild.members()) {
@@ -183,7 +181,7 @@ Value members(Server& server, Player& player, const Value&) {
 Value depart(Server& server, Player& player, const Value&) {
     const Guild guild = guildOf(server, player.id);
     if (!guild)
-        return result(0, NO_GUILD);
+        return result(0, Guild::NO_GUILD);
     if (guild.leader() != player.id)
         leave(server, guild, player.id);
     else if (guild.members().size() == 1)
@@ -198,7 +196,7 @@ Value expel(Server& server, Player& player, const Value& request) {
     const Guild guild = guildOf(server, player.id);
     const int member = request["member_id"].toInt();
     if (!guild.leads(player.id) || guild.place(member) != Member::MEMBER)
-        return result(0, NO_RIGHT);
+        return result(0, Guild::NO_RIGHT);
     leave(server, guild, member);
     return result(1);
 }
@@ -207,7 +205,7 @@ Value handOver(Server& server, Player& player, const Value& request) {
     const Guild guild = guildOf(server, player.id);
     const int heir = request["member_id"].toInt();
     if (guild.place(player.id) != Member::LEADER || heir == player.id || guild.member(heir).isNone())
-        return result(0, NO_RIGHT);
+        return result(0, Guild::NO_RIGHT);
     setLeader(server, guild, heir, "接任团长");
     return result(1);
 }
@@ -218,7 +216,7 @@ Value appoint(Server& server, Player& player, const Value& request) {
     const bool rises = request["type"].toInt() == 1;
     if (guild.place(player.id) != Member::LEADER ||
         guild.place(member) != (rises ? Member::MEMBER : Member::VICE_LEADER))
-        return result(0, NO_RIGHT);
+        return result(0, Guild::NO_RIGHT);
     if (rises && !guild.hasRoomForViceLeader())
         return result(0, "副团长最多" + std::to_string(Guild::MOST_VICE_LEADERS) + "名");
     setViceLeader(server, guild, member, rises);
@@ -228,7 +226,7 @@ Value appoint(Server& server, Player& player, const Value& request) {
 Value describe(Server& server, Player& player, const Value& request) {
     const Guild guild = guildOf(server, player.id);
     if (!guild)
-        return result(0, NO_GUILD);
+        return result(0, Guild::NO_GUILD);
     if (const std::string refusal = refusalOfTexts(request); !refusal.empty())
         return result(0, refusal);
     guild.set("desc", request["desc"].toText());
@@ -267,7 +265,7 @@ Value inspect(Server& server, Player& player, const Value& request) {
 Value applicants(Server& server, Player& player, const Value&) {
     const Guild guild = guildOf(server, player.id);
     if (!guild.leads(player.id))
-        return refused(NO_RIGHT);
+        return refused(Guild::NO_RIGHT);
     Value rows = Value::array();
     for (const int id : guild.applicants().ids())
         if (const auto person = personById(server, id))
@@ -285,7 +283,7 @@ Value accept(Server& server, Player& player, const Value& request) {
     const Guild guild = guildOf(server, player.id);
     const bool isBatch = request["is_batch"].toInt() == 1;
     if (!guild.leads(player.id))
-        return result(0, NO_RIGHT);
+        return result(0, Guild::NO_RIGHT);
     const auto chosen = isBatch ? guild.applicants().ids() : std::vector{request["apply_id"].toInt()};
     if (guild.isFull())
         return result(0, FULL);
@@ -303,7 +301,7 @@ Value accept(Server& server, Player& player, const Value& request) {
 Value refuse(Server& server, Player& player, const Value& request) {
     const Guild guild = guildOf(server, player.id);
     if (!guild.leads(player.id))
-        return result(0, NO_RIGHT);
+        return result(0, Guild::NO_RIGHT);
     if (request["is_batch"].toInt() == 1)
         guild.applicants().clear();
     else
@@ -315,7 +313,7 @@ Value invite(Server& server, Player& player, const Value& request) {
     const Guild guild = guildOf(server, player.id);
     const auto guest = personByName(server, request["nickname"].toText());
     if (!guild.leads(player.id))
-        return result(0, NO_RIGHT);
+        return result(0, Guild::NO_RIGHT);
     if (!guest)
         return result(0, "没有找到这位玩家");
     if (guildOf(server, guest->id))
@@ -342,7 +340,7 @@ bool owns(const Guild& guild, int layer, int part) {
 Value badges(Server& server, Player& player, const Value&) {
     const Guild guild = guildOf(server, player.id);
     if (!guild)
-        return refused(NO_GUILD);
+        return refused(Guild::NO_GUILD);
     Value layers = Value::array();
     for (int layer = 0; layer < game::CorpsBadge::LAYERS; ++layer) {
         Value flags = Value::array();
@@ -359,7 +357,7 @@ Value badges(Server& server, Player& player, const Value&) {
 Value forge(Server& server, Player& player, const Value& request) {
     const Guild guild = guildOf(server, player.id);
     if (!guild.leads(player.id))
-        return result(0, NO_RIGHT);
+        return result(0, Guild::NO_RIGHT);
     std::string badge;
     for (int layer = 0; layer < game::CorpsBadge::LAYERS; ++layer) {
         const int part = request["pos" + std::to_string(layer + 1)].toInt();

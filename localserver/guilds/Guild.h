@@ -18,6 +18,8 @@ public:
     using Tech = game::CorpsTechVO;
     static constexpr int TOP_LEVEL = 10;
     static constexpr int MOST_VICE_LEADERS = 2;
+    static constexpr const char* NO_GUILD = "您还没有加入军团";
+    static constexpr const char* NO_RIGHT = "您的职位没有这个权限";
 
     Guild() = default;
     explicit Guild(Value kept) : kept(std::move(kept)) {}

@@ -35,6 +35,7 @@ void SocketService::response(const Value& value, const Value& request) {
     if (isUnanswered && (options.covers || options.once))
         tellUnanswered(options.unanswered);
     const bool isState = options.result != ResultAt::None || !isMereRefusal(value);
+    // The player reads the reason; the feature hears only that no state has come.
     if (!isState && options.covers)
         Reply(value, request).succeeded();
     const Reply reply(isState ? value : Value(), request, options);

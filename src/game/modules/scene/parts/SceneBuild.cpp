@@ -10,8 +10,8 @@ namespace game::scene {
 namespace {
 
 constexpr double LIGHT_WIDTH = 360;
-// A house of a higher level is not open to anybody yet.
-constexpr int HIGHEST_LEVEL = 50;
+// Houses of a higher level are still to be built, whatever level a player reaches.
+constexpr int LAST_HOUSE_LEVEL = 50;
 constexpr Colour SHADE = 0x7C84A0;
 
 // A house lights up under the finger, as buttons do.
@@ -97,7 +97,7 @@ void SceneBuild::onTapLocked(Event& event) {
     showPress(*this, Touch::of(event));
     if (!Touch::of(event).endedOver(*this))
         return;
-    CustomAlert::show(row->openLV > HIGHEST_LEVEL
+    CustomAlert::show(row->openLV > LAST_HOUSE_LEVEL
                           ? text("role_weikaifang")
                           : text("provision_level_error", row->openLV) + text("provision_" + row->res));
 }
