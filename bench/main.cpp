@@ -4,24 +4,52 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <cctype>
 #include <cstdio>
+#include <functional>
 #include <string>
 #include <vector>
 
 namespace {
 
-std::vector<std::string> names(const std::string& program) {
-    std::vector<std::string> all;
-    std::FILE* list = popen(("'" + program + "' --benchmark_list_tests").c_str(), "r");
-    std::string line;
-    for (int letter; list && (letter = std::fgetc(list)) != EOF;)
-        if (letter != '\n')
-            line += char(letter);
+/// Runs `work` in a child of this process, and tells whether it returned 0.
+bool apart(const std::function<int()>& work) {
+    std::fflush(stdout);
+    const pid_t child = fork();
+    if (child == 0) {
+        const int failed = work();
+        std::fflush(stdout);
+        _exit(failed);
+    }
+    int status = -1;
+    return child > 0 && waitpid(child, &status, 0) == child && status == 0;
+}
+
+int listBenchmarks(std::vector<char*> words) {
+    char onlyList[] = "--benchmark_list_tests";
+    words.push_back(onlyList);
+    int count = int(words.size());
+    words.push_back(nullptr);
+    benchmark::Initialize(&count, words.data());
+    benchmark::RunSpecifiedBenchmarks();
+    return 0;
+}
+
+/// The benchmarks that the words ask for, a line each.
+std::vector<std::string> chosen(const std::vector<char*>& words) {
+    std::FILE* list = std::tmpfile();
+    if (!list || !apart([&] { return dup2(fileno(list), STDOUT_FILENO) < 0 || listBenchmarks(words); }))
+        return {};
+    std::vector<std::string> names(1);
+    std::rewind(list);
+    for (int letter; (letter = std::fgetc(list)) != EOF;)
+        if (letter == '\n')
+            names.emplace_back();
         else
-            all.push_back(std::exchange(line, ""));
-    if (list)
-        pclose(list);
-    return all;
+            names.back() += char(letter);
+    std::fclose(list);
+    names.pop_back();
+    return names;
 }
 
 std::string literal(const std::string& name) {
@@ -36,21 +64,12 @@ std::string literal(const std::string& name) {
 }  // namespace
 
 int main(int count, char** words) {
-    if (count > 1) {
-        benchmark::Initialize(&count, words);
-        return benchmark::RunSpecifiedBenchmarks() == 0;
-    }
-    int failed = 0;
-    for (const std::string& name : names(words[0])) {
-        if (const pid_t child = fork(); child == 0) {
-            const std::string only = "--benchmark_filter=" + literal(name);
-            execl(words[0], words[0], only.c_str(), nullptr);
-            _exit(127);
-        } else {
-            int status = 0;
-            waitpid(child, &status, 0);
-            failed += status != 0;
-        }
-    }
+    const std::vector<std::string> names = chosen({words, words + count});
+    int failed = names.empty();
+    for (const std::string& name : names)
+        failed += !apart([&] {
+            benchmark::Initialize(&count, words);
+            return benchmark::RunSpecifiedBenchmarks(literal(name)) == 0;
+        });
     return failed;
 }
