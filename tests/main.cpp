@@ -6,6 +6,7 @@
 
 #include "engine/core/Slip.h"
 #include "engine/io/Files.h"
+#include "engine/io/Store.h"
 
 namespace {
 
@@ -15,6 +16,11 @@ void failTest(std::string_view slip) {
     if (told.emplace(testing::UnitTest::GetInstance()->current_test_info(), slip).second)
         ADD_FAILURE() << slip;
 }
+
+/// What a test has stored is written when it ends, and not a second later into the files of the next one.
+struct Writer : testing::EmptyTestEventListener {
+    void OnTestEnd(const testing::TestInfo&) override { engine::Store::flushAll(); }
+};
 
 }  // namespace
 
@@ -34,6 +40,7 @@ int main(int argc, char** argv) {
     engine::Folder::cache() = engine::Folder(folder, engine::Folder::Access::Write);
     testing::InitGoogleTest(&argc, argv);
     engine::setSlipHandler(failTest);
+    testing::UnitTest::GetInstance()->listeners().Append(new Writer);
     const int result = RUN_ALL_TESTS();
     std::filesystem::remove_all(folder);
     return result;

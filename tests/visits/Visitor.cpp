@@ -7,6 +7,7 @@
 #include "engine/core/Chance.h"
 #include "engine/io/Http.h"
 #include "game/controls/EventPage.h"
+#include "game/controls/windows/Window.h"
 #include "game/manager/ModuleManager.h"
 #include "game/modules/activities/ActivitiesView.h"
 #include "kit/Button.h"
@@ -125,8 +126,10 @@ bool Visitor::turnTo(const DisplayObject& page) {
 
 bool Visitor::isInCity() {
     const DisplayObject* campaign = ModuleManager::getViewByName("scene")->find("冒险");
+    // The cards that a won battle deals leave the city's margins free.
+    const auto isWindow = [](const auto& popUp) { return dynamic_cast<const game::Window*>(popUp.get()); };
     return !ModuleManager::showingWindow() && !ModuleManager::showingFullWindow() &&
-           isHitOnItsMiddle(*campaign);
+           std::ranges::none_of(kit::PopUps::all(), isWindow) && isHitOnItsMiddle(*campaign);
 }
 
 bool Visitor::returnToCity() {

@@ -1,14 +1,16 @@
 #include "engine/core/Memory.h"
 
+// It says which C library this is.
+#include <cstdlib>
+
 // The checked builds bring an allocator of their own.
-#if defined(__GLIBC__) && !defined(__SANITIZE_ADDRESS__)
+#if defined(__GLIBC__) && !defined(__SANITIZE_ADDRESS__) && !defined(__SANITIZE_THREAD__)
 
 #include <malloc.h>
 #include <sys/mman.h>
 #include <unistd.h>
 
 #include <cstdint>
-#include <cstdlib>
 #include <fstream>
 
 #include "engine/core/Background.h"

@@ -36,8 +36,14 @@ void Heartbeat::onConnect() {
     isAnswerDue = false;
 }
 
+void Heartbeat::onClose() {
+    overdue = false;
+    if (timer)
+        timer->stop();
+}
+
 void Heartbeat::beat() {
-    // A closed line has been reported already.
+    // A line that was closed just before the start has been reported already.
     if (!SocketConnection::instance().isConnected())
         return;
     SocketManager::sendMessage(LoginCmd::DEST, LoginCmd::HEARTBEAT, "ping");

@@ -8,10 +8,10 @@ namespace game {
 /// Raises "change" when an answer has been due for so long that a battle waits for it.
 class Heartbeat : public engine::Object {
 public:
-    /// Beats for the rest of the run. Before the player is in the game a server need not answer.
+    /// Beats until the line is closed. Before the player is in the game a server need not answer.
     void start(bool isInGame);
     void onConnect();
-    void onClose() { overdue = false; }
+    void onClose();
 
     /// The player of a battle is told that the game waits.
     bool isOverdue() const { return overdue; }

@@ -70,7 +70,6 @@ public:
         waiting.push_back({dest, cmd, request.sn, std::move(data), std::move(sender), covers,
                            hooks().isInBattle(), RealTime::now() + (sent ? PATIENCE : 0)});
         cover();
-        watch();
     }
 
     bool isWaiting(int dest, int cmd, const Object* sender) const {
@@ -153,22 +152,22 @@ private:
         cover();
     }
 
-    void failOverdue() {
-        // What covers the screen lasts no longer than one request may. For those that still wait it begins
-        // anew.
-        if (!shownReason.empty())
+    void onTime() {
+        const double now = RealTime::now();
+        // What covers the screen lasts no longer than one request may. While there is a reason it begins anew.
+        if (!shownReason.empty() && coveredAt + PATIENCE <= now) {
             hooks().hideBusy();
-        shownReason.clear();
-        fail([now = RealTime::now()](const Waiting& one) { return one.deadline <= now; });
-        watch();
+            shownReason.clear();
+        }
+        fail([now](const Waiting& one) { return one.deadline <= now; });
     }
 
     // Wakes up for whoever has waited longest, and before a cover that is still needed goes by itself.
     void watch() {
-        double next = std::numeric_limits<double>::max();
+        double next = shownReason.empty() ? std::numeric_limits<double>::max() : coveredAt + PATIENCE;
         for (const Waiting& one : waiting)
             if (!one.givenUp)
-                next = std::min({next, one.deadline, one.covers ? coveredAt + PATIENCE : next});
+                next = std::min(next, one.deadline);
         patience->reset();
         if (next == std::numeric_limits<double>::max())
             return;
@@ -178,28 +177,32 @@ private:
 
     // The screen is covered for as long as there is a reason, and says the weightiest.
     void cover() {
+        if (const std::string reason = reasonToCover(); reason != shownReason) {
+            if (std::exchange(shownReason, reason).empty())
+                coveredAt = RealTime::now();
+            if (reason.empty())
+                hooks().hideBusy();
+            else
+                hooks().showBusy(reason);
+        }
+        watch();
+    }
+
+    std::string reasonToCover() const {
+        if (reconnecting)
+            return "relianjie";
         const bool isInBattle = hooks().isInBattle();
-        const bool asked = std::any_of(waiting.begin(), waiting.end(), [&](const Waiting& one) {
+        const bool isAsked = std::any_of(waiting.begin(), waiting.end(), [&](const Waiting& one) {
             return one.covers && !one.givenUp && (one.isFromBattle || !isInBattle);
         });
-        const std::string reason = reconnecting                  ? "relianjie"
-                                   : asked || heart->isOverdue() ? "lianjiezhong"
-                                                                 : "";
-        if (reason == shownReason)
-            return;
-        if (std::exchange(shownReason, reason).empty())
-            coveredAt = RealTime::now();
-        if (reason.empty())
-            hooks().hideBusy();
-        else
-            hooks().showBusy(reason);
+        return isAsked || heart->isOverdue() ? "lianjiezhong" : "";
     }
 
     std::map<std::pair<int, int>, std::vector<Answer>> callbacks;
     std::vector<Waiting> waiting;
     std::deque<std::array<int, 3>> answered;
     int lastNumber = 0;
-    Ref<Timer> patience = make<Timer>(PATIENCE, this, &Conversation::failOverdue, 1);
+    Ref<Timer> patience = make<Timer>(PATIENCE, this, &Conversation::onTime, 1);
     const Ref<Heartbeat> heart = make<Heartbeat>();
     std::string shownReason;
     double coveredAt = 0;

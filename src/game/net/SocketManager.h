@@ -32,7 +32,7 @@ public:
     /// The connection is gone: whoever waits for a reply gets none.
     static void failPending();
 
-    /// Sends heartbeats for the rest of the run. Before the player is in the game a server need not answer them.
+    /// Sends heartbeats until the line is closed. Before the player is in the game a server need not answer them.
     static void startHeartbeat(bool isInGame = true);
     /// Clears the screen before a new connection is made, and covers it until that is there.
     static void reConnectAction();

@@ -175,6 +175,19 @@ TEST_F(Connection, WhatWasAskedBeforeABattleDoesNotCoverItsBoard) {
     EXPECT_EQ(heardAfter(1), Heard{"open failed"});
 }
 
+TEST_F(Connection, WhoeverWaitsInABattleWaitsInHisSleep) {
+    enter();
+    server->switches.silent = true;
+    shop->request("open");
+    pass(10);
+    shop->request("buy", {{"price", 1}});
+    isInBattle = true;
+    pass(11);
+    EXPECT_EQ(heardAfter(1), Heard{"open failed"});
+    EXPECT_EQ(busy, "");
+    EXPECT_GT(Timer::nextDue(), 0) << "the program would turn without a rest";
+}
+
 TEST_F(Connection, FramesArriveSplitCompressedJoinedAndAmongNonsense) {
     enter();
     server->switches.compressed = true;
@@ -203,8 +216,6 @@ TEST_F(Connection, WhatGetsNoAnswerFailsAndEveryLockComesOff) {
     server->switches.silent = true;
     shop->request("buy", {{"price", 500}});
     pass(10);
-    // The heart of a game played in an earlier test goes on beating; it must not count the line as lost.
-    SocketManager::_isHearBeat = 0;
     shop->request("open");
     int covers = 0;
     hooks().showBusy = [&](const std::string& text) {
@@ -257,9 +268,14 @@ TEST_F(Connection, ASilentServerIsNoticedAndANewConnectionGoesOn) {
 
     SocketManager::reConnectAction();
     EXPECT_EQ(busy, "relianjie");
+    // Nobody may touch the game while there is no line, however long that takes.
     server->switches.silent = false;
+    busy = "";
+    pass(21);
+    EXPECT_EQ(busy, "relianjie");
     enter();
     EXPECT_EQ(busy, "");
+    SocketManager::startHeartbeat();
     shop->heard.clear();
     shop->request("open");
     EXPECT_EQ(heardAfter(1), Heard{"open done"});

@@ -106,6 +106,7 @@ void ServerLogin::leave() {
     SocketConnection& socket = SocketConnection::instance();
     socket.offAll(this);
     socket.disconnect("leave");
+    SocketManager::endReconnection();
     if (retry)
         retry->cancel();
     _disConnectCount = 0;
@@ -278,7 +279,6 @@ void ServerLogin::disConnect() {
     SocketManager::reConnectAction();
     log("reconnecting, attempt " + std::to_string(_disConnectCount + 1));
     if (_disConnectCount >= MOST_ATTEMPTS) {
-        SocketManager::endReconnection();
         end(GAVE_UP);
         return;
     }
