@@ -1,5 +1,7 @@
 #include "localserver/Answers.h"
 
+#include <map>
+
 namespace localserver {
 
 using engine::Value;
@@ -17,6 +19,13 @@ Value done(Fields more) {
 
 Value refused(std::string_view message) {
     return Value::object({{"actionResult", result(0, message)}});
+}
+
+const char* tooLittle(std::string_view currency) {
+    static const std::map<std::string_view, const char*> words{
+        {"gold", "您的元宝不足"},        {"silver", "您的银币不足"}, {"gold_ticket", "您的蓝钻不足"},
+        {"sum_score", "您的荣誉点不足"}, {"medal", "您的徽章不足"},  {"order", "您的体力不足"}};
+    return words.at(currency);
 }
 
 }  // namespace localserver

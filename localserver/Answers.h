@@ -13,5 +13,7 @@ engine::Value result(int result, std::string_view message = "");
 engine::Value done(Fields more = {});
 /// Not done; the player reads why.
 engine::Value refused(std::string_view message);
+/// What somebody reads who can't pay, by the currency's name for `Player::spend`.
+const char* tooLittle(std::string_view currency);
 
 }  // namespace localserver

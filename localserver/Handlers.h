@@ -3,7 +3,7 @@
 //     void lanterns(Handlers& on) {
 //         on(LanternCmd::DEST, LanternCmd::BUY, [](Player& player, const Value& request) {
 //             if (!player.spend("silver", 500))
-//                 return refused("银币不足");
+//                 return refused(tooLittle("silver"));
 //             player.own("lanterns").set("lit", true);
 //             return done();
 //         });

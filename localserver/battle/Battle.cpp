@@ -239,7 +239,7 @@ Value Battle::shuffle(Player& player, bool isWanted) {
     if (phase != Phase::Shuffling)
         return answer(result(0, "现在不能洗牌"));
     if (seat.shuffles >= FREE_SHUFFLES && !player.spend("gold", SHUFFLE_PRICE))
-        return answer(result(0, "元宝不足"));
+        return answer(result(0, tooLittle("gold")));
     ++seat.shuffles;
     fight.redeal(player.id);
     Value reply = answer(result(1));

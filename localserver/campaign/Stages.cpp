@@ -126,7 +126,7 @@ Value winStage(Player& player, int stage) {
 Value payStamina(Player& player, int amount) {
     if (player.spend("order", amount))
         return {};
-    Value refusal = result(0, "体力不足");
+    Value refusal = result(0, tooLittle("order"));
     refusal.set("cold_time", game::MapCmd::NO_STAMINA);
     return refusal;
 }

@@ -159,7 +159,7 @@ Value buy(Player& player, const Value& request) {
     if (article->kind == ITEM && !Bag(player).hasRoomFor(id, number))
         return result(0, Bag::FULL);
     if (!player.spend("medal", number * article->price))
-        return result(0, "徽章不足");
+        return result(0, tooLittle("medal"));
     article->kind == CARD ? player.addCard(id, number) : player.addItem(id, number);
     return result(1, "购买成功！");
 }

@@ -84,9 +84,9 @@ Value awaken(Player& player, const Value& request) {
         if (player.cards(token) < number)
             return refused("材料卡不足");
     if (player.number("sum_score") < change.honour)
-        return refused("荣誉不足");
+        return refused(tooLittle("sum_score"));
     if (!player.spend("silver", change.silver))
-        return refused("银币不足");
+        return refused(tooLittle("silver"));
     player.spend("sum_score", change.honour);
     for (const auto& [token, number] : change.tokens)
         player.addCard(token, -number);
@@ -107,7 +107,7 @@ Value restore(Player& player, const Value& request) {
     if (player.cards(card) < 1 || former == 0)
         return refused("该卡牌不能复原");
     if (!player.spend("gold", RESTORING))
-        return refused("元宝不足");
+        return refused(tooLittle("gold"));
     exchangeCard(player, card, former);
     return done({{"ncid", former}});
 }

@@ -37,7 +37,7 @@ Value recruit(const Server& server, Player& player) {
     if (heroTime(server, player) == 0)
         return result(0, "徐盛将军已经离开了");
     if (!player.spend("gold", HERO_PRICE))
-        return result(0, "元宝不足");
+        return result(0, tooLittle("gold"));
     player.own("campaign").remove("heroLeaves");
     player.addCard(HERO, 1);
     return result(1);

@@ -56,7 +56,7 @@ public:
         if (freeLeft() == 0 && paidLeft() == 0)
             return refused("今日翻牌次数已用完");
         if (freeLeft() == 0 && !player.spend("gold", price()))
-            return refused("元宝不足");
+            return refused(tooLittle("gold"));
         const int card = anyLeft();
         kept["turned"].append(Value::object({{"cid", card}, {"pos", place}}));
         player.addCard(card, 1);

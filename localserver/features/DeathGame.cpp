@@ -177,7 +177,7 @@ public:
         if (life() >= mostLife())
             return result(0, "您的生命为满，不需要回复");
         if (!player.spend("gold", RECOVERY_PRICE))
-            return result(0, "元宝不足");
+            return result(0, tooLittle("gold"));
         today.set("life", std::min(mostLife(), life() + RECOVERED));
         return result(1);
     }

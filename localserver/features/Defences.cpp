@@ -3,10 +3,10 @@
 #include "game/net/cmd/CardSetCmd.h"
 #include "game/records/common/CardData.h"
 #include "game/records/common/OwnedItem.h"
-#include "localserver/player/Bag.h"
-#include "localserver/player/Decks.h"
 #include "localserver/Server.h"
 #include "localserver/ladder/Defence.h"
+#include "localserver/player/Bag.h"
+#include "localserver/player/Decks.h"
 
 namespace localserver {
 
@@ -17,7 +17,6 @@ namespace {
 
 constexpr int BLESSING_PRICE = 50, PLACE_PRICE = 150000;
 constexpr int HIRE_PRICE = 30000, TRAINING_PRICE = 8000, TRAINING_HONOUR = 500;
-constexpr const char *NO_SILVER = "银币不足", *NO_GOLD = "元宝不足", *NO_HONOUR = "荣誉点不足";
 enum Wish { HIRE = 1, TRAIN = 2 };
 
 struct Price {
@@ -45,9 +44,9 @@ Price trainingPrice(int card) {
 
 Value pay(Player& player, const Price& price) {
     if (player.number("silver") < price.silver)
-        return result(0, NO_SILVER);
+        return result(0, tooLittle("silver"));
     if (!player.spend("sum_score", price.honour))
-        return result(0, NO_HONOUR);
+        return result(0, tooLittle("sum_score"));
     player.spend("silver", price.silver);
     return {};
 }
@@ -68,7 +67,7 @@ Value bless(Player& player, Defence defence, int type) {
     if (type != static_cast<int>(Blessing::Attack) && type != static_cast<int>(Blessing::Life))
         return refused("没有这种防守增益");
     if (!player.spend("gold", BLESSING_PRICE))
-        return refused(NO_GOLD);
+        return refused(tooLittle("gold"));
     defence.prolong(static_cast<Blessing>(type));
     return done({{"timeLastListVO", blessings(defence)}});
 }
@@ -96,7 +95,7 @@ Value addPlace(Player& player, Defence defence) {
     if (defence.places() >= Defence::MOST_PLACES)
         return result(0, "位置已经全部开放");
     if (!player.spend("silver", PLACE_PRICE))
-        return result(0, NO_SILVER);
+        return result(0, tooLittle("silver"));
     defence.addPlace();
     return result(1);
 }

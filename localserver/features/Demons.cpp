@@ -70,8 +70,8 @@ std::string_view objectionTo(Player& player, const game::MagicCardData& recipe, 
     if (bag.count(recipe.item1) < recipe.item1_num || bag.count(recipe.item2) < recipe.item2_num)
         return "魔化材料不足";
     if (player.number("silver") < recipe.sliver)
-        return "银币不足";
-    return player.number("sum_score") < recipe.honor ? "荣誉不足" : "";
+        return tooLittle("silver");
+    return player.number("sum_score") < recipe.honor ? tooLittle("sum_score") : "";
 }
 
 Value change(Player& player, const Value& request) {

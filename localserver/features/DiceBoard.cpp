@@ -165,7 +165,8 @@ public:
     Value finishTask() {
         if (!task())
             return turnedAway("没有进行中的任务");
-        return timesLeft() > 0 && !player.spend("gold", FINISH_PRICE) ? turnedAway("元宝不足") : payTask();
+        return timesLeft() > 0 && !player.spend("gold", FINISH_PRICE) ? turnedAway(tooLittle("gold"))
+                                                                      : payTask();
     }
 
     Value claimTask(int id) {

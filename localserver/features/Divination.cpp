@@ -66,7 +66,7 @@ public:
         if (held.size() >= ROOM)
             return refused("放不下了，请先收取");
         if (!player.spend("silver", here.price))
-            return refused("银币不足");
+            return refused(tooLittle("silver"));
         player.did(Deed::Divined);
         const Value thing = roll(here);
         if (thing["type"].text() == "S")
@@ -81,7 +81,7 @@ public:
         if (star() == TOP)
             return refused("星运已达顶级");
         if (!player.spend("gold", goldToTop(star())))
-            return refused("元宝不足");
+            return refused(tooLittle("gold"));
         kept.set("star", TOP);
         return done({{"cur_star", TOP}});
     }

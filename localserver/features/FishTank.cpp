@@ -76,8 +76,9 @@ public:
             return refused("水族箱已满");
         if (today["bought"].toInt() >= FRY_A_DAY)
             return refused("今日养鱼数量已达上限");
-        if (!player.spend(kind->isForGold ? "gold" : "silver", kind->price))
-            return refused(kind->isForGold ? "元宝不足" : "银币不足");
+        const char* currency = kind->isForGold ? "gold" : "silver";
+        if (!player.spend(currency, kind->price))
+            return refused(tooLittle(currency));
         addTo(today, "bought");
         player.did(Deed::BoughtFish);
         shoal.append(Value::object({{"pid", addTo(player.own("aquarium"), "last")},
@@ -113,7 +114,7 @@ public:
         if (price == 0)
             return refused("没有需要喂养的鱼");
         if (!player.spend("gold", price))
-            return refused("元宝不足");
+            return refused(tooLittle("gold"));
         for (Value& fish : fed)
             fish.set("ripeAt", now);
         return state();

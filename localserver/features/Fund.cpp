@@ -37,7 +37,7 @@ Value buy(Player& player) {
     if (isBought(player))
         return result(0, "您已经购买过成长基金");
     if (!player.spend("gold", PRICE))
-        return result(0, "您的元宝不足！");
+        return result(0, tooLittle("gold"));
     player.own("fund").set("taken", Value::object());
     return result(1, "成长基金购买成功");
 }

@@ -61,8 +61,9 @@ public:
         if (hired() >= HIRES_A_DAY)
             return refused("今日雇佣次数已用完");
         const Hire& next = HIRES[hired()];
-        if (!player.spend(next.isForSilver ? "silver" : "gold", next.price))
-            return refused(next.isForSilver ? "银币不足" : "元宝不足");
+        const char* currency = next.isForSilver ? "silver" : "gold";
+        if (!player.spend(currency, next.price))
+            return refused(tooLittle(currency));
         kept.set("dig", Value::object({{"hire", hired()}, {"endsAt", now + DIG_SECONDS}}));
         addTo(today, "hired");
         return state();

@@ -82,7 +82,7 @@ Value donate(Server& server, Player& player, const Value& request) {
     if (today["donations"].toInt() >= DONATIONS_A_DAY)
         return result(0, "今天的捐献次数已用完");
     if (!player.spend(way->field, way->price))
-        return result(0, way->code == std::string("G") ? "您的元宝不足！" : "您的银币不足！");
+        return result(0, tooLittle(way->field));
     player.did(Deed::DonatedToGuild);
     addTo(today, "donations");
     addTo(player.own("guild"), "devote", way->give);

@@ -20,7 +20,6 @@ constexpr int BADGES = 8, PARTS = 10;
 constexpr const char* NOT_FOUND = "军团不存在";
 constexpr const char* FULL = "军团人数已满";
 constexpr const char* TAKEN = "对方已经加入了军团";
-constexpr const char* NO_GOLD = "您的元宝不足！";
 
 Value priceOf(int money) {
     return Value::object({{"money", money}, {"type", "G"}});
@@ -50,7 +49,7 @@ Value found(Server& server, Player& player, const Value& request) {
     if (std::ranges::any_of(guilds(server), [&](const Guild& other) { return other.name() == name; }))
         return refused("军团名称已被使用");
     if (!player.spend("gold", FOUNDING_PRICE))
-        return refused(NO_GOLD);
+        return refused(tooLittle("gold"));
     foundGuild(server, player.id, name).set("isNew", true);
     return done();
 }
@@ -366,7 +365,7 @@ Value forge(Server& server, Player& player, const Value& request) {
         badge += (layer ? "," : "") + std::to_string(part);
     }
     if (!player.spend("gold", BADGE_PRICE))
-        return result(0, NO_GOLD);
+        return result(0, tooLittle("gold"));
     guild.set("huid", badge);
     guild.tell(player.name(), "打造了新的军旗");
     return result(1);

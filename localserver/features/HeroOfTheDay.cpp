@@ -47,7 +47,7 @@ Value buy(const Server& server, const Season& season, Player& player) {
             break;
     }
     if (!player.spend("gold", PRICE))
-        return refused("元宝不足");
+        return refused(tooLittle("gold"));
     ownToday(server, player, "heroOfTheDay").set("bought", true);
     player.add("silver", SILVER);
     const std::vector<int> cards = drawCards(PackOdds::GOLD, CARDS, EPIC);

@@ -126,7 +126,7 @@ private:
                                              : "今日摇钱次数已用完") +
                            "，提升VIP等级可增加次数");
         if (!player.spend("gold", price(times)))
-            return refused("元宝不足");
+            return refused(tooLittle("gold"));
         for (const auto& [count, packs] : TIERS)
             if (shakes() < count && shakes() + times >= count)
                 addTo(kept, "packs", packs);

@@ -20,14 +20,13 @@ namespace {
 struct Pack {
     int id;
     const char* currency;
-    const char* tooPoor;
     const Odds& odds;
     /// An item that pays for one.
     int token;
     int secondsBetweenFree;
 };
-constexpr Pack SILVER_PACK{1, "silver", "银币不足", PackOdds::SILVER, 1111068, 10 * 60};
-constexpr Pack GOLD_PACK{3, "gold", "元宝不足", PackOdds::GOLD, 1111078, 24 * 60 * 60};
+constexpr Pack SILVER_PACK{1, "silver", PackOdds::SILVER, 1111068, 10 * 60};
+constexpr Pack GOLD_PACK{3, "gold", PackOdds::GOLD, 1111078, 24 * 60 * 60};
 
 constexpr int SHOP_PACKS = 1100;
 constexpr int CARDS_A_PACK = 3;
@@ -125,7 +124,7 @@ Value tearOne(const Server& server, Player& player, const Pack& pack) {
     if (takeWithoutMoney(server, player, pack))
         return open(player, pack, 1, isBeingTaught(player) ? RARE : 0);
     if (!player.spend(pack.currency, priceOf(pack)))
-        return refused(pack.tooPoor);
+        return refused(tooLittle(pack.currency));
     const std::string bought = std::string(pack.currency) + "Bought";
     tally(player, bought, 1);
     return open(player, pack, 1, &pack == &GOLD_PACK && count(player, bought) == 1 ? EPIC : 0);
@@ -133,7 +132,7 @@ Value tearOne(const Server& server, Player& player, const Pack& pack) {
 
 Value tearTen(Player& player) {
     if (!player.spend("gold", PAID_OF_TEN * priceOf(GOLD_PACK)))
-        return refused(GOLD_PACK.tooPoor);
+        return refused(tooLittle("gold"));
     const bool holdsLegend = tensUntilLegend(player) == 1;
     tally(player, "tens", 1);
     return open(player, GOLD_PACK, 10, holdsLegend ? LEGEND : EPIC);
@@ -222,13 +221,13 @@ Value tearEventPack(Player& player, const Value& request) {
     if ((id != 1 && id != HERO_PACK) || payment < 1 || payment > 3)
         return refused("没有这种卡包");
     const auto pack = eventPack(id);
-    const auto [currency, price, tooPoor] = std::array{
-        std::tuple("silver", pack->silverCoin, "银币不足"), std::tuple("gold", pack->goldCoin, "元宝不足"),
-        std::tuple("gold_ticket", pack->diamondCoin, "蓝钻不足")}[static_cast<std::size_t>(payment - 1)];
+    const auto [currency, price] =
+        std::array{std::pair("silver", pack->silverCoin), std::pair("gold", pack->goldCoin),
+                   std::pair("gold_ticket", pack->diamondCoin)}[static_cast<std::size_t>(payment - 1)];
     if (price == 0)
         return refused("不能这样购买");
     if (!player.spend(currency, price))
-        return refused(tooPoor);
+        return refused(tooLittle(currency));
     return done({{"cardStrInfoVO", openEventPack(player, id)}});
 }
 
@@ -237,7 +236,7 @@ Value tearTenEventPacks(Player& player, const Value& request) {
     if (request["p_id"].toInt() != HERO_PACK)
         return refused("没有这种卡包");
     if (!player.spend("gold", tenHeroPacks()))
-        return refused("元宝不足");
+        return refused(tooLittle("gold"));
     Value opened = Value::array();
     for (int i = 0; i < 10; ++i)
         opened.append(Value::object({{"str", openEventPack(player, HERO_PACK)}}));

@@ -119,7 +119,7 @@ Value RankedArena::buyChallenge(Player& player) const {
     if (day["used"].toInt() == 0)
         return refused("今天的挑战次数还没有用过");
     if (!player.spend("gold", priceOf(day)))
-        return refused("元宝不足");
+        return refused(tooLittle("gold"));
     addTo(day, "bought");
     return done({{"cun_num", addTo(day, "used", -1)}, {"next_gold", priceOf(day)}});
 }
@@ -201,7 +201,7 @@ Value RankedArena::buy(Player& player, const Value& request) const {
         if (article.kind == ITEM && !Bag(player).hasRoomFor(article.id, number))
             return result(0, Bag::FULL);
         if (!player.spend("sum_score", number * article.price))
-            return result(0, "荣誉点不足");
+            return result(0, tooLittle("sum_score"));
         article.kind == CARD ? player.addCard(article.id, number) : player.addItem(article.id, number);
         return result(1, "购买成功！");
     }

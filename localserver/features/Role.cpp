@@ -21,7 +21,6 @@ using game::DataManager;
 namespace {
 
 constexpr const char* NO_SUCH_ITEM = "物品不存在";
-constexpr const char* NO_GOLD = "元宝不足";
 constexpr int PLACES_A_PURCHASE = 5;
 constexpr int RECRUIT = 50, CAREER_BOOK = 1111070, CAREER_PRICE = 100;
 constexpr int PAID_IN_GOLD = 1, FREE = 99;
@@ -122,7 +121,7 @@ Value expand(Player& player) {
     if (!offer)
         return result(0, "背包已达上限");
     if (!player.spend("gold", offer->cost))
-        return result(0, NO_GOLD);
+        return result(0, tooLittle("gold"));
     player.add("bag_num", PLACES_A_PURCHASE);
     return result(1, "背包扩充成功");
 }
@@ -143,7 +142,7 @@ Value changeCareer(Player& player, const Value& request) {
     if (career < 51 || career > 53 || career == player.number("career_id"))
         return result(0, "无法转为该职业");
     if (!player.spend("gold", price))
-        return result(0, NO_GOLD);
+        return result(0, tooLittle("gold"));
     if (!changesForFree(player))
         Bag(player).take(CAREER_BOOK);
     // Each calling teaches its first spell to whoever comes to it for the first time.
@@ -167,7 +166,7 @@ Value repair(Player& player, const Value& request) {
         return refused(NO_SUCH_ITEM);
     const bool isLarge = request["charge_type"].toInt() == 2;
     if (!player.spend("gold", isLarge ? kindOf(wings)->repric2 : kindOf(wings)->repric1))
-        return refused(NO_GOLD);
+        return refused(tooLittle("gold"));
     wings.set("durable", wings["durable"].toInt() + (isLarge ? 30 : 7));
     return Value::object({{"actionResult", result(1, "修理成功")},
                           {"itemInfoArray", Value::array({wings})},

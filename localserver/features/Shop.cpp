@@ -75,7 +75,7 @@ Value sell(Player& player, const Article& article, int number, std::string_view 
     if (article.kind == ITEM && !Bag(player).hasRoomFor(article.id, number))
         return result(0, Bag::FULL);
     if (!player.spend(currency, number * article.charged()))
-        return result(0, currency == "gold" ? "元宝不足" : "蓝钻不足");
+        return result(0, tooLittle(currency));
     if (article.kind == CARD)
         player.addCard(article.id, number);
     else

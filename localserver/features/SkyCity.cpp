@@ -98,7 +98,7 @@ public:
         else if (day["storms"].toInt() >= STORMS)
             return answer(result(0, "今天的次数已用完"));
         else if (!player.spend("gold", STORM_PRICE))
-            return answer(result(0, "元宝不足"));
+            return answer(result(0, tooLittle("gold")));
         else
             addTo(day, "storms");
         kept.set("stage", stage);
@@ -173,7 +173,7 @@ public:
         if (!isInside())
             return result(0, "没有进行中的挑战");
         if (!player.spend("gold", REVIVAL_PRICE))
-            return result(0, "元宝不足");
+            return result(0, tooLittle("gold"));
         addTo(day, "bought");
         return result(1);
     }

@@ -84,7 +84,7 @@ public:
     Value force(Value today) {
         const bool isFree = today["forced"].toInt() < privilege(player, &game::VipData::refresh);
         if (!isFree && !player.spend("gold", GOLD_A_SLOT * static_cast<int>(kept["offers"].size())))
-            return refused("元宝不足");
+            return refused(tooLittle("gold"));
         addTo(today, "forced");
         return renew();
     }
@@ -96,7 +96,7 @@ public:
         const Value offer = kept["offers"][place];
         const char* purse = offer["btype"].toInt() != 0 ? "gold" : "silver";
         if (player.number(purse) < offer["price"].toInt())
-            return refused("余额不足");
+            return refused(tooLittle(purse));
         const bool isTrick = request["is_full"].toInt() == 1 && Bag(player).take(TRICK_SCROLL);
         const int outcome = isTrick ? WIN : std::uniform_int_distribution<int>(WIN, LOSS)(chance());
         const int price = offer["price"].toInt();
@@ -156,7 +156,7 @@ Value smelt(Player& player, const Value& request) {
     if (gold > 0 && request["is_full"].toInt() != 1)
         return refused("材料不足");
     if (gold > 0 && !player.spend("gold", gold))
-        return refused("您的元宝不足");
+        return refused(tooLittle("gold"));
     for (const auto& [item, number] : taken)
         if (number > 0)
             bag.take(item, number);

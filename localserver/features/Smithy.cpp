@@ -70,7 +70,7 @@ Value strengthen(Player& player, const Value& request) {
     if (piece.needsBreakthrough())
         return refused("请先突破");
     if (!player.spend("silver", piece.priceOf(piece.level() + 1)))
-        return refused("银币不足");
+        return refused(tooLittle("silver"));
     if (piece.level() < LEVELS_A_BREAKTHROUGH || !misses(player))
         piece.raise();
     player.did(Deed::StrengthenedItem, piece.level());
@@ -97,13 +97,13 @@ Value breakThrough(Player& player, const Value& request) {
     // It brings the next level, and costs that level's silver on top of the copy or the gold.
     const int silver = piece.priceOf(piece.level() + 1);
     if (player.number("silver") < silver)
-        return refused("银币不足");
+        return refused(tooLittle("silver"));
     Value spare;
     if (request["gold_safe"].toInt() == 1) {
         if (player.number("vip_lv") < VIP_FOR_GOLD)
             return refused("元宝突破需要VIP4以上");
         if (!player.spend("gold", DataManager::getItemThroughByID(piece.kind->quality)))
-            return refused("元宝不足");
+            return refused(tooLittle("gold"));
     } else {
         spare = spareOf(player, piece);
         if (spare.isNone())

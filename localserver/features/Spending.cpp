@@ -102,7 +102,7 @@ Value openBox(const Server& server, Player& player, int kind) {
 }  // namespace
 
 void spending(Server& server) {
-    // Listed all week, so that he sees his points grow. Towards its end the client knows it by another number.
+    // Listed all week, so that players see their points grow; from Friday on under the other type.
     offerActivity(server, {.type = EXCHANGE_EVENT, .firstDay = 0, .days = 4});
     offerActivity(server, {.type = EXCHANGE_AT_THE_WEEKEND, .firstDay = 4, .days = 3});
     server.on(BuyoneCmd::DEST, BuyoneCmd::BUY_ONE_GIVE_ONE, showExchange);

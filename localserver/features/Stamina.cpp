@@ -22,7 +22,7 @@ Value buy(const Server& server, Player& player) {
     if (bought >= Stamina::purchasesADay(player.number("vip_lv")))
         return result(0, "今日购买次数已用完，提升VIP等级可以购买更多");
     if (!player.spend("gold", price))
-        return result(0, "您的元宝不足");
+        return result(0, tooLittle("gold"));
     addTo(ownToday(server, player, "stamina"), "bought");
     player.add("order", Stamina::A_PURCHASE);
     // The reply tells what was spent.

@@ -67,7 +67,7 @@ Value collect(const Server& server, Player& player, bool pays) {
     if (!pays && state["coldtime"].toInt() > LEEWAY)
         return result(0, "扫荡还没有完成");
     if (pays && !player.spend("gold", state["need_gold"].toInt()))
-        return result(0, "您的元宝不足");
+        return result(0, tooLittle("gold"));
     Value sweep = player.own("sweep");
     giveYield(player, sweptStage(player), sweep["num"].toInt());
     player.add("silver", extraSilver(player, sweptStage(player)) * sweep["num"].toInt());

@@ -175,7 +175,7 @@ Value reset(Player& player) {
     if (player.items(RESET_TOKEN) > 0)
         player.addItem(RESET_TOKEN, -1);
     else if (!player.spend("gold", DataManager::getResetFloorGold(floorOf(player))->reset_floor_gold))
-        return result(0, "元宝不足");
+        return result(0, tooLittle("gold"));
     Value climb = climbOf(player);
     climb.set("is_top", 0);
     stepTo(climb, 1);
@@ -187,7 +187,7 @@ Value drawEnemies(Player& player) {
     if (climb["is_top"].toInt() == 1)
         return refused("您已到达通天塔顶层");
     if (!player.spend("gold", DataManager::getResetFloorGold(floorOf(player))->npc_need_gold))
-        return refused("元宝不足");
+        return refused(tooLittle("gold"));
     stepTo(climb, floorOf(player));
     return Value::object(
         {{"actionResult", result(1, "新的敌人已经就位")}, {"new_npc_id", climb["current_enemy_id"]}});
@@ -195,7 +195,7 @@ Value drawEnemies(Player& player) {
 
 Value buyTicket(Player& player) {
     if (!player.spend("gold", TICKET_PRICE))
-        return result(0, "元宝不足");
+        return result(0, tooLittle("gold"));
     addTo(climbOf(player), "challenge_ticket");
     return result(1);
 }

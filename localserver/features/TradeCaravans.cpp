@@ -98,7 +98,7 @@ public:
             return refused("已经是顶级车队");
         if (!(isForGold ? player.spend("gold", priceOfGoldRefresh())
                         : player.spend("silver", SILVER_REFRESH)))
-            return refused(isForGold ? "元宝不足" : "银币不足");
+            return refused(tooLittle(isForGold ? "gold" : "silver"));
         if (isForGold)
             addTo(today, "goldRefreshes");
         player.did(Deed::RefreshedCaravan);
@@ -141,7 +141,7 @@ public:
         if (priceOfLanding() == 0)
             return refused("没有在途的车队");
         if (!player.spend("gold", priceOfLanding()))
-            return refused("元宝不足");
+            return refused(tooLittle("gold"));
         for (Value car : cars)
             car.set("arrivesAt", now);
         return state();
@@ -149,7 +149,7 @@ public:
 
     Value buyDispatch() {
         if (!player.spend("gold", priceOfMore()))
-            return refused("元宝不足");
+            return refused(tooLittle("gold"));
         addTo(today, "bought");
         return state();
     }
@@ -158,7 +158,7 @@ public:
         if (quality() == TOP)
             return refused("已经是顶级车队");
         if (!player.spend("gold", SUMMONS))
-            return refused("元宝不足");
+            return refused(tooLittle("gold"));
         kept.set("quality", TOP);
         return state();
     }

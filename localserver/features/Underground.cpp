@@ -165,7 +165,7 @@ public:
         if (treasure < 0)
             return refused("本层已经没有宝物了");
         if (!player.spend("gold", DigRules::hintPrice(floor(), today["hints"].toInt())))
-            return refused("元宝不足");
+            return refused(tooLittle("gold"));
         addTo(today, "hints");
         today.set("hinted", treasure + 1);
         return done({{"position", treasure + 1}});
@@ -176,7 +176,7 @@ public:
         if (bought >= DigRules::purchasesOf(player.number("vip_lv")))
             return result(0, "今日购买次数已用完，提升VIP等级可增加次数");
         if (!player.spend("gold", DigRules::priceAfter(bought)))
-            return result(0, "元宝不足");
+            return result(0, tooLittle("gold"));
         addTo(today, "bought");
         return result(1);
     }

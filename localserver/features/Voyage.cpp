@@ -113,7 +113,7 @@ private:
         if (takesSilver && times > 1)
             return refusal("请先用完银币探索次数");
         if (takesSilver ? !player.spend("silver", SILVER_PRICE) : !player.spend("gold", GOLD_PRICE * times))
-            return refusal(takesSilver ? "银币不足" : "元宝不足");
+            return refusal(tooLittle(takesSilver ? "silver" : "gold"));
         if (takesSilver)
             addTo(day, "silver");
         addTo(trip, "explorations", times);

@@ -60,7 +60,7 @@ Value wish(const Server& server, const Season& season, Player& player, News& new
         return no("今日的许愿次数已用完");
     const int stake = STAKES[made];
     if (!player.spend("gold", stake))
-        return no("元宝不足");
+        return no(tooLittle("gold"));
     const int gain = stake + static_cast<int>(chance()() % static_cast<unsigned>(mostFor(stake) - stake)) + 1;
     today.set("made", made + 1);
     player.add("gold", gain);

@@ -144,7 +144,7 @@ public:
         if (bonus(kind) >= MOST_INSPIRED)
             return result(0, "鼓舞已达到上限");
         if (!player.spend("gold", INSPIRATION_PRICE))
-            return result(0, "元宝不足");
+            return result(0, tooLittle("gold"));
         addTo(own, fieldOf(kind), INSPIRATION);
         return result(1);
     }
@@ -155,7 +155,7 @@ public:
         if (secondsDead() == 0)
             return result(1);
         if (!player.spend("gold", REVIVAL_PRICE))
-            return result(0, "元宝不足");
+            return result(0, tooLittle("gold"));
         own.set("deadUntil", 0);
         return result(1);
     }

@@ -172,7 +172,7 @@ Value flipCard(Server& server, Player& player, const Value& request, bool isPaid
     if (units.empty() || (isPaid && paid >= std::ssize(PRICES)))
         return result(0, "翻牌次数已用完");
     if (isPaid && !player.spend("gold", PRICES[paid]))
-        return result(0, "元宝不足");
+        return result(0, tooLittle("gold"));
     const Value unit = units[chance()() % units.size()];
     if (isPaid) {
         draw.set("paid", paid + 1);
