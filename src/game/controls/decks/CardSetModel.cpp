@@ -93,12 +93,14 @@ int CardSetModel::copiesInUse(int card) const {
     return found == cardsInUse.end() ? 0 : found->second;
 }
 
-void CardSetModel::exchangeCard(int from, int to) {
-    DeckModel::exchangeCard(from, to);
-    if (copiesInUse(from) > 0) {
+void CardSetModel::followCard(int from, int to) {
+    if (to > 0)
+        exchangeCard(from, to);
+    if (to > 0 && copiesInUse(from) > 0) {
         --cardsInUse[from];
         ++cardsInUse[to];
     }
+    reload();
 }
 
 void CardSetModel::loadFrom(const Reply& reply) {

@@ -47,7 +47,9 @@ public:
     /// Takes over a reply's list of decks, and raises "UpdateKitList".
     void takeKitList(const Value& entries);
 
-    void exchangeCard(int from, int to) override;
+    /// One copy of a card has become another card, or 0 if nobody said which. The decks that held it follow at
+    /// once, and are asked for.
+    void followCard(int from, int to);
 
 protected:
     void onDeckHeld(const CardSetKitData& kit) override;

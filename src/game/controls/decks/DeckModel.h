@@ -51,7 +51,7 @@ public:
     /// The moves that were not saved survive until the line is back, and are saved then.
     virtual void keepUnsaved();
     /// One copy of a card has become another card: decks that are still to be saved follow.
-    virtual void exchangeCard(int from, int to);
+    void exchangeCard(int from, int to);
 
     // Undo and redo
     CardOperateButtonData opereteButtonState;

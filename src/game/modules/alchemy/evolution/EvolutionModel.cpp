@@ -89,15 +89,12 @@ void EvolutionModel::onUpgraded(const Reply& reply) {
         return dispatch("EvolutionRefused");
     }
     pool.request("openDecompose");
-    // The decks that held the card now hold the better one.
-    CardSetModel::instance().reload();
+    up_cid = reply.value["up_cid"].toInt();
+    CardSetModel::instance().followCard(reply.request["cid"].toInt(), up_cid);
     if (reply.value["evolutionInfoVO"].isNone()) {
         choose(mainCardItemData);
         return dispatch("EvolutionRefused");
     }
-    up_cid = reply.value["up_cid"].toInt();
-    if (up_cid > 0)
-        CardSetModel::instance().exchangeCard(reply.request["cid"].toInt(), up_cid);
     crit_flag = reply.value["flag"].toInt();
     isUpgrading = true;
     dispatch("ShowEvolutionEffect");

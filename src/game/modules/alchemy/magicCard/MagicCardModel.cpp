@@ -80,10 +80,7 @@ void MagicCardModel::onDone(const Reply& reply) {
     if (!reply.succeeded())
         return reply.value.isNone() ? dispatch("magicCardUnanswered") : void();
     needs.reset();
-    // The decks that held the card now hold the demon, which nobody may dissolve out of them.
-    CardSetModel& decks = CardSetModel::instance();
-    decks.exchangeCard(reply.request["cid"].toInt(), reply.value["ncid"].toInt());
-    decks.reload();
+    CardSetModel::instance().followCard(reply.request["cid"].toInt(), reply.value["ncid"].toInt());
     dispatch("magicCardResult", reply.value["ncid"]);
 }
 

@@ -11,19 +11,7 @@ void WakingModel::addServices(std::string_view preview, int previewCommand, std:
     asking = preview;
     doing = change;
     addService(asking, CardSetCmd::DEST, previewCommand, &WakingModel::onPreview);
-    addService(doing, CardSetCmd::DEST, changeCommand,
-               [this](const Reply& reply) {
-                   if (!reply.succeeded())
-                       // Unanswered, the card may be another by now.
-                       return reply.value.isNone() ? choose(nullptr) : void();
-                   const Ref<CardItemData> before = mainCardItemData;
-                   choose(nullptr);
-                   // Decks that held the card now hold the other.
-                   CardSetModel& decks = CardSetModel::instance();
-                   decks.exchangeCard(reply.request["cid"].toInt(), reply.value["ncid"].toInt());
-                   decks.reload();
-                   dispatch("transformed", Value::object({{"before", before}, {"cid", reply.value["ncid"]}}));
-               },
+    addService(doing, CardSetCmd::DEST, changeCommand, &WakingModel::onTransformed,
                {.once = true, .unanswered = Unanswered::MaybePaid});
 }
 
@@ -49,6 +37,16 @@ void WakingModel::onPreview(const Reply& reply) {
     preview = previewOf(reply.value);
     refreshMarks();
     dispatch("changed");
+}
+
+void WakingModel::onTransformed(const Reply& reply) {
+    // Unanswered, the card may be another by now.
+    if (!reply.succeeded())
+        return reply.value.isNone() ? choose(nullptr) : void();
+    const Ref<CardItemData> before = mainCardItemData;
+    choose(nullptr);
+    CardSetModel::instance().followCard(reply.request["cid"].toInt(), reply.value["ncid"].toInt());
+    dispatch("transformed", Value::object({{"before", before}, {"cid", reply.value["ncid"]}}));
 }
 
 // A card is grey once all its copies lie in the slots.

@@ -47,6 +47,7 @@ protected:
 
 private:
     void onPreview(const Reply& reply);
+    void onTransformed(const Reply& reply);
     void refreshMarks();
 
     std::string asking, doing;
