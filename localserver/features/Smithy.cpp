@@ -135,6 +135,9 @@ Value inherit(Player& player, const Value& request) {
     for (silver = std::ceil(silver * INHERITED_SHARE); silver > 0 && heir.level() < heir.kind->max_lv;
          heir.raise())
         silver -= heir.priceOf(heir.level() + 1);
+    // What was worn is replaced by the heir, if the player may wear it.
+    if (isWorn(source.entry) && heir.kind->use_level <= player.number("level"))
+        heir.entry.set("is_on", source.entry["is_on"]);
     Bag(player).takeFrom(source.entry);
     return done({{"itemInfoArray", heir.entry}});
 }

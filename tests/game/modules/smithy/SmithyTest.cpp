@@ -239,7 +239,8 @@ TEST_F(SmithyTest, StonesAreSoldAndPiecesListedForJoining) {
 }
 
 TEST_F(SmithyTest, ALevelIsInheritedByTheRules) {
-    give(HELMET, 1, 10);
+    Value worn = give(HELMET, 1, 10);
+    worn.set("is_on", 1);
     const Value heir = give(LEATHER_HELMET);
     give(ARMOUR);
     give(1111003, 1, 3);
@@ -265,7 +266,9 @@ TEST_F(SmithyTest, ALevelIsInheritedByTheRules) {
     save("forge-inherit");
     press("继承");
     EXPECT_EQ(levelOf(heir), 8);
+    EXPECT_EQ(heir["is_on"].toInt(), 1) << "the general's head stays covered";
     EXPECT_EQ(place(1).intensifyLv, 8);
+    EXPECT_EQ(place(1).is_on, 1);
     EXPECT_TRUE(inSlot().isNone());
 
     const auto like = place(4).clone(), source = like->clone();
