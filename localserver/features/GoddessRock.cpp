@@ -93,12 +93,7 @@ public:
         const Hour* hour = find(which);
         if (!hour || flagOf(*hour) != CLAIMABLE)
             return result(0, "没有可以领取的奖励");
-        kept.set("claimed" + keyOf(*hour), true);
-        for (const Value& reward : rewardOf(*hour, placeAt(*hour)))
-            if (reward["type"].text() == "G")
-                player.add("gold", static_cast<int>(reward["num"].toReal() * soulsAt(*hour)));
-            else
-                give(player, Value::array({reward}));
+        pay(*hour);
         return result(1, "领取成功");
     }
 
@@ -109,7 +104,33 @@ private:
         return found == std::end(HOURS) ? nullptr : found;
     }
 
+    void pay(const Hour& hour) {
+        kept.set("claimed" + keyOf(hour), true);
+        for (const Value& reward : rewardOf(hour, placeAt(hour)))
+            if (reward["type"].text() == "G")
+                player.add("gold", static_cast<int>(reward["num"].toReal() * soulsAt(hour)));
+            else
+                give(player, Value::array({reward}));
+    }
+
+    // What he has earned and not claimed by midnight is his all the same.
+    void payUnclaimed() {
+        for (const Hour& hour : HOURS) {
+            if (!kept.has(keyOf(hour)))
+                kept.set(keyOf(hour), souls());
+            if (!hasEarned(hour) || isClaimed(hour))
+                continue;
+            pay(hour);
+            post(server, player,
+                 {.title = "女神石",
+                  .text = "你在" + std::to_string(hour.hour) + "点的排行中获得第" +
+                          std::to_string(placeAt(hour)) + "名，奖励已经发放。"});
+        }
+    }
+
     void beginDay() {
+        if (kept.has("start"))
+            payUnclaimed();
         const int silver = kept.has("start") ? souls() * SILVER_A_SOUL : 0;
         const Letter letter{
             .title = "女神石", .text = "昨日的灵魂已化为银币。", .attachment = {Attached::Silver, silver}};
@@ -130,17 +151,21 @@ private:
         const auto all = rankingAt(hour.hour * 60, soulsAt(hour));
         return static_cast<int>(std::ranges::find(all, true, &Soul::isPlayer) - all.begin()) + 1;
     }
+    bool hasEarned(const Hour& hour) const {
+        return soulsAt(hour) >= hour.limit && placeAt(hour) <= PLACES;
+    }
+    bool isClaimed(const Hour& hour) const { return kept["claimed" + keyOf(hour)].toBool(); }
     Flag flagOf(const Hour& hour) const {
-        if (!isOver(hour) || soulsAt(hour) < hour.limit || placeAt(hour) > PLACES)
+        if (!isOver(hour) || !hasEarned(hour))
             return NOT_EARNED;
-        return kept["claimed" + keyOf(hour)].toBool() ? CLAIMED : CLAIMABLE;
+        return isClaimed(hour) ? CLAIMED : CLAIMABLE;
     }
 
-    // The others spend little by little, all day long.
+    // The others spend little by little, all day long, and every day others most.
     std::vector<Soul> rankingAt(int minute, int own) const {
         std::vector<Soul> all;
         for (std::size_t place = 0; place < others().size(); ++place) {
-            const int wealth = 3600 / (static_cast<int>(place * 7 + today(server)) % 61 + 1);
+            const int wealth = 3600 / ((static_cast<int>(place) * 7 + kept["day"].toInt()) % 61 + 1);
             all.push_back({others()[place].name, others()[place].career, wealth * minute / (24 * 60), false});
         }
         all.push_back({player.name(), player.number("career_id"), own, true});

@@ -79,6 +79,14 @@ TEST_F(GoddessRock, StaysAtThePlaceThatWasClaimed) {
     EXPECT_TRUE(isReadable("已领取"));
 }
 
+TEST_F(GoddessRock, PaysAtMidnightWhatWasNotClaimed) {
+    player().spend("gold", 4000);
+    beAway(24);
+    EXPECT_EQ(gold(), 5000 + 400 + 600 + 1000);
+    openPage(PAGE);
+    EXPECT_FALSE(isReadable("我的灵魂数")) << "nothing is left to claim";
+}
+
 TEST_F(GoddessRock, MakesSilverOfYesterdaysSouls) {
     player().spend("gold", 300);
     beAway(24);
