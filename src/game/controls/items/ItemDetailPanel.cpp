@@ -115,8 +115,9 @@ void ItemDetailPanel::initialize() {
 void ItemDetailPanel::commitData() {
     BaseItemDetailPanel::commitData();
     lblType->setText(titled("leixing", words(pick(TYPE, item()->item_type))));
-    const Value count = optional("num");
-    lblNum->setText(count.isNone() ? "" : titled("shuliang", count.toText()));
+    // A reward whose number is left to chance has none yet.
+    const int count = optional("num").toInt();
+    lblNum->setText(count > 0 ? titled("shuliang", std::to_string(count)) : "");
     lblDesc->setText(item()->desc);
 }
 

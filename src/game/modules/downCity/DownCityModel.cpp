@@ -158,8 +158,11 @@ void DownCityModel::onDigsBought(const Reply& reply) {
 
 void DownCityModel::onReset(const Reply& push) {
     const Value first = push.value["list"][0];
-    if (first["type"].toInt() == THIS_ADVENTURE && first["value"].toInt() == IS_RESETTING)
-        dispatch("outDownCity");
+    if (first["type"].toInt() != THIS_ADVENTURE || first["value"].toInt() != IS_RESETTING)
+        return;
+    // The new day's first floor hides its treasures elsewhere.
+    hintPos = 0;
+    dispatch("outDownCity");
 }
 
 }  // namespace game::downCity

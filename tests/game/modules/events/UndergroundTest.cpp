@@ -126,6 +126,11 @@ TEST_F(Underground, ABoughtPositionLastsUntilItsCellIsOpen) {
     step(0.4);
     EXPECT_NE(model().hintPos, 0);
     EXPECT_EQ(gold(), left);
+
+    // The next day hides its treasures elsewhere.
+    server().switches.setTimeOfDay(3 * 60 + 57);
+    wait(75);
+    EXPECT_EQ(model().hintPos, 0);
 }
 
 TEST_F(Underground, DigsRunOutAreBoughtAndComeBackAtFourInTheMorning) {

@@ -79,7 +79,7 @@ void SmeltWinItemRender::initialize() {
     card = filled->add(make<TapCardItemRenderer>(), 36, 16);
     card->on("Tap", this, [](Event& event) { CardTip::show(event.data); });
     filled->add(label({.size = 20, .colour = Ink::ACCENT}, text("smletGuess_money")), 14, 172);
-    currency = filled->add(make<Image>(), 72, 170);
+    currency = filled->add(make<Image>(), 72, 172);
     price = filled->add(label({.size = 20, .colour = Ink::PLAIN}), 104, 172);
     listStuff = filled->add(make<List>(cells<CardStuffItemRenderer>(), Column{}), 14, 203, WIDTH - 16, 84);
     listStuff->setSelectable(false);
@@ -97,6 +97,7 @@ void SmeltWinItemRender::setData(Ref<MeltingVO> offer, const Value& holdings) {
     price->setText(std::to_string(shown->price));
     currency->setTexture(currencyIcon(shown->currency())->texture());
     currency->adoptSize();
+    currency->setScale(0.8);
     auto stuff = make<ListCollection>();
     if (const auto recipe = DataManager::getMeltingCardById(shown->cid))
         for (const auto& material : recipe->item_Arr)
