@@ -81,7 +81,11 @@ void StoryTalkPopup::initialize() {
     // Also beside the window, on a wide screen.
     catcher = centreIn(add(make<Quad>(GameConfig::gameWidth, GameConfig::gameHeight, 0, 0)), contentBounds());
     catcher->setName("story");
-    catcher->on("touch", this, &StoryTalkPopup::onTouch);
+    catcher->on("touch", this, [this](Event& event) {
+        if (Touch::of(event).endedOver(*catcher))
+            goOn();
+    });
+    on("escape", this, &StoryTalkPopup::goOn);
     on("removedFromStage", this, &StoryTalkPopup::onGone);
 }
 
@@ -130,8 +134,9 @@ void StoryTalkPopup::draw() {
         nextLine();
 }
 
-void StoryTalkPopup::onTouch(Event& event) {
-    if (!Touch::of(event).endedOver(*catcher))
+// Not before all there is to read is there.
+void StoryTalkPopup::goOn() {
+    if (!catcher->isTouchable())
         return;
     if (isOpening)
         removeFromParent();

@@ -38,7 +38,7 @@ protected:
 private:
     void buildTalk();
     void buildOpening();
-    void onTouch(Event& event);
+    void goOn();
     void onGone();
     void nextLine();
     void onPortraitsLoaded();

@@ -7,6 +7,7 @@
 #include "game/controls/cards/CardTurn.h"
 #include "game/controls/cards/Sheen.h"
 #include "game/manager/DataManager.h"
+#include "kit/DoubleClick.h"
 
 namespace game::luckyDraw {
 
@@ -51,6 +52,8 @@ void LuckyDrawCardItemRenderer::show(int card, bool isTurned, int newPrice) {
     pose(CardTurn::SECONDS);
     if (!isNew || !isTurned)
         return;
+    // The second click would open the card's tip over the turn.
+    kit::ignoreDoubleClick(this);
     turning = tween(this, CardTurn::SECONDS);
     turning->onUpdate(this, [this](Tween& turn) { pose(turn.elapsed()); });
     sweepSheen(*this, {3, 3, WIDTH - 6, HEIGHT - 6}, GLINT);

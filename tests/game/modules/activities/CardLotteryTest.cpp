@@ -49,8 +49,12 @@ TEST_F(Lottery, ADealIsShuffledTurnedAndPaidForUntilMidnight) {
     EXPECT_FALSE(isReady());
 
     const int gold = user().gold;
-    turn(7);
+    tap("lottery7");
+    step(0.15);
+    tapAtOnce("lottery7");
+    settle();
     EXPECT_FALSE(cardAt(7).isNone());
+    EXPECT_TRUE(isFree()) << "a double click opens no tip over the card";
     turn(2);
     EXPECT_EQ(user().gold, gold) << "two cards are free";
     step(1);

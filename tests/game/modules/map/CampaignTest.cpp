@@ -16,7 +16,9 @@ TEST(Campaign, FromTheCityToAFirstVictory) {
     game.openMap();
     game.save("map-opening");
     EXPECT_TRUE(game.isReadable("第一章"));
-    game.readOn();
+    game.running().dispatch("escape");
+    EXPECT_FALSE(game.isTelling());
+    game.pass(0.5);
     EXPECT_EQ(game.stages(), "O------");
     EXPECT_FALSE(game.find("turn-left")->isVisible());
     EXPECT_FALSE(game.find<Control>("turn-right")->isEnabled());

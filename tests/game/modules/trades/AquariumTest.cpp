@@ -37,7 +37,9 @@ TEST_F(Aquarium, AFishRipensBehindTheClosedWindowAndIsSoldOnce) {
     open("Fish");
     const int before = silver();
     buy(0);
-    ASSERT_EQ(fish().size(), 1u);
+    tapAtOnce("购 入");
+    settle();
+    ASSERT_EQ(fish().size(), 1u) << "a double click buys one";
     press("sell");
     EXPECT_TRUE(isReadable("没有成熟的鱼！"));
     dismiss();

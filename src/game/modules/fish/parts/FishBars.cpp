@@ -5,6 +5,7 @@
 #include "game/manager/DataManager.h"
 #include "game/records/common/UserData.h"
 #include "game/records/fish/FishData.h"
+#include "kit/DoubleClick.h"
 
 namespace game::fish {
 
@@ -41,7 +42,7 @@ void FishButtomCanvas::initialize() {
     list->setScrollBarsVisible(false);
     list->setDataProvider(kinds);
     list->on("change", this, &FishButtomCanvas::showKind);
-    add(button("red80", text("fish_gouru")), 562, 22, 100, 86)->onTap(this, &FishButtomCanvas::onBuy);
+    buy = add(button("red80", text("fish_gouru")), 562, 22, 100, 86)->onTap(this, &FishButtomCanvas::onBuy);
     add(panel(Panel::PANEL_THREE), 676, 0, 214, 130);
     cost = add(iconText({}), 690, 6);
     growth = add(iconText({}), 690, 48);
@@ -60,6 +61,8 @@ void FishButtomCanvas::showKind() {
 }
 
 void FishButtomCanvas::onBuy() {
+    // Whoever double-clicks wants one fish, and it may cost gold.
+    kit::ignoreDoubleClick(buy.get());
     if (const auto kind = list->selectedItem<BaseFishInfoVO>())
         bubble("BuyFishFryRequest", Value::object({{"fid", kind->fid}}));
 }

@@ -37,6 +37,7 @@ private:
 
     const Ref<ListCollection> kinds;
     Ref<List> list;
+    Ref<CustomButton> buy;
     Ref<AddImageLabel> cost, growth, proceeds;
 };
 
