@@ -1,5 +1,7 @@
 #include "game/modules/activities/ActivitiesView.h"
 
+#include <cmath>
+
 #include "game/controls/Centre.h"
 #include "game/controls/Create.h"
 #include "game/controls/EventPage.h"
@@ -8,7 +10,15 @@
 
 namespace game::activities {
 
-ActivitiesView::ActivitiesView() : listNavition(make<List>(cells<ActivitiesItemRenderer>(), Row{.gap = 1})) {
+namespace {
+
+constexpr int WHOLLY_SHOWN = 4;
+constexpr double GAP = 1, ICON = 172 + GAP;
+
+}  // namespace
+
+ActivitiesView::ActivitiesView()
+    : listNavition(make<List>(cells<ActivitiesItemRenderer>(), Row{.gap = GAP})) {
     listNavition->setName("activityStrip");
     listNavition->on("change", this, &ActivitiesView::onChange);
 }
@@ -20,15 +30,23 @@ void ActivitiesView::initialize() {
     Window::initialize();
     add(listNavition, 95, 24, 770, 120);
     listNavition->setScrollBarsVisible(false);
-    centreOn(add(picture("arrow-left", "sceneIcons")), {66, 90})->setTouchable(false);
-    centreOn(add(picture("arrow-right", "sceneIcons")), {894, 90})->setTouchable(false);
+    addArrow("arrow-left", 66, -1);
+    addArrow("arrow-right", 894, 1);
+}
+
+void ActivitiesView::addArrow(const char* name, double x, int direction) {
+    const auto arrow = add(pictureButton(name, {}, {}, "sceneIcons"))->onTap(this, [this, direction] {
+        const double first = std::round(listNavition->scrollX() / ICON);
+        listNavition->scrollTo((first + direction * WHOLLY_SHOWN) * ICON, 0, 0.25);
+    });
+    arrow->setName(name);
+    centreOn(arrow, {x, 90});
 }
 
 void ActivitiesView::showList(Ref<ListCollection> entries, int selected) {
     validate();
     listNavition->setDataProvider(entries);
     listNavition->setSelectedIndex(selected < entries->size() ? selected : -1);
-    constexpr int WHOLLY_SHOWN = 4;
     listNavition->scrollToIndex(listNavition->selectedIndex() < WHOLLY_SHOWN ? 0 : selected, 0.2);
 }
 

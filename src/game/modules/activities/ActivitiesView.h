@@ -23,6 +23,8 @@ protected:
     void onDispose() override;
 
 private:
+    /// Scrolls by as many icons as are shown.
+    void addArrow(const char* name, double x, int direction);
     void onChange();
 
     Weak<View> shown;

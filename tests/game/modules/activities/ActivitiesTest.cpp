@@ -148,6 +148,18 @@ TEST_F(Activities, OpensWhereItWasLeftAndEachShowingAsksOnce) {
         EXPECT_FALSE(entry.as<ActivityEntry>()->vo);
 }
 
+TEST_F(Activities, TheArrowsTurnTheStrip) {
+    enter();
+    open();
+    const double start = strip().scrollX();
+    tap("arrow-right");
+    settle();
+    EXPECT_GT(strip().scrollX(), start);
+    tap("arrow-left");
+    settle();
+    EXPECT_EQ(strip().scrollX(), start);
+}
+
 TEST_F(Activities, TheNoticesAndTheVipBadgeLeadThere) {
     enter();
     open();
