@@ -151,9 +151,7 @@ private:
         const auto all = rankingAt(hour.hour * 60, soulsAt(hour));
         return static_cast<int>(std::ranges::find(all, true, &Soul::isPlayer) - all.begin()) + 1;
     }
-    bool hasEarned(const Hour& hour) const {
-        return soulsAt(hour) >= hour.limit && placeAt(hour) <= PLACES;
-    }
+    bool hasEarned(const Hour& hour) const { return soulsAt(hour) >= hour.limit && placeAt(hour) <= PLACES; }
     bool isClaimed(const Hour& hour) const { return kept["claimed" + keyOf(hour)].toBool(); }
     Flag flagOf(const Hour& hour) const {
         if (!isOver(hour) || !hasEarned(hour))

@@ -117,6 +117,9 @@ void ExploreView::onShowExploreFloorReward(int floor) {
 // Explorations -------------------------------------------------------------------------------------------------
 
 void ExploreView::showEffect(std::vector<Ref<DisRSVO>> newest) {
+    // He has gone elsewhere meanwhile: no shots there, but he is told what is his.
+    if (!isOnStage())
+        return showRewards(rewardsOf(newest));
     won = std::move(newest);
     floors->setAwaySailing(true);
     const auto middleOf = [this](std::size_t place) {

@@ -130,6 +130,15 @@ TEST(Voyage, TheVeilAlwaysLifts) {
     EXPECT_FALSE(game.isVeiled());
     game.openPage();
     EXPECT_TRUE(game.canExplore());
+    // He has left when the answer comes.
+    game.letWin(1);
+    game.tap("探一次");
+    ModuleManager::closeAllModule();
+    EXPECT_FALSE(game.hurry([&] { return game.isVeiled(); }, 2));
+    EXPECT_TRUE(game.isReadable("你获得了"));
+    game.press({480, 30});
+    game.openPage();
+    EXPECT_TRUE(game.canExplore());
     // The answer never comes.
     game.server().switches.next = localserver::Mishap::Lost;
     game.press("探一次");
