@@ -98,8 +98,8 @@ Fighter enemyOf(const game::NpcInfoData& stage) {
 }
 
 Value yieldOf(Player& player, int stage) {
-    return Value::object({{"exp", withGuildArt(player, Guild::Tech::EXPERIENCE, amountOf(stage, "E"))},
-                          {"silver", withGuildArt(player, Guild::Tech::SILVER, amountOf(stage, "S"))},
+    return Value::object({{"exp", withGuildTech(player, Guild::Tech::EXPERIENCE, amountOf(stage, "E"))},
+                          {"silver", withGuildTech(player, Guild::Tech::SILVER, amountOf(stage, "S"))},
                           {"cardExp", amountOf(stage, "J")}});
 }
 

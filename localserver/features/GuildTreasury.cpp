@@ -68,7 +68,7 @@ Value raise(Server& server, Player& player, const Value& request) {
         return result(0, Guild::NO_RIGHT);
     if (!guild.canRise(tech))
         return result(0, "请先提升军团等级");
-    if (!raiseArt(server, guild, tech, player.name()))
+    if (!raiseTech(server, guild, tech, player.name()))
         return result(0, "军团贡献不足");
     return result(1, "升级成功");
 }

@@ -114,7 +114,7 @@ std::vector<std::string> dropsOf(Player& player, int floor) {
     if (floor % FLOORS != 0)
         for (const int share : {4, 5, 10})
             drops.push_back(
-                std::to_string(withGuildArt(player, Guild::Tech::SILVER, floor * 400 / share + 100)) + "|S");
+                std::to_string(withGuildTech(player, Guild::Tech::SILVER, floor * 400 / share + 100)) + "|S");
     return drops;
 }
 

@@ -70,13 +70,13 @@ void answer(Server& server, const Guild& guild) {
 }
 
 // The cheapest first.
-void raiseAnArt(Server& server, const Guild& guild, const Other& leader) {
+void raiseSomeTech(Server& server, const Guild& guild, const Other& leader) {
     int cheapest = 0;
-    for (const int art : {Tech::GUILD, Tech::GOODS, Tech::WELFARE, Tech::SILVER, Tech::EXPERIENCE})
-        if (guild.canRise(art) && (!cheapest || guild.costOfNext(art) < guild.costOfNext(cheapest)))
-            cheapest = art;
+    for (const int tech : {Tech::GUILD, Tech::GOODS, Tech::WELFARE, Tech::SILVER, Tech::EXPERIENCE})
+        if (guild.canRise(tech) && (!cheapest || guild.costOfNext(tech) < guild.costOfNext(cheapest)))
+            cheapest = tech;
     if (cheapest)
-        raiseArt(server, guild, cheapest, leader.name);
+        raiseTech(server, guild, cheapest, leader.name);
 }
 
 // Only where a real player looks on. Nobody simulated rises against him.
@@ -101,7 +101,7 @@ void takeTurn(Server& server, const Guild& guild, int round) {
     guild.take(giver.id, giver.name, GIFT);
     const Other* leader = otherById(guild.leader());
     if (leader)
-        raiseAnArt(server, guild, *leader);
+        raiseSomeTech(server, guild, *leader);
     if (guild.get("vote").isObject())
         vote(server, guild);
     else if (leader && round % PROPOSAL_EVERY == 1)

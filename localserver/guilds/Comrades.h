@@ -9,7 +9,7 @@ namespace localserver {
 /// applicants, follow invitations, vote, and honour who gives. They think for some seconds.
 void awaitComrades(Server& server, int guild = 0);
 
-/// Their own life goes on around the players: they give to their guilds, raise arts, vote, and want to join.
+/// Their own life goes on around the players: they give to their guilds, raise techs, vote, and want to join.
 void liveInGuilds(Server& server);
 
 }  // namespace localserver

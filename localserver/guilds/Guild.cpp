@@ -71,8 +71,8 @@ Value worldOf(Server& server) {
 
 // Kept with the player, since whatever pays him knows no guilds.
 void teach(Player& player, const Guild& guild) {
-    for (const int art : {Guild::Tech::SILVER, Guild::Tech::EXPERIENCE})
-        player.own("guild").set("art" + std::to_string(art), guild ? guild.worth(art, 0) : 0);
+    for (const int tech : {Guild::Tech::SILVER, Guild::Tech::EXPERIENCE})
+        player.own("guild").set("art" + std::to_string(tech), guild ? guild.worth(tech, 0) : 0);
 }
 
 void tellMembership(Server& server, int person, const Guild& guild) {
@@ -196,19 +196,19 @@ Value summary(Server& server, const Guild& guild) {
 
 Guild foundGuild(Server& server, int leader, const std::string& name) {
     const Guild guild(newGuild(worldOf(server), name, "1,1,1,1", 0));
-    join(server, guild, leader);
+    join(server, guild, leader, "创建了军团");
     guild.member(leader).set("place", Guild::Member::LEADER);
     return guild;
 }
 
-void join(Server& server, const Guild& guild, int person) {
+void join(Server& server, const Guild& guild, int person, const std::string& deed) {
     if (guildOf(server, person))
         return;
     for (const Guild& other : guilds(server))
         other.applicants().remove(person);
     guild.invited().remove(person);
     addMember(guild, person, Guild::Member::MEMBER);
-    guild.tell(personById(server, person)->name, "加入了军团");
+    guild.tell(personById(server, person)->name, deed);
     tellMembership(server, person, guild);
 }
 
@@ -237,12 +237,12 @@ void dissolve(Server& server, const Guild& guild) {
     removeFrom(worldOf(server)["list"], [&](const Value& one) { return one["id"].toInt() == guild.id(); });
 }
 
-int withGuildArt(Player& player, int tech, int income) {
+int withGuildTech(Player& player, int tech, int income) {
     const int percent = player.own("guild")["art" + std::to_string(tech)].toInt();
     return Value(std::int64_t{income} * (100 + percent) / 100).toInt();
 }
 
-bool raiseArt(Server& server, const Guild& guild, int tech, const std::string& name) {
+bool raiseTech(Server& server, const Guild& guild, int tech, const std::string& name) {
     const int left = guild.get("allscore").toInt() - guild.costOfNext(tech);
     if (left < 0)
         return false;

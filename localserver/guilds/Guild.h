@@ -48,9 +48,9 @@ public:
     int level() const { return level(Tech::GUILD); }
     /// A value of the techs' table at the guild's level, and at the next.
     int worth(int tech, std::size_t group, bool atNextLevel = false) const;
-    /// The guild's own level bounds all other arts.
+    /// The guild's own level bounds all other techs.
     bool canRise(int tech) const;
-    /// The contribution that an art's next level costs.
+    /// The contribution that a tech's next level costs.
     int costOfNext(int tech) const;
 
     /// A line of news, newest first: the name, and what he did.
@@ -71,18 +71,19 @@ Guild guildOf(Server& server, int person);
 Value summary(Server& server, const Guild& guild);
 
 Guild foundGuild(Server& server, int leader, const std::string& name);
-/// His applications elsewhere lapse, and his client hears of it. Nothing happens when he is in a guild.
-void join(Server& server, const Guild& guild, int person);
+/// His applications elsewhere lapse, and his client hears of it. Nothing happens when he is in a guild. The guild's
+/// news say what he did.
+void join(Server& server, const Guild& guild, int person, const std::string& deed = "加入了军团");
 void leave(Server& server, const Guild& guild, int person);
 void dissolve(Server& server, const Guild& guild);
 /// The old leader stays as a member. A vote is over with it, whatever it was on.
 void setLeader(Server& server, const Guild& guild, int heir, const std::string& deed);
 void setViceLeader(Server& server, const Guild& guild, int member, bool rises);
 
-/// What a member earns with his guild's art added: Tech::SILVER or Tech::EXPERIENCE.
-int withGuildArt(Player& player, int tech, int income);
+/// What a member earns with his guild's tech added: Tech::SILVER or Tech::EXPERIENCE.
+int withGuildTech(Player& player, int tech, int income);
 /// For the guild's contribution. False when it has too little.
-bool raiseArt(Server& server, const Guild& guild, int tech, const std::string& name);
+bool raiseTech(Server& server, const Guild& guild, int tech, const std::string& name);
 
 /// Offers a player a place, which he can take once.
 std::string inviteToGuild(Server& server, const Guild& guild, const Person& inviter, Player& player);

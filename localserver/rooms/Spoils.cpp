@@ -39,7 +39,7 @@ Value giveFirstReward(Player& player, const std::string& words) {
 }
 
 void pay(Player& player, int silver, int extra, int exp, const Value& items) {
-    silver = withGuildArt(player, Guild::Tech::SILVER, silver);
+    silver = withGuildTech(player, Guild::Tech::SILVER, silver);
     player.add("silver", silver + extra);
     gainExperience(player, exp);
     player.push(game::BattleFinishCmd::DEST, game::BattleFinishCmd::FIGHT_NPC_FINISH,

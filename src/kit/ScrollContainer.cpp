@@ -163,7 +163,10 @@ void ScrollContainer::shiftBy(double x, double y) {
 void ScrollContainer::showPlace() {
     const Point view = viewSize();
     inner->place(padding.x - scrollX(), padding.y - scrollY());
-    inner->setClip(Rect{scrollX(), scrollY(), view.x, view.y});
+    // What does not scroll may reach into the padding, such as the frame of a selected cell.
+    const double roomX = across.maximum() > 0 ? 0 : std::max(0.0, padding.x);
+    const double roomY = down.maximum() > 0 ? 0 : std::max(0.0, padding.y);
+    inner->setClip(Rect{scrollX() - roomX, scrollY() - roomY, view.x + 2 * roomX, view.y + 2 * roomY});
     showBar(barX, makeBarX, across);
     showBar(barY, makeBarY, down);
 }

@@ -37,6 +37,18 @@ Value joined(const Value& given, const RewardAmounts& amounts) {
     return all;
 }
 
+// All things at once, if need be smaller: the next tap closes the strip, so that nobody could scroll it.
+void fit(List& list) {
+    constexpr double GAP = 5, SMALLEST = 0.6;
+    const double room = list.width() * list.scaleX();
+    const double middle = list.y() + list.height() * list.scaleY() / 2;
+    const double needed = list.dataProvider()->size() * (BaseCardItemRenderer::WIDTH + GAP) - GAP;
+    const double scale = needed > room ? std::max(SMALLEST, room / needed) : 1;
+    list.setScale(scale);
+    list.setWidth(room / scale);
+    list.setY(middle - list.height() * scale / 2);
+}
+
 // Behind the things, as after a victory.
 void addLight(Container& strip) {
     const double width = strip.width();
@@ -77,6 +89,7 @@ void RewardListTip::setTips(std::string_view text) {
 
 void RewardListTip::setData(const Value& rewards) {
     shown->replaceAll(rewards);
+    invalidate(Flag::Data);
 }
 
 void RewardListTip::initialize() {
@@ -98,6 +111,7 @@ CellFactory RewardListTip::itemRendererFactory() {
 
 void RewardListTip::draw() {
     BaseAlert::draw();
+    fit(*list);
     heading->setText(tips.empty() ? text("nihuodele") : tips);
 }
 

@@ -48,6 +48,8 @@ void markArticles(const std::vector<Ref<CorpsArticleVO>>& articles, int goodsLev
 void CorpsModel::initialize() {
     addGuildServices();
     addMemberServices();
+    addApplicantServices();
+    addBadgeServices();
     addTechServices();
     addShopServices();
 }
@@ -141,7 +143,9 @@ void CorpsModel::addMemberServices() {
     addDeed("update_desc_inner", Cmd::UPDATE_DESC_INNER, MEMBERS, "updateDescInnerResult");
     addDeed("invite_user", Cmd::INVITE_USER, MEMBERS, "");
     addService("check_family_user", DEST, Cmd::CHECK_FAMILY_USER, &Self::onInspected);
+}
 
+void CorpsModel::addApplicantServices() {
     addService("get_apply_list", DEST, Cmd::GET_APPLY_LIST, &Self::onApplicants);
     addService("agree_apply", DEST, Cmd::AGREE_APPLY, &Self::onAgreed, onceFor("get_apply_list"));
     addService("refuse_apply", DEST, Cmd::REFUSE_APPLY,
@@ -153,7 +157,9 @@ void CorpsModel::addMemberServices() {
                        request("get_apply_list");
                },
                {.asksAgain = "get_apply_list"});
+}
 
+void CorpsModel::addBadgeServices() {
     addService("open_hui_list", DEST, Cmd::OPEN_HUI_LIST, &Self::onBadges);
     addService(
         "build_newhui", DEST, Cmd::BUILD_NEWHUI,

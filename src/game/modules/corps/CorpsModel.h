@@ -38,6 +38,8 @@ public:
 private:
     void addGuildServices();
     void addMemberServices();
+    void addApplicantServices();
+    void addBadgeServices();
     void addTechServices();
     void addShopServices();
     /// A page that only members get. Who is refused is no member any more.

@@ -82,7 +82,7 @@ void CorpsView::refresh() {
         dispatch(PAGES[lastSelectedIndex()].request);
 }
 
-// Whoever founds a guild is still at its badge, and others at what they were doing: the page waits for them.
+// New figures would disturb whoever has a pop-up open, such as a founder who chooses his badge: they wait.
 void CorpsView::followMembership() {
     constexpr double GLANCE = 0.1;
     if (!isOnStage() || !PopUps::isCovered(this))

@@ -160,7 +160,7 @@ void FriendShipModel::onBatchAdd(const Reply& reply) {
     dispatch("friendShipBatchAddResult");
 }
 
-// He has left the list with the question.
+// His row went when the request was sent: a refusal brings it back.
 void FriendShipModel::onDelFriend(const Reply& reply) {
     if (!reply.succeeded())
         return reply.value.isNone() ? void() : refresh();

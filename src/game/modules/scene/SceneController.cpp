@@ -59,7 +59,9 @@ const std::map<std::string, const char*, std::less<>> MODULES{
 
 void SceneController::initialize() {
     view()->on("TapNavition", this, &SceneController::onTapNavition);
-    listenToFeatures();
+    listenForNews();
+    listenToGuide();
+    listenToChat();
     DataManager::userData->on(UserData::UPDATE_VALUE, this, &SceneController::onUpdateValue);
     if (Program* program = Program::current())
         program->on("activate", this, &SceneController::onActivate);
@@ -69,7 +71,8 @@ void SceneController::initialize() {
     }
 }
 
-void SceneController::listenToFeatures() {
+// What other features have the city show.
+void SceneController::listenForNews() {
     Module& self = *owner();
     self.on("TapNavition", this, [this](Event& event) { view()->dispatch("TapNavition", event.data); });
     self.on("setNavitionData", this, &SceneController::setNavitionData);
@@ -81,24 +84,30 @@ void SceneController::listenToFeatures() {
             [this](Event& event) { city().changeLuckyDrawMC(event.data.toBool()); });
     self.on("showAssistant", this,
             [this](Event& event) { city().btnHelper->setVisible(event.data.toBool()); });
-    self.on("setIsGuide", this, [this](Event& event) { city().setIsGuide(event.data.toBool()); });
-    self.on("hideTicker", this, [this](Event& event) {
-        if (event.data.toBool() && city().isOpenChat())
-            city().chatButton->dispatch("triggered");
-        city().ChatPanel->setVisible(!event.data.toBool());
-    });
     self.on("firstPaySeen", this, [this] {
         if (city().mcFirstPay)
             city().mcFirstPay->setOn(false);
     });
-    self.on("showChat", this, [this] {
+    self.on("showOffer", this, [this](Event& event) {
+        city().showOffer(event.data["name"].toText(), event.data["seconds"].toInt());
+    });
+}
+
+void SceneController::listenToGuide() {
+    owner()->on("setIsGuide", this, [this](Event& event) { city().setIsGuide(event.data.toBool()); });
+    owner()->on("hideTicker", this, [this](Event& event) {
+        if (event.data.toBool() && city().isOpenChat())
+            city().chatButton->dispatch("triggered");
+        city().ChatPanel->setVisible(!event.data.toBool());
+    });
+}
+
+void SceneController::listenToChat() {
+    owner()->on("showChat", this, [this] {
         if (city().isOpenChat())
             return;
         ModuleManager::closeAllModule();
         city().chatButton->dispatch("triggered");
-    });
-    self.on("showOffer", this, [this](Event& event) {
-        city().showOffer(event.data["name"].toText(), event.data["seconds"].toInt());
     });
     Object& chat = ModuleManager::front("chat");
     chat.on("updateChatText", this, &SceneController::onUpdateChat);

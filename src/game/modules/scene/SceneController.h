@@ -14,7 +14,9 @@ protected:
     void initialize() override;
 
 private:
-    void listenToFeatures();
+    void listenForNews();
+    void listenToGuide();
+    void listenToChat();
     void onTapNavition(Event& event);
     void open(const std::string& name);
     void openAlchemy();

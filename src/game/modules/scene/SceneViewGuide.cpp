@@ -25,7 +25,7 @@ void SceneView::listenToLevel() {
     DataManager::userData->on(UserData::UPDATE_VALUE, this, &SceneView::onLevel);
     if (Module* city = owner())
         city->on("GuideActionComplete", this, &SceneView::onGuideActionComplete);
-    // A guide does not go on after that.
+    // A lost connection ends a running guide.
     SocketConnection::instance().on("close", this, [this] {
         RewardListTip::enbabled = true;
         guided = false;
@@ -39,7 +39,7 @@ void SceneView::onLevel(Event& event) {
     afterBattle(this, &SceneView::checkReachedLevel);
 }
 
-// A guide closes all windows. In a room it would throw the player out, and take him the draw after it.
+// A guide closes all windows. In a room the player would be thrown out, and miss the draw after the fight.
 void SceneView::checkReachedLevel() {
     if (DataManager::userData->room_flag || ModuleManager::ask("copy", "isBusy").toBool()) {
         after(1, this, &SceneView::checkReachedLevel);

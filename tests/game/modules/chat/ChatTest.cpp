@@ -131,6 +131,8 @@ TEST_F(Chat, OneLineEveryThreeSecondsAndOnlyWhereSomebodyHears) {
     tap(part<DisplayObject>("chatSend"));
     EXPECT_TRUE(sends("二"));
     step(3);
+    write("  ");
+    EXPECT_EQ(part<TextInput>("chatInput")->text(), "  ") << "blanks say nothing";
 
     for (const auto& [tab, reason] :
          {std::pair{"军团", "你没有加入军团."}, std::pair{"私聊", "你没有设置私聊对象."}}) {

@@ -47,6 +47,14 @@ struct Guilds : Company {
             localserver::join(server(), guild, id);
         return guild;
     }
+    /// As far as the choice of its badge.
+    void found(const char* name) {
+        press("军团");
+        tap("创建军团");
+        tap("guildName");
+        type(name);
+        press("确定");
+    }
     /// To the question that is being asked.
     void agree() { press(text("comfirm").c_str()); }
     void closePopUp() { press(findShown("close")); }
@@ -171,7 +179,7 @@ TEST_F(Guilds, WhoGivesToASimulatedGuildRisesInItAndMayLeadIt) {
     EXPECT_TRUE(until([&] { return guild.leader() == id; }));
 }
 
-TEST_F(Guilds, SimulatedPeopleGiveRaiseArtsAndVote) {
+TEST_F(Guilds, SimulatedPeopleGiveRaiseTechsAndVote) {
     constexpr double ROUND = 12 * 45;
     localserver::liveInGuilds(server());
     const Guild guild = localserver::guilds(server())[3];
@@ -305,7 +313,7 @@ TEST_F(Guilds, EveryDonationTechAndArticleCountsOnBothSides) {
     }
     for (const int tech : {101, 201, 301, 401, 501})
         EXPECT_EQ(guild.level(tech), 1) << tech;
-    EXPECT_EQ(localserver::withGuildArt(player(), 401, 1000), 1030) << "its arts raise what he earns";
+    EXPECT_EQ(localserver::withGuildTech(player(), 401, 1000), 1030) << "its techs raise what he earns";
     save("guild-techs");
 
     const int silver = player().number("silver"), stamina = player().number("order");
@@ -329,12 +337,19 @@ TEST_F(Guilds, EveryDonationTechAndArticleCountsOnBothSides) {
     EXPECT_TRUE(isReadable(std::to_string(420 - 20)));
 }
 
+TEST_F(Guilds, AFounderWhoWritesTooMuchKeepsTheBadgeThatHeChose) {
+    found("桃花岛");
+    tap(list("badges").cellAt(3));
+    tap("manifesto");
+    type(std::string(41, 'x').c_str());
+    tap(findShown("close"));
+    EXPECT_TRUE(reads("最多输入40个字"));
+    settle();
+    EXPECT_EQ(own().get("huid").toText(), "4,1,1,1");
+}
+
 TEST_F(Guilds, TheFoundingFormCanAlwaysBeLeft) {
-    press("军团");
-    tap("创建军团");
-    tap("guildName");
-    type("桃花岛");
-    press("确定");
+    found("桃花岛");
     server().switches.refuseNext = "军旗已经存在";
     tap(findShown("close"));
     EXPECT_TRUE(reads("军旗已经存在"));

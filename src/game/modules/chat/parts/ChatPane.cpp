@@ -136,7 +136,8 @@ void ChatPane::send() {
         giveNotice(reason);
         return;
     }
-    if (!sendButton->isEnabled() || input->text().empty())
+    const bool isBlank = input->text().find_first_not_of(' ') == std::string::npos;
+    if (!sendButton->isEnabled() || isBlank)
         return;
     if (View* window = ModuleManager::getViewByName(ChatModule::NAME))
         window->dispatch("talking", Value::object({{"msg", input->text()}, {"channelID", channel()}}));

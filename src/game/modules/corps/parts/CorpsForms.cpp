@@ -136,13 +136,19 @@ void CorpsUpdataDesc::onFounded() {
     CustomAlert::show(text("corps_gongxi"));
 }
 
+// Whoever closes the form keeps the badge that he chose, though his words may not do.
 void CorpsUpdataDesc::onRefused() {
-    if (std::exchange(isClosing, false))
-        leave();
+    if (!isClosing)
+        return;
+    if (manifesto->text().empty())
+        return leave();
+    manifesto->setText("");
+    send();
 }
 
 // The guild stands since its name was accepted.
 void CorpsUpdataDesc::leave() {
+    isClosing = false;
     manifesto->setText("");
     removeFromParent();
     auto* window = ModuleManager::view<CorpsView>();

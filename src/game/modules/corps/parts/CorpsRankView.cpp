@@ -1,5 +1,6 @@
 #include "game/modules/corps/parts/CorpsRankView.h"
 
+#include "game/controls/vip/VipButtons.h"
 #include "game/controls/windows/CustomPopUpManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/modules/corps/CorpsView.h"
@@ -44,10 +45,10 @@ void CorpsRankView::addBar() {
     search->onTap(this, [this] { CustomPopUpManager::show(searchPopup.get()); });
     back = add(button("blue48", text("fanhui")), 166, BAR_Y + 7, 118, 50);
     back->onTap(this, [] { CorpsView::ask("openCorpsRankRequest"); });
-    previous = add(pictureButton("arrow-left", {}, {}, "sceneIcons"), 382, BAR_Y + 8);
+    previous = add(make<VipArrowButton>("left"), 382, BAR_Y + 8);
     previous->onTap(this, [this] { turn(-1); });
     number = add(label({.size = 22, .bold = true, .align = Align::Centre}, "00/00"), 428, BAR_Y + 17, 104);
-    next = add(pictureButton("arrow-right", {}, {}, "sceneIcons"), 538, BAR_Y + 8);
+    next = add(make<VipArrowButton>("right"), 538, BAR_Y + 8);
     next->onTap(this, [this] { turn(1); });
     join = add(button("blue48", text("corps_shenqingjiaru")), 622, BAR_Y + 7, 150, 50);
     join->onTap(this, &CorpsRankView::onJoin);

@@ -20,7 +20,9 @@ void CorpsTechsWin::initialize() {
     addVeil(938, 545);
     addCard();
     add(picture("ArmyGroup/plan", "guild"), 19, 292);
-    techs = add(make<List>(cells<CorpsTechsItemRenderer>(), TiledRows{.gap = {43, 22}}), 66, 318, 400, 290);
+    techs = add(make<List>(cells<CorpsTechsItemRenderer>(), TiledRows{.gap = {43, 22}}), 56, 308, 420, 310);
+    // The frame of the chosen one is larger than its cell.
+    techs->setPadding(10, 10);
     techs->setName("techs");
     techs->setScrolling(Scrolling::Off);
     detail = add(make<CorpsTechsItem>(), 492, 299);
