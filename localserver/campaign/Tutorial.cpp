@@ -14,6 +14,7 @@ constexpr int FIRST_STAGE = 162001, SECOND_STAGE = 162002;
 constexpr std::pair<int, int> RESUMED_AT[] = {{10001, 10000}, {10008, 11000}, {10010, 12000}, {10013, 13000},
                                               {10018, 14000}, {10023, 15000}, {10026, 16000}, {10029, 16006}};
 constexpr int FROM_THE_START = 9000;
+constexpr int FIRST_BATTLE_OVER = 10008, SECOND_BATTLE_OVER = 10023;
 
 // Cards. The generals come when they are needed, since they take three rounds to get ready.
 constexpr int SPEARMAN = 1, REBEL = 622, GUAN_YU = 141, ZHANG_FEI = 121, CAVALRY = 449;
@@ -65,6 +66,10 @@ void arrangeSecond(BattlePlan& plan, int career) {
     plan.lastRound = SECOND_LESSON_TURNS;
 }
 
+bool isLesson(const Player& player, int stage) {
+    return isBeingTaught(player) && (stage == FIRST_STAGE || stage == SECOND_STAGE);
+}
+
 }  // namespace
 
 bool isBeingTaught(const Player& player) {
@@ -92,11 +97,16 @@ bool hasReached(Player& player, int checkpoint) {
 }
 
 void arrangeLesson(Player& player, int stage, BattlePlan& plan) {
-    if (!isBeingTaught(player) || (stage != FIRST_STAGE && stage != SECOND_STAGE))
+    if (!isLesson(player, stage))
         return;
     stage == FIRST_STAGE ? arrangeFirst(plan) : arrangeSecond(plan, player.number("career_id"));
     plan.attackers.front().isStacked = plan.defenders.front().isStacked = true;
     plan.lasting = 1;
+}
+
+void passLesson(Player& player, int stage) {
+    if (isLesson(player, stage))
+        reach(player, stage == FIRST_STAGE ? FIRST_BATTLE_OVER : SECOND_BATTLE_OVER);
 }
 
 }  // namespace localserver

@@ -15,5 +15,7 @@ bool hasReached(Player& player, int checkpoint);
 
 /// The tutorial's own battles: whoever does as he is told wins. Other battles stay as they are.
 void arrangeLesson(Player& player, int stage, BattlePlan& plan);
+/// He has won it, and is not sent into it again though his client was closed before it could tell.
+void passLesson(Player& player, int stage);
 
 }  // namespace localserver

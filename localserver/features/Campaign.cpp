@@ -118,8 +118,11 @@ Value fight(Server& server, Player& player, int id) {
                     .scene = Value(stage->res).toInt(),
                     .decided =
                         [&server, id, who = player.id](const BattleOutcome& outcome) {
-                            if (outcome.winner == 1)
-                                rememberVictory(*server.players.byId(who), id, outcome.key);
+                            if (outcome.winner != 1)
+                                return;
+                            const Ref<Player> victor = server.players.byId(who);
+                            rememberVictory(*victor, id, outcome.key);
+                            passLesson(*victor, id);
                         },
                     .reward = [&server, id](Player& who, bool won) { reward(server, who, id, won); }};
     arrangeLesson(player, id, plan);

@@ -198,7 +198,7 @@ const kit::Control* AtTheScreen::reachable(const std::string& place) {
     };
     const kit::Control* found = nullptr;
     if (place.find_first_of("#/") != place.npos) {
-        const auto* object = newGuide::NewGuideController::locate(place);
+        const auto* object = newGuide::NewGuidePointer::locate(place);
         return isReachable(object) ? dynamic_cast<const kit::Control*>(object) : nullptr;
     }
     // The topmost comes last, in a row the first.
@@ -257,7 +257,7 @@ void AtTheScreen::buyBest(int purse) {
     const int place = static_cast<int>(best - articles.begin());
     shelf->scrollToIndex(place);
     pass(0.5);
-    press(newGuide::NewGuideController::locate("shopList#" + std::to_string(place) + "/buy"));
+    press(newGuide::NewGuidePointer::locate("shopList#" + std::to_string(place) + "/buy"));
     follow({"确定", "确定购买"});
 }
 

@@ -2,7 +2,7 @@
 
 #include "engine/display/FindShown.h"
 #include "game/manager/DataManager.h"
-#include "game/modules/newGuide/NewGuideController.h"
+#include "game/modules/newGuide/NewGuidePointer.h"
 #include "game/records/downCity/DownCityBoxValue.h"
 #include "game/sensible/AtTheScreen.h"
 #include "kit/Button.h"
@@ -135,7 +135,7 @@ void climbSkyCity(He& he) {
         const int next = levels->dataProvider()->size() - he.who().own("skyCity")["level"].toInt();
         levels->scrollToIndex(next);
         he.pass(0.5);
-        he.press(newGuide::NewGuideController::locate("levels#" + std::to_string(next) + "/challenge"));
+        he.press(newGuide::NewGuidePointer::locate("levels#" + std::to_string(next) + "/challenge"));
         if (he.fightOn())
             continue;
         he.enterHouse("skyCity");
@@ -266,7 +266,7 @@ void tendFish(He& he) {
     he.enterHouse("Fish");
     he.follow({"sell"});
     he.dismiss();
-    he.press(newGuide::NewGuideController::locate("lstFishFry#0"));
+    he.press(newGuide::NewGuidePointer::locate("lstFishFry#0"));
     he.follow({"购 入", "购 入"});
 }
 

@@ -42,15 +42,15 @@ Deed course(int course) {
 }
 
 Deed dim(double alpha) {
-    return [=](auto& guide) { guide.dim(alpha); };
+    return [=](auto& guide) { guide.pointer.dim(alpha); };
 }
 
 Deed pointAt(std::string control, Pointing pointing) {
-    return [=](auto& guide) { guide.pointAt(control, pointing); };
+    return [=](auto& guide) { guide.pointer.pointAt(control, pointing); };
 }
 
 Deed free() {
-    return [](auto& guide) { guide.setFree(); };
+    return [](auto& guide) { guide.pointer.setFree(); };
 }
 
 Deed hold(std::string feature, std::string verb, Value value) {

@@ -2,7 +2,6 @@
 
 #include "engine/core/Event.h"
 #include "engine/core/Log.h"
-#include "engine/display/FindShown.h"
 #include "engine/display/Stage.h"
 #include "engine/display/Touch.h"
 #include "game/controls/AfterBattle.h"
@@ -16,9 +15,7 @@
 #include "game/modules/newGuide/lessons/Lessons.h"
 #include "game/records/common/UserData.h"
 #include "kit/DoubleClick.h"
-#include "kit/List.h"
 #include "kit/PopUps.h"
-#include "kit/TabBar.h"
 
 namespace game::newGuide {
 
@@ -29,18 +26,8 @@ constexpr double TICK = 1.0 / 30;
 constexpr double MOST_UNSEEN = 12, MOST_UNSEEN_LATER = 6, MOST_GONE = 3;
 constexpr double PATIENCE = 40, PATIENCE_IN_BATTLE = 60;
 constexpr int MOST_REPEATS = 2;
-constexpr double ARROW_HEIGHT = 90;
 
 constexpr int TUTORIAL_OVER = 10030;
-
-/// Of a list, a negative place counts from the end.
-DisplayObject* entryOf(Container& holder, int place) {
-    if (auto* list = dynamic_cast<List*>(&holder))
-        return list->cellAt(place < 0 && list->dataProvider() ? list->dataProvider()->size() + place : place);
-    if (auto* tabs = dynamic_cast<TabBar*>(&holder))
-        return place < tabs->count() ? tabs->tab(place) : nullptr;
-    return holder.childAt(place);
-}
 
 }  // namespace
 
@@ -88,7 +75,8 @@ void NewGuideController::endTutorial() {
 
 void NewGuideController::onAction(Event& event) {
     const Lesson* asked = lessonOf(event.data.toInt());
-    if (isAction() || isFollowed || (asked && !asked->onlyWith.empty() && !locate(asked->onlyWith)))
+    if (isAction() || isFollowed ||
+        (asked && !asked->onlyWith.empty() && !NewGuidePointer::locate(asked->onlyWith)))
         return;
     jumpToStep(event.data.toInt());
 }
@@ -138,7 +126,7 @@ void NewGuideController::enter(const Step& next) {
     if (!watching)
         watching = every(TICK, this, &NewGuideController::watch);
     const std::vector<Held> former = held;
-    picture = {};
+    pointer.reset();
     wanted.clear();
     layer().beginStep();
     for (const Switch& one : lesson->switches)
@@ -147,7 +135,7 @@ void NewGuideController::enter(const Step& next) {
     for (const Deed& deed : next.deeds)
         deed(*this);
     layer().endStep();
-    show();
+    pointer.showOn(layer());
     kit::ignoreDoubleClick(view());
 
     const Ref<Object> own = ear;
@@ -197,7 +185,7 @@ void NewGuideController::begin(const Wait& wait) {
             });
             return;
         case Wait::For::Event:
-            if (DisplayObject* control = locate(wait.where))
+            if (DisplayObject* control = NewGuidePointer::locate(wait.where))
                 listenTo(*control, wait);
             else
                 unheard.push_back(&wait);
@@ -240,8 +228,10 @@ void NewGuideController::leadIfCovered(const Wait& wait) {
 }
 
 bool NewGuideController::isMet(const Wait& wait) const {
-    return wait.what == Wait::For::Shown  ? locate(wait.where) != nullptr
-           : wait.what == Wait::For::Gone ? !locate(wait.where)
+    // One whose pictures are still being read can't be seen, but will be in a moment.
+    const auto isIt = [&](const auto& popUp) { return popUp->name() == wait.where; };
+    return wait.what == Wait::For::Shown  ? NewGuidePointer::locate(wait.where) != nullptr
+           : wait.what == Wait::For::Gone ? std::ranges::none_of(PopUps::all(), isIt)
                                           : false;
 }
 
@@ -256,99 +246,12 @@ Callback<> NewGuideController::onward() {
     return {ear.get(), [this] { nextStep(); }};
 }
 
-// Pointing -------------------------------------------------------------------------------------------------
-
-DisplayObject* NewGuideController::locate(std::string_view path) {
-    if (const std::size_t other = path.find('|'); other != path.npos) {
-        DisplayObject* found = locate(path.substr(0, other));
-        return found ? found : locate(path.substr(other + 1));
-    }
-    const std::size_t mark = path.find('#');
-    DisplayObject* found = findShown(path.substr(0, mark));
-    auto* holder = dynamic_cast<Container*>(found);
-    if (mark == path.npos || !holder)
-        return mark == path.npos ? found : nullptr;
-    const std::string_view rest = path.substr(mark + 1);
-    found = entryOf(*holder, Value(std::string(rest)).toInt());
-    const std::size_t below = rest.find('/');
-    holder = dynamic_cast<Container*>(found);
-    return below == rest.npos || !holder ? found : findShown(*holder, rest.substr(below + 1));
-}
-
-void NewGuideController::pointAt(const std::string& control, const Pointing& pointing) {
-    picture.control = control;
-    picture.pointing = pointing;
-}
-
-void NewGuideController::show() {
-    if (!picture.control.empty()) {
-        follow();
-        return;
-    }
-    layer().setOperable(picture.isFree);
-    layer().hideArrow();
-    picture.darkness ? layer().showOverlay({}, *picture.darkness) : layer().hideOverlay();
-}
-
-bool NewGuideController::follow() {
-    DisplayObject* target = locate(picture.control);
-    const auto* control = dynamic_cast<Control*>(target);
-    const Pointing& pointing = picture.pointing;
-    const Rect area = !target                   ? Rect()
-                      : pointing.part.isEmpty() ? target->boundsIn(*target->stage())
-                                                : target->matrixToStage().bounds(pointing.part);
-    const Rect hole = area.intersected(layer().contentBounds());
-    if (hole.isEmpty() || (control && !control->isEnabled() && !pointing.isOnlyShown)) {
-        layer().setOperable(false);
-        layer().hideArrow();
-        layer().showOverlay({}, picture.darkness.value_or(0));
-        return false;
-    }
-    if (isObstructed(*target)) {
-        // What lies over this layer too takes its touches itself.
-        const bool isCovered = PopUps::isCovered(view());
-        layer().setOperable(!isCovered);
-        layer().hideArrow();
-        isCovered ? layer().showOverlay({}, picture.darkness.value_or(0)) : layer().hideOverlay();
-        return true;
-    }
-    Container* above = layer().isBelow(*target) ? target->stage() : nullptr;
-    layer().setOperable(!pointing.isOnlyShown);
-    layer().showOverlay(hole, pointing.alpha, above);
-    showArrow(hole, above);
-    if (const auto found = std::exchange(picture.found, nullptr))
-        found(*target);
-    return true;
-}
-
-void NewGuideController::showArrow(const Rect& hole, Container* above) {
-    const Point top{hole.centre().x, hole.y}, bottom{hole.centre().x, hole.bottom()};
-    switch (picture.pointing.arrow) {
-        case Arrow::None:
-            return layer().hideArrow();
-        case Arrow::Above:
-            // Where there is no room for it, it comes from the other side.
-            if (hole.y < ARROW_HEIGHT)
-                return layer().showArrow(bottom, NewGuideArrow::UP_STYLE, above);
-            return layer().showArrow(top, NewGuideArrow::DOWN_STYLE, above);
-        case Arrow::Below:
-            return layer().showArrow(bottom, NewGuideArrow::UP_STYLE, above);
-        case Arrow::Falling:
-            return layer().showFallArrow(bottom);
-    }
-}
-
-// Something has opened that the player must read or answer first.
-bool NewGuideController::isObstructed(const DisplayObject& target) {
-    return PopUps::isCovered(&target) && !PopUps::isShown(&LoadServiceBar::instance());
-}
-
 // A way out ------------------------------------------------------------------------------------------------
 
 void NewGuideController::watch() {
     const Ref<Object> own = ear;
     for (const Wait* wait : std::vector(unheard))
-        if (DisplayObject* control = locate(wait->where)) {
+        if (DisplayObject* control = NewGuidePointer::locate(wait->where)) {
             std::erase(unheard, wait);
             listenTo(*control, *wait);
         }
@@ -360,8 +263,7 @@ void NewGuideController::watch() {
     const bool isMissing = isMissingSomething();
     wasComplete |= !isMissing;
     missed = isMissing ? missed + TICK : 0;
-    const DisplayObject* aim = picture.control.empty() ? view() : locate(picture.control);
-    if (!aim || !isObstructed(*aim))
+    if (!pointer.isObstructed(layer()))
         waited += TICK;
     // The tutorial is worth a long wait; a house that the server has closed is not.
     if (missed > (wasComplete ? MOST_GONE : lesson->isTutorial ? MOST_UNSEEN : MOST_UNSEEN_LATER))
@@ -377,15 +279,15 @@ void NewGuideController::offerSkipping() {
 }
 
 bool NewGuideController::isMissingSomething() {
-    const bool hasTarget = picture.control.empty() || follow();
+    const bool hasTarget = !pointer.isPointing() || pointer.showOn(layer());
     if (PopUps::isShown(&LoadServiceBar::instance()))
         return false;
-    const bool isIdle = picture.control.empty() && !hooks().isInBattle();
+    const bool isIdle = !pointer.isPointing() && !hooks().isInBattle();
     const auto isHopeless = [&](const Wait& wait) {
-        return wait.what == Wait::For::Event  ? !locate(wait.where)
+        return wait.what == Wait::For::Event  ? !NewGuidePointer::locate(wait.where)
                : wait.what == Wait::For::News ? isIdle
                                               // What the player himself opens comes when he likes.
-                                              : wait.what == Wait::For::Shown && picture.control.empty();
+                                              : wait.what == Wait::For::Shown && !pointer.isPointing();
     };
     return !hasTarget || (!step->waits.empty() && std::ranges::all_of(step->waits, isHopeless));
 }
@@ -444,8 +346,9 @@ void NewGuideController::clear() {
         layer().beginStep();
         layer().endStep();
         layer().endStory(false);
-        picture = {.isFree = true};
-        show();
+        pointer.reset();
+        pointer.setFree();
+        pointer.showOn(layer());
     }
     release(std::vector(held));
 }

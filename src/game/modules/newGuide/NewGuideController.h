@@ -5,11 +5,9 @@
 // changed elsewhere ends with it.
 #pragma once
 
-#include <set>
-
 #include "engine/time/Clock.h"
 #include "game/base/Controller.h"
-#include "game/modules/newGuide/Lesson.h"
+#include "game/modules/newGuide/NewGuidePointer.h"
 
 namespace game::newGuide {
 
@@ -23,20 +21,15 @@ public:
 
     // For the deeds of a step.
     NewGuideView& layer() const;
-    void dim(double alpha) { picture.darkness = alpha; }
-    void pointAt(const std::string& control, const Pointing& pointing);
-    void setFree() { picture.isFree = true; }
-    /// As soon as there is something to point at.
-    void whenFound(std::function<void(DisplayObject& control)> deed) { picture.found = std::move(deed); }
     void offerSkipping();
     void hold(const std::string& feature, const std::string& verb, const Value& value);
     /// Leads on to the next step, as long as this one lasts.
     Callback<> onward();
     /// What came with the event that led here.
     const Value& heard() const { return news; }
-    /// A control by its path, with "#3" for an entry, and others in its stead behind a "|"; null while none of
-    /// them can be seen.
-    static DisplayObject* locate(std::string_view path);
+
+    /// What the step shows on the other screens.
+    NewGuidePointer pointer;
 
     /// The first card that the player has drawn.
     Value drawnCard;
@@ -46,14 +39,6 @@ protected:
     void onDispose() override;
 
 private:
-    /// What the step lays over the game.
-    struct Picture {
-        std::string control = {};
-        Pointing pointing = {};
-        std::function<void(DisplayObject& control)> found = {};
-        std::optional<double> darkness = {};
-        bool isFree = false;
-    };
     struct Held {
         std::string feature, verb;
         Value value;
@@ -77,12 +62,6 @@ private:
     void release(const std::vector<Held>& ended);
 
     void watch();
-    void show();
-    /// False while there is nothing to point at.
-    bool follow();
-    /// `above` is what it lies on, if not on this feature's own layer.
-    void showArrow(const Rect& hole, Container* above);
-    static bool isObstructed(const DisplayObject& target);
     bool isMissingSomething();
 
     void onSkip();
@@ -97,7 +76,6 @@ private:
 
     const Lesson* lesson = nullptr;
     const Step* step = nullptr;
-    Picture picture;
     std::vector<Held> held, wanted;
     Value news;
 

@@ -60,7 +60,7 @@ public:
         if (lessonStep() == INTO_THE_DECK)
             return drag(tileOf(guide()->drawnCard["id"].toInt()), findShown("kitCardList"), 0.3);
         if (lessonStep() == UPGRADED_CARD)
-            return drag(NewGuideController::locate("evolutionWin/cardTiles#0"),
+            return drag(NewGuidePointer::locate("evolutionWin/cardTiles#0"),
                         findShown("evolutionMainCardCanvas"), 0.3);
         if (lessonStep() == CALLINGS)
             return tap(findShown("changeCareer"));

@@ -112,7 +112,7 @@ TEST_F(Tutorial, IsTakenUpWhereverItWasBrokenOff) {
     beginAt(10000);
     for (const Case& c : std::vector<Case>{{10002, 10000},
                                            {10012, 10000},
-                                           {10035, 11000},
+                                           {10034, 11000},
                                            {11003, 11000},
                                            {11004, 12000},
                                            {12003, 12000},

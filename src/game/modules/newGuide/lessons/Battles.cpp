@@ -36,9 +36,9 @@ Deed openMap() {
 /// The card's own picture wanders to the cell.
 Deed showTheWay(Cell cell) {
     return [=](NewGuideController& guide) {
-        guide.whenFound([=, &guide](DisplayObject& found) {
+        guide.pointer.whenFound([=, &guide](DisplayObject& found) {
             const auto* card = dynamic_cast<BaseCardItemRenderer*>(&found);
-            const DisplayObject* board = NewGuideController::locate("formation");
+            const DisplayObject* board = NewGuidePointer::locate("formation");
             if (!card || !board)
                 return;
             const Rect from = card->boundsIn(guide.layer());

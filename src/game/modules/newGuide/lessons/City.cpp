@@ -47,22 +47,22 @@ Ref<CardData> drawnCard(const NewGuideController& guide) {
 
 /// Where the player finds it again.
 void sendCardHome(NewGuideController& guide) {
-    const DisplayObject* cards = NewGuideController::locate("listNavition#1");
+    const DisplayObject* cards = NewGuidePointer::locate("listNavition#1");
     const Point home = cards ? cards->toStage({}) : Point{guide.layer().width(), guide.layer().height()};
     guide.layer().showCardToCardSet(drawnCard(guide)->id, home, guide.onward());
 }
 
 void frameOwnedCards(NewGuideController& guide) {
-    if (const DisplayObject* cards = NewGuideController::locate("pickCardList")) {
+    if (const DisplayObject* cards = NewGuidePointer::locate("pickCardList")) {
         const Point corner = cards->toStage({SHOWN_CARDS.x, SHOWN_CARDS.y});
         guide.layer().showGridTip({corner.x, corner.y, SHOWN_CARDS.width, SHOWN_CARDS.height});
     }
 }
 
 void showTheWayIntoTheDeck(NewGuideController& guide) {
-    guide.whenFound([&guide](DisplayObject&) {
-        const auto* owned = dynamic_cast<List*>(NewGuideController::locate("pickCardList"));
-        const DisplayObject* deck = NewGuideController::locate("kitCardList");
+    guide.pointer.whenFound([&guide](DisplayObject&) {
+        const auto* owned = dynamic_cast<List*>(NewGuidePointer::locate("pickCardList"));
+        const DisplayObject* deck = NewGuidePointer::locate("kitCardList");
         if (!owned || !deck)
             return;
         // Who comes back later, or drew what his deck already has, carries another card.

@@ -103,7 +103,7 @@ Lesson alchemy() {
                  {tell("alchemy", "resetPick", COMMON),
                   pointAt("evolutionWin", {.alpha = 0, .arrow = Arrow::None, .part = {70, 155, 800, 340}}),
                   [](auto& guide) {
-                      guide.whenFound([&guide](DisplayObject& panel) {
+                      guide.pointer.whenFound([&guide](DisplayObject& panel) {
                           guide.layer().showMoveCard({}, panel.toStage({504, 127}), panel.toStage({74, 137}));
                       });
                   }},
@@ -125,7 +125,7 @@ Lesson alchemy() {
 
 /// From its place among what was drawn to the middle of the screen.
 void flyInSpell(NewGuideController& guide) {
-    const DisplayObject* drawn = NewGuideController::locate("lstAstrology");
+    const DisplayObject* drawn = NewGuidePointer::locate("lstAstrology");
     const Point middle = guide.layer().contentBounds().centre();
     guide.layer().showBiggerCard(firstSpellOf(DataManager::userData->career_id),
                                  drawn ? drawn->toStage({124, 0}) : middle, middle - Point{284, 225},
