@@ -50,10 +50,9 @@ TEST_F(Lottery, ADealIsShuffledTurnedAndPaidForUntilMidnight) {
 
     const int gold = user().gold;
     tap("lottery7");
-    step(0.15);
+    ASSERT_TRUE(until([&] { return !cardAt(7).isNone(); }));
     tapAtOnce("lottery7");
     settle();
-    EXPECT_FALSE(cardAt(7).isNone());
     EXPECT_TRUE(isFree()) << "a double click opens no tip over the card";
     turn(2);
     EXPECT_EQ(user().gold, gold) << "two cards are free";
