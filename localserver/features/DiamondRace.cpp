@@ -5,6 +5,7 @@
 #include "game/net/cmd/OnlineActivityCmd.h"
 #include "game/net/cmd/SceneCmd.h"
 #include "game/records/battle/BattleArenaRewardData.h"
+#include "game/records/common/AdventureFlag.h"
 #include "localserver/Calendar.h"
 #include "localserver/Server.h"
 #include "localserver/battle/Battle.h"
@@ -13,6 +14,7 @@
 
 namespace localserver {
 
+using game::AdventureFlag;
 using game::OnlineActivityCmd;
 
 namespace {
@@ -22,7 +24,6 @@ constexpr std::pair<int, int> HOURS[] = {{12 * 60, 13 * 60}, {19 * 60, 20 * 60}}
 constexpr int DIG_SECONDS = 30, DIGS = 10, DIGS_A_RIVAL = 3, RIVAL_COMES_AFTER = 10;
 constexpr int LEAST = 60, MORE_EVERY_QUARTER = 20, SILVER_A_VICTORY = 2000;
 constexpr std::size_t LINES = 30, LEADERS = 10;
-constexpr std::size_t ADVENTURE = 2;
 
 std::string named(const std::string& name) {
     return "<font color='#7FD0FF'>" + escaped(name) + "</font>";
@@ -120,8 +121,8 @@ void Race::greet(Player& player) {
 void Race::tell(Player& player, bool isNews) const {
     const int flag = isOn ? OnlineActivityCmd::RACE : 0;
     player.user().set("online_activity_flag", flag);
-    if (Value dots = player.user()["adventure_flag"]; dots.size() > ADVENTURE)
-        dots.setItem(ADVENTURE, isOn ? 1 : 0);
+    if (Value dots = player.user()["adventure_flag"]; dots.size() > AdventureFlag::ONLINE_ACTIVITY)
+        dots.setItem(AdventureFlag::ONLINE_ACTIVITY, isOn ? 1 : 0);
     if (isNews)
         player.push(
             game::SceneCmd::PUSH_DEST, game::SceneCmd::ONLINE_ACTIVITY_FLAG,

@@ -3,6 +3,7 @@
 #include "game/net/cmd/AstrologyCmd.h"
 #include "game/records/astrology/AstrologyItemData.h"
 #include "game/records/card/FirstSpell.h"
+#include "game/records/common/AdventureFlag.h"
 #include "localserver/player/Bag.h"
 #include "localserver/player/Days.h"
 #include "localserver/player/Deeds.h"
@@ -16,7 +17,7 @@ using game::STAR_LEVELS;
 namespace {
 
 constexpr int TOP = STAR_LEVELS.size(), MOST_AT_ONCE = 99, CARD = 1, ITEM = 2;
-constexpr std::size_t ROOM = 56, ADVENTURE_FLAG = 3;
+constexpr std::size_t ROOM = 56;
 
 struct Star {
     int price;
@@ -174,7 +175,8 @@ void divination(Server& server) {
     server.on(AstrologyCmd::DEST, AstrologyCmd::BUY_STORE_SKILL, [](Player& player, const Value& request) {
         return Wheel(player).buy(request["cid"].toInt(), request["num"].toInt());
     });
-    markAdventure(server, ADVENTURE_FLAG, [](Player& player) { return Wheel(player).holdsAnything(); });
+    markAdventure(server, game::AdventureFlag::ASTROLOGY,
+                  [](Player& player) { return Wheel(player).holdsAnything(); });
 }
 
 }  // namespace localserver

@@ -1,5 +1,6 @@
 // The aquarium. A fish is kept with the moment at which it is ripe.
 #include "game/net/cmd/FishCmd.h"
+#include "game/records/common/AdventureFlag.h"
 #include "game/records/fish/FishData.h"
 #include "localserver/player/Days.h"
 #include "localserver/player/Deeds.h"
@@ -10,7 +11,7 @@ using game::FishCmd;
 
 namespace {
 
-constexpr std::size_t ROOM = 10, ADVENTURE_FLAG = 4;
+constexpr std::size_t ROOM = 10;
 constexpr int FRY_A_DAY = 30;
 
 struct Kind {
@@ -152,7 +153,7 @@ void fishTank(Server& server) {
     on(FishCmd::FEED_SPEED_UP,
        [](Tank tank, const Value& request) { return tank.feed(request["pid"].toInt()); });
     on(FishCmd::ONE_KEY_MATURE, [](Tank tank, const Value&) { return tank.feed({}); });
-    markAdventure(server, ADVENTURE_FLAG,
+    markAdventure(server, game::AdventureFlag::FISH,
                   [&server](Player& player) { return Tank(server, player).hasRipeFish(); });
 }
 

@@ -3,6 +3,7 @@
 #include "game/controls/OpenLevels.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/MotorcadeCmd.h"
+#include "game/records/common/AdventureFlag.h"
 #include "game/records/trade/TradeExpData.h"
 #include "game/records/trade/TradeStateData.h"
 #include "localserver/Activities.h"
@@ -21,7 +22,6 @@ using game::TradeStateData;
 namespace {
 
 constexpr int TOP = TradeStateData::TOP_QUALITY, POINTS_EVENT = 24, OPEN_LEVEL = game::openLevel("贸易车队");
-constexpr std::size_t ADVENTURE_FLAG = 0;
 constexpr int SILVER_REFRESH = 500, GOLD_REFRESH = 10, SUMMONS = 120, LANDING_A_CAR = 10, EXCHANGE = 20;
 // A day, for a player without a VIP level.
 constexpr int DISPATCHES = 4;
@@ -235,7 +235,7 @@ void tradeCaravans(Server& server) {
               [&server](Player& player, const Value& request) {
                   return Caravans(server, player).refresh(request["refresh_type"].toInt() == 2);
               });
-    markAdventure(server, ADVENTURE_FLAG,
+    markAdventure(server, game::AdventureFlag::TRADE,
                   [&server](Player& player) { return Caravans(server, player).hasArrivals(); });
 }
 

@@ -2,6 +2,7 @@
 #include "engine/core/Chance.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/DownCityCmd.h"
+#include "game/records/common/AdventureFlag.h"
 #include "game/records/downCity/DigRules.h"
 #include "game/records/downCity/DownCityBoxValue.h"
 #include "game/records/downCity/DownCityTenAwardData.h"
@@ -14,16 +15,15 @@
 
 namespace localserver {
 
+using game::AdventureFlag;
 using game::DigRules;
 using game::DownCityCmd;
 using Cell = game::DownCityBoxValue;
 
 namespace {
 
-constexpr int COLUMNS = 12, ROWS = 7, CELLS = COLUMNS * ROWS;
+constexpr int COLUMNS = Cell::COLUMNS, ROWS = Cell::ROWS, CELLS = COLUMNS * ROWS;
 constexpr int DIGS_A_DAY = 50, PLACES = 10;
-constexpr std::size_t ADVENTURE_FLAG = 6;
-constexpr int IS_RESETTING = 4;
 /// For two minutes before the day ends nobody may dig.
 constexpr int RESET_FROM = 3 * 60 + 58, RESET_UNTIL = 4 * 60;
 constexpr const char* RESETTING = "地下王陵马上进行重置，暂时不能进行挖宝";
@@ -347,12 +347,14 @@ void underground(Server& server) {
               [&server](Player& player) { return Week(server, player).told(); });
 
     server.on.enter([&server](Player& player) { Week(server, player); });
-    flagAdventure(server, ADVENTURE_FLAG,
-                  [&server](Player&, int flag) { return isResetting(server) ? IS_RESETTING : flag; });
+    flagAdventure(server, AdventureFlag::DOWN_CITY, [&server](Player&, int flag) {
+        return isResetting(server) ? AdventureFlag::RESETTING : flag;
+    });
     server.every(10, [&server, wasResetting = false]() mutable {
         if (const bool before = std::exchange(wasResetting, isResetting(server)); before || !wasResetting)
             return;
-        const Value adventure = Value::object({{"type", ADVENTURE_FLAG}, {"value", IS_RESETTING}});
+        const Value adventure =
+            Value::object({{"type", AdventureFlag::DOWN_CITY}, {"value", AdventureFlag::RESETTING}});
         server.pushAll(Cmd::DEST_PUSH, Cmd::RESET, Value::object({{"list", Value::array({adventure})}}));
     });
 }

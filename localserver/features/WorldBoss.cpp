@@ -3,6 +3,7 @@
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/BossBattleCmd.h"
 #include "game/net/cmd/CardSetCmd.h"
+#include "game/records/common/AdventureFlag.h"
 #include "game/records/common/CardData.h"
 #include "localserver/Desk.h"
 #include "localserver/battle/Battle.h"
@@ -27,7 +28,7 @@ constexpr int SILVER_A_POINT = 20, LAST_BLOW = 20000;
 constexpr int BOOK_OF_WAR = 20001;
 /// From here on are awakened forms, spells, demons and walls, which hardly anybody leads.
 constexpr int FIRST_RARE_CARD = 10001;
-constexpr std::size_t ATTACKERS = 24, SHOWN = 50, ADVENTURE_FLAG = 5;
+constexpr std::size_t ATTACKERS = 24, SHOWN = 50;
 constexpr int CRITICAL = 1, DAMAGE = 2;
 constexpr const char *KEY = "BTBOSS", *FEATURE = "worldBoss";
 /// The atlas of the one who also waits on the river at the end of the campaign.
@@ -304,7 +305,7 @@ void worldBoss(Server& server) {
             hunt.pay(false);
     });
     server.every(5, [&server, assault] { watch(server, *assault); });
-    markAdventure(server, ADVENTURE_FLAG,
+    markAdventure(server, game::AdventureFlag::BOSS_BATTLE,
                   [&server, assault](Player& player) { return Hunt(server, *assault, player).isOpen(); });
 }
 

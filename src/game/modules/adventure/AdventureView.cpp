@@ -6,6 +6,7 @@
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/DataManager.h"
 #include "game/modules/adventure/AdventureModel.h"
+#include "game/records/common/AdventureFlag.h"
 #include "game/records/common/UserData.h"
 
 namespace game::adventure {
@@ -14,26 +15,25 @@ namespace {
 
 constexpr int OVER = 2;
 // From here on the flags only say what is open.
-constexpr std::size_t FIRST_WITHOUT_NEWS = 6;
+constexpr std::size_t FIRST_WITHOUT_NEWS = AdventureFlag::DOWN_CITY;
 
 struct Adventure {
     const char* name;
     const char* picture;
-    /// The place of its flag in the server's list.
     std::size_t flag;
 };
 
 // In the order of the menu.
 constexpr Adventure ADVENTURES[] = {
-    {"在线活动", "online-activity-button-up-skin", 2},
-    {"占星", "divination/divination-icon", 3},
-    {"水族箱", "fish/fish-icon", 4},
-    {"贸易车队", "trade-icon", 0},
-    {"天空之城", "sky/sky-icon", 1},
-    {"Boss战", "boss/bossBattle_icon", 5},
-    {"地下王城", "undertomb/image", 6},
-    {"闯关", "chuangguan", 7},
-    {"死亡游戏", "deathGame/dead", 8},
+    {"在线活动", "online-activity-button-up-skin", AdventureFlag::ONLINE_ACTIVITY},
+    {"占星", "divination/divination-icon", AdventureFlag::ASTROLOGY},
+    {"水族箱", "fish/fish-icon", AdventureFlag::FISH},
+    {"贸易车队", "trade-icon", AdventureFlag::TRADE},
+    {"天空之城", "sky/sky-icon", AdventureFlag::SKY_CITY},
+    {"Boss战", "boss/bossBattle_icon", AdventureFlag::BOSS_BATTLE},
+    {"地下王城", "undertomb/image", AdventureFlag::DOWN_CITY},
+    {"闯关", "chuangguan", AdventureFlag::PASS_FUNS},
+    {"死亡游戏", "deathGame/dead", AdventureFlag::DEATH_GAME},
 };
 
 bool isOpen(const Adventure& adventure, int flag) {

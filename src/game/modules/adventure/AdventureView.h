@@ -1,7 +1,4 @@
 // The menu of adventures: one button each, with a red dot where something is new.
-//
-// Each adventure has a flag of the server. The first six: 0 it is open, 1 it is open and has news, 2 it is
-// over. The last three: 0 it is closed, anything else it is open.
 #pragma once
 
 #include <map>

@@ -6,16 +6,10 @@
 #include "game/controls/Create.h"
 #include "game/controls/items/Rewards.h"
 #include "game/net/cmd/DownCityCmd.h"
+#include "game/records/common/AdventureFlag.h"
 #include "game/records/downCity/DigRules.h"
 
 namespace game::downCity {
-
-namespace {
-
-/// The push about resets names each adventure by a number.
-constexpr int THIS_ADVENTURE = 6, IS_RESETTING = 4;
-
-}  // namespace
 
 void DownCityModel::initialize() {
     using Cmd = DownCityCmd;
@@ -158,7 +152,8 @@ void DownCityModel::onDigsBought(const Reply& reply) {
 
 void DownCityModel::onReset(const Reply& push) {
     const Value first = push.value["list"][0];
-    if (first["type"].toInt() != THIS_ADVENTURE || first["value"].toInt() != IS_RESETTING)
+    if (first["type"].toInt() != AdventureFlag::DOWN_CITY ||
+        first["value"].toInt() != AdventureFlag::RESETTING)
         return;
     // The new day's first floor hides its treasures elsewhere.
     hintPos = 0;

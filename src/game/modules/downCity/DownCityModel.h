@@ -14,7 +14,7 @@ namespace game::downCity {
 
 class DownCityModel : public Model {
 public:
-    static constexpr int COLUMNS = 12, ROWS = 7;
+    static constexpr int COLUMNS = DownCityBoxValue::COLUMNS, ROWS = DownCityBoxValue::ROWS;
 
     void initialize() override;
 

@@ -1,4 +1,4 @@
-// One of the 84 cells of a floor below the ground.
+// One of the cells of a floor below the ground.
 #pragma once
 
 #include "engine/core/Record.h"
@@ -6,6 +6,9 @@
 namespace game {
 
 struct DownCityBoxValue : engine::Record {
+    /// Of a floor.
+    static constexpr int COLUMNS = 12, ROWS = 7;
+
     enum Status {
         CLOSED = -2,
         /// Below a large stone whose corner is another cell
