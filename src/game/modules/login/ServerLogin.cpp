@@ -272,7 +272,11 @@ void ServerLogin::onConnectClose() {
     if (hooks().isLoggedInElsewhere() || leadsBackToList())
         return;
     dropMessages();
-    CustomAlert::alert(text("login_duankai"), {this, &ServerLogin::disConnect}, text("login_chonglian"));
+    const bool isTaught = DataManager::userData->id != 0 && DataManager::userData->is_newer == 0;
+    // The tutorial ends the game, and goes on when it is opened again.
+    CustomAlert::alert(text(isTaught ? "login_jiaochengduankai" : "login_duankai"),
+                       {this, &ServerLogin::disConnect},
+                       text(isTaught ? "login_exitGame" : "login_chonglian"));
 }
 
 void ServerLogin::disConnect() {
