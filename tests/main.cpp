@@ -4,9 +4,11 @@
 #include <filesystem>
 #include <set>
 
+#include "engine/core/Chance.h"
 #include "engine/core/Slip.h"
 #include "engine/io/Files.h"
 #include "engine/io/Store.h"
+#include "engine/time/Timer.h"
 
 namespace {
 
@@ -17,8 +19,22 @@ void failTest(std::string_view slip) {
         ADD_FAILURE() << slip;
 }
 
-/// What a test has stored is written when it ends, and not a second later into the files of the next one.
-struct Writer : testing::EmptyTestEventListener {
+/// Saturday, 2026-12-26, 20:00, when most of the game is open.
+constexpr double AN_EVENING = 1798315200;
+
+double setting(const char* name, double usual) {
+    const char* given = std::getenv(name);
+    return given ? std::atof(given) : usual;
+}
+
+/// No test depends on luck, on the hour, or on the one before it. By hand, CHANCE=3 or HOUR=1798416000 in the
+/// environment shows which do.
+struct SameForAll : testing::EmptyTestEventListener {
+    void OnTestStart(const testing::TestInfo&) override {
+        engine::chance().seed(static_cast<unsigned>(setting("CHANCE", 2)));
+        engine::RealTime::stopAt(setting("HOUR", AN_EVENING));
+    }
+    /// What is stored goes to the disk a moment later, where the next test may have files of its own.
     void OnTestEnd(const testing::TestInfo&) override { engine::Store::flushAll(); }
 };
 
@@ -34,13 +50,15 @@ int main(int argc, char** argv) {
     // Tests draw and play without a display or a sound card, and remember nothing from run to run.
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     setenv("SDL_AUDIODRIVER", "dummy", 1);
+    setenv("TZ", "UTC", 1);
+    tzset();
     std::string folder = (std::filesystem::temp_directory_path() / "cardgame-test-XXXXXX").string();
     if (!mkdtemp(folder.data()))
         return 1;
     engine::Folder::cache() = engine::Folder(folder, engine::Folder::Access::Write);
     testing::InitGoogleTest(&argc, argv);
     engine::setSlipHandler(failTest);
-    testing::UnitTest::GetInstance()->listeners().Append(new Writer);
+    testing::UnitTest::GetInstance()->listeners().Append(new SameForAll);
     const int result = RUN_ALL_TESTS();
     std::filesystem::remove_all(folder);
     return result;

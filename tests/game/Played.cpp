@@ -4,6 +4,7 @@
 #include <filesystem>
 #include <thread>
 
+#include "engine/core/Background.h"
 #include "engine/io/Files.h"
 #include "engine/io/Store.h"
 #include "game/controls/windows/CustomPopUpManager.h"
@@ -22,9 +23,7 @@ using namespace game;
 
 namespace {
 
-constexpr int MOST_FRAMES = 60 * 60;
-/// Saturday, 2026-12-26, 20:00.
-constexpr double AN_EVENING = 1798315200;
+constexpr int MOST_FRAMES = 60 * 60, FRAMES_TO_LOAD = 5 * 60;
 
 /// What this program downloads and remembers. It goes with the program, whatever is still written on the way.
 struct OwnFolder {
@@ -44,20 +43,10 @@ void forgetEverything() {
     Folder::cache() = Folder(folder.path.string(), Folder::Access::Write);
 }
 
-// What is open depends on the hour. A test that has chosen its own keeps it.
-void turnClockToEvening() {
-    const bool isClockRight = std::abs(RealTime::unixSeconds() - double(std::time(nullptr))) < 60;
-    if (isClockRight)
-        RealTime::stopAt(AN_EVENING);
-}
-
 }  // namespace
 
 Played::Played(int width, int height, bool isLively)
     : Screen(width, height), screenWidth(width), screenHeight(height) {
-    setenv("TZ", "UTC", 1);
-    tzset();
-    turnClockToEvening();
     forgetEverything();
     // A run of many days may keep its players in a file.
     const char* file = std::getenv("SERVER_FILE");
@@ -105,6 +94,9 @@ bool Played::until(const std::function<bool()>& condition) {
         step();
         // Web requests run beside the game and need a moment that no stepped clock gives them.
         std::this_thread::sleep_for(std::chrono::microseconds(200));
+        // On a busy machine the clock must not run ahead of those who read files.
+        if (i % FRAMES_TO_LOAD == FRAMES_TO_LOAD - 1)
+            Background::finish();
     }
     return condition();
 }

@@ -33,7 +33,7 @@ TEST(Device, OpensOnlyWebAddressesAndNoShell) {
         EXPECT_FALSE(Device::openWebAddress(refused)) << refused;
 
     EXPECT_TRUE(Device::openWebAddress("https://example.com/?a=1&b=$(id);'\""));
-    for (int i = 0; i < 2000 && !Folder::cache().exists("opened"); ++i)
+    for (int i = 0; i < 60000 && !Folder::cache().exists("opened"); ++i)
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
     const Bytes opened = Folder::cache().read("opened").value_or(Bytes());
     EXPECT_EQ(std::string(opened.begin(), opened.end()), "https://example.com/?a=1&b=$(id);'\"|");

@@ -46,14 +46,16 @@ TEST_F(Files, AreWrittenWholeAndListedWithoutHiddenOnes) {
 }
 
 TEST_F(Files, AnUnfinishedOrFailedWriteLeavesTheOldFile) {
+    const auto count = [&] { return std::distance(std::filesystem::directory_iterator(folder.path()), {}); };
     folder.write("pack.zip", "old");
+    const auto before = count();
     {
         FileWriter writer(folder, "pack.zip");
         EXPECT_TRUE(writer.write("half", 4));
         EXPECT_EQ(content("pack.zip"), "old");
     }
     EXPECT_EQ(content("pack.zip"), "old");
-    EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder.path()), {}), 1);
+    EXPECT_EQ(count(), before);
 
     EXPECT_FALSE(folder.write("pack.zip/inside", "new"));
     EXPECT_NE(logged.lines.find("pack.zip/inside"), std::string::npos);

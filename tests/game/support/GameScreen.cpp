@@ -1,8 +1,6 @@
 #include "game/support/GameScreen.h"
 
-#include <chrono>
-#include <thread>
-
+#include "engine/core/Background.h"
 #include "engine/io/Files.h"
 #include "game/controls/theme/CustomMobileTheme.h"
 #include "game/manager/DataManager.h"
@@ -29,8 +27,8 @@ void loadAssets(Screen& screen) {
         assets.enqueue(app, folder);
     assets.loadQueue(&assets, [&](double ratio) { loaded = ratio == 1; });
     for (int turns = 0; !loaded && turns < 3000; ++turns) {
+        engine::Background::finish();
         screen.step();
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
     assets.initializeBitmapFont();
 }

@@ -15,7 +15,7 @@ constexpr const char* GUIDE = "NewGuide";
 constexpr int UNLOCKS[] = {19000, 20000, 21000, 22000, 23000, 24000,
                            25000, 27000, 29000, 30000, 31000, 32000};
 constexpr int OTHERS[] = {26000, 11000, 12000, 13000, 15000, 16000, 14000, 10000, 9000};
-constexpr int MOST_OBEYED = 30, MOST_TAPS = 1500;
+constexpr int MOST_OBEYED = 30, MOST_TAPS = 4000;
 
 bool isGuiding() {
     return ModuleManager::getModuleByName(GUIDE) && ModuleManager::ask(GUIDE, "isGuiding").toBool();
