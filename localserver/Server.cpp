@@ -85,11 +85,11 @@ void Server::onAccept(Event& event) {
 
 Value Server::handle(Session& session, int dest, int cmd, const Value& request, int& status) {
     remember(dest, cmd, request);
-    if (const int asked = std::exchange(switches.statusNext, 0)) {
-        status = asked;
+    const bool isHeartbeat = request.isText();
+    if (!isHeartbeat && switches.statusNext) {
+        status = std::exchange(switches.statusNext, 0);
         return {};
     }
-    const bool isHeartbeat = request.isText();
     if (!isHeartbeat && !switches.refuseNext.empty())
         return refusedEitherWay(std::exchange(switches.refuseNext, ""));
     if (!isReadable(request))

@@ -9,6 +9,7 @@
 #include "engine/core/Event.h"
 #include "engine/core/Log.h"
 #include "game/base/Hooks.h"
+#include "game/manager/ResourceManager.h"
 #include "game/net/SocketConnection.h"
 #include "game/net/SocketManager.h"
 #include "localserver/Server.h"
@@ -27,7 +28,7 @@ struct Connected : testing::Test {
     bool isInBattle = false;
     const Hooks former;
 
-    Connected() : former(hooks()) {
+    Connected() : former(filledHooks()) {
         RealTime::stop();
         setLogOutput([](std::string_view) {});
         server = make<localserver::Server>();
@@ -48,6 +49,11 @@ struct Connected : testing::Test {
         setLogOutput({});
     }
 
+    /// The texts fill theirs once in a run: a copy from before would leave all later tests without words.
+    static Hooks filledHooks() {
+        ResourceManager::instance();
+        return hooks();
+    }
     /// One turn of the program, so many milliseconds after the last one.
     static void turn(double milliseconds = 0) {
         RealTime::step(milliseconds);
