@@ -14,6 +14,7 @@
 #include "game/modules/onlineActivity/RichListItemRenderer.h"
 #include "game/records/common/UserData.h"
 #include "game/records/onlineActivity/BlueViewData.h"
+#include "kit/DoubleClick.h"
 
 namespace game::onlineActivity {
 
@@ -118,6 +119,9 @@ void BlueDiamondRaceWin::dig(int seconds) {
     awaitsDiamonds = isDigging;
     if (patience)
         patience->cancel();
+    // Both buttons lie in one place: a double click shall not begin a dig and give it up.
+    if (cancel->isVisible() != isDigging)
+        kit::ignoreDoubleClick(isDigging ? cancel.get() : digButton.get());
     setAllVisible(isDigging, cancel, waiting);
     cancel->setEnabled(true);
     digButton->setVisible(!isDigging);

@@ -86,6 +86,20 @@ TEST_F(Race, ADigBringsItsDiamondsOnceAndMayBeGivenUp) {
     EXPECT_EQ(user().gold_ticket, now);
 }
 
+TEST_F(Race, ADoubleClickBeginsADigAndDoesNotGiveItUp) {
+    begin();
+    open();
+    ASSERT_TRUE(sees("dig"));
+    // No toast comes in between.
+    bend(3, 22, [](Value& reply) { reply.set("msg", ""); });
+    tap("dig");
+    ASSERT_TRUE(sees("cancelDig"));
+    tapAtOnce("cancelDig");
+    step(1);
+    EXPECT_EQ(requests(3, 22), 1);
+    EXPECT_TRUE(find("cancelDig")->isVisible());
+}
+
 TEST_F(Race, ADigWhoseLineIsLostBringsNothingAndIsGivenBack) {
     begin();
     open();

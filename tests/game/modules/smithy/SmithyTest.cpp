@@ -157,6 +157,18 @@ TEST_F(SmithyTest, AnAutomaticRunEndsWhenThePlayerTurnsAway) {
     open("smithy");
 }
 
+TEST_F(SmithyTest, ADoubleClickBeginsAnAutomaticRunAndDoesNotEndIt) {
+    give(HELMET);
+    open("smithy");
+    doubleTap(cell(0));
+    tap("自动强化");
+    ASSERT_TRUE(until([] { return isFree(); })) << "the reply uncovers the button";
+    tapAtOnce("取消");
+    EXPECT_TRUE(isAuto());
+    press("取消");
+    EXPECT_FALSE(isAuto());
+}
+
 TEST_F(SmithyTest, TheQuestionHowToPayEndsARunOrLetsItGoOn) {
     const Value helmet = give(HELMET, 1, 10);
     give(HELMET);

@@ -2,6 +2,7 @@
 
 #include "game/controls/Doors.h"
 #include "game/modules/cardSchool/items/SchoolCells.h"
+#include "kit/DoubleClick.h"
 
 namespace game::cardSchool {
 
@@ -75,6 +76,8 @@ void CardSchoolActionWin::setData(const Value& deck) {
 void CardSchoolActionWin::onSetBtnVisble() {
     build->setVisible(false);
     toEditor->setVisible(true);
+    // It lies where the player has just pressed the other one.
+    kit::ignoreDoubleClick(toEditor.get());
 }
 
 }  // namespace game::cardSchool

@@ -5,6 +5,7 @@
 #include "game/controls/Lights.h"
 #include "game/manager/DataManager.h"
 #include "game/modules/smithy/ForgeRules.h"
+#include "kit/DoubleClick.h"
 
 namespace game::smithy {
 
@@ -206,7 +207,9 @@ void SmithyThrough::setAutoStrength(bool isOn) {
     // The inheritance may have been the first page that the player saw.
     if (!btnAuto)
         return;
-    isAutoStrength = isOn;
+    // Both buttons lie in one place: a double click shall not begin a run and end it.
+    if (std::exchange(isAutoStrength, isOn) != isOn)
+        kit::ignoreDoubleClick(isOn ? btnCancel.get() : btnAuto.get());
     if (nextPress)
         nextPress->cancel();
     btnAuto->setVisible(!isOn);
