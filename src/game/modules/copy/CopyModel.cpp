@@ -76,8 +76,9 @@ void CopyModel::addDrawServices() {
                 dispatch("resetDrawCard", reply.request["x_pos"]);
         };
     };
-    // There are only seconds to flip them: nothing covers the cards while the server thinks.
-    constexpr ServiceOptions FLIP{.covers = false, .once = true};
+    // There are only seconds to flip them: nothing covers the cards while the server thinks. The row sends one flip
+    // after the other, and the news of the first may come before its reply.
+    constexpr ServiceOptions FLIP{.covers = false};
     addService("OpenFreeCard", Cmd::DEST, Cmd::COPY_OPEN_FREE_CARD, onFlip("免费翻牌"), FLIP);
     addService("OpenGoldCard", Cmd::DEST, Cmd::COPY_OPEN_GOLD_CARD, onFlip("元宝翻牌"), FLIP);
 }

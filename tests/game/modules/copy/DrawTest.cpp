@@ -201,6 +201,20 @@ TEST_F(Draw, NothingOfAnEarlierOneActsOnTheNext) {
     }
 }
 
+TEST(DrawWithoutARoom, TheNextFlipNeedNotWaitForTheReplyOnceTheNewsIsThere) {
+    InDungeons game;
+    localserver::dealCards(game.server(), {.drops = {"500|S"}, .hands = {{game.player().id, 2}}});
+    game.settle();
+    ModuleManager::tell("copy", "LuckyDraw");
+    ASSERT_TRUE(game.awaitCards());
+    game.server().switches.lateBy = 2;
+    game.server().switches.next = localserver::Mishap::Late;
+    game.flip(2);
+    game.flip(3);
+    game.pass(2.5);
+    EXPECT_TRUE(game.draw().belowDrawCardsListCanvas->cell(3).isRevealed());
+}
+
 TEST(DrawWithoutARoom, OpensOnceForEachRollHoweverLateThatComes) {
     InDungeons game;
     const auto deal = [&] {

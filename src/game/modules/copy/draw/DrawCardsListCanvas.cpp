@@ -129,7 +129,8 @@ void DrawCardsListCanvas::onTap(int slot) {
 // Only for the price that it showed when it was tapped: each flip may have made the next one dearer.
 void DrawCardsListCanvas::onAnswered() {
     isAsking = false;
-    if (const auto slot = std::exchange(next, {}); slot && priceOn(*slot) == priceOfNext)
+    const auto slot = std::exchange(next, {});
+    if (slot && phase == Phase::Flipping && priceOn(*slot) == priceOfNext)
         onTap(*slot);
 }
 
