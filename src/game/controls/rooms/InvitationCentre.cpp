@@ -25,6 +25,12 @@ double besideWindows() {
     return std::max(LEAST, (GameConfig::gameWidth - WINDOW) / 2 - OUTSIDE);
 }
 
+// Where the button hides nothing and can still be tapped.
+double freePlace() {
+    const bool isOverWindow = ModuleManager::showingWindow() || ModuleManager::showingFullWindow();
+    return isOverWindow ? besideWindows() : IN_THE_CITY;
+}
+
 }  // namespace
 
 InvitationCentre::InvitationCentre() {
@@ -58,15 +64,13 @@ void InvitationCentre::receive(const Ref<RoomInviteVO>& invitation) {
     afterLesson(this, [this] {
         // It lies under a battle, and is there when that is over.
         if (isSignalling && !received->isEmpty())
-            button->showOn(*LayerManager::battle(), {IN_THE_CITY, GameConfig::gameHeight - FROM_BELOW});
+            button->showOn(*LayerManager::battle(), {freePlace(), GameConfig::gameHeight - FROM_BELOW});
     });
 }
 
-// A window may stay open for long: the button slips aside, where it hides nothing and can still be tapped.
+// A window may stay open for long.
 void InvitationCentre::giveWay() {
-    const bool isOverWindow = ModuleManager::showingWindow() || ModuleManager::showingFullWindow();
-    const double place = isOverWindow ? besideWindows() : IN_THE_CITY;
-    if (button->parent() && button->x() != place)
+    if (const double place = freePlace(); button->parent() && button->x() != place)
         moveTo(button.get(), place, button->y(), TO_THE_SIDE);
 }
 
