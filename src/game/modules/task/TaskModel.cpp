@@ -8,11 +8,23 @@
 
 namespace game::task {
 
+namespace {
+
+constexpr int DONE = 2;
+
+}  // namespace
+
 void TaskModel::initialize() {
     addService("openMainTask", TaskCmd::DEST, TaskCmd::OPEN_MAIN_TASK, &TaskModel::onOpenMainTask,
                {.result = ResultAt::None});
     addService("getReward", TaskCmd::DEST, TaskCmd::GET_REWARD, &TaskModel::onGetReward,
                {.once = true, .asksAgain = "openMainTask"});
+}
+
+bool TaskModel::hasReward() const {
+    const auto isDone = [](const Value& task) { return task["task_status"].toInt() == DONE; };
+    return std::ranges::any_of(allMainTaskCollection->items(), isDone) ||
+           std::ranges::any_of(allBranchTaskCollection->items(), isDone);
 }
 
 void TaskModel::onOpenMainTask(const Reply& reply) {
