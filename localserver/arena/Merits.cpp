@@ -208,9 +208,7 @@ void Merits::settle() {
         constexpr const char* TITLES[] = {"每日竞技奖励", "每周竞技奖励", "每月竞技奖励"};
         const Letter letter{.title = TITLES[period],
                             .text = "您在遭遇竞技中名列第" + std::to_string(place) + "名，请领取您的奖励。"};
-        // A full mailbox keeps it for later.
-        if (!post(server, player, letter, gifts))
-            continue;
+        post(server, player, letter, gifts);
         kept.set(field, 0);
         if (period == MONTH)
             for (const char* season : {"merit1", "merit2"})

@@ -132,10 +132,11 @@ private:
         if (kept.has("start"))
             payUnclaimed();
         const int silver = kept.has("start") ? souls() * SILVER_A_SOUL : 0;
-        const Letter letter{
-            .title = "女神石", .text = "昨日的灵魂已化为银币。", .attachment = {Attached::Silver, silver}};
-        if (silver > 0 && !post(server, player, letter))
-            player.add("silver", silver);
+        if (silver > 0)
+            post(server, player,
+                 {.title = "女神石",
+                  .text = "昨日的灵魂已化为银币。",
+                  .attachment = {Attached::Silver, silver}});
         kept.set("day", today(server));
         kept.set("start", total);
         for (const Hour& hour : HOURS) {

@@ -25,11 +25,10 @@ Value enterCode(Server& server, Player& player, const Value& request) {
         return result(0, "不能填写自己的ID");
     if (inviter->level < LEVEL)
         return result(0, "邀请者的等级不足" + std::to_string(LEVEL) + "级");
-    if (!post(server, player,
-              {.title = "新手礼包",
-               .text = "应" + inviter->name + "之邀而来，请收下这份见面礼！",
-               .attachment = {Attached::Gold, 100}}))
-        return result(0, Mailbox::FULL);
+    post(server, player,
+         {.title = "新手礼包",
+          .text = "应" + inviter->name + "之邀而来，请收下这份见面礼！",
+          .attachment = {Attached::Gold, 100}});
     invited.set("by", inviter->id);
     invited.set("lastDay", today(server));
     invited.set("days", 1);

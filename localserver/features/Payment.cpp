@@ -52,11 +52,10 @@ Value claimMonthGold(Server& server, Player& player) {
         return result(0, "您还没有月卡，或月卡已到期");
     if (card["claimed"].toInt() == today(server))
         return result(0, "今日的月卡奖励已经领取");
-    if (!post(server, player,
-              {.title = "月卡奖励",
-               .text = "今日的月卡元宝，请查收。",
-               .attachment = {Attached::Gold, MONTH_GOLD}}))
-        return result(0, Mailbox::FULL);
+    post(server, player,
+         {.title = "月卡奖励",
+          .text = "今日的月卡元宝，请查收。",
+          .attachment = {Attached::Gold, MONTH_GOLD}});
     card.set("claimed", today(server));
     return result(1, "今日的月卡奖励已发送到您的邮箱");
 }

@@ -59,6 +59,9 @@ void greet(Player& player, int today) {
     if (!player.own("role").has("day"))
         for (const auto& [item, number] : FIRST_BAG)
             Bag(player).give(item, number);
+    // Bags were smaller once.
+    if (player.number("bag_num") < Bag::FIRST_PLACES)
+        player.set("bag_num", Bag::FIRST_PLACES);
     wearWings(player, today);
 }
 

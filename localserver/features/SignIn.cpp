@@ -6,6 +6,7 @@
 #include "localserver/Server.h"
 #include "localserver/campaign/Tutorial.h"
 #include "localserver/people/Friends.h"
+#include "localserver/player/Bag.h"
 #include "localserver/player/Experience.h"
 
 namespace localserver {
@@ -127,7 +128,7 @@ Value createCharacter(Server& server, Player& player, const Value& request) {
                        {"hp", 20},
                        {"order", 100},
                        {"max_order", 100},
-                       {"bag_num", 20},
+                       {"bag_num", Bag::FIRST_PLACES},
                        {"is_newer", 0},
                        {"new_step_point", 9000},
                        {"login_award_flag", 1},

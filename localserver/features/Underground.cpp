@@ -314,13 +314,9 @@ private:
             items.push_back(
                 {Attached::Item, Value(award.substr(bar + 1)).toInt(), Value(award.substr(0, bar)).toInt()});
         }
-        if (post(server, player,
-                 {.title = "地下王陵排行奖励", .text = "恭喜你在上周的地下王陵排行中获得" + row->rank + "！"},
-                 items))
-            return;
-        // His mailbox is full.
-        for (const Attachment& item : items)
-            player.addItem(item.id, item.number);
+        post(server, player,
+             {.title = "地下王陵排行奖励", .text = "恭喜你在上周的地下王陵排行中获得" + row->rank + "！"},
+             items);
     }
 
     Server& server;

@@ -242,11 +242,10 @@ private:
         }
         if (before == 0 || damage < before)
             return;
-        const Letter letter{.title = "世界首领",
-                            .text = "你给予了首领最后一击！",
-                            .attachment = {Attached::Silver, LAST_BLOW}};
-        if (!post(server, player, letter))
-            player.add("silver", LAST_BLOW);
+        post(server, player,
+             {.title = "世界首领",
+              .text = "你给予了首领最后一击！",
+              .attachment = {Attached::Silver, LAST_BLOW}});
     }
 
     Server& server;

@@ -19,6 +19,8 @@ inline bool isWorn(const Value& entry) {
 
 class Bag {
 public:
+    /// Of eighty; the others are for sale.
+    static constexpr int FIRST_PLACES = 40;
     /// What the player reads when there is no room.
     static constexpr const char* FULL = "背包已满，请先整理背包";
 
@@ -36,8 +38,7 @@ public:
     int room() const;
     /// How many more places so many of a kind would take.
     int placesFor(int item, int number = 1) const;
-    /// Ask before he pays. A gift needs no room: Player::addItem() puts it in the mail or, when that is full
-    /// too, beyond the open places.
+    /// Ask before he pays. A gift needs no room: Player::addItem() puts it in the mail.
     bool hasRoomFor(int item, int number = 1) const;
 
     /// The entries that were made or have grown.

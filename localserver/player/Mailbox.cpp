@@ -42,6 +42,10 @@ void give(Player& player, const MailInfoData& mail) {
         player.add(field, mail.attachment_num);
 }
 
+bool isFromPeople(const Value& letter) {
+    return letter["status"].toInt() >= MailInfoData::FROM_PLAYER;
+}
+
 void lightBadge(Player& receiver) {
     receiver.push(game::SceneCmd::PUSH_DEST, game::SceneCmd::NEW_NOTIFICATION,
                   Value::object({{"type", NEW_MAIL}}));
@@ -55,7 +59,10 @@ bool post(Server& server, Player& receiver, const Letter& letter) {
 
 bool post(Server& server, Player& receiver, Letter letter, std::span<const Attachment> attachments) {
     Mailbox mailbox(receiver);
-    if (mailbox.roomFor(letter.status) < std::ssize(attachments))
+    const int copies = static_cast<int>(attachments.size());
+    if (letter.status < MailInfoData::FROM_PLAYER)
+        mailbox.makeRoom(copies);
+    else if (mailbox.roomForPeople() < copies)
         return false;
     for (const Attachment& attachment : attachments) {
         letter.attachment = attachment;
@@ -91,13 +98,26 @@ Value Mailbox::find(int id) const {
     return {};
 }
 
-int Mailbox::roomFor(int status) const {
-    if (status < MailInfoData::FROM_PLAYER)
-        return room();
-    const auto fromPeople = std::ranges::count_if(list.items(), [](const Value& letter) {
-        return letter["status"].toInt() >= MailInfoData::FROM_PLAYER;
-    });
-    return std::min(room(), MOST_FROM_PEOPLE - static_cast<int>(fromPeople));
+int Mailbox::roomForPeople() const {
+    return std::min(room(),
+                    MOST_FROM_PEOPLE - static_cast<int>(std::ranges::count_if(list.items(), isFromPeople)));
+}
+
+void Mailbox::makeRoom(int letters) {
+    constexpr auto isDone = [](const Value& letter) {
+        return !isUntaken(letter) && letter["mtype"].toInt() != 0;
+    };
+    constexpr auto isOldNews = [](const Value& letter) {
+        return !isUntaken(letter) && !isFromPeople(letter);
+    };
+    constexpr auto isGift = [](const Value& letter) { return !isFromPeople(letter); };
+    for (bool (*const mayGo)(const Value&) : {+isDone, +isOldNews, +isGift})
+        for (std::size_t place = list.size(); place-- > 0 && room() < letters;)
+            if (const Value letter = list[place]; mayGo(letter)) {
+                list.removeItem(place);
+                if (isUntaken(letter))
+                    take(letter);
+            }
 }
 
 void Mailbox::add(const Letter& letter) {
@@ -116,14 +136,22 @@ void Mailbox::add(const Letter& letter) {
     list.setItem(0, mail->toObject());
 }
 
-bool Mailbox::store(int item, int number) {
-    if (room() < 1)
-        return false;
-    add({.title = "背包已满",
-         .text = "主公的背包已满，所得物品暂存于此。\\n请整理背包后领取。",
-         .attachment = {Attached::Item, number, item}});
+void Mailbox::store(int item, int number) {
+    constexpr const char* TITLE = "背包已满";
+    const auto waiting = std::ranges::find_if(list.items(), [item](const Value& letter) {
+        return isUntaken(letter) && letter["mtitle"].text() == TITLE &&
+               letter["attachment_value"].toInt() == item;
+    });
+    // Pieces of equipment would need as many places at once.
+    if (waiting != list.items().end() && Bag(player).placesFor(item, 2) < 2) {
+        addTo(*waiting, "attachment_num", number);
+    } else {
+        makeRoom(1);
+        add({.title = TITLE,
+             .text = "主公的背包已满，所得物品暂存于此。\\n请整理背包后领取。",
+             .attachment = {Attached::Item, number, item}});
+    }
     lightBadge(player);
-    return true;
 }
 
 void Mailbox::removeIf(const std::function<bool(const Value&)>& condition) {

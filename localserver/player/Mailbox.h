@@ -1,7 +1,6 @@
 // A player's mail, and the way to send him some.
 //
-//     if (!post(server, player, {.title = "花灯会", .text = "多谢捧场！", .attachment = {Attached::Gold, 100}}))
-//         return refused(Mailbox::FULL);
+//     post(server, player, {.title = "花灯会", .text = "多谢捧场！", .attachment = {Attached::Gold, 100}});
 #pragma once
 
 #include <span>
@@ -47,9 +46,10 @@ struct Letter {
     int status = 0;
 };
 
-/// Delivers and saves it, and lights his badge. False when his mailbox is full.
+/// Delivers and saves it, and lights his badge. The game's own letters always find room; false when there is none
+/// for one that somebody has written.
 bool post(Server& server, Player& receiver, const Letter& letter);
-/// A letter carries one attachment: this sends a copy for each, all of them or none.
+/// A letter carries one attachment: this sends a copy for each.
 bool post(Server& server, Player& receiver, Letter letter, std::span<const Attachment> attachments);
 
 /// For trying things out: so many letters, with each kind of attachment in its turn.
@@ -60,7 +60,6 @@ public:
     static constexpr int CAPACITY = 100;
     /// What people write must not leave the game's own letters without a place.
     static constexpr int MOST_FROM_PEOPLE = 70;
-    static constexpr const char* FULL = "邮箱已满，请先清理邮件";
 
     explicit Mailbox(Player& player);
 
@@ -69,12 +68,15 @@ public:
     /// None when he has no such letter.
     Value find(int id) const;
     int room() const { return CAPACITY - static_cast<int>(list.size()); }
-    /// For letters of this status; see MailInfoData.
-    int roomFor(int status) const;
+    /// For letters that people write.
+    int roomForPeople() const;
+    /// For so many of the game's own letters. Old ones go that hold nothing any more, and if need be the oldest
+    /// gifts become his as he would have taken them.
+    void makeRoom(int letters);
 
     void add(const Letter& letter);
-    /// Items for which his bag has no room wait in a letter. False when there is none for that either.
-    bool store(int item, int number);
+    /// Items for which his bag has no room wait in a letter, one for each kind.
+    void store(int item, int number);
     void removeIf(const std::function<bool(const Value& letter)>& condition);
 
     static bool isUntaken(const Value& letter);

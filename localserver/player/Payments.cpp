@@ -23,15 +23,14 @@ Attachment attachmentOf(const game::BaseAwardData& gift) {
     return {gift.type == "2" ? Attached::Card : Attached::Item, gift.num, gift.id};
 }
 
-bool mailGifts(Server& server, Player& player, int level) {
+void mailGifts(Server& server, Player& player, int level) {
     std::vector<Attachment> gifts;
     for (const auto* table : {&DataManager::vipCardMap, &DataManager::vipAwardMap})
         if (const auto found = table->find(level); found != table->end())
             for (const auto& gift : found->second->item_Arr)
                 gifts.push_back(attachmentOf(*gift));
     const std::string vip = "VIP" + std::to_string(level);
-    return post(server, player, {.title = vip + "礼包", .text = "恭喜主公成为" + vip + "，请收下这份礼物！"},
-                gifts);
+    post(server, player, {.title = vip + "礼包", .text = "恭喜主公成为" + vip + "，请收下这份礼物！"}, gifts);
 }
 
 }  // namespace
@@ -74,8 +73,8 @@ void promote(Server& server, Player& player) {
             earned = level;
     if (earned > player.number("vip_lv"))
         player.set("vip_lv", earned);
-    for (int level = vip["gifted"].toInt() + 1; level <= earned && mailGifts(server, player, level);
-         ++level) {
+    for (int level = vip["gifted"].toInt() + 1; level <= earned; ++level) {
+        mailGifts(server, player, level);
         vip.set("gifted", level);
         // The letters are in the file already: a restart must not mail them again.
         server.players.save(player);

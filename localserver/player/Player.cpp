@@ -96,8 +96,10 @@ void Player::addItem(int item, int number) {
     Bag bag(*this);
     if (number <= 0)
         bag.take(item, std::min(-number, bag.count(item)));
-    else if (bag.hasRoomFor(item, number) || !Mailbox(*this).store(item, number))
+    else if (bag.hasRoomFor(item, number))
         bag.give(item, number);
+    else
+        Mailbox(*this).store(item, number);
 }
 
 int Player::items(int item) {

@@ -66,7 +66,7 @@ TEST_F(WideRoleTest, TheGeneralStandsBetweenWhatHeWears) {
     ASSERT_TRUE(reads("350 / 10000"));
     save("role");
     EXPECT_TRUE(isReadable("戒指")) << "an empty place says what belongs there";
-    EXPECT_TRUE(isReadable("8 / 20"));
+    EXPECT_TRUE(isReadable("8 / 40"));
     auto* figure = find<HeroFigure>(("51-" + std::to_string(player().number("sex"))).c_str());
     const int frame = figure->frame();
     pass(0.25);
@@ -254,7 +254,8 @@ TEST_F(RoleTest, AMissingKeyIsBoughtAndOpensOneBox) {
 TEST_F(RoleTest, BoxesStayShutUntilTheirPrizesHaveRoom) {
     give(BOX, 2);
     give(KEY, 2);
-    give(HELMET, 18);
+    constexpr int PLACES = localserver::Bag::FIRST_PLACES;
+    give(HELMET, PLACES - 2);
     open("role");
     doubleTap(cell(0));
     EXPECT_TRUE(says("背包已满"));
@@ -266,7 +267,7 @@ TEST_F(RoleTest, BoxesStayShutUntilTheirPrizesHaveRoom) {
     press("operate");
     EXPECT_EQ(std::pair(bag().count(BOX), bag().count(PIECES)), std::pair(0, 30))
         << "the last ones make room";
-    EXPECT_EQ(bag().entries().size(), 20u);
+    EXPECT_EQ(std::ssize(bag().entries()), PLACES);
     expectAgreement();
 }
 
@@ -397,26 +398,26 @@ TEST_F(RoleTest, WingsAreRepairedAtTheirOwnPrice) {
 
 TEST_F(RoleTest, TheBagGrowsByFivePlacesWhenTheServerSaysSo) {
     open("role");
-    find<List>("listAllItem")->scrollToPage(1);
+    find<List>("listAllItem")->scrollToPage(2);
     step();
     const auto expand = [&](const char* price) {
-        pick(cell(39));
+        pick(cell(59));
         EXPECT_TRUE(isReadable(std::string("开启下5格背包需要消耗元宝：") + price));
         press("确 定");
     };
-    expand("20");
+    expand("70");
     EXPECT_TRUE(says("背包扩充成功"));
     save("role-locked");
-    EXPECT_TRUE(place(24).isOpenGrid);
-    EXPECT_FALSE(place(25).isOpenGrid);
+    EXPECT_TRUE(place(44).isOpenGrid);
+    EXPECT_FALSE(place(45).isOpenGrid);
     server().on.instead(RoleCmd::DEST, RoleCmd::EXPAND_BAG, [] { return localserver::result(0, "不行"); });
-    expand("25");
+    expand("95");
     EXPECT_TRUE(says("不行"));
-    EXPECT_FALSE(place(25).isOpenGrid);
+    EXPECT_FALSE(place(45).isOpenGrid);
 
-    player().set("bag_num", 27);
+    player().set("bag_num", 47);
     settle();
-    pick(cell(39));
+    pick(cell(59));
     EXPECT_TRUE(says("背包无法继续扩充"));
 }
 

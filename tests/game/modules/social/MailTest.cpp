@@ -66,7 +66,7 @@ TEST_F(Mail, AHundredAreClearedAtAStrokeButNotWhatWaits) {
     send({.title = "好友", .text = "早", .sender = "阿青", .status = 4});
     send({.title = "未读", .text = "早"});
     send({.title = "未取", .text = "早", .attachment = {Attached::Gold, 1}});
-    EXPECT_FALSE(post(server(), player(), {.title = "太多", .text = "早"}));
+    EXPECT_TRUE(post(server(), player(), {.title = "太多", .text = "早"})) << "the oldest has made room";
     open("mail");
     EXPECT_TRUE(isReadable("100/100"));
     read(0);
@@ -78,6 +78,27 @@ TEST_F(Mail, AHundredAreClearedAtAStrokeButNotWhatWaits) {
     press("一键删除已读邮件");
     EXPECT_TRUE(isReadable("2/100"));
     EXPECT_FALSE(isReadable("阿青"));
+}
+
+TEST_F(Mail, AFullBoxGivesWhatItHoldsRatherThanRefuseAGift) {
+    const int gold = player().number("gold"), helmets = player().items(1111001);
+    Mailbox mailbox(player());
+    while (mailbox.room() > 1)
+        send({.title = "赏金", .text = "早", .attachment = {Attached::Gold, 10}});
+    send({.title = "好友", .text = "早", .sender = "阿青", .status = 4});
+    send({.title = "月卡奖励", .text = "早", .attachment = {Attached::Gold, 100}});
+    EXPECT_EQ(mailbox.room(), 0);
+    EXPECT_EQ(player().number("gold"), gold + 10);
+    EXPECT_EQ(mailbox.letters()[1]["mtitle"].text(), "好友") << "what people write stays";
+
+    // What the bag has no room for waits in one letter.
+    player().set("bag_num", 0);
+    for (int gift = 0; gift < 3; ++gift)
+        player().addItem(1111199, 2);
+    EXPECT_EQ(mailbox.letters()[0]["attachment_num"].toInt(), 6);
+    player().addItem(1111001, 1);
+    EXPECT_EQ(mailbox.room(), 0);
+    EXPECT_EQ(player().items(1111001), helmets);
 }
 
 TEST_F(Mail, ALetterIsAnsweredAndShownAsItWasTyped) {
