@@ -48,6 +48,17 @@ void addOthers(Value& rows, std::vector<const Other*> others, RoomInviteVO::List
         rows.append(rowOf(invitationFrom(*other), list));
 }
 
+/// Takes those who never say no out of the others: anybody stronger or, for whom nobody is, the next best.
+std::vector<const Other*> takeAssistants(std::vector<const Other*>& idle, int level) {
+    const auto strength = [level](const Other* other) { return std::min(other->level, level + 1); };
+    std::vector<const Other*> willing;
+    std::ranges::remove_copy_if(idle, std::back_inserter(willing), [](auto* other) { return isShy(*other); });
+    std::ranges::stable_sort(willing, std::greater(), strength);
+    willing.resize(std::min<std::size_t>(willing.size(), BATCH));
+    std::erase_if(idle, [&](auto* other) { return std::ranges::count(willing, other) > 0; });
+    return willing;
+}
+
 void breakUp(Rooms& rooms, const Room& room) {
     for (const int person : room.people())
         rooms.leave(person);
@@ -112,14 +123,13 @@ Value invitable(Rooms& rooms, Player& player, int dungeon) {
             refusalToEnter(rooms.server, real->id, dungeon).empty())
             rows.append(rowOf(invitationFrom(*real),
                               friends.has(real->id) ? RoomInviteVO::FRIEND : RoomInviteVO::ONLINE));
-    std::vector<const Other*> online, assistants;
+    std::vector<const Other*> online;
     for (const Other* other : idleOthers(rooms, dungeon))
         if (friends.has(other->id))
             rows.append(rowOf(invitationFrom(*other), RoomInviteVO::FRIEND));
-        else if (other->level > player.number("level") && !isShy(*other) && std::ssize(assistants) < BATCH)
-            assistants.push_back(other);
         else
             online.push_back(other);
+    const auto assistants = takeAssistants(online, player.number("level"));
     addOthers(rows, online, RoomInviteVO::ONLINE);
     addOthers(rows, assistants, RoomInviteVO::ASSISTANT);
     return rows;
