@@ -10,6 +10,13 @@ namespace localserver {
 
 namespace {
 
+/// Players come no further. Foes beyond it grow faster, so that there is always somebody to grow for.
+constexpr int TOP_LEVEL = 60;
+
+int levelsBeyond(int level) {
+    return std::max(0, level - TOP_LEVEL);
+}
+
 int nextComputerId() {
     static int last = -10;
     return --last;
@@ -21,7 +28,8 @@ std::string pictureOf(int career, int sex) {
 
 // With the levels come more soldiers, better ones, and better grades of them. Each name has its own army.
 std::vector<int> armyOf(const std::string& name, int level) {
-    const int quality = std::min(1 + level / 15, 6), grade = std::min(1 + level / 12, 10);
+    const int beyond = levelsBeyond(level);
+    const int quality = std::min(1 + level / 15, 6), grade = std::min(1 + level / 12 + beyond / 5, 10);
     std::vector<int> army;
     for (const auto& [id, card] : game::DataManager::cardMap)
         if (!card->isSkill && card->damage > 0 && card->grade == grade && card->lv <= quality &&
@@ -29,7 +37,7 @@ std::vector<int> armyOf(const std::string& name, int level) {
             army.push_back(id);
     std::seed_seq seed(name.begin(), name.end());
     std::shuffle(army.begin(), army.end(), std::minstd_rand(seed));
-    army.resize(std::min<std::size_t>(army.size(), std::clamp(5 + level / 8, 5, 12)));
+    army.resize(std::min<std::size_t>(army.size(), std::clamp(5 + level / 8, 5, 12) + beyond * 2 / 5));
     return army;
 }
 
@@ -58,7 +66,7 @@ Fighter computer(const std::string& name, int level) {
     return {.id = nextComputerId(),
             .name = name,
             .level = level,
-            .hp = 20 + 5 * level,
+            .hp = 20 + 5 * level + 10 * levelsBeyond(level),
             .deck = armyOf(name, level),
             .prowess = Prowess::ofLevel(level)};
 }

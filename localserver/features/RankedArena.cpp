@@ -42,6 +42,9 @@ constexpr Article SHELF[] = {
     {ITEM, 1111106, 600},   {CARD, 991, 120000}, {CARD, 13041, 30000}, {ITEM, 1111078, 15000},
     {ITEM, 1111047, 60000}, {CARD, 151, 30000}};
 constexpr int OFFERED = 12;
+// For demons, for the smelter, for the next grade and for awakened heroes: there is always a use for these.
+constexpr Article ALWAYS_THERE[] = {{ITEM, 1111222, 3000}, {ITEM, 1111223, 3000}, {ITEM, 1111063, 4000},
+                                    {CARD, 20004, 4000},   {CARD, 19003, 3000},   {CARD, 19004, 6000}};
 
 // The encounters' hours, in minutes of the day.
 constexpr int OPENS = ARENA_OPENS, CLOSES = ARENA_CLOSES, DAY = 24 * 60;
@@ -176,6 +179,7 @@ std::vector<Article> RankedArena::offered() const {
     const int fortnight = localserver::today(server) / FORTNIGHT;
     std::ranges::rotate(shelf, shelf.begin() + fortnight * 3 % std::ssize(shelf));
     shelf.resize(OFFERED);
+    shelf.insert(shelf.end(), std::begin(ALWAYS_THERE), std::end(ALWAYS_THERE));
     return shelf;
 }
 

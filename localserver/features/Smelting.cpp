@@ -20,7 +20,7 @@ namespace {
 constexpr int SLOTS = 5, FIRST_LEVEL = 20, LEVELS_A_SLOT = 8;
 constexpr int MOST_REFRESHES = 12, SECONDS_A_REFRESH = 30 * 60, GOLD_A_SLOT = 5;
 constexpr int TRICK_SCROLL = 1111064;
-/// Tokens for awakening; nobody else sells them.
+/// Tokens for awakening; for elites nobody else sells them.
 constexpr int FIRST_TOKEN = 19001, LAST_TOKEN = 19004;
 
 /// As the client reads the outcome of a game.

@@ -4,7 +4,9 @@
 
 #include "engine/core/Chance.h"
 #include "game/controls/Currency.h"
+#include "game/manager/DataManager.h"
 #include "game/net/cmd/CopyCmd.h"
+#include "game/records/common/ItemData.h"
 #include "game/records/copy/CardRollVO.h"
 #include "game/records/copy/DungeonRules.h"
 #include "game/records/room/RoomAction.h"
@@ -21,6 +23,13 @@ namespace {
 
 constexpr int SLOTS = game::CardRollVO::SLOTS, SECONDS = 7;
 const std::vector<int> PRICES{10, 20, 30, 40};
+/// Pieces of a card come by the handful: fifty make one, and each kind takes a place in the bag.
+constexpr int PIECES = 10;
+
+bool isPiece(int item) {
+    const auto kind = game::DataManager::itemMap.find(item);
+    return kind != game::DataManager::itemMap.end() && kind->second->combine_card_num > 0;
+}
 
 // A player keeps his draw: {key, row, paid, partner, partnerRow}. A unit that has been flipped has a `slot`.
 Value drawOf(Player& player) {
@@ -33,8 +42,9 @@ Value unitOf(const game::Drop& drop) {
         unit->type = UnitRollVO::CARD;
         unit->cardId = drop.number();
     } else if (drop.isItem()) {
-        unit->type = UnitRollVO::ITEM;
+        unit->type = isPiece(drop.number()) ? UnitRollVO::AMOUNT : UnitRollVO::ITEM;
         unit->itemId = drop.number();
+        unit->adwardNum = PIECES;
     } else {
         unit->type = drop.isSilver() ? UnitRollVO::SILVER : UnitRollVO::AMOUNT;
         unit->itemId = Value(game::currencyPicture(drop.kind)).toInt();
@@ -47,8 +57,8 @@ void grant(Player& player, const Value& unit) {
     const int type = unit["type"].toInt();
     if (type == UnitRollVO::CARD)
         return give(player, "card", 1, unit["cardId"].toInt());
-    if (type == UnitRollVO::ITEM)
-        return give(player, "item", 1, unit["itemId"].toInt());
+    if (const int item = unit["itemId"].toInt(); type == UnitRollVO::ITEM || isPiece(item))
+        return give(player, "item", isPiece(item) ? PIECES : 1, item);
     for (const game::Currency& currency : game::currencies())
         if (unit["itemId"].toText() == currency.picture)
             give(player, currency.name, unit["adwardNum"].toInt());

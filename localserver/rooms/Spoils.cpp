@@ -83,8 +83,8 @@ Value treasuresOf(int map) {
     if (!game::isTreasure(map))
         return list;
     for (int place = 0; place < 4; ++place)
-        list.append(
-            Value::object({{"item_id", FIRST_PIECE + 4 * gradeOf(map) + place}, {"item_num", 5 - place}}));
+        list.append(Value::object(
+            {{"item_id", FIRST_PIECE + 4 * gradeOf(map) + place}, {"item_num", 25 - 5 * place}}));
     list.append(Value::object({{"item_id", PURSE}, {"item_num", 1}}));
     return list;
 }
