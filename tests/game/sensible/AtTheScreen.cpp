@@ -8,6 +8,7 @@
 #include "game/manager/Atlases.h"
 #include "game/manager/DataManager.h"
 #include "game/net/Reply.h"
+#include "game/records/common/ItemData.h"
 #include "game/records/common/SettingData.h"
 #include "game/sensible/Errands.h"
 #include "kit/Button.h"
@@ -242,23 +243,37 @@ void AtTheScreen::follow(const std::vector<std::string>& taps) {
     }
 }
 
-void AtTheScreen::buyBest(int purse) {
+// In any grade: he fights with one only.
+bool AtTheScreen::hasHero(int card) {
+    constexpr int GRADES = 10;
+    const auto& cards = CardModel::instance().cardMap;
+    const auto held = cards.lower_bound(card);
+    return held != cards.end() && held->first < card + GRADES &&
+           held->second->isHero() == CardItemData::IS_HERO;
+}
+
+bool AtTheScreen::buyBest(int purse, const std::set<int>& needed) {
     auto* shelf = findShown<kit::List>("shopList");
     if (!shelf || !shelf->dataProvider())
-        return;
+        return false;
     const auto& articles = shelf->dataProvider()->items();
-    const auto priceOf = [&](const Value& one) {
-        const int price = one["need_money"].toInt();
-        return price <= purse ? price : 0;
+    const auto worthOf = [&](const Value& one) {
+        const int price = one["need_money"].toInt(), id = one["item_id"].toInt();
+        const auto item = DataManager::itemMap.find(id);
+        const bool isUseful =
+            item == DataManager::itemMap.end() ? !hasHero(id) : item->second->use_level <= level();
+        return price > purse || !isUseful ? 0 : needed.contains(id) ? purse + price : price;
     };
-    const auto best = std::ranges::max_element(articles, {}, priceOf);
-    if (best == articles.end() || priceOf(*best) == 0)
-        return;
+    const auto best = std::ranges::max_element(articles, {}, worthOf);
+    if (best == articles.end() || worthOf(*best) == 0)
+        return false;
     const int place = static_cast<int>(best - articles.begin());
     shelf->scrollToIndex(place);
     pass(0.5);
     press(newGuide::NewGuidePointer::locate("shopList#" + std::to_string(place) + "/buy"));
     follow({"确定", "确定购买"});
+    pass(2);
+    return true;
 }
 
 // From day to day ---------------------------------------------------------------------------------------------

@@ -40,8 +40,8 @@ public:
     bool upgrade(int card) override;
     /// Uses and opens what the bag holds, and sells what he will never need.
     void tidyBag();
-    /// The dearest article of the shop that is open.
-    void buyBest(int purse);
+    /// The dearest article of the shop that is open, but first one that he needs; false when he can pay for none.
+    bool buyBest(int purse, const std::set<int>& needed = {});
     bool hurry(const std::function<bool()>& condition, double seconds = 60);
 
 protected:
@@ -90,6 +90,7 @@ private:
     void useOrSell(const engine::Value& entry);
     void openBoxes(const engine::Value& boxes);
     bool buyPlaces();
+    static bool hasHero(int card);
 
     const engine::Ref<engine::Container> shelf = engine::make<engine::Container>();
     int today = 1;

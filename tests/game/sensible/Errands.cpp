@@ -100,9 +100,17 @@ void nameWhoInvitedHim(He& he) {
 
 // Fights ------------------------------------------------------------------------------------------------------
 
+/// When the campaign is won he has more time for the others.
+int fightsInARow(He& he) {
+    return he.hasWonCampaign() ? 5 : 3;
+}
+
 void climbTower(He& he) {
-    for (int floors = 0; floors < 3; ++floors) {
+    for (int floors = 0; floors < fightsInARow(he); ++floors) {
         he.enterHouse("tower");
+        // With a token he begins again at the bottom.
+        if (he.who().own("tower")["is_top"].toInt() == 1)
+            he.follow({"reset", "确 定"});
         if (he.who().own("tower")["challenge_ticket"].toInt() == 0)
             he.pressIfThere("startFight");
         else
@@ -146,7 +154,7 @@ void climbSkyCity(He& he) {
 
 // With ten cards and one life for all of it.
 void playDeathGame(He& he) {
-    for (int steps = 0; steps < 3; ++steps) {
+    for (int steps = 0; steps < fightsInARow(he); ++steps) {
         he.enterHouse("deathGame");
         he.press("fight");
         const Value round = he.who().own("deathGame")["today"];
@@ -167,19 +175,20 @@ void strikeBoss(He& he) {
     he.watchFight();
 }
 
-void meetOpponent(He& he) {
-    he.enterHouse("arena");
-    he.follow({"创建", "1V1", "确定", "main"});
-    he.hurry([&] { return localserver::Battle::of(he.who()) != nullptr; }, 30);
-    he.fightOn();
+void meetOpponents(He& he) {
+    for (int fights = he.hasWonCampaign() ? 3 : 1; fights > 0; --fights) {
+        he.enterHouse("arena");
+        he.follow({"创建", "1V1", "确定", "main"});
+        he.hurry([&] { return localserver::Battle::of(he.who()) != nullptr; }, 30);
+        he.fightOn();
+    }
 }
 
 void challenge(He& he) {
-    for (int fights = 0; fights < 3; ++fights) {
+    for (int fights = 0; fights < fightsInARow(he); ++fights) {
         he.enterHouse("rankArena");
         he.follow({"btnRankArena", "挑战", "确 定"});
-        if (!he.fightOn())
-            return;
+        he.fightOn();
     }
 }
 
@@ -201,7 +210,7 @@ void throwDice(He& he) {
         he.dismiss();
         const Value board = he.who().own("dice");
         if (board["task"].toInt() != 0)
-            he.follow({"taskButton", "giveUp", "确定"});
+            he.follow({"taskButton", "领取奖励", "giveUp", "确定"});
         he.dismiss();
     }
 }
@@ -280,10 +289,20 @@ void digGems(He& he) {
 
 // Shops -------------------------------------------------------------------------------------------------------
 
+constexpr int DEMON_BLOOD = 1111222, DEMON_BONE = 1111223, DEMON_HONOUR = 15000, MATERIALS = 8;
+
+// First what his next demon lacks, then one great thing or some small ones.
 void buyForHonour(He& he) {
     he.enterHouse("rankArena");
     he.follow({"btnRankArena", "btnShop"});
-    he.buyBest(he.who().number("sum_score"));
+    for (int articles = 0; articles < 12; ++articles) {
+        std::set<int> lacking;
+        for (const int material : {DEMON_BLOOD, DEMON_BONE})
+            if (he.hasWonCampaign() && he.who().items(material) < MATERIALS)
+                lacking.insert(material);
+        if (!he.buyBest(he.who().number("sum_score") - (he.hasWonCampaign() ? DEMON_HONOUR : 0), lacking))
+            return;
+    }
 }
 
 void buyForBadges(He& he) {
@@ -294,9 +313,11 @@ void buyForBadges(He& he) {
 }
 
 void buyForCoins(He& he) {
+    constexpr int RESET_TOKEN = 1111112;
     he.enterHouse("tower");
     he.follow({"通天塔商店"});
-    he.buyBest(he.who().own("tower")["btc_money"].toInt());
+    const bool isAtTop = he.who().own("tower")["is_top"].toInt() == 1;
+    he.buyBest(he.who().own("tower")["btc_money"].toInt(), {isAtTop ? RESET_TOKEN : 0});
 }
 
 void buyForBlueDiamonds(He& he) {
@@ -353,7 +374,9 @@ void makeDemon(He& he) {
 }
 
 void lockCard(He& he) {
+    constexpr int DISSOLVING = 2;
     he.enterHouse("alchemy");
+    ModuleManager::tell("alchemy", "showTab", DISSOLVING);
     he.follow({"lock", "cardTiles#0", "btnLock"});
 }
 
@@ -489,7 +512,7 @@ const std::vector<Errand>& errands() {
         {.what = "downCity", .pace = Daily, .level = 18, .go = digUnderground},
         {.what = "corps", .pace = Daily, .level = 20, .go = joinGuild},
         {.what = "guild's welfare", .pace = Daily, .level = 20, .go = helpGuild},
-        {.what = "arena", .pace = Daily, .level = 20, .go = meetOpponent},
+        {.what = "arena", .pace = Daily, .level = 20, .go = meetOpponents},
         {.what = "astrology", .pace = Daily, .level = 25, .go = readStars},
         {.what = "passFuns", .pace = Daily, .level = 30, .go = throwDice},
         {.what = "trade", .pace = Daily, .level = 32, .go = sendCaravans},

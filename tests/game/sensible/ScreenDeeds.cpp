@@ -22,6 +22,11 @@ namespace {
 
 constexpr int MEAL_PAGE = 27;
 
+bool isRation(int item) {
+    constexpr int RATIONS[] = {1111071, 1111087, 1111104, 1111105, 1111198, 1111199};
+    return std::ranges::count(RATIONS, item) > 0;
+}
+
 battle::BattleView* battleView() {
     return ModuleManager::view<battle::BattleView>();
 }
@@ -47,7 +52,9 @@ bool AtTheScreen::endBattle(const localserver::Fighter& enemy, const localserver
         return false;
     }
     const bool wins = decideFight(own ? *own : localserver::fighterOf(player()), enemy);
-    localserver::Battle::of(player())->decide(wins ? 1 : 2);
+    // In the arena he may stand on either side.
+    const int side = ModuleManager::model<battle::BattleModel>()->ownSide();
+    localserver::Battle::of(player())->decide(wins ? side : 3 - side);
     leaveBattle();
     return wins;
 }
@@ -245,11 +252,10 @@ void AtTheScreen::dissolveSpares() {
     enterHouse("alchemy");
     ModuleManager::tell("alchemy", "showTab", 2);
     pass(0.7);
-    press("白绿保二分解");
-    press("确认分解");
-    pass(1);
-    follow({"确 定"});
-    pass(1);
+    for (const char* spares : {"白绿保二分解", "蓝紫橙保一分解"}) {
+        press(spares);
+        follow({"确认分解", "确 定"});
+    }
     returnToCity();
 }
 
@@ -345,6 +351,10 @@ void AtTheScreen::useOrSell(const Value& entry) {
         follow({"卖出", "最大", "operate"});
     else if (role::pairOf(kind->item_id))
         openBoxes(entry);
+    else if (isRation(kind->item_id))
+        // As much as he can hold.
+        for (int left = entry["num"].toInt(); left > 0 && pressIfThere("btnUse"); --left)
+            pass(0.5);
     else if (pressIfThere("批量使用"))
         follow({"最大", "operate"});
     else

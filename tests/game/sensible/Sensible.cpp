@@ -8,6 +8,7 @@
 #include "game/controls/OpenLevels.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/BattlePushCmd.h"
+#include "game/records/alchemy/MagicCardData.h"
 #include "game/records/common/CardEvoGropressData.h"
 #include "game/records/common/ItemData.h"
 #include "game/records/copy/CopyData.h"
@@ -19,6 +20,7 @@
 #include "localserver/player/Bag.h"
 #include "localserver/player/Decks.h"
 #include "localserver/player/Deeds.h"
+#include "localserver/player/Mailbox.h"
 #include "localserver/rooms/Spoils.h"
 
 using namespace localserver;
@@ -36,6 +38,7 @@ constexpr int PATIENCE = 3;
 constexpr int STAMINA_FOR_FIGHTS = 16;
 /// What he waits for may come, such as a sweep's end.
 constexpr double IDLE_MINUTES = 5;
+constexpr int GRADES = 10;
 constexpr int PACK_SILVER = 5000, RESERVE = 40000, RICH = 100000, PACKS_AT_ONCE = 10, PACK_GOLD = 280;
 
 std::string placeOf(int stages) {
@@ -46,6 +49,10 @@ std::string placeOf(int stages) {
 
 int Sensible::stagesWon() {
     return std::max(0, self().own("campaign")["beaten"].toInt() - FIRST_STAGE + 1);
+}
+
+bool Sensible::hasWonCampaign() {
+    return stagesWon() == STAGES;
 }
 
 void Sensible::spend(double time) {
@@ -114,7 +121,10 @@ void Sensible::campaign() {
             improve();
     } else {
         // Until he is strong enough, or the next chapter opens.
-        level() < game::Sweep::LEVEL ? static_cast<void>(fight(last)) : spend(5);
+        if (level() < game::Sweep::LEVEL)
+            fight(last);
+        else if (!runErrand())
+            wait();
         improve();
         defeats = 0;
     }
@@ -132,12 +142,18 @@ void Sensible::startSweep() {
 
 void Sensible::findStamina() {
     if (!eat() && !buyStamina() && !runErrand())
-        spend(IDLE_MINUTES);
+        wait();
+}
+
+void Sensible::wait() {
+    idle += IDLE_MINUTES;
+    spend(IDLE_MINUTES);
 }
 
 // The first victory in each brings a piece of equipment, so he leaves none out.
 void Sensible::tryDungeon() {
-    if (level() < game::openLevel("副本") || runsToday(world(), self()) >= DUNGEONS_A_DAY)
+    const int most = hasWonCampaign() ? MOST_RUNS : DUNGEONS_A_DAY;
+    if (level() < game::openLevel("副本") || runsToday(world(), self()) >= most)
         return;
     int next = 0;
     for (const auto& [id, row] : DataManager::copyMap) {
@@ -175,12 +191,25 @@ void Sensible::takeCount(const Value& kept) {
 
 // What makes him stronger -------------------------------------------------------------------------------------
 
+// The experience that is missing until one of his heroes can become a demon.
+int Sensible::owedToDemon() {
+    int least = INT_MAX;
+    for (const auto& [last, recipe] : DataManager::magicCardMap) {
+        int owed = 0;
+        for (int card = last; card > last - GRADES && self().cards(card) == 0; --card)
+            owed += DataManager::getCardEvoGropressByID(card - 1)->need_exp;
+        least = std::min(least, owed);
+    }
+    return least;
+}
+
 void Sensible::improve() {
     // When the campaign is won he keeps what his first demon takes.
-    const bool isSaving = stagesWon() == STAGES && timesDone(self(), Deed::AwakenedCard) == 0;
+    const int owed = hasWonCampaign() && timesDone(self(), Deed::AwakenedCard) == 0 ? owedToDemon() : -1;
+    const bool isSaving = owed >= 0;
     const bool isRich = self().number("silver") > RICH + RESERVE;
     const bool isBetter =
-        dress() | (!isSaving && raiseCards()) | ((!isSaving || isRich) && (forge() | spendSilver()));
+        dress() | raiseCards(std::max(0, owed)) | ((!isSaving || isRich) && (forge() | spendSilver()));
     spend(isBetter ? 1.5 : 0.2);
 }
 
@@ -241,13 +270,13 @@ bool Sensible::forge() {
 }
 
 // The cheapest step among the cards that he fights with.
-bool Sensible::raiseCards() {
+bool Sensible::raiseCards(int saved) {
     if (level() < game::openLevel("卡牌进化"))
         return false;
     dissolveSpares();
     bool isBetter = false;
     for (int step = 0; step < 20; ++step) {
-        int cheapest = 0, price = self().own("alchemy")["pool"].toInt() + 1;
+        int cheapest = 0, price = self().own("alchemy")["pool"].toInt() - saved + 1;
         for (const int card : cardsInUse(self()))
             if (const auto next = DataManager::getCardEvoGropressByID(card);
                 next && next->next_cid && next->need_exp < price) {
@@ -269,10 +298,13 @@ void Sensible::write(const std::string& day) {
          << generalOf(self())["hp"].toInt() << ", silver " << purse("silver") << ", gold " << purse("gold")
          << ", diamonds " << purse("gold_ticket") << ", honour " << purse("sum_score") << ", medals "
          << purse("medal") << ", stamina " << purse("order") << ", experience for cards "
-         << self().own("alchemy")["pool"].toInt() << "; " << fights << " fights, " << lost << " lost";
+         << self().own("alchemy")["pool"].toInt() << ", bag " << self().number("bag_num") - Bag(self()).room()
+         << "/" << self().number("bag_num") << ", letters " << Mailbox(self()).letters().size() << "; "
+         << fights << " fights, " << lost << " lost, " << idle << " min idle";
     for (const auto& [what, times] : used)
         line << ", " << what << " " << times;
     std::cout << line.str() << std::endl;
     used.clear();
     fights = lost = 0;
+    idle = 0;
 }

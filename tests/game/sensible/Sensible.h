@@ -24,6 +24,7 @@ public:
     int level() { return self().number("level"); }
     /// Of the whole campaign, from 0 to 70.
     int stagesWon();
+    bool hasWonCampaign();
     double minutesPlayed() const { return minutes; }
     /// In which minute he came to each level that opens something.
     const std::map<int, int>& milestones() const { return reached; }
@@ -76,13 +77,17 @@ private:
     bool spendSilver();
     bool dress();
     bool forge();
-    bool raiseCards();
+    int owedToDemon();
+    bool raiseCards(int saved);
     void tryFreePacks();
     void tryDungeon();
     void findStamina();
+    void wait();
     void startSweep();
 
     double minutes = 0, untilMinute = 0, sweptUntil = 0;
+    /// In which he found nothing to do.
+    double idle = 0;
     int defeats = 0, fights = 0, lost = 0;
     /// Dungeons that have beaten him today.
     std::set<int> tooHard;
