@@ -10,11 +10,14 @@
 #include "game/manager/BuildSettings.h"
 #include "game/net/cmd/CopyCmd.h"
 #include "game/records/mail/MailInfoData.h"
+#include "game/records/room/RoomInviteVO.h"
 #include "localserver/people/Invitations.h"
 #include "localserver/people/Others.h"
+#include "localserver/people/People.h"
 #include "localserver/player/Decks.h"
 #include "localserver/player/Mailbox.h"
 #include "localserver/rooms/DungeonRoom.h"
+#include "localserver/rooms/Partners.h"
 #include "localserver/rooms/Rooms.h"
 
 using namespace game;
@@ -232,6 +235,23 @@ TEST_F(Features, DecksKeepTheRulesWhateverTheClientSends) {
 
     for (const std::string& name : {""s, "a\0b"s, "卡\u200B组"s, std::string(99, 'x'), "卡组一"s})
         EXPECT_EQ(ask(4, 3, Value::object({{"name", name}}))["actionResult"]["result"].toInt(), 0) << name;
+}
+
+TEST_F(Features, WhoeverIsTheStrongestFindsAssistantsToo) {
+    enter();
+    // His friends are the best that there are.
+    for (const localserver::Other& other : std::span(localserver::others()).first(20))
+        localserver::friendList(player()).add(other.id);
+    for (const int level : {30, 60, 100}) {
+        player().user().set("level", level);
+        int assistants = 0;
+        for (const Value& row : invitable(localserver::Rooms::of(*server), player(), 170002)) {
+            const bool isAssistant = row["isPartner"].toInt() == RoomInviteVO::ASSISTANT;
+            assistants += isAssistant;
+            EXPECT_TRUE(!isAssistant || row["level"].toInt() > std::min(level, 40)) << level;
+        }
+        EXPECT_GT(assistants, 2) << level;
+    }
 }
 
 TEST_F(Features, StrangersLeaveRoomForTheGamesOwnLettersAndInviteOnce) {
