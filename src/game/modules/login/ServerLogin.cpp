@@ -63,6 +63,7 @@ bool leadsBackToList() {
     LoginModel* model = loginModel();
     if (!model || !model->isAtServerList())
         return false;
+    SocketManager::endReconnection();
     model->backToList(text("login_wangluoyichang"));
     return true;
 }
