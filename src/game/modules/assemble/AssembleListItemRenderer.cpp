@@ -43,8 +43,8 @@ void CheckCardItemRenderer::initialize() {
     setSize(BaseCardItemRenderer::WIDTH, BaseCardItemRenderer::HEIGHT);
     card = add(make<TapCardItemRenderer>());
     card->on(ControlsEvent::TAP, this, [](Event& event) { CardTip::show(event.data); });
-    check = add(picture("new", "cardParts"));
-    check->place(std::floor((width() - check->width()) / 2), height() - 5 - check->height());
+    // Above the numbers of the card, and beside its army.
+    check = add(picture("check-selected-up-icon", "themeworks"), 6, 80);
     check->setTouchable(false);
 }
 
