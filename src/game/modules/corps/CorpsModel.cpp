@@ -6,6 +6,7 @@
 #include "game/manager/DataManager.h"
 #include "game/manager/GameConfig.h"
 #include "game/manager/PlatformManager.h"
+#include "game/net/SocketConnection.h"
 #include "game/net/cmd/CorpsCmd.h"
 #include "game/records/common/UserData.h"
 #include "game/records/friendShip/FriendShipFriendVO.h"
@@ -91,18 +92,29 @@ void CorpsModel::addChange(std::string_view name, int cmd, const char* page, boo
 void CorpsModel::addGuildServices() {
     constexpr const char* RANKS = "open_corps_rank";
     addService(RANKS, DEST, Cmd::OPEN_CORPS_RANK, &Self::onRank);
-    addDeed("create_corps", Cmd::CREATE_CORPS, RANKS, "createCorpsResult");
+    // The player may have searched the list and turned its pages: a refusal changes nothing there.
+    const auto addWish = [this](const char* name, int cmd, auto onGranted) {
+        addService(
+            name, DEST, cmd,
+            [this, onGranted](const Reply& reply) {
+                if (reply.succeeded())
+                    onGranted(reply);
+                else if (reply.value.isNone() && SocketConnection::instance().isConnected())
+                    request(RANKS);
+            },
+            {.once = true});
+    };
+    addWish("create_corps", Cmd::CREATE_CORPS,
+            [this](const Reply& reply) { dispatch("createCorpsResult", reply.request); });
+    addWish("apply_family", Cmd::APPLY_FAMILY,
+            [this](const Reply& reply) { onApplied(reply, "applyFamilyResult"); });
+    addWish("cancel_apply", Cmd::CANCEL_APPLY,
+            [this](const Reply& reply) { onApplied(reply, "cancelApplyResult"); });
     addService("create_corps_badge", DEST, Cmd::CREATE_CORPS_BADGE,
                [this](const Reply& reply) {
                    dispatch(reply.succeeded() ? "createCorpsBadgeResult" : "createCorpsBadgeRefused");
                },
                {.once = true});
-    addService(
-        "apply_family", DEST, Cmd::APPLY_FAMILY,
-        [this](const Reply& reply) { onApplied(reply, "applyFamilyResult"); }, onceFor(RANKS));
-    addService(
-        "cancel_apply", DEST, Cmd::CANCEL_APPLY,
-        [this](const Reply& reply) { onApplied(reply, "cancelApplyResult"); }, onceFor(RANKS));
     addService("assent_invite", DEST, Cmd::ASSENT_INVITE,
                [](const Reply& reply) {
                    if (reply.succeeded())
@@ -123,8 +135,6 @@ void CorpsModel::onRank(const Reply& reply) {
 }
 
 void CorpsModel::onApplied(const Reply& reply, std::string_view event) {
-    if (!reply.succeeded())
-        return;
     sayMessageOf(reply);
     dispatch(event, reply.request["family_id"]);
 }

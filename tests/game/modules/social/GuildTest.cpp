@@ -448,6 +448,19 @@ TEST_F(Guilds, WhoIsDismissedWhileHeLooksIsBackAmongAllGuilds) {
     }
 }
 
+TEST_F(Guilds, ARefusedApplicationLeavesTheSearchAsItIs) {
+    press("军团");
+    tap(text("corps_search").c_str());
+    tap("playerName");
+    type(localserver::guilds(server())[2].name().c_str());
+    press("确定");
+    ASSERT_EQ(list("guilds").dataProvider()->size(), 1);
+    tap(list("guilds").cellAt(0));
+    server().switches.refuseNext = "该军团已满员";
+    expectToast("申请加入", "该军团已满员");
+    EXPECT_EQ(list("guilds").dataProvider()->size(), 1);
+}
+
 TEST_F(Guilds, ALostReplyIsToldAndThePageShowsWhatIsSo) {
     lead();
     press("军团");
