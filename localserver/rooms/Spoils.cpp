@@ -17,13 +17,6 @@ using game::DataManager;
 
 namespace {
 
-// The minute since 1970 in which the dungeons' day began.
-int dayOf(const Server& server) {
-    constexpr int DAY = 24 * 60, DAWN = 4 * 60;
-    const int now = secondsNow(server) / 60;
-    return now - (server.minutesOfDay() - DAWN + DAY) % DAY;
-}
-
 Value give(Player& player, int item, int number) {
     player.addItem(item, number);
     return Value::object({{"equip_id", item}, {"num", number}});
@@ -59,7 +52,7 @@ int gradeOf(int map) {
 
 int runsToday(const Server& server, Player& player) {
     const Value kept = player.own("dungeons");
-    return kept["day"].toInt() == dayOf(server) ? kept["runs"].toInt() : 0;
+    return kept["day"].toInt() == eventDay(server) ? kept["runs"].toInt() : 0;
 }
 
 Value firstClearsOf(Player& player) {
@@ -93,7 +86,7 @@ void rewardDungeon(Server& server, Player& player, int dungeon, bool hadPartner)
     const game::CopyData& row = *DataManager::copyMap.at(dungeon);
     Value kept = player.own("dungeons"), cleared = player.own("clearedDungeons");
     kept.set("runs", runsToday(server, player) + 1);
-    kept.set("day", dayOf(server));
+    kept.set("day", eventDay(server));
     const bool isFirst = !cleared.has(std::to_string(dungeon));
     cleared.set(std::to_string(dungeon), true);
     player.did(Deed::WonDungeon, dungeon);

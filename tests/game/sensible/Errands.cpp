@@ -154,7 +154,8 @@ void climbSkyCity(He& he) {
 
 // With ten cards and one life for all of it.
 void playDeathGame(He& he) {
-    for (int steps = 0; steps < fightsInARow(he); ++steps) {
+    constexpr int STEPS = 15;
+    for (int steps = he.hasWonCampaign() ? STEPS : 3; steps > 0; --steps) {
         he.enterHouse("deathGame");
         he.press("fight");
         const Value round = he.who().own("deathGame")["today"];
