@@ -41,12 +41,14 @@ void LevelRewardRenderer::commitData() {
     const auto row = data<CalendarRow>();
     if (!row)
         return;
-    const auto digit = [](int number) {
-        return texture("levelReward/" + std::to_string(number), "modulesUI4");
-    };
-    units->setTexture(digit(row->number % 10));
-    tens->setTexture(row->number >= 10 ? digit(row->number / 10 % 10) : nullptr);
-    units->place(row->number >= 10 ? 72 : 61, 128);
+    const auto number = [](const std::string& name) { return texture("levelReward" + name, "modulesUI4"); };
+    const int level = row->number;
+    units->setTexture(number("/" + std::to_string(level % 10)));
+    // The first package stands for itself: "Lv" takes the place of its missing digit.
+    tens->setTexture(level >= 10  ? number("/" + std::to_string(level / 10 % 10))
+                     : level == 5 ? number("")
+                                  : nullptr);
+    units->place(level >= 10 ? 72 : level == 5 ? 84 : 61, 128);
 }
 
 }  // namespace game::levelReward
