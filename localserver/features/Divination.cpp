@@ -18,6 +18,8 @@ namespace {
 
 constexpr int TOP = STAR_LEVELS.size(), MOST_AT_ONCE = 99, CARD = 1, ITEM = 2;
 constexpr std::size_t ROOM = 56;
+/// The guide shows a new player that it brings his calling's first spell.
+constexpr int DRAW_OF_THE_LESSON = 2;
 
 struct Star {
     int price;
@@ -69,7 +71,9 @@ public:
         if (!player.spend("silver", here.price))
             return refused(tooLittle("silver"));
         player.did(Deed::Divined);
-        const Value thing = roll(here);
+        const Value thing = addTo(kept, "draws") == DRAW_OF_THE_LESSON
+                                ? card(game::firstSpellOf(player.number("career_id")))
+                                : roll(here);
         if (thing["type"].text() == "S")
             player.add("silver", thing["num"].toInt());
         else
@@ -139,6 +143,8 @@ private:
         return counts;
     }
 
+    static Value card(int id) { return Value::object({{"type", "card"}, {"id", id}, {"num", 1}}); }
+
     int cardOf(const Star& here) const {
         constexpr int RECRUIT = 50, TO_NEXT_SPELL = 10;
         const int career = player.number("career_id");
@@ -154,7 +160,7 @@ private:
             return Value::object(
                 {{"type", "S"}, {"num", STAR_LEVELS[static_cast<std::size_t>(star() - 1)].silver}});
         if (lot == 1)
-            return Value::object({{"type", "card"}, {"id", cardOf(here)}, {"num", 1}});
+            return card(cardOf(here));
         return Value::object({{"type", CHIP_KINDS[lot - 2].type}, {"num", 1}});
     }
 

@@ -1,5 +1,6 @@
 #include "game/controls/OpenLevels.h"
 #include "game/modules/newGuide/Pupil.h"
+#include "game/records/card/FirstSpell.h"
 #include "localserver/battle/Battle.h"
 #include "localserver/player/Experience.h"
 
@@ -107,6 +108,17 @@ TEST(Unlocks, WaitForWhoeverTakesHisTime) {
     pupil.pass(20);
     EXPECT_TRUE(Pupil::isLed());
     EXPECT_EQ(Pupil::lessonStep(), POINTS_AT_A_TAB);
+}
+
+TEST(Unlocks, GiveTheSpellThatTheyShowComingFromTheStars) {
+    Pupil pupil;
+    enterAt(pupil, openLevel("占星") - 1);
+    const int spell = firstSpellOf(pupil.player().number("career_id"));
+    const int owned = pupil.player().cards(spell);
+    localserver::reachLevel(pupil.player(), openLevel("占星"));
+    ASSERT_TRUE(pupil.until(Pupil::isLed));
+    ASSERT_TRUE(pupil.goOnTo(23015)) << "he waits at " << Pupil::lessonStep();
+    EXPECT_EQ(pupil.player().cards(spell), owned + 1);
 }
 
 TEST(Unlocks, SpeakOnceTheNewLevelIsRead) {
