@@ -186,7 +186,7 @@ Value depart(Server& server, Player& player, const Value&) {
     else if (guild.members().size() == 1)
         dissolve(server, guild);
     else
-        // Nobody ends by himself what is everybody's: he is told so, and stays.
+        // A leader can't disband the guild alone: he stays while the others vote.
         return result(0, propose(server, player, guild, Member::DISBAND)["msg"].toText());
     return result(1);
 }
@@ -286,7 +286,7 @@ Value accept(Server& server, Player& player, const Value& request) {
     const auto chosen = isBatch ? guild.applicants().ids() : std::vector{request["apply_id"].toInt()};
     if (guild.isFull())
         return result(0, FULL);
-    // All of them or nobody: the answer knows no half.
+    // All or none: the reply can't say that only some were accepted.
     if (std::ssize(chosen) > guild.placesLeft())
         return result(0, "军团只剩" + std::to_string(guild.placesLeft()) + "个名额，请逐个选择");
     for (const int applicant : chosen) {

@@ -70,7 +70,7 @@ bool takeChallenge(Player& player, int challenger) {
     return wasOpen;
 }
 
-// With his answer it leaves his screen, whether it still stands or not.
+// His answer takes the invitation off his screen, even if it has lapsed.
 bool answer(Player& player, int challenger) {
     forgetOpenInvitations(player);
     return takeChallenge(player, challenger);

@@ -37,7 +37,7 @@ constexpr Adventure ADVENTURES[] = {
 };
 
 bool isOpen(const Adventure& adventure, int flag) {
-    // Everybody who gets here may take part, until it is over.
+    // This one has no level of its own.
     if (std::string_view(adventure.name) == "在线活动")
         return flag != OVER;
     const bool isOn = adventure.flag < FIRST_WITHOUT_NEWS ? flag < OVER : flag != 0;
@@ -50,7 +50,7 @@ void AdventureView::initialize() {
     NavitionWindow::initialize();
     for (const Adventure& adventure : ADVENTURES)
         addIcon(adventure.name, adventure.picture);
-    // What was so at the last time shows until the server has answered.
+    // Until the server has answered, the flags of the last time count.
     checkButtonVisible(DataManager::userData->adventure_flag);
     setBtnType(DataManager::userData->adventure_flag);
 }

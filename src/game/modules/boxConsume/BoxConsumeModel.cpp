@@ -8,7 +8,7 @@ namespace game::boxConsume {
 void BoxConsumeModel::initialize() {
     addService("openBoxConsume", SmithyCmd::DEST, SmithyCmd::BUY_BOX_CONSUME, &BoxConsumeModel::onOpen,
                {.success = SuccessIf::NotZero});
-    // The same behind the player's back.
+    // The same request without covering the screen.
     addService("watchBox", SmithyCmd::DEST, SmithyCmd::BUY_BOX_CONSUME, &BoxConsumeModel::onWatched,
                {.success = SuccessIf::NotZero, .covers = false});
     addService("getReward", SmithyCmd::DEST, SmithyCmd::GET_BOX_CONSUME_REWARD, &BoxConsumeModel::onReward,
@@ -24,7 +24,7 @@ void BoxConsumeModel::onOpen(const Reply& reply) {
         setBox(reply.value);
 }
 
-// A refusal means that there is none.
+// A refusal means that there is no box.
 void BoxConsumeModel::onWatched(const Reply& reply) {
     if (!reply.value.isNone())
         setBox(reply.accepted() ? reply.value : Value());

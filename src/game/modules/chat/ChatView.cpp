@@ -21,7 +21,7 @@ void ChatView::initialize() {
     pane->on("PrivateChat", this, [this] { setTabIndex(ChatPane::PRIVATE_TAB); });
     setTabBarDataProvider({text("chat-quanbu"), text("chat-juntuan"), text("chat-siliao")});
     model()->on("UpdatePrivateChatName", this, [this] { setTabIndex(ChatPane::PRIVATE_TAB); });
-    // However it leaves, the next one who opens it says anew who he is.
+    // Where closing leads back to counts for one opening only.
     on("removedFromStage", this, [] { ChatModel::open_type = 0; });
     if (!hasVoices)
         return;

@@ -98,7 +98,7 @@ SceneBuild* SceneView::getBuildByName(std::string_view name) const {
 
 void SceneView::openBuild(const std::string& name) {
     if (SceneBuild* build = getBuildByName(name)) {
-        // No other house may stand in its light.
+        // No other house may cover its light.
         setIndex(build, std::max(indexOf(build), indexOf(builds.back().get())));
         build->show();
     }

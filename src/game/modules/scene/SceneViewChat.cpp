@@ -10,6 +10,7 @@
 #include "game/modules/chat/ChatModule.h"
 #include "game/modules/scene/SceneView.h"
 #include "game/modules/scene/parts/SceneChatPanel.h"
+#include "kit/DoubleClick.h"
 
 namespace game::scene {
 
@@ -66,7 +67,7 @@ void SceneView::createChatBoard() {
     chatButton->onTap(this, &SceneView::slideChat);
 }
 
-// To fixed places, so that a tap on the way turns it round and nothing drifts.
+// To fixed places, so that nothing drifts when it turns round on the way.
 void SceneView::slideChat() {
     isBoardOpen = !isBoardOpen;
     for (const auto& slide : chatSlides)
@@ -76,6 +77,8 @@ void SceneView::slideChat() {
                   moveTo(chatButton.get(), HANDLE_X + way, height() - HANDLE_BOTTOM, SLIDE_TIME)};
     chatBoard->setVisible(true);
     chatSlides[0]->onComplete(this, [this] { chatBoard->setVisible(isBoardOpen); });
+    // It would slide back at once.
+    kit::ignoreDoubleClick(chatButton.get());
     if (isBoardOpen) {
         chatButton->open();
         hideChatLight();

@@ -34,7 +34,7 @@ void SceneView::createTimeIcons() {
     }
 }
 
-// No second is counted while the player is away, and yet they have passed.
+// Countdowns stand still while the player is away: this takes off the time that has passed.
 void SceneView::onReturn() {
     const int away = static_cast<int>(RealTime::unixSeconds() - leftAt);
     for (int* left : {&mt, &rescuitT})

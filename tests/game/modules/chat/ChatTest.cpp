@@ -50,8 +50,10 @@ struct Chat : testing::Test, Played {
         step(0.5);
         ASSERT_TRUE(place->isOnStage());
     }
+    /// With a double click, as some people do.
     void openBoard() {
         tap("chatHandle");
+        tapAtOnce("chatHandle");
         place = find<Container>("chatBoard");
         step(0.5);
     }

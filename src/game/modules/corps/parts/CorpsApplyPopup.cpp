@@ -70,7 +70,7 @@ void CorpsApplyPopup::initialize() {
     addAt(corpsApplyListWin, indexOf(closeButton()))->place(12, 52);
 }
 
-// The members and their number may have changed.
+// The members may have changed.
 void CorpsApplyPopup::onTapClose() {
     Popup::onTapClose();
     CorpsView::ask("openUserFamilyRequest");

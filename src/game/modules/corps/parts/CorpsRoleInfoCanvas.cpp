@@ -42,7 +42,7 @@ void CorpsRoleInfoCanvas::onChangeItem(Event& event) {
 void CorpsRoleInfoCanvasPopup::initialize() {
     Popup::initialize();
     setSize(500, 620);
-    // Below the cross, which it would keep from the finger.
+    // Below the close button, whose touches it would take.
     addAt(canvas, indexOf(closeButton()))->place(20, 20);
 }
 

@@ -28,7 +28,7 @@ void CorpsTechsPopup::setData(const std::vector<std::vector<std::string>>& goods
 }
 
 void CorpsTechsDonatePopup::initialize() {
-    // Its gold lies in heaps as where it is bought.
+    // It shows the heaps of gold of the top-up.
     Atlases::keepFor(this, "pay");
     Popup::initialize();
     setSize(700, 370);

@@ -59,7 +59,7 @@ void CorpsUserWin::addCard() {
 void CorpsUserWin::addNews() {
     add(panel(Panel::PANEL_EIGHTTEEN), 19, 358, 446, 98);
     add(label(CAPTION, text("corps_juntuangonggao")), 34, 366);
-    // Its lines may be short and many.
+    // A notice of many short lines is scrolled.
     noticePage = add(make<ScrollContainer>(), 34, 396, 420, 54);
     notice = noticePage->add(paragraph({.size = 18, .colour = 0xFFF4DC}, UNKNOWN), 0, 0, 416);
     editTexts = add(button("blue48", text("corps_shezhi")), 372, 362, 82, 34);

@@ -11,7 +11,7 @@ namespace game::scene {
 namespace {
 
 constexpr double TOP = 120;
-// Whatever the picture's: below the row another button follows.
+// The same for all pictures, since another button follows below the row.
 constexpr Point SIZE{100, 106};
 constexpr double OVERLAP = 40;
 

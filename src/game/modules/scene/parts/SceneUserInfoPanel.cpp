@@ -113,10 +113,10 @@ void SceneUserInfoPanel::draw() {
 }
 
 void SceneUserInfoPanel::Amount::show(int now, const std::string& text) {
-    // The plus stands behind eight digits.
+    // More than eight digits would run under the plus button.
     label->setTextFormat(text.size() > 8 ? 14 : 18, 0xFFFFFF, true);
     label->setY(text.size() > 8 ? 10 : 7);
-    // A little more of very much reads the same, and is news all the same.
+    // A larger amount may read the same, such as 20万+, and blinks all the same.
     if (now != last && label->oldData().toText() == text)
         label->setOldData(text + " ");
     label->fadeLabel(text, now > last);
@@ -136,7 +136,8 @@ void SceneUserInfoPanel::onTapVip(Event& event) {
 }
 
 void SceneUserInfoPanel::onTapOrder(Event& event) {
-    if (Touch::of(event).ended() && !CustomPopUpManager::isPopUp(orderTip.get()))
+    const auto& box = *static_cast<DisplayObject*>(event.currentTarget());
+    if (Touch::of(event).endedOver(box) && !CustomPopUpManager::isPopUp(orderTip.get()))
         CustomPopUpManager::show(orderTip.get());
 }
 
