@@ -91,8 +91,8 @@ Wait shown(std::string control) {
     return {Wait::For::Shown, std::move(control)};
 }
 
-Wait gone(std::string control) {
-    return {Wait::For::Gone, std::move(control)};
+Wait gone(std::string popUp) {
+    return {Wait::For::Gone, std::move(popUp)};
 }
 
 Wait done() {

@@ -41,7 +41,7 @@ struct Pointing {
 struct Wait {
     enum class For { Tap, Seconds, Event, News, Shown, Gone, Callback };
     For what;
-    /// A control, or for News a feature.
+    /// A control, for News a feature, for Gone a pop-up.
     std::string where = {};
     std::string event = {};
     double seconds = 0;
@@ -114,7 +114,7 @@ Wait seconds(double seconds);
 Wait event(std::string control, std::string event, int onward = 1);
 Wait news(std::string feature, std::string event, int onward = 1);
 Wait shown(std::string control);
-Wait gone(std::string control);
+Wait gone(std::string popUp);
 /// A deed has taken the callback, and tells when it is done.
 Wait done();
 /// It can't succeed any more.
