@@ -43,7 +43,10 @@ bool turnTo(const std::string& page, Player& player) {
     return false;
 }
 
+/// All, or the one that WINDOW in the environment names.
 std::vector<std::string> windows() {
+    if (const char* one = std::getenv("WINDOW"))
+        return {one};
     std::vector<std::string> names = ModuleManager::offered();
     // These lie before the city.
     for (const char* name : {"login", "createCharacter", "downloadRes"})
@@ -64,6 +67,14 @@ bool open(const std::string& name, Player& player) {
 void close() {
     ModuleManager::closeAllModule();
     kit::PopUps::hideAll();
+}
+
+/// A chapter's story, for one, lies over the map.
+void uncover(const View* window) {
+    if (!kit::PopUps::isShown(window))
+        return;
+    while (kit::PopUps::all().back().get() != window)
+        kit::PopUps::hide(kit::PopUps::all().back().get());
 }
 
 /// Calls `look` while each window is open.
@@ -123,7 +134,11 @@ void restInWindows(benchmark::State& state) {
         state.SetIterationTime(player.start());
         player.enterCity();
         Costs costs;
-        walk(player, 1.5, [&](const std::string& name) { costs[name] = player.rest(1.5).withDrawing; });
+        walk(player, 1.5, [&](const std::string& name) {
+            uncover(ModuleManager::registerModule(name)->view());
+            player.stay(0.5);
+            costs[name] = player.rest(1.5).withDrawing;
+        });
         report(state, costs);
     }
 }

@@ -6,6 +6,7 @@
 #include "engine/display/Additive.h"
 #include "engine/display/Motion.h"
 #include "game/controls/Create.h"
+#include "game/controls/IdleClock.h"
 #include "game/controls/campaign/MapItemRenderer.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/GameConfig.h"
@@ -18,8 +19,9 @@ namespace {
 
 constexpr double CELL = MapItemRenderer::WIDTH, LEFT = 55, IN_VIEW = 5;
 constexpr double RIDER_Y = 213;
-/// Mist and light cover half the window: without a GPU more steps would keep a core busy.
+/// Mist and light cover half the window each: without a GPU more steps would keep a core busy.
 constexpr double BEAT = 1.0 / 6;
+constexpr double MIST_PERIOD = 13, LIGHT_PERIOD = 3.2;
 
 double wave(double time, double period) {
     return std::sin(time / period * 2 * std::numbers::pi);
@@ -65,7 +67,7 @@ void StageRoad::initialize() {
 
     stages->on("change", this, &StageRoad::onSelected);
     stages->on("scroll", this, &StageRoad::onScroll);
-    Clock::calm().add(make<DelayedCall>(BEAT, Callback<>(this, &StageRoad::drift), -1).get());
+    make<IdleClock>(this)->add(make<DelayedCall>(BEAT, Callback<>(this, &StageRoad::drift), -1).get());
 }
 
 void StageRoad::show(Ref<ListCollection> chapter, int furthest) {
@@ -131,8 +133,8 @@ void StageRoad::setProgress(double stage) {
     progress = stage;
     trail->setClip(Rect{0, 0, CELL + riderX(progress) + 20, 24});
     const double edge = (progress + 1) * CELL - 80;
-    mist->setX(edge + 12 * wave(time, 9));
-    lowMist->setX(edge + 90 - 12 * wave(time, 9));
+    mist->setX(edge + 12 * wave(time, MIST_PERIOD));
+    lowMist->setX(edge + 90 - 12 * wave(time, MIST_PERIOD));
 }
 
 void StageRoad::onSelected() {
@@ -159,12 +161,13 @@ void StageRoad::onScroll() {
     lands->setX(-std::clamp(scrolled / 2, 0.0, std::max(0.0, lands->width() - width())));
 }
 
+// By turns, so that no frame has to paint the whole land anew.
 void StageRoad::drift() {
-    if (!isOnStage())
-        return;
     time += BEAT;
-    beacon->setAlpha(0.45 + 0.07 * wave(time, 3.2));
-    setProgress(progress);
+    if (std::exchange(isMistNext, !isMistNext))
+        setProgress(progress);
+    else
+        beacon->setAlpha(0.45 + 0.07 * wave(time, LIGHT_PERIOD));
 }
 
 }  // namespace game::map

@@ -41,6 +41,7 @@ private:
     /// How far the way is open, in stages; it glides.
     double progress = 0;
     double time = 0;
+    bool isMistNext = false;
 };
 
 }  // namespace game::map
