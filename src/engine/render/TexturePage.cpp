@@ -2,6 +2,7 @@
 
 #include <GLES3/gl3.h>
 
+#include <algorithm>
 #include <bit>
 #include <cstring>
 
@@ -26,20 +27,26 @@ void uploadCompressed(const Picture& picture) {
 }
 
 // Into the bound texture, which has its size already. A strip at a time, so that no second copy is needed.
-void sendRows(const Picture& picture, int first, int end) {
+void sendPart(const Picture& picture, int x, int y, int width, int height) {
     constexpr int STRIP = 32;
-    const auto row = [&](int y) { return picture.pixels.data() + std::ptrdiff_t(y) * picture.width * 4; };
-    if (!gpu::isBlueFirst())
-        return glTexSubImage2D(GL_TEXTURE_2D, 0, 0, first, picture.width, end - first, GL_RGBA,
-                               GL_UNSIGNED_BYTE, row(first));
-    std::vector<std::uint32_t> strip(std::size_t(picture.width) * STRIP);
-    for (int y = first; y < end; y += STRIP) {
-        const int rows = std::min(STRIP, end - y);
-        std::memcpy(strip.data(), row(y), std::size_t(row(y + rows) - row(y)));
+    const auto from = [&](int row) {
+        return picture.pixels.data() + (std::ptrdiff_t(row) * picture.width + x) * 4;
+    };
+    if (!gpu::isBlueFirst()) {
+        glPixelStorei(GL_UNPACK_ROW_LENGTH, picture.width);
+        glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, GL_RGBA, GL_UNSIGNED_BYTE, from(y));
+        glPixelStorei(GL_UNPACK_ROW_LENGTH, 0);
+        return;
+    }
+    std::vector<std::uint32_t> strip(std::size_t(width) * std::size_t(std::min(STRIP, height)));
+    for (int top = y; top < y + height; top += STRIP) {
+        const int rows = std::min(STRIP, y + height - top);
+        for (int row = 0; row < rows; ++row)
+            std::memcpy(&strip[std::size_t(row) * std::size_t(width)], from(top + row),
+                        std::size_t(width) * 4);
         for (std::uint32_t& pixel : strip)
             pixel = (pixel & 0xFF00FF00) | std::rotl(pixel & 0x00FF00FF, 16);
-        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, y, picture.width, rows, gpu::BGRA, GL_UNSIGNED_BYTE,
-                        strip.data());
+        glTexSubImage2D(GL_TEXTURE_2D, 0, x, top, width, rows, gpu::BGRA, GL_UNSIGNED_BYTE, strip.data());
     }
 }
 
@@ -47,7 +54,7 @@ void uploadPlain(const Picture& picture) {
     const unsigned format = gpu::isBlueFirst() ? gpu::BGRA : GL_RGBA;
     glTexImage2D(GL_TEXTURE_2D, 0, GLint(format), picture.width, picture.height, 0, format, GL_UNSIGNED_BYTE,
                  nullptr);
-    sendRows(picture, 0, picture.height);
+    sendPart(picture, 0, 0, picture.width, picture.height);
 }
 
 }  // namespace
@@ -71,9 +78,15 @@ void TexturePage::update(int x, int y, const Picture& part) {
     for (int line = 0; line < part.height; ++line)
         std::copy_n(part.pixels.begin() + row * line, row,
                     picture.pixels.begin() + (std::ptrdiff_t(y + line) * size[0] + x) * 4);
-    const bool isFirst = lastChanged < firstChanged;
-    firstChanged = isFirst ? y : std::min(firstChanged, y);
-    lastChanged = isFirst ? y + part.height - 1 : std::max(lastChanged, y + part.height - 1);
+    const auto beside = std::ranges::find(changes, y, &Part::y);
+    if (beside == changes.end()) {
+        changes.push_back({x, y, part.width, part.height});
+        return;
+    }
+    const int right = std::max(beside->x + beside->width, x + part.width);
+    beside->x = std::min(beside->x, x);
+    beside->width = right - beside->x;
+    beside->height = std::max(beside->height, part.height);
 }
 
 unsigned TexturePage::prepare() const {
@@ -81,8 +94,8 @@ unsigned TexturePage::prepare() const {
         return 0;
     if (generation != gpu::generation())
         upload();
-    else if (lastChanged >= firstChanged)
-        uploadRows();
+    else if (!changes.empty())
+        uploadChanges();
     return handle;
 }
 
@@ -117,7 +130,7 @@ void TexturePage::upload() const {
         picture = source();
     generation = gpu::generation();
     handle = 0;
-    lastChanged = firstChanged - 1;
+    changes.clear();
     if (picture.isEmpty())
         return;
     glGenTextures(1, &handle);
@@ -136,11 +149,12 @@ void TexturePage::upload() const {
         picture = {};
 }
 
-void TexturePage::uploadRows() const {
+void TexturePage::uploadChanges() const {
     opaque = {};
     glBindTexture(GL_TEXTURE_2D, handle);
-    sendRows(picture, firstChanged, lastChanged + 1);
-    lastChanged = firstChanged - 1;
+    for (const Part& part : changes)
+        sendPart(picture, part.x, part.y, part.width, part.height);
+    changes.clear();
 }
 
 void TexturePage::release() {

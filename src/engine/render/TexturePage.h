@@ -2,6 +2,7 @@
 #pragma once
 
 #include <functional>
+#include <vector>
 
 #include "engine/core/Object.h"
 #include "engine/render/OpaquePixels.h"
@@ -40,8 +41,12 @@ protected:
     void onDispose() override;
 
 private:
+    struct Part {
+        int x, y, width, height;
+    };
+
     void upload() const;
-    void uploadRows() const;
+    void uploadChanges() const;
     void release();
 
     int size[2];
@@ -52,9 +57,8 @@ private:
     mutable unsigned handle = 0;
     // The generation of the GL context that the handle belongs to.
     mutable unsigned generation = 0;
-    // Changed rows that still have to be sent.
-    mutable int firstChanged = 0;
-    mutable int lastChanged = -1;
+    // What still has to be sent, one part for all that was changed side by side.
+    mutable std::vector<Part> changes;
 };
 
 }  // namespace engine
