@@ -43,15 +43,27 @@ void drawScatter(Canvas& canvas, const std::string& kinds, double level, Dice& d
     }
 }
 
-// EMOJI@x,y,size: a thing in a landscape, its place and size as shares of the picture.
-void drawThing(Canvas& canvas, const std::string& word) {
+// EMOJI@x,y,size[,haze]: a thing in a landscape, its place and size as shares of the picture. Haze lies over
+// what is far away.
+void drawThing(Canvas& canvas, const std::string& word, const Colour& air) {
     std::size_t at = word.find('@'), comma = word.find(',', at), second = word.find(',', comma + 1);
     Point middle{canvas.width() * std::stod(word.substr(at + 1)),
                  canvas.height() * std::stod(word.substr(comma + 1))};
     double size = canvas.height() * std::stod(word.substr(second + 1));
-    canvas.oval({middle.x - size * 0.42, middle.y + size * 0.4, size * 0.84, size * 0.16})
-        .shadow({0x000000, 0.4}, size * 0.05);
-    canvas.figure(word.substr(0, at), middle, size, {0, 1, 1, {0x1a0f08, 0.8}, size * 0.008, 0, size * 0.04});
+    const std::size_t third = word.find(',', second + 1);
+    const double haze = third == std::string::npos ? 0 : std::stod(word.substr(third + 1));
+    if (haze == 0)
+        canvas.oval({middle.x - size * 0.42, middle.y + size * 0.4, size * 0.84, size * 0.16})
+            .shadow({0x000000, 0.4}, size * 0.05);
+    canvas.figure(word.substr(0, at), middle, size,
+                  {0,
+                   1,
+                   1,
+                   {0x1a0f08, 0.8 * (1 - haze)},
+                   size * 0.008,
+                   0,
+                   haze == 0 ? size * 0.04 : 0,
+                   air.faded(haze)});
 }
 
 // view WEATHER [EMOJI@x,y,size ...] [horizon=] [sun=] [seed=] [scatter=EMOJI,...] [dark=] [title=]
@@ -70,7 +82,7 @@ void paintView(Canvas& canvas, const Arguments& arguments) {
     drawMeadow(canvas, horizon + h * 0.13, air.ground, dice);
     drawScatter(canvas, arguments.text("scatter"), horizon + h * 0.13, dice);
     for (std::size_t i = 1; !arguments.text(i).empty(); ++i)
-        drawThing(canvas, arguments.text(i));
+        drawThing(canvas, arguments.text(i), air.far);
 
     if (double dark = arguments.number("dark"); dark > 0)
         canvas.box(canvas.box()).fill({{0x0a0508, dark}});

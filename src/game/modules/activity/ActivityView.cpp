@@ -3,6 +3,8 @@
 #include "engine/text/Characters.h"
 #include "game/controls/Create.h"
 #include "game/controls/Ink.h"
+#include "game/controls/Lights.h"
+#include "game/manager/Atlases.h"
 #include "game/modules/activity/ActivityTextItemRenderer.h"
 
 namespace game::activity {
@@ -56,7 +58,11 @@ void ActivityView::createDetails() {
 }
 
 void ActivityView::createCodeRow() {
-    codeRow = add(make<Container>(), 310, 70);
+    Atlases::keepFor(this, "lights");
+    codeRow = add(make<Container>(), 316, 214);
+    codeRow->add(light("rays", {420, 420}, 0xFFC860, 0.35), 290, -70);
+    codeRow->add(picture("levelReward/level-package", "modulesUI4"), 205, -160);
+    codeRow->add(panel(Panel::PANEL_TWO), -16, -18, 612, 106);
     codeRow->add(label(24, Ink::ACCENT, text("activity_input")), 0, 18);
     code = codeRow->add(make<TextInput>(), 150, 12, 290, 45);
     code->setName("giftCode");

@@ -18,7 +18,7 @@ void InviteView::initialize() {
     add(panel(Panel::PANEL_EIGHTTEEN), 50, 104, 860, 290);
     add(paragraph({.colour = Ink::PLAIN, .leading = 12}, withLineBreaks(text("invite_rule"))), 80, 128, 800);
     add(panel(Panel::PANEL_EIGHT), 50, 410, 860, 186);
-    add(picture("invite-icon", "sceneIcons"), 96, 470);
+    add(picture("invite-icon", "sceneIcons"), 80, 455)->setScale(1.5);
     ownCode = add(paragraph("font24_bold"), 200, 442, 600);
     add(paragraph("font24_bold", text("invite_input")), 200, 519, 220);
     input = add(make<TextInput>(), 400, 510, 290, 52);

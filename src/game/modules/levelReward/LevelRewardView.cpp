@@ -1,10 +1,11 @@
 #include "game/modules/levelReward/LevelRewardView.h"
 
-#include "game/controls/Create.h"
+#include "game/controls/Backdrop.h"
 
 namespace game::levelReward {
 
 void LevelRewardView::initialize() {
+    game::addBackdrop(*this, {"moneyTree", "collect/background"}, {11, -10, 938, 474});
     addRows(cells<LevelRewardRenderer>(), {40, 0, 880, 450});
 }
 

@@ -70,7 +70,7 @@ void FastDecomposeDescCanvas::select(int mode) {
         modes[each]->setSelected(each == mode);
     halo->setVisible(mode >= 0);
     halo->place(width() / 2, 135 + 95 * mode);
-    description->setText(mode < 0 ? "" : text("smelt_kuaisufenjiemiaoshu" + std::to_string(mode + 1)));
+    description->setText(text("smelt_kuaisufenjiemiaoshu" + std::to_string(mode + 1)));
 }
 
 // The preview -----------------------------------------------------------------------------------------------

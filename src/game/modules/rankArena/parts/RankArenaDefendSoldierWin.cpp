@@ -17,7 +17,9 @@ namespace {
 // What a request for a price or a soldier is about.
 constexpr int HIRE = 1, IMPROVE = 2;
 constexpr int MOST_PRICES = 2;
-constexpr double CURRENT_X = 260, NEXT_X = 500, ALONE_X = 380, CARDS_Y = 340;
+constexpr double CURRENT_X = 150, NEXT_X = 415, ALONE_X = 412, CARDS_Y = 346, CARD_SCALE = 1.3;
+/// Their titles are wider, with the middle over the card's.
+constexpr double TITLE = 240, BESIDE = (TITLE - 104 * CARD_SCALE) / 2;
 
 std::string written(const Value& prices) {
     std::string all;
@@ -66,12 +68,12 @@ void RankArenaDefendSoldierWin::addUpgrade() {
     upgrade = add(make<Container>());
     current = addCard(CURRENT_X);
     next = addCard(NEXT_X);
-    arrow = upgrade->add(picture("arena/rank-arrows"), 412, 390);
+    arrow = upgrade->add(picture("arena/rank-arrows"), 330, 418);
     const FontLook title{.size = 22, .colour = Ink::ACCENT, .bold = true, .align = Align::Centre};
-    currentTitle = upgrade->add(label(title), 0, 308, 240);
-    nextTitle = upgrade->add(label(title, text("rankArena_shenjihou")), NEXT_X - 68, 308, 240);
-    price = upgrade->add(iconText({.size = 22, .bold = true}), 660, 390);
-    btnUpgrade = upgrade->add(button("red80"), 660, 430, 200, 80)->onTap(this, [this] { askFor(IMPROVE); });
+    currentTitle = upgrade->add(label(title), 0, 310, TITLE);
+    nextTitle = upgrade->add(label(title, text("rankArena_shenjihou")), NEXT_X - BESIDE, 310, TITLE);
+    price = upgrade->add(iconText({.size = 22, .bold = true}), 650, 396);
+    btnUpgrade = upgrade->add(button("red80"), 650, 436, 200, 80)->onTap(this, [this] { askFor(IMPROVE); });
     btnUpgrade->setName("btnUpgrade");
     centreIn(btnUpgrade->add(picture("levelup", "wordart")), {0, 0, 200, 76});
     upgrade->add(
@@ -82,6 +84,7 @@ void RankArenaDefendSoldierWin::addUpgrade() {
 
 Ref<TapCardItemRenderer> RankArenaDefendSoldierWin::addCard(double x) {
     const auto card = upgrade->add(make<TapCardItemRenderer>(), x, CARDS_Y);
+    card->setScale(CARD_SCALE);
     card->on("Tap", this, [](Event& event) { CardTip::show(event.data); });
     return card;
 }
@@ -135,7 +138,7 @@ void RankArenaDefendSoldierWin::onPrices(Event& event) {
     btnUpgrade->setEnabled(better != 0);
     currentTitle->setText(text(better ? "rankArena_dangqian" : "rankArena_yidadao"));
     current->setX(better ? CURRENT_X : ALONE_X);
-    currentTitle->setX(current->x() - 68);
+    currentTitle->setX(current->x() - BESIDE);
     if (better)
         next->setData(DataManager::getCardByID(better));
     showPrice(prices);

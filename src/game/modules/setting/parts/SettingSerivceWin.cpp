@@ -17,9 +17,9 @@ SettingSerivceWin::SettingSerivceWin() {
 
 void SettingSerivceWin::initialize() {
     setSize(WIDTH, HEIGHT);
-    words =
-        add(paragraph({.size = 26, .colour = 0xFFFFFF, .bold = true, .leading = 8}, text("setting_kefuQQ")),
-            MARGIN, MARGIN, WIDTH - 2 * MARGIN);
+    words = add(
+        paragraph({.size = 26, .bold = true, .align = Align::Centre, .leading = 14}, text("setting_kefuQQ")),
+        MARGIN, MARGIN, WIDTH - 2 * MARGIN);
 }
 
 void SettingSerivceWin::setData(Ref<SettingServiceData> data) {
@@ -33,6 +33,7 @@ void SettingSerivceWin::draw() {
         words->setText(service->qq);
         words->validate();
         setHeight(HEIGHT + std::max(0.0, words->height() - (HEIGHT - 2 * MARGIN)));
+        words->setY((height() - words->height()) / 2);
     }
     BaseAlert::draw();
 }

@@ -2,6 +2,7 @@
 
 #include "engine/core/Event.h"
 #include "game/controls/Create.h"
+#include "game/controls/Ink.h"
 #include "game/controls/windows/CustomAlert.h"
 
 namespace game::smithy {
@@ -18,7 +19,7 @@ void ForgePanel::addRoom(std::string_view hearth, const std::string& rulesKey, i
     const double top = 519 - rules * LINE;
     add(panel("panel_two"), 16, top, 436, rules * LINE + 7);
     for (int rule = 0; rule < rules; ++rule)
-        add(label(15, 0xD2B095, text(rulesKey + std::to_string(rule + 1))), 30, top + 3 + rule * LINE);
+        add(label(16, Ink::PLAIN, text(rulesKey + std::to_string(rule + 1))), 30, top + 3 + rule * LINE);
 }
 
 bool ForgePanel::refuse(const char* key) {

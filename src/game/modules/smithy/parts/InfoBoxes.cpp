@@ -1,6 +1,7 @@
 #include "game/modules/smithy/parts/InfoBoxes.h"
 
 #include "game/controls/Create.h"
+#include "game/controls/Ink.h"
 #include "game/modules/smithy/ForgeRules.h"
 
 namespace game::smithy {
@@ -14,7 +15,7 @@ Ref<CustomLabel> addLine(Control& box, double y, std::string_view words = {}) {
 }
 
 std::string nameOf(const EquipData& piece) {
-    return coloured(qualityColour(piece.quality), piece.item_name);
+    return coloured(onLeather(qualityColour(piece.quality)), piece.item_name);
 }
 
 }  // namespace
