@@ -7,11 +7,10 @@
 namespace game {
 
 void MirrorModel::request(std::string_view name, Value data) {
-    const bool isList = name == listService;
-    if (!isList && isWaiting(name))
+    if (name != listService && isWaiting(name))
         return;
     // A reply brings back the very object that was sent, so each request needs one of its own.
-    last = {data.isNone() ? Value::object({{"a1", "1"}}) : std::move(data), isList};
+    last = {std::string(name), data.isNone() ? Value::object({{"a1", "1"}}) : std::move(data)};
     open.push_back(last);
     Model::request(name, last.data);
     if (!isWaiting(name))
@@ -19,12 +18,15 @@ void MirrorModel::request(std::string_view name, Value data) {
 }
 
 bool MirrorModel::isInTurn(const Reply& reply) {
+    // An answer that nobody brought here must not make all later ones look early, and the list be read for ever.
+    std::erase_if(open,
+                  [&](const Asked& one) { return one.data != reply.request && !isWaiting(one.service); });
     const auto asked =
         std::find_if(open.begin(), open.end(), [&](const Asked& one) { return one.data == reply.request; });
     const bool isOpen = asked != open.end();
     // A list is good however late it comes, as long as nothing was asked after it.
-    const bool isLastList = last.isList && last.data == reply.request;
-    const bool isList = isLastList || (isOpen && asked->isList);
+    const bool isLastList = last.service == listService && last.data == reply.request;
+    const bool isList = isLastList || (isOpen && asked->service == listService);
     // It is also read for a closed window, of which the player knows nothing.
     if (isList && reply.value.isNone() && owner()->view()->isOnStage())
         tellUnanswered(Unanswered::Told);

@@ -29,8 +29,8 @@ protected:
 
 private:
     struct Asked {
+        std::string service;
         Value data;
-        bool isList = false;
     };
 
     const std::string listService;

@@ -160,7 +160,7 @@ void RoleModel::onChangeCareer(const Reply& reply) {
     const int career = reply.request["career_id"].toInt();
     // The news of it may have come though the reply was lost.
     const bool isKnown = reply.value.isNone() && DataManager::userData->career_id == career;
-    if (!isKnown && !isDone(reply))
+    if (!isDone(reply) && !isKnown)
         return;
     DataManager::userData->career_id = career;
     if (userData) {

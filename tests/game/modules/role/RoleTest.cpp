@@ -474,6 +474,23 @@ TEST_F(RoleTest, TheCareerIsChangedForNothingForGoldOrForABook) {
     EXPECT_FALSE(stage().find("roleChangeProfession")) << "it went with the window";
 }
 
+TEST_F(RoleTest, ACareerWhoseReplyWasLostIsTakenFromTheNewsAndTheBagIsReadOnce) {
+    open("role");
+    press("btnChangeCareer");
+    press("turn-right");
+    press("turn-right");
+    server().switches.mishapOf = [](int dest, int cmd) {
+        return dest == RoleCmd::DEST && cmd == RoleCmd::CHANGE_CAREER ? Mishap::Lost : Mishap::None;
+    };
+    tap("changeCareer");
+    pass(22);
+    EXPECT_EQ(DataManager::userData->career_id, 52);
+    EXPECT_FALSE(stage().find("roleChangeProfession"));
+    const int lists = requests(RoleCmd::OPEN_USER_BAG_ITEM);
+    pass(3);
+    EXPECT_EQ(requests(RoleCmd::OPEN_USER_BAG_ITEM), lists);
+}
+
 TEST_F(RoleTest, EveryPlaceEqualsTheServersWhateverBefallsTheReplies) {
     for (const char* purse : {"gold", "level"})
         player().set(purse, 100000);
