@@ -27,6 +27,8 @@ using game::DataManager;
 namespace {
 
 constexpr int FLOORS = game::TowerFloorItemData::FLOORS, TOP = FLOORS * game::TowerFloorItemData::PARTS;
+/// Whoever has been at the top meets guards from so many floors further up, and is paid for them.
+constexpr int FURTHER_UP = 25, HIGHEST_GUARD = 60;
 constexpr int FREE_FIGHTS = 1, FIRST_TICKETS = 2, TICKET_PRICE = 30, MOST_AT_ONCE = 99;
 /// Starts the climb over without gold.
 constexpr int RESET_TOKEN = 1111112;
@@ -88,13 +90,17 @@ Value open(const Server& server, Player& player) {
 
 // Fights ------------------------------------------------------------------------------------------------------
 
+int heightOf(Player& player, int floor) {
+    return player.own("tower")["returns"].toBool() ? std::min(floor + FURTHER_UP, HIGHEST_GUARD) : floor;
+}
+
 Fighter guardOf(Player& player) {
     const Value climb = climbOf(player);
     const int floor = climb["current_floor"].toInt();
     const bool isBoss = floor % FLOORS == 0;
     const auto group = DataManager::getTowerMainEnemyByID(climb["current_enemy_id"].toInt());
     Fighter guard = computer("第" + std::to_string(floor) + (isBoss ? "层塔主" : "层守将"),
-                             2 + floor * 7 / 5 + (isBoss ? 4 : 0));
+                             2 + heightOf(player, floor) * 7 / 5 + (isBoss ? 4 : 0));
     const int chosen[] = {group->enemy_first_id, group->enemy_second_id, group->enemy_third_id};
     guard.deck.insert(guard.deck.begin(), std::begin(chosen), std::end(chosen));
     return guard;
@@ -120,7 +126,7 @@ std::vector<std::string> dropsOf(Player& player, int floor) {
 
 void win(Server& server, Player& player, int floor) {
     Value climb = climbOf(player);
-    addTo(climb, "btc_money", 10 + floor * 5);
+    addTo(climb, "btc_money", 10 + heightOf(player, floor) * 5);
     climb.set("alive_status", 1);
     player.did(Deed::ClimbedTower, floor);
     dealCards(server, {.drops = dropsOf(player, floor), .hands = {{player.id, 1}}});
@@ -177,6 +183,8 @@ Value reset(Player& player) {
     else if (!player.spend("gold", DataManager::getResetFloorGold(floorOf(player))->reset_floor_gold))
         return result(0, tooLittle("gold"));
     Value climb = climbOf(player);
+    if (climb["is_top"].toInt() == 1)
+        climb.set("returns", true);
     climb.set("is_top", 0);
     stepTo(climb, 1);
     return result(1, "通天塔已重置");

@@ -125,6 +125,23 @@ TEST(Tower, NothingIsPaidWithoutAWord) {
     EXPECT_EQ(game.player().items(1111112), 0);
 }
 
+TEST(Tower, WhoComesBackFromTheTopMeetsWorthierGuardsForMoreCoins) {
+    Climbing game;
+    game.keep("tower", {{"current_floor", 50}, {"is_top", 1}, {"btc_money", 0}});
+    game.reopen();
+    game.player().addItem(1111112, 1);
+    game.press("reset");
+    game.press("确 定");
+    EXPECT_TRUE(game.isTold("通天塔已重置"));
+    game.press("startFight");
+    const auto* battle = localserver::Battle::of(game.player());
+    ASSERT_TRUE(battle);
+    EXPECT_GT(battle->computerFighter()->level, 30);
+    game.decide(1);
+    game.settle();
+    EXPECT_EQ(game.player().own("tower")["btc_money"].toInt(), 10 + 26 * 5);
+}
+
 TEST(Tower, ARefusedFightOpensNoCardsLater) {
     Climbing game;
     game.server().switches.refuseNext = "服务器繁忙";
