@@ -23,7 +23,6 @@ constexpr double LATENESS = 5;
 constexpr double ABSENCE = 10;
 constexpr int USUAL_TURN = 30;
 
-constexpr int FREE_SHUFFLES = 1, SHUFFLE_PRICE = 10;
 constexpr int NO_DECK = 99999;
 
 // Services differ in where they look for the result.
@@ -207,49 +206,12 @@ bool Battle::isWaitedFor(int player) const {
     return !seats.at(player).isDone && !isAway(player);
 }
 
-// A new board begins with the player's own hand at it, also in the middle of a battle.
-Value Battle::loaded(Player& player) {
-    seats[player.id].isAutomatic = false;
-    if (phase == Phase::Loading)
-        seats[player.id].isDone = true;
-    return result(1);
-}
-
-Value Battle::shuffleOffer(int player) const {
-    return Value::object({{"user_id", player},
-                          {"free_time", std::max(0, FREE_SHUFFLES - seats.at(player).shuffles)},
-                          {"gold_consume", SHUFFLE_PRICE}});
-}
-
 void Battle::offerShuffle() {
     enter(Phase::Shuffling, SHUFFLING_TIME);
     Value offers = Value::array();
     for (const auto& [id, seat] : seats)
         offers.append(shuffleOffer(id));
     tellAll(Push::BATTLE_SHUFFLE_CARD, offers);
-}
-
-Value Battle::shuffle(Player& player, bool isWanted) {
-    const auto answer = [](Value outcome) { return Value::object({{"actionresult", std::move(outcome)}}); };
-    Seat& seat = seats[player.id];
-    if (!isWanted) {
-        seat.isDone |= phase == Phase::Shuffling;
-        return answer(result(1));
-    }
-    if (phase != Phase::Shuffling)
-        return answer(result(0, "现在不能洗牌"));
-    if (seat.shuffles >= FREE_SHUFFLES && !player.spend("gold", SHUFFLE_PRICE))
-        return answer(result(0, tooLittle("gold")));
-    ++seat.shuffles;
-    fight.redeal(player.id);
-    Value reply = answer(result(1));
-    reply.set("user_shuffle", shuffleOffer(player.id));
-    reply.set("cardlist", fight.status(player.id, plan.first, 0));
-    // The report begins with the hand that was played.
-    Value first = opening();
-    first.set("sn_battle", 1);
-    report.front().second = first;
-    return reply;
 }
 
 void Battle::beginTurn(SideNumber whose, const Value& fought) {
@@ -260,12 +222,6 @@ void Battle::beginTurn(SideNumber whose, const Value& fought) {
     fight.beginTurn(side);
     push(Push::BATTLE_LIST, turnList(fought));
     enter(Phase::Showing, TIME_TO_SHOW_A_TURN + TIME_TO_SHOW_A_BLOW * static_cast<double>(fought.size()));
-}
-
-Value Battle::caughtUp(Player& player, int round) {
-    if (phase == Phase::Showing && round == turn)
-        seats[player.id].isDone = true;
-    return result(1);
 }
 
 // The computer plays its own fighters, for everybody who asked for it, and for whoever has left.
@@ -326,84 +282,6 @@ void Battle::finish(SideNumber winner, int cmd) {
         plan.ended(outcome);
     for (const Ref<Player>& player : players())
         server.players.save(*player);
-}
-
-bool Battle::isTurnOf(const Player& player) const {
-    return fight.sideOf(player.id) == side && !seats.at(player.id).hasEndedTurn;
-}
-
-Value Battle::sendCard(Player& player, const Value& request) {
-    if (!isTurnOf(player))
-        return result(0, "现在不是您的回合");
-    std::string reason;
-    const Value shown =
-        fight.play(player.id, request["a2"].toInt(), request["a3"].toInt(), request["a4"].toInt(), reason);
-    if (shown.isNone())
-        return result(0, reason);
-    show(shown);
-    if (plan.played)
-        plan.played(*this, player, shown[0]["ak_list"][0]["id"].toInt());
-    if (const SideNumber winner = fight.winner())
-        decide(winner);
-    return result(1);
-}
-
-Value Battle::endRound(Player& player) {
-    if (!isTurnOf(player))
-        return result(0, "现在不是您的回合");
-    seats[player.id].hasEndedTurn = true;
-    caughtUp(player, turn);
-    tellAll(Push::BATTLE_READY, Value::object({{"user_id", player.id}}));
-    return result(1);
-}
-
-// Every client says so, whoever's turn it is, and a slow one says it of a turn that is over.
-Value Battle::timeIsUp(Player& player, int round) {
-    return round == turn && isTurnOf(player) ? endRound(player) : result(1);
-}
-
-Value Battle::removeArmy(Player& player, const Value& request) {
-    const Value shown =
-        isTurnOf(player) ? fight.withdraw(player.id, request["a2"].toInt(), request["a3"].toInt()) : Value();
-    show(shown);
-    return shown.isNone() ? result(0, "不能移除这张卡牌") : result(1);
-}
-
-Value Battle::setAuto(Player& player, bool isOn) {
-    seats[player.id].isAutomatic = isOn;
-    return result(1);
-}
-
-Value Battle::setAutoEnd(Player& player, bool isOn) {
-    seats[player.id].endsByItself = isOn;
-    // He finds it so in his next battles too.
-    player.own("battles").set("endsByItself", isOn);
-    return result(1);
-}
-
-Value Battle::surrender(Player& player) {
-    finish(3 - fight.sideOf(player.id), Push::BATTLE_SURRENDER);
-    return result(1);
-}
-
-// The turn stands in for the last push and takes no number of its own, which the others would miss.
-Value Battle::reload(Player& player) {
-    Seat& seat = seats[player.id];
-    seat.isPresent = true;
-    if (seats.size() == 1)
-        waited = 0;
-    Value start = opening();
-    start.set("sn_battle", 1);
-    Value reply = done({{"bg_id", plan.scene}, {"fightinfo", start}});
-    if (turn > 0) {
-        reply.set("cardinfo", turnList(Value::array()));
-        reply["cardinfo"].set("sn_battle", number);
-    }
-    if (phase == Phase::Shuffling && !seat.isDone)
-        player.push(Push::DEST, Push::BATTLE_SHUFFLE_CARD, Value::array({shuffleOffer(player.id)}));
-    if (seat.hasEndedTurn)
-        player.push(Push::DEST, Push::BATTLE_READY, Value::object({{"user_id", player.id}}));
-    return reply;
 }
 
 void Battle::onDispose() {

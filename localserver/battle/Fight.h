@@ -157,6 +157,7 @@ private:
     };
 
     static bool isWall(int card);
+    static bool isSoldier(int card);
     static int percent(int whole, int part);
     static Value element(Value acting, Value affected = Value::array());
     static Value entry(const Unit& unit, int action);
@@ -165,26 +166,32 @@ private:
     Warrior* find(int player);
     const Warrior* find(int player) const;
     Unit* at(int column, int row);
+    void takeTurn(Unit& unit, Value& elements);
+    void walk(Unit& unit, Value& elements);
+    void bury(Value& elements);
+
+    // In FightCards.cpp.
     void draw(Warrior& warrior);
     void keepCards(SideNumber side);
     std::vector<std::pair<int, int>> placesFor(const Warrior& warrior, int card);
     std::vector<std::pair<int, int>> freePlaces(SideNumber side);
+    Unit& enlist(const Warrior& warrior, int tid, int card, int column, int row);
+    Value join(Warrior& warrior, const HandCard& card, int column, int row);
+
+    // In FightSpells.cpp.
+    Value cast(Warrior& warrior, const HandCard& card, int column, int row);
+    void revive(Warrior& warrior, Value& effects);
     Area areaOf(int spell, int column, int row) const;
     std::vector<Unit*> reachedBy(int spell, SideNumber side, int column, int row);
     bool isWorthCasting(int spell, const Warrior& warrior, const Unit& target) const;
-    Unit& enlist(const Warrior& warrior, int tid, int card, int column, int row);
-    Value join(Warrior& warrior, const HandCard& card, int column, int row);
-    Value cast(Warrior& warrior, const HandCard& card, int column, int row);
-    void revive(Warrior& warrior, Value& effects);
-    void takeTurn(Unit& unit, Value& elements);
-    void walk(Unit& unit, Value& elements);
+
+    // In FightBlows.cpp.
+    Unit* targetOf(const Unit& unit);
     Value strike(Unit& unit, Unit& target);
     void knockBack(Unit& target, Value hit);
-    Unit* targetOf(const Unit& unit);
     void land(const Blow& blow, Unit& target, Value& effects);
     void hurt(Unit& unit, int points, Value& effects);
     void heal(Unit& unit, int life, Value& effects);
-    void bury(Value& elements);
 
     // In FightSkills.cpp.
     bool happens(double percentage);

@@ -1,0 +1,107 @@
+// Whom a unit strikes, and what a blow does.
+#include <algorithm>
+
+#include "game/manager/DataManager.h"
+#include "game/records/battle/ActionStatus.h"
+#include "game/records/common/CardData.h"
+#include "localserver/battle/Board.h"
+#include "localserver/battle/Fight.h"
+
+namespace localserver {
+
+using Act = game::ActionStatus;
+using game::DataManager;
+
+// The nearest enemy in the row; at the far end, the general.
+Fight::Unit* Fight::targetOf(const Unit& unit) {
+    const int reach = unit.reach + unit.knows(LONG_SHOT);
+    if (Unit* taunter = taunterOf(unit, reach))
+        return taunter;
+    for (int distance = 1; distance <= reach; ++distance) {
+        const int column = unit.column + unit.forward() * distance;
+        Unit* found = at(column, unit.row);
+        if (found && found->side != unit.side)
+            return found;
+        if (column != 0 && column != COLUMNS - 1)
+            continue;
+        for (Unit& other : units)
+            if (other.isGeneral && other.side != unit.side)
+                return &other;
+    }
+    return nullptr;
+}
+
+Value Fight::strike(Unit& unit, Unit& target) {
+    const Blow blow = blowOf(unit, target);
+    const bool charges = !std::exchange(unit.hasStruck, true) && unit.knows(CHARGE);
+    Value attack = entry(unit, Act::ATTACK), effects = Value::array();
+    // Chains hold from the blow that casts them, even if it kills.
+    const bool isChained = target.suffers(Buff::Chained) || unit.knows(CHAINS);
+    share(blow, target, effects);
+    if (blow.damage > 0)
+        useSkills(unit, Effect::When::Striking, &target, effects);
+    if (blow.damage > 0 && isChained)
+        passAlongChains(target, blow.damage, effects);
+    int mentions = 0, hits = 0;
+    for (const Value& effect : effects)
+        if (effect["tid"].toInt() == target.tid) {
+            ++mentions;
+            hits += effect["action"].toInt() == Act::HIT;
+        }
+    if (hits > 1)
+        attack.set("action", Act::MULTI_ATTACK);
+    // The client changes its numbers when it lands: nothing else may happen to it on the way.
+    if (charges && !blow.isBlocked && mentions == 1)
+        knockBack(target, effects[0]);
+    // Only what flies is named: a shield or a blessing has no business on the enemy.
+    for (const auto& skill : DataManager::getCardByID(unit.card)->skills)
+        if (skill->ball)
+            attack["skill_id"].append(Value(skill->id).toInt());
+    return element(attack, effects);
+}
+
+void Fight::knockBack(Unit& target, Value hit) {
+    const int behind = target.column - target.forward();
+    if (target.isGeneral || isWall(target.card) || target.knows(ROOTED) || behind < 1 ||
+        behind > COLUMNS - 2 || at(behind, target.row))
+        return;
+    target.column = behind;
+    hit.set("action", Act::REPULSE);
+    hit.set("pos_x", behind);
+}
+
+void Fight::land(const Blow& blow, Unit& target, Value& effects) {
+    const std::size_t hit = effects.size();
+    hurt(target, blow.damage, effects);
+    effects[hit].set("cr_flag", blow.isCritical);
+    effects[hit].set("bk_flag", blow.isBlocked);
+}
+
+// Whoever dies goes to his owner's graveyard.
+void Fight::hurt(Unit& unit, int points, Value& effects) {
+    if (unit.isGeneral)
+        damage[3 - unit.side] += std::clamp(points, 0, std::max(0, unit.hp));
+    unit.hp -= points;
+    Value hit = entry(unit, Act::HIT);
+    effects.append(hit);
+    if (unit.hp > 0 || unit.isGeneral)
+        return;
+    if (unit.knows(REBIRTH) && happens(30)) {
+        hit.set("stay_flag", true);
+        unit.hp = (unit.fullHp + 1) / 2;
+        std::erase_if(unit.conditions, [](const Condition& one) { return one.rounds < Condition::LASTING; });
+        Value rebirth = entry(unit, Act::REBIRTH);
+        rebirth["skill_id"].append(static_cast<int>(REBIRTH));
+        effects.append(rebirth);
+        return;
+    }
+    find(unit.owner)->dead.push_back(unit.card);
+    effects.append(entry(unit, Act::ADD_DEAD_CARD));
+}
+
+void Fight::heal(Unit& unit, int life, Value& effects) {
+    unit.hp = std::min(unit.fullHp, unit.hp + life);
+    effects.append(entry(unit, Act::TREAT));
+}
+
+}  // namespace localserver

@@ -1,0 +1,99 @@
+// Cards that are cast: whom they reach, and what they do to them.
+#include <algorithm>
+
+#include "game/manager/DataManager.h"
+#include "game/records/battle/ActionStatus.h"
+#include "game/records/battle/CardType.h"
+#include "game/records/common/ActiveSkillData.h"
+#include "game/records/common/CardData.h"
+#include "localserver/battle/Board.h"
+#include "localserver/battle/Fight.h"
+
+namespace localserver {
+
+using Act = game::ActionStatus;
+using game::CardType;
+using game::DataManager;
+
+// A spell hurts enemies, or heals friends, in its area.
+Value Fight::cast(Warrior& warrior, const HandCard& played, int column, int row) {
+    const int power = DataManager::getCardByID(played.id)->damage;
+    const SpellEffect extra = spellEffect(played.id);
+    const bool isCritical = happens(warrior.who.prowess.spellCriticalRate());
+    Value effects = Value::array();
+    for (Unit* unit : reachedBy(played.id, warrior.side, column, row)) {
+        if (power > 0 && unit->side == warrior.side)
+            heal(*unit, power, effects);
+        else if (power > 0)
+            land(isCritical ? Blow{power * 2, true} : Blow{power}, *unit, effects);
+        if (extra.cleanses)
+            cleanse(*unit, effects);
+        afflict(*unit, extra.condition, effects);
+    }
+    if (extra.revives)
+        revive(warrior, effects);
+    warrior.dead.push_back(played.id);
+    const Area area = areaOf(played.id, column, row);
+    const Value acting = Value::object({{"id", played.id},
+                                        {"tid", played.tid},
+                                        {"userid", warrior.who.id},
+                                        {"action", Act::ACTIVE_SKILL},
+                                        {"pos_x", area.column},
+                                        {"pos_y", area.row},
+                                        {"card_type", CardType::SKILL},
+                                        {"stay_flag", true},
+                                        {"skill_id", Value::array({played.id})}});
+    const Value spent =
+        Value::object({{"id", played.id}, {"userid", warrior.who.id}, {"action", Act::ADD_DEAD_CARD}});
+    Value elements = Value::array({element(acting, effects), element(spent)});
+    bury(elements);
+    return elements;
+}
+
+// The last soldier who fell comes back.
+void Fight::revive(Warrior& warrior, Value& effects) {
+    const auto last = std::find_if(warrior.dead.rbegin(), warrior.dead.rend(), isSoldier);
+    const auto places = freePlaces(warrior.side);
+    if (last == warrior.dead.rend() || places.empty())
+        return;
+    const Unit& unit = enlist(warrior, ++lastTid, *last, places.front().first, places.front().second);
+    warrior.dead.erase(std::next(last).base());
+    effects.append(entry(unit, Act::JOIN));
+    effects.append(entry(unit, Act::REMOVE_DEAD_CARD));
+}
+
+// As the client frames it: three by three lies around the finger, and the others begin there, unless they
+// are as wide or as high as the board.
+Fight::Area Fight::areaOf(int spell, int column, int row) const {
+    const auto skill = DataManager::getActiveSkillDataByID(spell);
+    const std::string size = skill ? skill->area : "1,1";
+    if (size == "3,3")
+        return {column - 1, row - 1, 3, 3};
+    const int width = Value(size).toInt(), height = Value(size.substr(size.find(',') + 1)).toInt();
+    return {width >= COLUMNS ? 0 : column, height >= rows || size == "10,4" ? 0 : row, width, height};
+}
+
+std::vector<Fight::Unit*> Fight::reachedBy(int spell, SideNumber side, int column, int row) {
+    const auto skill = DataManager::getActiveSkillDataByID(spell);
+    const bool heals = skill && skill->target == 2, isForGenerals = skill && skill->target_type == 2;
+    const Area area =
+        spellEffect(spell).isEverywhere ? Area{0, 0, COLUMNS, rows} : areaOf(spell, column, row);
+    std::vector<Unit*> reached;
+    for (Unit& unit : units)
+        if (unit.column >= area.column && unit.column < area.column + area.columns && unit.row >= area.row &&
+            unit.row < area.row + area.rows && (unit.side == side) == heals &&
+            unit.isGeneral == isForGenerals)
+            reached.push_back(&unit);
+    return reached;
+}
+
+bool Fight::isWorthCasting(int spell, const Warrior& warrior, const Unit& target) const {
+    const SpellEffect extra = spellEffect(spell);
+    if (extra.revives)
+        return std::ranges::any_of(warrior.dead, isSoldier);
+    if (extra.cleanses)
+        return isMeant(Effect::Whom::TroubledFriend, target, target, target);
+    return target.side != warrior.side || extra.condition.buff != Buff::None || target.hp < target.fullHp;
+}
+
+}  // namespace localserver
