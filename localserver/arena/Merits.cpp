@@ -1,9 +1,8 @@
 #include "localserver/arena/Merits.h"
 
 #include <algorithm>
-#include <ctime>
 
-#include "localserver/Calendar.h"
+#include "localserver/arena/Periods.h"
 #include "localserver/people/Others.h"
 #include "localserver/player/Days.h"
 #include "localserver/player/Deeds.h"
@@ -16,11 +15,7 @@ using game::RankListVO;
 
 namespace {
 
-constexpr int EXPERIENCE = 1111089, RECRUITING = 1111068;
 constexpr int WON = 8, LOST = -3, WON_IN_PAIRS = 6;
-constexpr int FOUR_O_CLOCK = 4 * 60 * 60;
-constexpr int DAYS[] = {1, 7, 30};
-constexpr int FIGHTS_FOR_THE_WEEK = 5;
 /// For everybody who has fought often enough.
 constexpr int WEEKLY_SILVER = 60000;
 
@@ -32,57 +27,6 @@ const DailyGift DAILY_GIFTS[] = {{2, {Attached::Item, 1, EXPERIENCE}},
                                  {4, {Attached::Silver, 50000}},
                                  {6, {Attached::Item, 2, RECRUITING}}};
 
-enum Period { DAY, WEEK, MONTH, PERIODS };
-constexpr const char* PERIOD_NAMES[] = {"day", "week", "mon"};
-
-/// What a rank, and all behind it up to the next tier, is paid.
-struct Tier {
-    Period period;
-    int lastRank;
-    int silver = 0, gold = 0, badges = 0;
-    int item = 0, number = 0;
-    int card = 0;
-};
-constexpr int ANYBODY = 1000000;
-constexpr Tier TIERS[] = {
-    {.period = DAY, .lastRank = 1, .silver = 20000, .badges = 120, .item = EXPERIENCE, .number = 2},
-    {.period = DAY, .lastRank = 10, .silver = 12000, .badges = 80, .item = EXPERIENCE, .number = 1},
-    {.period = DAY, .lastRank = 50, .silver = 8000, .badges = 50, .item = RECRUITING, .number = 1},
-    {.period = DAY, .lastRank = ANYBODY, .silver = 4000, .badges = 30, .item = 1111071, .number = 1},
-    // Each rank gets what those behind it do, too.
-    {.period = WEEK, .lastRank = 10, .gold = 350, .badges = 400, .item = RECRUITING, .number = 3},
-    {.period = WEEK, .lastRank = 50, .gold = 150, .badges = 250, .item = RECRUITING, .number = 3},
-    {.period = WEEK, .lastRank = 100, .gold = 50, .badges = 150, .item = RECRUITING, .number = 3},
-    {.period = WEEK, .lastRank = ANYBODY, .badges = 80, .item = RECRUITING, .number = 3},
-    {.period = MONTH, .lastRank = 1, .gold = 500, .badges = 1000, .card = 141},
-    {.period = MONTH, .lastRank = 3, .gold = 300, .badges = 800, .card = 131},
-    {.period = MONTH, .lastRank = 10, .gold = 200, .badges = 600, .card = 121},
-    {.period = MONTH, .lastRank = 30, .silver = 100000, .badges = 400, .card = 91},
-    {.period = MONTH, .lastRank = 50, .silver = 60000, .badges = 300, .card = 71},
-    {.period = MONTH, .lastRank = ANYBODY, .silver = 30000, .badges = 200, .card = 61}};
-
-std::vector<const Tier*> tiersOf(Period period) {
-    std::vector<const Tier*> found;
-    for (const Tier& tier : TIERS)
-        if (tier.period == period)
-            found.push_back(&tier);
-    return found;
-}
-
-const Tier& tierFor(Period period, int rank) {
-    const auto tiers = tiersOf(period);
-    return **std::ranges::find_if(tiers, [rank](const Tier* tier) { return rank <= tier->lastRank; });
-}
-
-Value describe(const Tier& tier) {
-    return Value::object(
-        {{"awardE", tier.item ? std::to_string(tier.item) + "," + std::to_string(tier.number) : ""},
-         {"awardC", tier.card},
-         {"awardG", tier.gold},
-         {"awardM", tier.badges},
-         {"awardS", tier.silver}});
-}
-
 std::vector<Attachment> attachmentsOf(const Tier& tier) {
     std::vector<Attachment> all;
     const Attachment each[] = {{Attached::Silver, tier.silver},
@@ -92,25 +36,6 @@ std::vector<Attachment> attachmentsOf(const Tier& tier) {
                                {Attached::Card, tier.card ? 1 : 0, tier.card}};
     std::ranges::copy_if(each, std::back_inserter(all), [](const Attachment& one) { return one.number > 0; });
     return all;
-}
-
-/// Which day, week and month it is.
-int numberOf(const Server& server, Period period) {
-    return period == WEEK ? eventWeek(server) : eventDay(server) / DAYS[period];
-}
-
-/// When it ends, since 1970.
-int endOf(const Server& server, Period period) {
-    const int day = eventDay(server), passed = period == WEEK ? weekdayOf(day) : day % DAYS[period];
-    return endOfDay(day - passed + DAYS[period] - 1) + 1 + FOUR_O_CLOCK;
-}
-
-/// 20261226
-int dateOf(const Server& server) {
-    const std::time_t now = secondsNow(server);
-    std::tm local{};
-    localtime_r(&now, &local);
-    return (local.tm_year + 1900) * 10000 + (local.tm_mon + 1) * 100 + local.tm_mday;
 }
 
 int meritOf(const Other& other, RankListVO::Board board) {
@@ -245,89 +170,6 @@ std::vector<Value> standings(Server& server, Merits::Board board) {
     }
     std::ranges::stable_sort(all, std::greater(), [](const Value& row) { return row["merit"].toInt(); });
     return all;
-}
-
-Value boardFor(Server& server, Player& player, int wanted) {
-    constexpr std::size_t SHOWN = 50;
-    const auto board = wanted == RankListVO::PAIRS ? RankListVO::PAIRS : RankListVO::SINGLES;
-    const auto all = standings(server, board);
-    Value rows = Value::array();
-    for (std::size_t place = 0; place < std::min(SHOWN, all.size()); ++place) {
-        const Value& who = all[place];
-        rows.append(Value::object({{"rank", place + 1},
-                                   {"userName", who["name"]},
-                                   {"careerId", who["career"]},
-                                   {"point1v1", board == RankListVO::SINGLES ? who["merit"] : Value(0)},
-                                   {"point2v2", board == RankListVO::PAIRS ? who["merit"] : Value(0)},
-                                   {"winRate", who["rate"]},
-                                   {"power", who["power"]},
-                                   {"pos", place + 1}}));
-    }
-    const Merits merits(server, player);
-    return Value::object({{"myRank", merits.rank(board)},
-                          {"myScore", merits.of(board)},
-                          {"rankType", board},
-                          {"updateTime", dateOf(server)},
-                          {"needWin", merits.winsMissing()},
-                          {"rankUnits", rows}});
-}
-
-Value payOfPeriods(Server& server) {
-    constexpr const char* WORDS[] = {"发放每日奖励，请查收邮件", "发放每周奖励，请查收邮件",
-                                     "赛季重开并发放奖励"};
-    Value periods = Value::array();
-    for (int period = DAY; period < PERIODS; ++period) {
-        Value entry = Value::object({{"type_id", period + 1},
-                                     {"mtime", endOf(server, Period(period))},
-                                     {"active_desc", WORDS[period]}});
-        int first = 1, number = 0;
-        for (const Tier* tier : tiersOf(Period(period))) {
-            Value award = describe(*tier);
-            award.set("awardD", tier->lastRank == first ? "第" + std::to_string(first) + "名"
-                                : tier->lastRank == ANYBODY
-                                    ? std::to_string(first) + "名以后"
-                                    : std::to_string(first) + "-" + std::to_string(tier->lastRank) + "名");
-            entry.set("award_" + std::to_string(++number), award);
-            first = tier->lastRank + 1;
-        }
-        periods.append(entry);
-    }
-    return done({{"awardListVO", periods}});
-}
-
-Value payFor(Server& server, Player& player) {
-    const Merits merits(server, player);
-    const int merit = merits.of(RankListVO::SINGLES), rank = merits.rank(RankListVO::SINGLES);
-    if (merit == 0)
-        return refused("");
-    Value lists = Value::object({{"score", merit}, {"myRank", rank}});
-    std::string light;
-    for (int period = DAY; period < PERIODS; ++period) {
-        const Tier& own = tierFor(Period(period), rank);
-        const Tier& next = tierFor(Period(period), std::max(1, rank - 1));
-        lists.set(std::string("cur_") + PERIOD_NAMES[period], describe(own));
-        lists.set(std::string("next_") + PERIOD_NAMES[period], describe(next));
-        if (&own != &next)
-            light += std::to_string(period + 1);
-    }
-    lists.set("light", light);
-    return done({{"awardListVO", lists}});
-}
-
-Value sheetOf(Server& server, Player& player) {
-    const Merits merits(server, player);
-    const Tier& week = tierFor(WEEK, merits.rank(RankListVO::SINGLES));
-    return Value::object({{"point1v1", merits.of(RankListVO::SINGLES)},
-                          {"point2v2", merits.of(RankListVO::PAIRS)},
-                          {"rank1v1", merits.rank(RankListVO::SINGLES)},
-                          {"rank2v2", merits.rank(RankListVO::PAIRS)},
-                          {"winRate", merits.winRate()},
-                          {"weekTimes", merits.fightsOfWeek()},
-                          {"adwardTimes", std::max(0, FIGHTS_FOR_THE_WEEK - merits.fightsOfWeek())},
-                          {"adwardGold", week.gold},
-                          {"adwardHui", week.badges},
-                          {"curHui", player.number("medal")},
-                          {"deadTimeStr", "周一 04:00"}});
 }
 
 }  // namespace localserver

@@ -1,4 +1,4 @@
-// War merit: what fighting in the encounter arena brings, who has how much of it, and what each period pays.
+// War merit: what fighting in the encounter arena brings, and who has how much of it.
 #pragma once
 
 #include "game/records/arena/RankListVO.h"
@@ -8,6 +8,8 @@ namespace localserver {
 
 /// So many fights a day bring a gift, won or lost.
 constexpr int FIGHTS_FOR_A_GIFT = 3;
+/// The week pays only those who fought so often in it.
+constexpr int FIGHTS_FOR_THE_WEEK = 5;
 
 class Merits {
 public:
@@ -43,11 +45,5 @@ private:
 
 /// Everybody's merit on a board, the best first: {id, name, career, merit, rate, power}.
 std::vector<Value> standings(Server& server, Merits::Board board);
-/// The client's reply for a board, and for what the periods pay to whom.
-Value boardFor(Server& server, Player& player, int board);
-Value payOfPeriods(Server& server);
-/// What his own rank is paid, and the next one.
-Value payFor(Server& server, Player& player);
-Value sheetOf(Server& server, Player& player);
 
 }  // namespace localserver

@@ -2,6 +2,7 @@
 #include "engine/core/Chance.h"
 #include "game/net/cmd/ArenaCmd.h"
 #include "game/net/cmd/ArenaInfoCmd.h"
+#include "localserver/arena/Boards.h"
 #include "localserver/arena/Matches.h"
 #include "localserver/arena/Merits.h"
 #include "localserver/people/Invitations.h"
