@@ -159,9 +159,11 @@ void CardSetModel::takeKitList(const Value& entries) {
 void CardSetModel::onCreated(const Reply& reply) {
     if (!reply.succeeded())
         return askAgainIfLost(reply);
-    kitInUse = reply.value["currentKitInfoVO"]["kid"].toInt();
-    changeKit(reply.value["currentKitInfoVO"].to<CardSetKitData>());
-    onDeckHeld(*currentKit);
+    if (const auto created = reply.value["currentKitInfoVO"].to<CardSetKitData>()) {
+        kitInUse = created->kid;
+        changeKit(created);
+        onDeckHeld(*created);
+    }
     request("openKitList");
     dispatch("CreateKitSucc");
 }

@@ -25,9 +25,10 @@ void ArenaInfoModule::initialize() {
 void ArenaInfoModel::initialize() {
     addService("arenaInfoCheckSport", ArenaInfoCmd::DEST, ArenaInfoCmd::ARENA_INFO_CHECK_SPORT,
                [this](const Reply& reply) {
-                   if (reply.value.isNone())
-                       return log("竞技信息返回异常!");
-                   dispatch("arenaInfoCheckSportResult", reply.value.to<SportPointVO>());
+                   if (const auto sheet = reply.value.to<SportPointVO>())
+                       dispatch("arenaInfoCheckSportResult", sheet);
+                   else
+                       log("竞技信息返回异常!");
                });
 }
 

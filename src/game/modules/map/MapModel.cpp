@@ -157,8 +157,10 @@ void MapModel::unlockNextChapter(bool byLastStage) {
 // Stages -------------------------------------------------------------------------------------------------
 
 void MapModel::onAward(const Reply& reply) {
-    const auto awards = reply.succeeded() ? DataManager::getNpcAwardMapByID(npc_id) : nullptr;
-    if (!awards)
+    const int stage = reply.request["hero_order_id"].toInt();
+    const auto awards = reply.succeeded() ? DataManager::getNpcAwardMapByID(stage) : nullptr;
+    // He may have gone on to another stage meanwhile.
+    if (!awards || stage != npc_id)
         return;
     const Value flags = reply.value["awardList"];
     for (std::size_t i = 0; i < std::min(flags.size(), awards->AwardArr.size()); ++i)
