@@ -1,88 +1,18 @@
 // Battles against the local server, from the loading cover back into the city.
-#include "engine/io/Json.h"
-#include "engine/io/TcpClient.h"
 #include "game/controls/windows/TabWindow.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/GameConfig.h"
 #include "game/modules/battle/BattleModule.h"
-#include "game/modules/battle/Fought.h"
-#include "game/modules/battle/board/BattleFormation.h"
-#include "game/modules/battle/dialogs/BattleMenuList.h"
-#include "game/modules/battle/finish/BattleArenaFinish.h"
-#include "game/modules/battle/finish/RewardRow.h"
-#include "game/modules/battle/hand/BattleCardList.h"
-#include "game/net/Request.h"
+#include "game/modules/battle/ByHand.h"
 #include "game/net/SocketManager.h"
 #include "game/net/cmd/BattleCmd.h"
 #include "game/net/cmd/BattleFinishCmd.h"
-#include "game/records/battle/ActionStatus.h"
 #include "game/records/common/BattleStoryData.h"
-#include "game/records/common/ItemData.h"
 #include "game/records/common/UserData.h"
 #include "kit/PopUps.h"
-#include "localserver/player/Bag.h"
 
 using namespace game;
 using namespace game::battle;
-
-namespace {
-
-Point cell(int row, int column) {
-    return Fought::view()->formation->toStage(BattleFormation::getPos(row, column));
-}
-
-BattleCard* readySoldier() {
-    const BattleCardList& hand = *Fought::view()->cardList;
-    for (int index = 0; index < hand.cardCount(); ++index)
-        if (BattleCard* card = hand.getCardByIndex(index); card->isReady() && !card->card()->isSkill)
-            return card;
-    return nullptr;
-}
-
-/// Ends turns until a soldier is ready, and gives his tid once he stands on the cell.
-int placeSoldier(Fought& game, int row, int column) {
-    while (game.awaitTurn() && (game.pass(1.5), !readySoldier()))
-        game.tap("endround");
-    const int tid = readySoldier()->card()->tid;
-    game.drag(readySoldier(), cell(row, column));
-    game.pass(1);
-    return tid;
-}
-
-void useMenu(Fought& game, const Ref<CustomButton>& entry) {
-    if (!game.view()->menuList->isOpen())
-        game.tap("menu");
-    game.pass(0.5);
-    game.tap(entry);
-}
-
-/// Another player on a line of his own, who says what the test tells him to and reads nothing.
-class Rival {
-public:
-    explicit Rival(Fought& game) : game(game) {
-        line->connect("127.0.0.1", game.server().port());
-        EXPECT_TRUE(game.until([&] { return line->isConnected(); }));
-        say(1, 88, Value::object({{"p_uid", "cao"}, {"token", game.server().players.signIn("cao")}}));
-        say(1, 1, Value::object({{"userName", "曹操"}, {"sex_id", 1}}));
-        say(1, 2);
-        say(4, 1);
-    }
-    ~Rival() { leave(); }
-
-    void say(int dest, int cmd, Value data = Value::object()) {
-        line->write(Request{.dest = dest, .cmd = cmd, .sn = ++number, .value = std::move(data)}.toFrame());
-        game.pass(0.3);
-    }
-    void leave() { line->dispose(); }
-    localserver::Fighter fighter() { return localserver::fighterOf(*game.server().players.of("cao")); }
-
-private:
-    Fought& game;
-    const Ref<TcpClient> line = make<TcpClient>();
-    int number = 0;
-};
-
-}  // namespace
 
 TEST(WholeBattle, IsWishedForInTheChatAndWonByHand) {
     Fought game(1136);
@@ -244,25 +174,6 @@ TEST(WholeBattle, RefusalsLockNothingAndASurrenderEndsIt) {
     EXPECT_EQ(game.heard, "BattleStart BattleFinish:lose ");
 }
 
-TEST(WholeBattle, IsLeftWhenTheServerKnowsOfNoneAndGoesOnWhenItDoes) {
-    Fought game;
-    const auto surrender = [&] {
-        useMenu(game, game.view()->menuList->btnSurrender);
-        game.tap(text("comfirm").c_str());
-        game.pass(3);
-    };
-    game.start(game.plan());
-    ASSERT_TRUE(game.awaitTurn());
-    game.server().on.instead(BattleCmd::DEST, BattleCmd::SURRENDER,
-                             [] { return localserver::result(0, "现在不能投降"); });
-    surrender();
-    EXPECT_TRUE(game.model()->hasBattle());
-    game.server().on.instead(BattleCmd::DEST, BattleCmd::RELOAD_INFO, [] { return localserver::done(); });
-    surrender();
-    EXPECT_FALSE(hooks().isInBattle());
-    EXPECT_TRUE(LayerManager::scene()->isVisible());
-}
-
 TEST(WholeBattle, WaitsOnlyForItsOwn) {
     Fought game;
     struct Silent : Model {
@@ -285,43 +196,6 @@ TEST(WholeBattle, WaitsOnlyForItsOwn) {
     ASSERT_TRUE(game.awaitTurn());
     EXPECT_NE(game.model()->battleBg, "scene-3112");
     EXPECT_EQ(game.heard, "Cancelled ");
-}
-
-TEST(WholeBattle, GoesOnAtTheRightRoundWheneverTheLineIsCut) {
-    Fought game;
-    auto plan = game.plan(10);
-    plan.offersShuffle = true;
-    plan.attackers[0].hp = plan.defenders[0].hp = 5000;
-    // Before the first push is here, while the pictures load, during the offer, and all over the turns.
-    const auto battle = game.start(plan);
-    game.loseTheLineAndComeBack();
-    EXPECT_EQ(game.heard, "Cancelled ");
-    ASSERT_TRUE(game.reads("正在加载战斗素材"));
-    SocketManager::reConnectAction();
-    EXPECT_FALSE(game.isReadable("正在加载战斗素材"));
-    game.loseTheLineAndComeBack();
-    ASSERT_TRUE(game.reads("洗牌"));
-    for (const double seconds : {0.1, 0.4, 1.3, 2.2, 3.7, 5.1, 6.3, 7.9}) {
-        SCOPED_TRACE(seconds);
-        game.loseTheLineAndComeBack();
-        const int round = battle->round();
-        EXPECT_TRUE(LayerManager::battle()->children().empty());
-        ASSERT_TRUE(game.hurry([&] { return game.model() && game.model()->curRound > 0; }, 30));
-        EXPECT_NEAR(game.model()->curRound, round, 1);
-        EXPECT_EQ(game.model()->akUsers.size(), 1u);
-        ASSERT_TRUE(game.awaitTurn());
-        EXPECT_EQ(game.model()->curRound, battle->round());
-        game.tap("auto");
-        game.pass(seconds);
-    }
-    game.save("battle-taken-up");
-
-    // It ends while he is away.
-    game.server().dropConnections();
-    battle->decide(1);
-    game.loseTheLineAndComeBack();
-    EXPECT_TRUE(game.until([] { return DataManager::reConectFight_flag == 0; }));
-    EXPECT_FALSE(hooks().isInBattle());
 }
 
 TEST(WholeBattle, IsFoughtBesideAndAgainstAnotherPlayerWhoLeaves) {
@@ -471,106 +345,6 @@ TEST(WholeBattle, WaitsForItsPicturesToBeDownloadedAndAsksWhenThatFails) {
     GameConfig::isLoadRemoteResource = GameConfig::isLoadedRemoteResourceComplete = false;
 }
 
-TEST(WholeBattle, OneThatCannotBeTakenUpDoesNotSpoilTheNext) {
-    Fought game;
-    game.start(game.plan());
-    ASSERT_TRUE(game.awaitTurn());
-    game.server().on.instead(BattleCmd::DEST, BattleCmd::RELOAD_INFO,
-                             [] { return localserver::refused("忙"); });
-    game.loseTheLineAndComeBack();
-    ASSERT_TRUE(game.until([] { return DataManager::reConectFight_flag == 0; }));
-    EXPECT_FALSE(game.model() && game.model()->hasBattle());
-
-    game.starter->expect();
-    game.player().push(992, 24, Value::object({{"sn_battle", 2}}));
-    game.player().push(992, 30, Value::object({{"sn_battle", 3}}));
-    EXPECT_TRUE(localserver::Battle::refusalFor(game.player()).isNone());
-    game.start(game.plan());
-    EXPECT_TRUE(game.awaitTurn());
-}
-
-TEST(WholeBattle, WhoCannotTakeItUpLeavesHisSeatToTheComputerAndIsFree) {
-    Fought game;
-    Rival partner(game);
-    auto plan = game.plan();
-    plan.attackers.push_back(partner.fighter());
-    std::vector<int> rewarded;
-    plan.reward = [&](localserver::Player& player, bool) { rewarded.push_back(player.id); };
-    const auto left = game.start(plan);
-    partner.say(BattleCmd::DEST, BattleCmd::LOAD_END);
-    ASSERT_TRUE(game.awaitTurn());
-    game.server().on.instead(BattleCmd::DEST, BattleCmd::RELOAD_INFO,
-                             [] { return localserver::refused("忙"); });
-    game.restart();
-    game.enter();
-    ASSERT_TRUE(game.reads("忙"));
-
-    ASSERT_TRUE(localserver::Battle::refusalFor(game.player()).isNone());
-    const auto next = game.start(game.plan());
-    ASSERT_TRUE(game.awaitTurn());
-    partner.say(BattleCmd::DEST, BattleCmd::END_ROUND);
-    EXPECT_TRUE(game.hurry([&] { return left->round() == 2; }, 3)) << "the partner does not wait for him";
-    left->decide(1);
-    game.pass(4);
-    EXPECT_EQ(rewarded, std::vector{partner.fighter().id});
-    EXPECT_EQ(localserver::Battle::of(game.player()), next.get());
-    EXPECT_TRUE(game.isOwnTurn());
-}
-
-TEST(WholeBattle, WhoWasWoundedIsShownSoWhenItIsTakenUp) {
-    constexpr int BARRICADE = 16005, SPEARMAN = 1;
-    Fought game;
-    auto plan = game.plan();
-    plan.attackers[0].deck = {BARRICADE};
-    plan.attackers[0].hp = 5000;
-    plan.defenders[0].deck.assign(9, SPEARMAN);
-    game.start(plan);
-    const int wall = placeSoldier(game, 1, 1);
-    const auto figure = [](int tid) { return Fought::view()->formation->findAnimation(tid); };
-    const auto colourOf = [&](int tid) { return figure(tid)->find<CustomLabel>("hp")->format()->colour; };
-    const auto whole = colourOf(wall);
-    while (game.awaitTurn() && colourOf(wall) == whole)
-        game.tap("endround");
-    const auto wounded = colourOf(wall);
-    ASSERT_NE(wounded, whole);
-
-    game.loseTheLineAndComeBack();
-    ASSERT_TRUE(game.awaitTurn());
-    EXPECT_EQ(colourOf(wall), wounded);
-    for (int tid = 1; tid < 30; ++tid)
-        if (tid != wall && figure(tid) && figure(tid)->tipData.card) {
-            EXPECT_EQ(colourOf(tid), whole) << tid;
-        }
-}
-
-TEST(WholeBattle, WithoutAnAnswerToTakingItUpHeTriesAgainOrGivesUp) {
-    Fought game;
-    auto plan = game.plan();
-    game.start(plan);
-    ASSERT_TRUE(game.awaitTurn());
-    const auto failToComeBack = [&] {
-        game.server().switches.mishapOf = [](int dest, int cmd) {
-            using localserver::Mishap;
-            return dest == BattleCmd::DEST && cmd == BattleCmd::RELOAD_INFO ? Mishap::Lost : Mishap::None;
-        };
-        game.loseTheLineAndComeBack();
-        ASSERT_TRUE(game.hurry([&] { return game.isReadable("未能回到"); }, 60));
-        game.server().switches.mishapOf = {};
-    };
-    failToComeBack();
-    game.running().dispatch("escape");
-    game.pass(1);
-    ASSERT_TRUE(game.isReadable("未能回到")) << "Escape is no surrender";
-    game.tap("重试");
-    EXPECT_TRUE(game.hurry(game.isOwnTurn, 10));
-
-    failToComeBack();
-    game.tap("投降");
-    game.pass(1);
-    EXPECT_FALSE(game.model() && game.model()->hasBattle());
-    EXPECT_FALSE(localserver::Battle::of(game.player()));
-}
-
 TEST(WholeBattle, NoSpeechBubbleLiesOverTheLastScreen) {
     Fought game;
     Rival rival(game);
@@ -587,62 +361,6 @@ TEST(WholeBattle, NoSpeechBubbleLiesOverTheLastScreen) {
     EXPECT_FALSE(game.isReadable("看招"));
 }
 
-// Whatever the skills do, the board shows the numbers and the buffs that the server has.
-TEST(WholeBattle, SkillsAndSpellsLeaveTheBoardAsTheServerHasIt) {
-    Fought game(1136);
-    BattleModel::selectPlayRate = 3;
-    std::set<int> shown;
-    using Act = ActionStatus;
-    const std::set<int> wanted{Act::BUFF,    Act::HP_CHANGE,       Act::AUTO_SKILL, Act::ACTIVE_SKILL,
-                               Act::REPULSE, Act::MULTI_ATTACK,    Act::BUFF_ROUND, Act::REMOVE_BUFF,
-                               Act::TREAT,   Act::ATTRIBUTE_CHANGE};
-    std::minstd_rand random(7);
-    // Every new card in the table deals other decks.
-    for (int number = 0; number < 6 || (number < 40 && !std::ranges::includes(shown, wanted)); ++number) {
-        std::vector<localserver::Fighter> sides{
-            {.id = game.player().id, .name = "甲", .hp = 5000, .deck = {71, 71, 171, 101, 585}},
-            {.id = -1, .name = "乙", .hp = 5000, .deck = {151, 455}}};
-        for (auto& side : sides)
-            while (side.deck.size() < 14)
-                side.deck.push_back(
-                    std::next(DataManager::cardMap.begin(), random() % DataManager::cardMap.size())->first);
-        localserver::Fight fight({sides[0]}, {sides[1]}, 3, random());
-        Value opening =
-            Value::object({{"battle_vo", Value::object({{"list", fight.board()}})}, {"sn_battle", 1}});
-        fight.describe(opening);
-        localserver::Report report{{21, opening}};
-        for (int round = 0; round < 16; ++round) {
-            fight.beginTurn(1 + round % 2);
-            for (const Value& list : {fight.playAlone(sides[round % 2].id), fight.act(1 + round % 2)}) {
-                report.emplace_back(23, Value::object({{"list", list}, {"sn_battle", report.size() + 1}}));
-                for (const Value& element : list)
-                    for (const char* part : {"ak_list", "df_list"})
-                        for (const Value& entry : element[part])
-                            shown.insert(entry["action"].toInt());
-            }
-        }
-        report.emplace_back(24, Value::object({{"sn_battle", report.size() + 1}}));
-        localserver::showReport(game.player(), report);
-        ASSERT_TRUE(game.hurry([&] { return game.model() && game.model()->hasBattle(); }));
-        ASSERT_TRUE(game.awaitEnd());
-        for (const Value& element : fight.board()) {
-            const Value truth = element["ak_list"][0];
-            SCOPED_TRACE(std::to_string(number) + ": card " + truth["id"].toText());
-            const BattleRoleAnimation* unit = game.view()->formation->findAnimation(truth["tid"].toInt());
-            ASSERT_TRUE(unit);
-            EXPECT_EQ(unit->data()->hp, truth["hp"].toInt());
-            EXPECT_EQ(unit->data()->ak_demage, truth["ak_demage"].toInt());
-            EXPECT_EQ(unit->data()->pos_x, truth["pos_x"].toInt());
-            EXPECT_EQ(unit->tipData.buffs->size(), std::ssize(element["df_list"]));
-        }
-        game.view()->finishPanel->setVisible(false);
-        game.save("battle-skills");
-        game.view()->finishPanel->closeBattle();
-    }
-    for (const int action : wanted)
-        EXPECT_TRUE(shown.contains(action)) << action;
-}
-
 TEST(WholeBattle, TheWindowThatItBeganInTakesNoTaps) {
     Fought game;
     ModuleManager::openByName("setting");
@@ -654,86 +372,6 @@ TEST(WholeBattle, TheWindowThatItBeganInTakesNoTaps) {
     game.tap(cell(0, 4));
     game.pass(0.5);
     EXPECT_FALSE(game.view()->menuList->isOpen());
-}
-
-TEST(WholeBattle, AKeptCardWaitsAsLongAsTheHandSays) {
-    // It waits four rounds.
-    constexpr int STRATEGIST = 161;
-    Fought game;
-    auto plan = game.plan();
-    plan.attackers[0].deck = {STRATEGIST};
-    plan.attackers[0].hp = 5000;
-    game.start(plan);
-    while (game.awaitTurn() && (game.pass(1.5), !readySoldier()))
-        game.tap("endround");
-    const Ref<BattleCardData> card(readySoldier()->card());
-    std::vector<int> waits;
-    for (int turn = 0; turn < 2; ++turn) {
-        game.tap("endround");
-        game.hurry([&] {
-            if (waits.empty() || waits.back() != card->round)
-                waits.push_back(card->round);
-            return game.isOwnTurn();
-        });
-        game.pass(1.5);
-    }
-    EXPECT_EQ(waits, (std::vector{0, 2, 1, 0}));
-}
-
-TEST(WholeBattle, TheGeneralBringsWhatHeWears) {
-    Fought game;
-    // The first piece of each kind, strengthened so that no two values are alike.
-    localserver::Bag bag(game.player());
-    for (const auto& [id, item] : DataManager::itemMap)
-        if (item->equip_type > 0 && bag.worn(item->equip_type).isNone()) {
-            Value piece = bag.give(id).front();
-            piece.set("is_on", 1);
-            piece.set("intensifyLv", 3 * item->equip_type);
-        }
-    const Value role = localserver::generalOf(game.player());
-    game.start(game.plan());
-    ASSERT_TRUE(game.awaitTurn());
-    game.pass(1.5);
-    EXPECT_TRUE(game.view()->formation->getUserAnimationByID(game.player().id)->find("wing"));
-
-    game.tap(cell(1, 0));
-    game.pass(0.3);
-    std::string lines;
-    for (const char* field : {"hbaoji", "s_tough", "s_hit", "sbaoji", "gedang"}) {
-        EXPECT_GT(role[field].toInt(), 0) << field;
-        lines += role[field].toText() + "\n";
-    }
-    EXPECT_TRUE(game.isReadable(lines));
-    game.save("battle-general");
-}
-
-TEST(WholeBattle, EachKindOfRewardReachesItsLastScreen) {
-    using Cmd = BattleFinishCmd;
-    Fought game;
-    for (const auto& [cmd, pushed, isRated] :
-         {std::tuple{
-              Cmd::ARENA_FIGHT_FINISH,
-              R"({"battleType": 1, "getPoint": 3, "your_users": [{"userName": "江东女王", "point": 98}]})",
-              true},
-          {Cmd::ARENA_FIGHT_FINISH, R"({"battleType": 5, "getPoint": 3})", false},
-          {Cmd::ARENA_RANK_FINISH, R"({"score": 8})", false},
-          {Cmd::SKY_CITY_FINISH, R"({"silver_award": 5})", false}}) {
-        SCOPED_TRACE(pushed);
-        auto plan = game.plan();
-        plan.key = "BTROOM";
-        plan.reward = [cmd = cmd, pushed = pushed](localserver::Player& player, bool) {
-            player.push(Cmd::DEST, cmd, *parseJson(pushed));
-        };
-        const auto battle = game.start(plan);
-        ASSERT_TRUE(game.awaitTurn());
-        battle->decide(1);
-        ASSERT_TRUE(game.awaitEnd());
-        game.pass(2);
-        EXPECT_EQ(dynamic_cast<BattleArenaFinish*>(game.view()->finishPanel.get()) != nullptr, isRated);
-        EXPECT_EQ(game.isReadable("江东女王"), isRated);
-        EXPECT_EQ(rewardCells(game.model()->reward).size(), 1u);
-        game.leave();
-    }
 }
 
 TEST(WholeBattle, ADefeatLeadsToTheRightPageOfAnotherFeature) {

@@ -1,0 +1,164 @@
+// A battle whose player loses the line, or the server, and is taken up again or left.
+#include "game/manager/DataManager.h"
+#include "game/modules/battle/ByHand.h"
+#include "game/net/SocketManager.h"
+#include "game/net/cmd/BattleCmd.h"
+
+using namespace game;
+using namespace game::battle;
+
+TEST(InterruptedBattle, IsLeftWhenTheServerKnowsOfNoneAndGoesOnWhenItDoes) {
+    Fought game;
+    const auto surrender = [&] {
+        useMenu(game, game.view()->menuList->btnSurrender);
+        game.tap(text("comfirm").c_str());
+        game.pass(3);
+    };
+    game.start(game.plan());
+    ASSERT_TRUE(game.awaitTurn());
+    game.server().on.instead(BattleCmd::DEST, BattleCmd::SURRENDER,
+                             [] { return localserver::result(0, "现在不能投降"); });
+    surrender();
+    EXPECT_TRUE(game.model()->hasBattle());
+    game.server().on.instead(BattleCmd::DEST, BattleCmd::RELOAD_INFO, [] { return localserver::done(); });
+    surrender();
+    EXPECT_FALSE(hooks().isInBattle());
+    EXPECT_TRUE(LayerManager::scene()->isVisible());
+}
+
+TEST(InterruptedBattle, GoesOnAtTheRightRoundWheneverTheLineIsCut) {
+    Fought game;
+    auto plan = game.plan(10);
+    plan.offersShuffle = true;
+    plan.attackers[0].hp = plan.defenders[0].hp = 5000;
+    // Before the first push is here, while the pictures load, during the offer, and all over the turns.
+    const auto battle = game.start(plan);
+    game.loseTheLineAndComeBack();
+    EXPECT_EQ(game.heard, "Cancelled ");
+    ASSERT_TRUE(game.reads("正在加载战斗素材"));
+    SocketManager::reConnectAction();
+    EXPECT_FALSE(game.isReadable("正在加载战斗素材"));
+    game.loseTheLineAndComeBack();
+    ASSERT_TRUE(game.reads("洗牌"));
+    for (const double seconds : {0.1, 0.4, 1.3, 2.2, 3.7, 5.1, 6.3, 7.9}) {
+        SCOPED_TRACE(seconds);
+        game.loseTheLineAndComeBack();
+        const int round = battle->round();
+        EXPECT_TRUE(LayerManager::battle()->children().empty());
+        ASSERT_TRUE(game.hurry([&] { return game.model() && game.model()->curRound > 0; }, 30));
+        EXPECT_NEAR(game.model()->curRound, round, 1);
+        EXPECT_EQ(game.model()->akUsers.size(), 1u);
+        ASSERT_TRUE(game.awaitTurn());
+        EXPECT_EQ(game.model()->curRound, battle->round());
+        game.tap("auto");
+        game.pass(seconds);
+    }
+    game.save("battle-taken-up");
+
+    // It ends while he is away.
+    game.server().dropConnections();
+    battle->decide(1);
+    game.loseTheLineAndComeBack();
+    EXPECT_TRUE(game.until([] { return DataManager::reConectFight_flag == 0; }));
+    EXPECT_FALSE(hooks().isInBattle());
+}
+
+TEST(InterruptedBattle, OneThatCannotBeTakenUpDoesNotSpoilTheNext) {
+    Fought game;
+    game.start(game.plan());
+    ASSERT_TRUE(game.awaitTurn());
+    game.server().on.instead(BattleCmd::DEST, BattleCmd::RELOAD_INFO,
+                             [] { return localserver::refused("忙"); });
+    game.loseTheLineAndComeBack();
+    ASSERT_TRUE(game.until([] { return DataManager::reConectFight_flag == 0; }));
+    EXPECT_FALSE(game.model() && game.model()->hasBattle());
+
+    game.starter->expect();
+    game.player().push(992, 24, Value::object({{"sn_battle", 2}}));
+    game.player().push(992, 30, Value::object({{"sn_battle", 3}}));
+    EXPECT_TRUE(localserver::Battle::refusalFor(game.player()).isNone());
+    game.start(game.plan());
+    EXPECT_TRUE(game.awaitTurn());
+}
+
+TEST(InterruptedBattle, WhoCannotTakeItUpLeavesHisSeatToTheComputerAndIsFree) {
+    Fought game;
+    Rival partner(game);
+    auto plan = game.plan();
+    plan.attackers.push_back(partner.fighter());
+    std::vector<int> rewarded;
+    plan.reward = [&](localserver::Player& player, bool) { rewarded.push_back(player.id); };
+    const auto left = game.start(plan);
+    partner.say(BattleCmd::DEST, BattleCmd::LOAD_END);
+    ASSERT_TRUE(game.awaitTurn());
+    game.server().on.instead(BattleCmd::DEST, BattleCmd::RELOAD_INFO,
+                             [] { return localserver::refused("忙"); });
+    game.restart();
+    game.enter();
+    ASSERT_TRUE(game.reads("忙"));
+
+    ASSERT_TRUE(localserver::Battle::refusalFor(game.player()).isNone());
+    const auto next = game.start(game.plan());
+    ASSERT_TRUE(game.awaitTurn());
+    partner.say(BattleCmd::DEST, BattleCmd::END_ROUND);
+    EXPECT_TRUE(game.hurry([&] { return left->round() == 2; }, 3)) << "the partner does not wait for him";
+    left->decide(1);
+    game.pass(4);
+    EXPECT_EQ(rewarded, std::vector{partner.fighter().id});
+    EXPECT_EQ(localserver::Battle::of(game.player()), next.get());
+    EXPECT_TRUE(game.isOwnTurn());
+}
+
+TEST(InterruptedBattle, WhoWasWoundedIsShownSoWhenItIsTakenUp) {
+    constexpr int BARRICADE = 16005, SPEARMAN = 1;
+    Fought game;
+    auto plan = game.plan();
+    plan.attackers[0].deck = {BARRICADE};
+    plan.attackers[0].hp = 5000;
+    plan.defenders[0].deck.assign(9, SPEARMAN);
+    game.start(plan);
+    const int wall = placeSoldier(game, 1, 1);
+    const auto figure = [](int tid) { return Fought::view()->formation->findAnimation(tid); };
+    const auto colourOf = [&](int tid) { return figure(tid)->find<CustomLabel>("hp")->format()->colour; };
+    const auto whole = colourOf(wall);
+    while (game.awaitTurn() && colourOf(wall) == whole)
+        game.tap("endround");
+    const auto wounded = colourOf(wall);
+    ASSERT_NE(wounded, whole);
+
+    game.loseTheLineAndComeBack();
+    ASSERT_TRUE(game.awaitTurn());
+    EXPECT_EQ(colourOf(wall), wounded);
+    for (int tid = 1; tid < 30; ++tid)
+        if (tid != wall && figure(tid) && figure(tid)->tipData.card) {
+            EXPECT_EQ(colourOf(tid), whole) << tid;
+        }
+}
+
+TEST(InterruptedBattle, WithoutAnAnswerToTakingItUpHeTriesAgainOrGivesUp) {
+    Fought game;
+    auto plan = game.plan();
+    game.start(plan);
+    ASSERT_TRUE(game.awaitTurn());
+    const auto failToComeBack = [&] {
+        game.server().switches.mishapOf = [](int dest, int cmd) {
+            using localserver::Mishap;
+            return dest == BattleCmd::DEST && cmd == BattleCmd::RELOAD_INFO ? Mishap::Lost : Mishap::None;
+        };
+        game.loseTheLineAndComeBack();
+        ASSERT_TRUE(game.hurry([&] { return game.isReadable("未能回到"); }, 60));
+        game.server().switches.mishapOf = {};
+    };
+    failToComeBack();
+    game.running().dispatch("escape");
+    game.pass(1);
+    ASSERT_TRUE(game.isReadable("未能回到")) << "Escape is no surrender";
+    game.tap("重试");
+    EXPECT_TRUE(game.hurry(game.isOwnTurn, 10));
+
+    failToComeBack();
+    game.tap("投降");
+    game.pass(1);
+    EXPECT_FALSE(game.model() && game.model()->hasBattle());
+    EXPECT_FALSE(localserver::Battle::of(game.player()));
+}
