@@ -1,12 +1,11 @@
 // What a player does in a battle, and another player for it.
 #pragma once
 
-#include "engine/io/TcpClient.h"
+#include "game/OtherPlayer.h"
 #include "game/modules/battle/Fought.h"
 #include "game/modules/battle/board/BattleFormation.h"
 #include "game/modules/battle/dialogs/BattleMenuList.h"
 #include "game/modules/battle/hand/BattleCardList.h"
-#include "game/net/Request.h"
 
 namespace game::battle {
 
@@ -39,30 +38,28 @@ inline void useMenu(Fought& game, const Ref<CustomButton>& entry) {
     game.tap(entry);
 }
 
-/// Another player on a line of his own, who says what the test tells him to and reads nothing.
-class Rival {
+/// Another player, who does what the test tells him to.
+class Rival : public OtherPlayer {
 public:
-    explicit Rival(Fought& game) : game(game) {
-        line->connect("127.0.0.1", game.server().port());
-        EXPECT_TRUE(game.until([&] { return line->isConnected(); }));
-        say(1, 88, Value::object({{"p_uid", "cao"}, {"token", game.server().players.signIn("cao")}}));
-        say(1, 1, Value::object({{"userName", "曹操"}, {"sex_id", 1}}));
-        say(1, 2);
-        say(4, 1);
+    explicit Rival(Fought& game) : OtherPlayer(game.server(), "cao", "曹操"), game(game) {
+        connect();
+        EXPECT_TRUE(game.until([this] { return isAnswered(); }));
     }
-    ~Rival() { leave(); }
 
-    void say(int dest, int cmd, Value data = Value::object()) {
-        line->write(Request{.dest = dest, .cmd = cmd, .sn = ++number, .value = std::move(data)}.toFrame());
+    void say(int dest, int cmd, const Value& data = Value::object()) {
+        send(dest, cmd, data);
         game.pass(0.3);
     }
-    void leave() { line->dispose(); }
-    localserver::Fighter fighter() { return localserver::fighterOf(*game.server().players.of("cao")); }
+    localserver::Fighter fighter() { return localserver::fighterOf(player()); }
+
+protected:
+    void signIn() override {
+        OtherPlayer::signIn();
+        send(4, 1);
+    }
 
 private:
     Fought& game;
-    const Ref<TcpClient> line = make<TcpClient>();
-    int number = 0;
 };
 
 }  // namespace game::battle

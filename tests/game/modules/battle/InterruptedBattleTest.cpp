@@ -83,13 +83,13 @@ TEST(InterruptedBattle, OneThatCannotBeTakenUpDoesNotSpoilTheNext) {
 
 TEST(InterruptedBattle, WhoCannotTakeItUpLeavesHisSeatToTheComputerAndIsFree) {
     Fought game;
-    Rival partner(game);
+    const auto partner = make<Rival>(game);
     auto plan = game.plan();
-    plan.attackers.push_back(partner.fighter());
+    plan.attackers.push_back(partner->fighter());
     std::vector<int> rewarded;
     plan.reward = [&](localserver::Player& player, bool) { rewarded.push_back(player.id); };
     const auto left = game.start(plan);
-    partner.say(BattleCmd::DEST, BattleCmd::LOAD_END);
+    partner->say(BattleCmd::DEST, BattleCmd::LOAD_END);
     ASSERT_TRUE(game.awaitTurn());
     game.server().on.instead(BattleCmd::DEST, BattleCmd::RELOAD_INFO,
                              [] { return localserver::refused("忙"); });
@@ -100,11 +100,11 @@ TEST(InterruptedBattle, WhoCannotTakeItUpLeavesHisSeatToTheComputerAndIsFree) {
     ASSERT_TRUE(localserver::Battle::refusalFor(game.player()).isNone());
     const auto next = game.start(game.plan());
     ASSERT_TRUE(game.awaitTurn());
-    partner.say(BattleCmd::DEST, BattleCmd::END_ROUND);
+    partner->say(BattleCmd::DEST, BattleCmd::END_ROUND);
     EXPECT_TRUE(game.hurry([&] { return left->round() == 2; }, 3)) << "the partner does not wait for him";
     left->decide(1);
     game.pass(4);
-    EXPECT_EQ(rewarded, std::vector{partner.fighter().id});
+    EXPECT_EQ(rewarded, std::vector{partner->fighter().id});
     EXPECT_EQ(localserver::Battle::of(game.player()), next.get());
     EXPECT_TRUE(game.isOwnTurn());
 }

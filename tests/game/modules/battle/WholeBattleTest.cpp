@@ -202,22 +202,22 @@ TEST(WholeBattle, IsFoughtBesideAndAgainstAnotherPlayerWhoLeaves) {
     for (const bool isPartner : {true, false}) {
         SCOPED_TRACE(isPartner);
         Fought game(1136);
-        Rival rival(game);
+        const auto rival = make<Rival>(game);
         BattleModel::selectPlayRate = 3;
         auto plan = game.plan(5);
         plan.key = isPartner ? "BTFUBEN" : "BTROOM";
         if (isPartner)
-            plan.attackers.push_back(rival.fighter());
+            plan.attackers.push_back(rival->fighter());
         else
-            plan.defenders = std::exchange(plan.attackers, {rival.fighter()});
+            plan.defenders = std::exchange(plan.attackers, {rival->fighter()});
         const auto battle = game.start(plan);
         game.pass(3);
         EXPECT_EQ(battle->round(), 0) << "the other is still loading";
-        rival.say(BattleCmd::DEST, BattleCmd::LOAD_END);
+        rival->say(BattleCmd::DEST, BattleCmd::LOAD_END);
         game.pass(4);
         EXPECT_EQ(BattleModel::playRate, 1);
         EXPECT_EQ(game.isOwnTurn(), isPartner);
-        rival.say(10, 1, Value::object({{"msg", "看招"}, {"channelId", 6}}));
+        rival->say(10, 1, Value::object({{"msg", "看招"}, {"channelId", 6}}));
         EXPECT_TRUE(game.reads("看招"));
         game.pass(0.5);
         game.save(isPartner ? "battle-partner" : "battle-rival");
@@ -227,11 +227,11 @@ TEST(WholeBattle, IsFoughtBesideAndAgainstAnotherPlayerWhoLeaves) {
         game.pass(3);
         EXPECT_EQ(battle->round(), 1) << "he has not ended his turn";
         // His coming back costs the other no push.
-        rival.say(BattleCmd::DEST, BattleCmd::RELOAD_INFO);
-        rival.say(BattleCmd::DEST, BattleCmd::END_ROUND);
+        rival->say(BattleCmd::DEST, BattleCmd::RELOAD_INFO);
+        rival->say(BattleCmd::DEST, BattleCmd::END_ROUND);
         ASSERT_TRUE(game.hurry([&] { return game.model()->curRound == 2; }, 5));
 
-        rival.leave();
+        rival->leave();
         game.tap("auto");
         EXPECT_TRUE(game.hurry([&] { return game.model()->curRound >= 6; }, 40));
         game.leave();
@@ -347,16 +347,16 @@ TEST(WholeBattle, WaitsForItsPicturesToBeDownloadedAndAsksWhenThatFails) {
 
 TEST(WholeBattle, NoSpeechBubbleLiesOverTheLastScreen) {
     Fought game;
-    Rival rival(game);
+    const auto rival = make<Rival>(game);
     auto plan = game.plan();
     plan.key = "BTROOM";
-    plan.defenders = {rival.fighter()};
+    plan.defenders = {rival->fighter()};
     const auto battle = game.start(plan);
-    rival.say(BattleCmd::DEST, BattleCmd::LOAD_END);
+    rival->say(BattleCmd::DEST, BattleCmd::LOAD_END);
     ASSERT_TRUE(game.awaitTurn());
-    rival.say(10, 1, Value::object({{"msg", "看招"}, {"channelId", 6}}));
+    rival->say(10, 1, Value::object({{"msg", "看招"}, {"channelId", 6}}));
     ASSERT_TRUE(game.isReadable("看招"));
-    rival.say(BattleCmd::DEST, BattleCmd::SURRENDER);
+    rival->say(BattleCmd::DEST, BattleCmd::SURRENDER);
     ASSERT_TRUE(game.hurry(game.isOver, 1));
     EXPECT_FALSE(game.isReadable("看招"));
 }

@@ -1,13 +1,9 @@
 // The game in the city, and a second player on a line of his own.
 #pragma once
 
-#include "engine/core/Event.h"
-#include "engine/io/TcpClient.h"
+#include "game/OtherPlayer.h"
 #include "game/Playing.h"
 #include "game/manager/ModuleManager.h"
-#include "game/net/FrameReader.h"
-#include "game/net/Request.h"
-#include "game/net/Response.h"
 #include "kit/List.h"
 #include "kit/PopUps.h"
 #include "kit/TextInput.h"
@@ -16,53 +12,40 @@
 
 namespace game {
 
-/// A client without a screen.
-class Peer : public Object {
+/// Waits for every answer.
+class Peer : public OtherPlayer {
 public:
-    Peer(Played& played, std::string name) : played(played), name(std::move(name)) {
-        line->on("data", this, &Peer::onData);
+    Peer(Played& played, const std::string& name) : OtherPlayer(played.server(), name, name), played(played) {
         enter();
     }
 
     void enter() {
-        frames.clear();
-        line->connect("127.0.0.1", played.server().port());
-        EXPECT_TRUE(played.until([this] { return line->isConnected(); }));
-        ask(1, 88, {{"p_uid", name}, {"token", played.server().players.signIn(name)}});
-        ask(1, 1, {{"userName", name}, {"sex_id", 0}});
-        ask(1, 2);
+        connect();
+        awaitAnswer();
     }
     Value ask(int dest, int cmd, localserver::Fields fields = {}) {
-        return send(dest, cmd, Value::object(fields));
+        return ask(dest, cmd, Value::object(fields));
     }
-    Value send(int dest, int cmd, const Value& data) {
-        const int sn = ++sent;
-        line->write(Request{.dest = dest, .cmd = cmd, .sn = sn, .value = data}.toFrame());
-        EXPECT_TRUE(played.until([&] { return replies.contains(sn); }));
-        return replies[sn];
+    Value ask(int dest, int cmd, const Value& data) {
+        send(dest, cmd, data);
+        awaitAnswer();
+        return lastReply;
     }
     /// What he was told unasked, in its order.
     std::vector<Value>& heard(int dest, int cmd) { return pushes[{dest, cmd}]; }
-    localserver::Player& player() { return *played.server().players.of(name); }
+
+protected:
+    void hear(const Response& said) override {
+        if (said.sn == 0)
+            heard(said.dest, said.cmd).push_back(said.value);
+    }
 
 private:
-    void onData() {
-        frames.append(line->read());
-        for (std::string fault; frames.next() == FrameReader::Found::Message;) {
-            const Response said = Response::fromByteArray(frames.body(), fault);
-            if (said.sn == 0)
-                heard(said.dest, said.cmd).push_back(said.value);
-            else
-                replies[said.sn] = said.value;
-        }
+    void awaitAnswer() {
+        EXPECT_TRUE(played.until([this] { return isAnswered(); }));
     }
 
     Played& played;
-    const std::string name;
-    const Ref<TcpClient> line = make<TcpClient>();
-    FrameReader frames{FrameReader::From::Server};
-    int sent = 0;
-    std::map<int, Value> replies;
     std::map<std::pair<int, int>, std::vector<Value>> pushes;
 };
 

@@ -279,7 +279,7 @@ TEST_F(Guilds, OnlyWhoHoldsThePostDecides) {
          Value::object({{"item_id", 1111072}, {"shop_type", 2}, {"ctype", 2}, {"num", 1}})},
     };
     for (const auto& [cmd, wish] : wishes)
-        EXPECT_FALSE(isDone(peer->send(GUILD, cmd, wish))) << cmd;
+        EXPECT_FALSE(isDone(peer->ask(GUILD, cmd, wish))) << cmd;
     EXPECT_EQ(guild.members().size(), 5u);
     EXPECT_EQ(guild.applicants().size(), 1);
     EXPECT_EQ(guild.get("allscore").toInt(), 50000);
@@ -387,10 +387,10 @@ TEST_F(Guilds, AnInvitationIsGoodOnceAndOnlyForWhoWasInvited) {
     const Value invitation = guest->heard(100, 101).back();
     EXPECT_EQ(invitation["family_name"].toText(), guild.name());
     EXPECT_EQ(invitation["roomCode"].toInt(), 0);
-    EXPECT_FALSE(isDone(stranger->send(GUILD, Cmd::ASSENT_INVITE, invitation)));
-    EXPECT_TRUE(isDone(guest->send(GUILD, Cmd::ASSENT_INVITE, invitation)));
+    EXPECT_FALSE(isDone(stranger->ask(GUILD, Cmd::ASSENT_INVITE, invitation)));
+    EXPECT_TRUE(isDone(guest->ask(GUILD, Cmd::ASSENT_INVITE, invitation)));
     EXPECT_TRUE(isDone(ask(*guest, Cmd::GET_OUT_FAMILY)));
-    EXPECT_FALSE(isDone(guest->send(GUILD, Cmd::ASSENT_INVITE, invitation)));
+    EXPECT_FALSE(isDone(guest->ask(GUILD, Cmd::ASSENT_INVITE, invitation)));
 }
 
 TEST_F(Guilds, AnInvitationLeadsIntoTheGuild) {
