@@ -6,7 +6,7 @@
 #include "localserver/arena/Matches.h"
 #include "localserver/arena/Merits.h"
 #include "localserver/people/Invitations.h"
-#include "localserver/player/Bag.h"
+#include "localserver/player/Goods.h"
 #include "localserver/rooms/Partners.h"
 #include "localserver/rooms/Wishes.h"
 
@@ -17,21 +17,16 @@ using Cmd = game::ArenaCmd;
 namespace {
 
 constexpr double PULSE_SECONDS = 0.5;
-constexpr int HALL_ROOMS = 6, ACTIVE_FIGHTS = 10, MOST_AT_ONCE = 99;
+constexpr int HALL_ROOMS = 6, ACTIVE_FIGHTS = 10;
 constexpr const char* NO_ROOM = "该房间不存在！";
 
-enum Kind { CARD = 1, ITEM };
-struct Article {
-    Kind kind;
-    int id, price;
-};
-constexpr Article SHELF[] = {{CARD, 141, 12000},   {CARD, 131, 12000},   {CARD, 121, 4800},
-                             {CARD, 91, 3000},     {CARD, 71, 3000},     {CARD, 61, 900},
-                             {CARD, 111, 3000},    {CARD, 268, 3000},    {CARD, 485, 3000},
-                             {CARD, 682, 3000},    {CARD, 692, 3000},    {CARD, 1471, 3000},
-                             {CARD, 11031, 900},   {CARD, 12031, 900},   {CARD, 13031, 900},
-                             {ITEM, 1111071, 60},  {ITEM, 1111089, 300}, {ITEM, 1111078, 450},
-                             {ITEM, 1111068, 200}, {ITEM, 1111083, 150}, {ITEM, 1111063, 600}};
+constexpr Goods SHELF[] = {{CARD, 141, 12000},   {CARD, 131, 12000},   {CARD, 121, 4800},
+                           {CARD, 91, 3000},     {CARD, 71, 3000},     {CARD, 61, 900},
+                           {CARD, 111, 3000},    {CARD, 268, 3000},    {CARD, 485, 3000},
+                           {CARD, 682, 3000},    {CARD, 692, 3000},    {CARD, 1471, 3000},
+                           {CARD, 11031, 900},   {CARD, 12031, 900},   {CARD, 13031, 900},
+                           {ITEM, 1111071, 60},  {ITEM, 1111089, 300}, {ITEM, 1111078, 450},
+                           {ITEM, 1111068, 200}, {ITEM, 1111083, 150}, {ITEM, 1111063, 600}};
 
 Refusal anybody(int) {
     return "";
@@ -141,28 +136,17 @@ Value inviteList(Server& server) {
 
 Value shop(Player& player) {
     Value list = Value::array();
-    for (const Article& article : SHELF)
-        list.append(Value::object({{"shop_type", article.kind},
-                                   {"item_id", article.id},
-                                   {"need_money", article.price},
-                                   {"need_lv", 0}}));
+    for (const Goods& goods : SHELF)
+        list.append(offerOf(goods));
     return done({{"medal", player.number("medal")}, {"shopListVO", list}});
 }
 
 Value buy(Player& player, const Value& request) {
-    const int id = request["item_id"].toInt(), number = request["num"].toInt();
-    const auto article = std::ranges::find_if(
-        SHELF, [&](const Article& one) { return one.id == id && one.kind == request["shop_type"].toInt(); });
-    if (article == std::end(SHELF))
-        return result(0, "没有这件商品");
-    if (number < 1 || number > MOST_AT_ONCE)
-        return result(0, "请选择购买数量");
-    if (article->kind == ITEM && !Bag(player).hasRoomFor(id, number))
-        return result(0, Bag::FULL);
-    if (!player.spend("medal", number * article->price))
-        return result(0, tooLittle("medal"));
-    article->kind == CARD ? player.addCard(id, number) : player.addItem(id, number);
-    return result(1, "购买成功！");
+    const auto goods = std::ranges::find_if(SHELF, [&](const Goods& one) {
+        return one.id == request["item_id"].toInt() && one.kind == request["shop_type"].toInt();
+    });
+    return goods == std::end(SHELF) ? result(0, NOT_SOLD)
+                                    : sell(player, *goods, request["num"].toInt(), "medal");
 }
 
 }  // namespace

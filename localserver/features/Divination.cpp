@@ -4,9 +4,9 @@
 #include "game/records/astrology/AstrologyItemData.h"
 #include "game/records/card/FirstSpell.h"
 #include "game/records/common/AdventureFlag.h"
-#include "localserver/player/Bag.h"
 #include "localserver/player/Days.h"
 #include "localserver/player/Deeds.h"
+#include "localserver/player/Goods.h"
 
 namespace localserver {
 
@@ -16,7 +16,7 @@ using game::STAR_LEVELS;
 
 namespace {
 
-constexpr int TOP = STAR_LEVELS.size(), MOST_AT_ONCE = 99, CARD = 1, ITEM = 2;
+constexpr int TOP = STAR_LEVELS.size();
 constexpr std::size_t ROOM = 56;
 /// The guide shows a new player that it brings his calling's first spell.
 constexpr int DRAW_OF_THE_LESSON = 2;
@@ -37,7 +37,9 @@ constexpr Star STARS[TOP] = {{500, 0.6, 1, {40, 15, 45, 0, 0}},
                              {9000, 0, 71, {20, 15, 0, 50, 15}}};
 
 struct Article {
-    int cid, kind, price;
+    int cid;
+    GoodsKind kind;
+    int price;
     const char* chip;
     double discount;
 };
@@ -116,19 +118,15 @@ public:
     Value buy(int cid, int number) {
         const Article* article = std::ranges::find(ARTICLES, cid, &Article::cid);
         if (article == std::end(ARTICLES))
-            return result(0, "没有这件商品");
-        if (number < 1 || number > MOST_AT_ONCE)
-            return result(0, "请选择购买数量");
-        if (kept[article->chip].toInt() < number * article->price)
-            return result(0, "魔晶不足");
-        if (article->kind == ITEM && !Bag(player).hasRoomFor(cid, number))
-            return result(0, Bag::FULL);
-        addTo(kept, article->chip, -number * article->price);
-        if (article->kind == ITEM)
-            player.addItem(cid, number);
-        else
-            player.addCard(cid, number);
-        return result(1, "兑换成功");
+            return result(0, NOT_SOLD);
+        const auto pay = [&](int chips) {
+            if (kept[article->chip].toInt() < chips)
+                return "魔晶不足";
+            addTo(kept, article->chip, -chips);
+            return "";
+        };
+        const Value answer = sell(player, {article->kind, cid, article->price}, number, pay);
+        return answer["result"].toInt() == 1 ? result(1, "兑换成功") : answer;
     }
 
     bool holdsAnything() const { return !held.isEmpty(); }

@@ -4,9 +4,9 @@
 #include "game/records/corps/CorpsTechsData.h"
 #include "localserver/guilds/Comrades.h"
 #include "localserver/guilds/Guild.h"
-#include "localserver/player/Bag.h"
 #include "localserver/player/Days.h"
 #include "localserver/player/Deeds.h"
+#include "localserver/player/Goods.h"
 
 namespace localserver {
 
@@ -27,15 +27,18 @@ constexpr Donation DONATIONS[] = {
 constexpr int DONATIONS_A_DAY = 3;
 
 struct Article {
-    int id, type, level, limit, price;
+    int id;
+    GoodsKind kind;
+    int level, limit, price;
 };
 // For all members together, and for each of them.
-constexpr Article SPECIAL[] = {{16006, 1, 0, 5, 60}, {16004, 1, 1, 5, 150}, {398, 1, 3, 3, 900},
-                               {358, 1, 5, 2, 2400}, {368, 1, 6, 2, 2400},  {16005, 1, 7, 3, 600},
-                               {171, 1, 8, 1, 5000}, {121, 1, 9, 1, 12000}};
-constexpr Article NORMAL[] = {{1111072, 2, 0, 5, 20},  {1111004, 2, 2, 1, 300}, {1111010, 2, 3, 1, 500},
-                              {1111021, 2, 4, 1, 500}, {1111027, 2, 5, 1, 500}, {1111016, 2, 6, 1, 600},
-                              {1111051, 2, 7, 1, 600}};
+constexpr Article SPECIAL[] = {{16006, CARD, 0, 5, 60}, {16004, CARD, 1, 5, 150}, {398, CARD, 3, 3, 900},
+                               {358, CARD, 5, 2, 2400}, {368, CARD, 6, 2, 2400},  {16005, CARD, 7, 3, 600},
+                               {171, CARD, 8, 1, 5000}, {121, CARD, 9, 1, 12000}};
+constexpr Article NORMAL[] = {{1111072, ITEM, 0, 5, 20},  {1111004, ITEM, 2, 1, 300},
+                              {1111010, ITEM, 3, 1, 500}, {1111021, ITEM, 4, 1, 500},
+                              {1111027, ITEM, 5, 1, 500}, {1111016, ITEM, 6, 1, 600},
+                              {1111051, ITEM, 7, 1, 600}};
 
 // Techs and donations -------------------------------------------------------------------------------------
 
@@ -128,7 +131,7 @@ std::vector<Article> normalArticles() {
     for (const auto& [level, row] : game::DataManager::corpsTechsMap)
         for (const auto& goods : row->quartermaster)
             if (goods.size() > 1)
-                all.push_back({Value(goods[1]).toInt(), 2, level + 1, 3, 40 + 30 * level});
+                all.push_back({Value(goods[1]).toInt(), ITEM, level + 1, 3, 40 + 30 * level});
     std::ranges::stable_sort(all, {}, &Article::level);
     return all;
 }
@@ -146,7 +149,7 @@ Value shelf(const std::vector<Article>& articles, const Value& sold) {
     Value rows = Value::array();
     for (const Article& one : articles)
         rows.append(Value::object({{"id", one.id},
-                                   {"type", one.type},
+                                   {"type", one.kind},
                                    {"need_level", one.level},
                                    {"limit", one.limit - sold[std::to_string(one.id)].toInt()},
                                    {"price", one.price}}));
@@ -180,15 +183,14 @@ Value buy(Server& server, Player& player, const Value& request) {
         return result(0, "商品等级不足");
     if (sold[key].toInt() >= article->limit)
         return result(0, "这件商品今天已经售完");
-    const bool isCard = article->type == game::CorpsArticleVO::CARD;
-    if (!isCard && !Bag(player).hasRoomFor(article->id))
-        return result(0, Bag::FULL);
-    if (player.own("guild")["devote"].toInt() < article->price)
-        return result(0, "您的贡献不足");
-    addTo(player.own("guild"), "devote", -article->price);
-    addTo(sold, key);
-    isCard ? player.addCard(article->id, 1) : player.addItem(article->id, 1);
-    return result(1, "购买成功");
+    return sell(player, {article->kind, article->id, article->price}, 1, [&](int devotion) {
+        Value own = player.own("guild");
+        if (own["devote"].toInt() < devotion)
+            return "您的贡献不足";
+        addTo(own, "devote", -devotion);
+        addTo(sold, key);
+        return "";
+    });
 }
 
 }  // namespace

@@ -5,9 +5,9 @@
 #include "localserver/Calendar.h"
 #include "localserver/arena/ArenaRoom.h"
 #include "localserver/battle/Fighters.h"
+#include "localserver/ladder/HonourShop.h"
 #include "localserver/ladder/LadderFights.h"
 #include "localserver/people/Others.h"
-#include "localserver/player/Bag.h"
 #include "localserver/player/Days.h"
 #include "localserver/player/Decks.h"
 
@@ -22,29 +22,6 @@ constexpr int BEST = 10;
 constexpr int CHALLENGES_A_DAY = 5;
 /// What one more challenge costs, and how much more the next one.
 constexpr int FIRST_PRICE = 20, PRICE_STEP = 20;
-
-constexpr int FORTNIGHT = 14;
-constexpr int MOST_AT_ONCE = 99;
-enum Kind { CARD = 1, ITEM = 2 };
-struct Article {
-    Kind kind;
-    int id;
-    int price;
-};
-// Each fortnight begins at another place of the shelf: everywhere something small lies beside the great.
-constexpr Article SHELF[] = {
-    {ITEM, 1111071, 1200},  {CARD, 131, 120000}, {CARD, 71, 36000},    {ITEM, 1111006, 60000},
-    {CARD, 61, 9000},       {CARD, 338, 120000}, {CARD, 11041, 30000}, {ITEM, 1111012, 60000},
-    {ITEM, 1111083, 1800},  {CARD, 348, 120000}, {CARD, 111, 30000},   {ITEM, 1111023, 60000},
-    {CARD, 81, 9000},       {CARD, 141, 120000}, {CARD, 91, 36000},    {ITEM, 1111029, 60000},
-    {ITEM, 1111089, 6000},  {CARD, 475, 120000}, {CARD, 12041, 30000}, {ITEM, 1111035, 60000},
-    {CARD, 181, 9000},      {CARD, 545, 120000}, {CARD, 101, 24000},   {ITEM, 1111041, 60000},
-    {ITEM, 1111106, 600},   {CARD, 991, 120000}, {CARD, 13041, 30000}, {ITEM, 1111078, 15000},
-    {ITEM, 1111047, 60000}, {CARD, 151, 30000}};
-constexpr int OFFERED = 12;
-// For demons, for the smelter, for the next grade and for awakened heroes: there is always a use for these.
-constexpr Article ALWAYS_THERE[] = {{ITEM, 1111222, 3000}, {ITEM, 1111223, 3000}, {ITEM, 1111063, 4000},
-                                    {CARD, 20004, 4000},   {CARD, 19003, 3000},   {CARD, 19004, 6000}};
 
 // The encounters' hours, in minutes of the day.
 constexpr int OPENS = ARENA_OPENS, CLOSES = ARENA_CLOSES, DAY = 24 * 60;
@@ -62,8 +39,6 @@ public:
     Value fight(Player& player, const Value& request) const;
     Value reports(Player& player) const;
     Value deckOf(int id) const;
-    Value shop() const;
-    Value buy(Player& player, const Value& request) const;
     Value gate(const Player& player) const;
     void payAll() const;
     void raid(Player& player) const;
@@ -72,7 +47,6 @@ private:
     Value row(int rank, bool isBest) const;
     Value today(Player& player) const { return ownToday(server, player, "ladder"); }
     static int priceOf(const Value& today) { return FIRST_PRICE + PRICE_STEP * today["bought"].toInt(); }
-    std::vector<Article> offered() const;
 
     Server& server;
     const Ref<Ladder> ladder;
@@ -174,44 +148,6 @@ Value RankedArena::deckOf(int id) const {
     return done({{"currentKitInfoVO", Value::object({{"kit_card", cards}})}});
 }
 
-std::vector<Article> RankedArena::offered() const {
-    std::vector<Article> shelf(std::begin(SHELF), std::end(SHELF));
-    const int fortnight = localserver::today(server) / FORTNIGHT;
-    std::ranges::rotate(shelf, shelf.begin() + fortnight * 3 % std::ssize(shelf));
-    shelf.resize(OFFERED);
-    shelf.insert(shelf.end(), std::begin(ALWAYS_THERE), std::end(ALWAYS_THERE));
-    return shelf;
-}
-
-Value RankedArena::shop() const {
-    Value articles = Value::array();
-    for (const Article& article : offered())
-        articles.append(Value::object({{"shop_type", article.kind},
-                                       {"item_id", article.id},
-                                       {"need_money", article.price},
-                                       {"need_lv", 0}}));
-    const int day = localserver::today(server);
-    const int next = endOfDay(day + FORTNIGHT - 1 - day % FORTNIGHT) + 1 - secondsNow(server);
-    return Value::object({{"shopListVO", articles}, {"next", next}});
-}
-
-Value RankedArena::buy(Player& player, const Value& request) const {
-    const int number = request["num"].toInt();
-    for (const Article& article : offered()) {
-        if (article.id != request["item_id"].toInt() || article.kind != request["shop_type"].toInt())
-            continue;
-        if (number < 1 || number > MOST_AT_ONCE)
-            return result(0, "请选择购买数量");
-        if (article.kind == ITEM && !Bag(player).hasRoomFor(article.id, number))
-            return result(0, Bag::FULL);
-        if (!player.spend("sum_score", number * article.price))
-            return result(0, tooLittle("sum_score"));
-        article.kind == CARD ? player.addCard(article.id, number) : player.addItem(article.id, number);
-        return result(1, "购买成功！");
-    }
-    return result(0, "没有这件商品");
-}
-
 Value RankedArena::gate(const Player& player) const {
     const int now = server.minutesOfDay(), second = secondsNow(server) % 60;
     const bool isOpen = now >= OPENS && now < CLOSES;
@@ -256,9 +192,9 @@ void rankedArena(Server& server) {
        [=](Player& player, const Value& request) { return arena->check(player, request); });
     on(RankArenaCmd::ATHLETICS_FIGHT,
        [=](Player& player, const Value& request) { return arena->fight(player, request); });
-    on(RankArenaCmd::ATHLETICS_OPEN_SHOP, [=] { return arena->shop(); });
+    on(RankArenaCmd::ATHLETICS_OPEN_SHOP, [&server] { return honourShop(server); });
     on(RankArenaCmd::ATHLETICS_BUY_SHOP,
-       [=](Player& player, const Value& request) { return arena->buy(player, request); });
+       [&server](Player& player, const Value& request) { return buyForHonour(server, player, request); });
     on(RankArenaCmd::ATHLETICS_BUY_VIP_NUM, [=](Player& player) { return arena->buyChallenge(player); });
     on(RankArenaCmd::ATHLETICS_SEE_CARD,
        [=](Player&, const Value& request) { return arena->deckOf(request["userid"].toInt()); });

@@ -7,7 +7,7 @@
 #include "game/net/cmd/VipCmd.h"
 #include "localserver/Calendar.h"
 #include "localserver/Server.h"
-#include "localserver/player/Bag.h"
+#include "localserver/player/Goods.h"
 
 namespace localserver {
 
@@ -17,16 +17,14 @@ using game::VipCmd;
 
 namespace {
 
-enum Kind { CARD = 1, ITEM = 2 };
-
 struct Article {
-    Kind kind;
+    GoodsKind kind;
     int id;
     int price;
     /// How much of the price is charged.
     int percent = 100;
 
-    int charged() const { return (price * percent + 99) / 100; }
+    Goods charged() const { return {kind, id, (price * percent + 99) / 100}; }
     double discount() const { return percent / 100.0; }
 };
 
@@ -65,28 +63,12 @@ constexpr SaleArticle SALE[] = {{1111078, 280, 168, 100, 2, 60}, {1111088, 100, 
                                 {1111199, 60, 25, 500, 10, 0},   {1111111, 40, 24, 200, 3, 10},
                                 {1111223, 200, 120, 50, 2, 120}, {1111222, 200, 120, 20, 1, 0}};
 constexpr int SALE_SECONDS = 4 * 60 * 60;
-constexpr int MOST_AT_ONCE = 99;
-constexpr const char* BOUGHT = "购买成功！";
-constexpr const char* NOT_SOLD = "没有这件商品";
-
-Value sell(Player& player, const Article& article, int number, std::string_view currency) {
-    if (number < 1 || number > MOST_AT_ONCE)
-        return result(0, "请选择购买数量");
-    if (article.kind == ITEM && !Bag(player).hasRoomFor(article.id, number))
-        return result(0, Bag::FULL);
-    if (!player.spend(currency, number * article.charged()))
-        return result(0, tooLittle(currency));
-    if (article.kind == CARD)
-        player.addCard(article.id, number);
-    else
-        player.addItem(article.id, number);
-    return result(1, BOUGHT);
-}
 
 Value sellFrom(std::span<const Article> shelf, Player& player, const Value& id, const Value& number,
                std::string_view currency) {
     const auto article = std::ranges::find(shelf, id.toInt(), &Article::id);
-    return article == shelf.end() ? result(0, NOT_SOLD) : sell(player, *article, number.toInt(), currency);
+    return article == shelf.end() ? result(0, NOT_SOLD)
+                                  : sell(player, article->charged(), number.toInt(), currency);
 }
 
 Value listOf(std::span<const Article> shelf, Value (*entryOf)(const Article&)) {
@@ -119,10 +101,7 @@ void openShelves(Handlers& on) {
     sellForGold(on, SmithyCmd::GET_STONE_LIST, SmithyCmd::BUY_STONE, STONES);
     on(CardSetCmd::DEST, CardSetCmd::BLUE_OPEN_SHOP, [] {
         return Value::object({{"shopListVO", listOf(FOR_BLUE_DIAMONDS, [](const Article& article) {
-                                   return Value::object({{"shop_type", article.kind},
-                                                         {"item_id", article.id},
-                                                         {"need_money", article.charged()},
-                                                         {"need_lv", 0}});
+                                   return offerOf(article.charged());
                                })}});
     });
     on(CardSetCmd::DEST, CardSetCmd::BLUE_BUY_SHOP, [](Player& player, const Value& request) {
@@ -131,7 +110,7 @@ void openShelves(Handlers& on) {
     on(CardSetCmd::DEST, CardSetCmd::ACTIVITY_CARD_SHOP, [] {
         return done({{"shopPackageListVO", listOf(SINGLE_CARDS, [](const Article& card) {
                           return Value::object({{"id", card.id},
-                                                {"gold", card.charged()},
+                                                {"gold", card.charged().price},
                                                 {"discount", shortestDecimal(card.discount())}});
                       })}});
     });

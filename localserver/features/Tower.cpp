@@ -14,9 +14,9 @@
 #include "game/records/tower/TowerRewardData.h"
 #include "localserver/battle/Battle.h"
 #include "localserver/guilds/Guild.h"
-#include "localserver/player/Bag.h"
 #include "localserver/player/Days.h"
 #include "localserver/player/Deeds.h"
+#include "localserver/player/Goods.h"
 #include "localserver/rooms/CardDraw.h"
 
 namespace localserver {
@@ -29,7 +29,7 @@ namespace {
 constexpr int FLOORS = game::TowerFloorItemData::FLOORS, TOP = FLOORS * game::TowerFloorItemData::PARTS;
 /// Whoever has been at the top meets guards from so many floors further up, and is paid for them.
 constexpr int FURTHER_UP = 25, HIGHEST_GUARD = 60;
-constexpr int FREE_FIGHTS = 1, FIRST_TICKETS = 2, TICKET_PRICE = 30, MOST_AT_ONCE = 99;
+constexpr int FREE_FIGHTS = 1, FIRST_TICKETS = 2, TICKET_PRICE = 30;
 /// Starts the climb over without gold.
 constexpr int RESET_TOKEN = 1111112;
 
@@ -219,20 +219,18 @@ Value listArticles() {
 }
 
 Value buyArticle(Player& player, const Value& request) {
-    const auto article = DataManager::towerShopItemMap.find(request["item_id"].toInt());
-    const int number = request["num"].toInt();
-    if (article == DataManager::towerShopItemMap.end() || number < 1 || number > MOST_AT_ONCE)
-        return result(0, "没有这件商品");
-    const auto& [id, sold] = *article;
-    const bool isCard = sold->shop_type == 1;
-    Value climb = climbOf(player);
-    if (climb["btc_money"].toInt() < sold->need_money * number)
-        return result(0, "通天塔币不足");
-    if (!isCard && !Bag(player).hasRoomFor(id, number))
-        return result(0, Bag::FULL);
-    addTo(climb, "btc_money", -sold->need_money * number);
-    isCard ? player.addCard(id, number) : player.addItem(id, number);
-    return result(1, "购买成功！");
+    const auto found = DataManager::towerShopItemMap.find(request["item_id"].toInt());
+    if (found == DataManager::towerShopItemMap.end())
+        return result(0, NOT_SOLD);
+    const auto& [id, article] = *found;
+    const Goods goods{article->shop_type == CARD ? CARD : ITEM, id, article->need_money};
+    return sell(player, goods, request["num"].toInt(), [&player](int coins) {
+        Value climb = climbOf(player);
+        if (climb["btc_money"].toInt() < coins)
+            return "通天塔币不足";
+        addTo(climb, "btc_money", -coins);
+        return "";
+    });
 }
 
 }  // namespace

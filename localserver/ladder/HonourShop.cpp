@@ -1,0 +1,54 @@
+#include "localserver/ladder/HonourShop.h"
+
+#include <algorithm>
+
+#include "localserver/Calendar.h"
+#include "localserver/player/Goods.h"
+
+namespace localserver {
+
+namespace {
+
+constexpr int FORTNIGHT = 14;
+// Each fortnight begins at another place of the shelf: everywhere something small lies beside the great.
+constexpr Goods SHELF[] = {
+    {ITEM, 1111071, 1200},  {CARD, 131, 120000}, {CARD, 71, 36000},    {ITEM, 1111006, 60000},
+    {CARD, 61, 9000},       {CARD, 338, 120000}, {CARD, 11041, 30000}, {ITEM, 1111012, 60000},
+    {ITEM, 1111083, 1800},  {CARD, 348, 120000}, {CARD, 111, 30000},   {ITEM, 1111023, 60000},
+    {CARD, 81, 9000},       {CARD, 141, 120000}, {CARD, 91, 36000},    {ITEM, 1111029, 60000},
+    {ITEM, 1111089, 6000},  {CARD, 475, 120000}, {CARD, 12041, 30000}, {ITEM, 1111035, 60000},
+    {CARD, 181, 9000},      {CARD, 545, 120000}, {CARD, 101, 24000},   {ITEM, 1111041, 60000},
+    {ITEM, 1111106, 600},   {CARD, 991, 120000}, {CARD, 13041, 30000}, {ITEM, 1111078, 15000},
+    {ITEM, 1111047, 60000}, {CARD, 151, 30000}};
+constexpr int OFFERED = 12;
+// For demons, for the smelter, for the next grade and for awakened heroes: there is always a use for these.
+constexpr Goods ALWAYS_THERE[] = {{ITEM, 1111222, 3000}, {ITEM, 1111223, 3000}, {ITEM, 1111063, 4000},
+                                  {CARD, 20004, 4000},   {CARD, 19003, 3000},   {CARD, 19004, 6000}};
+
+std::vector<Goods> offered(const Server& server) {
+    std::vector<Goods> shelf(std::begin(SHELF), std::end(SHELF));
+    std::ranges::rotate(shelf, shelf.begin() + today(server) / FORTNIGHT * 3 % std::ssize(shelf));
+    shelf.resize(OFFERED);
+    shelf.insert(shelf.end(), std::begin(ALWAYS_THERE), std::end(ALWAYS_THERE));
+    return shelf;
+}
+
+}  // namespace
+
+Value honourShop(const Server& server) {
+    Value list = Value::array();
+    for (const Goods& goods : offered(server))
+        list.append(offerOf(goods));
+    const int day = today(server);
+    const int next = endOfDay(day + FORTNIGHT - 1 - day % FORTNIGHT) + 1 - secondsNow(server);
+    return Value::object({{"shopListVO", list}, {"next", next}});
+}
+
+Value buyForHonour(const Server& server, Player& player, const Value& request) {
+    for (const Goods& goods : offered(server))
+        if (goods.id == request["item_id"].toInt() && goods.kind == request["shop_type"].toInt())
+            return sell(player, goods, request["num"].toInt(), "sum_score");
+    return result(0, NOT_SOLD);
+}
+
+}  // namespace localserver
