@@ -11,7 +11,7 @@ namespace localserver {
 namespace {
 
 constexpr int PERIOD = 10 * 60;
-constexpr int BEST_PAY[] = {250, 225, 200, 185, 170, 160, 150, 140, 130, 120};
+constexpr int BEST_PAY[] = {150, 145, 142, 139, 136, 133, 130, 127, 124, 120};
 // Whoever never fights gets a card of the honour shop in a week, not in a day.
 constexpr int LEAST_PAY = 10, LESS_A_RANK = 2;
 constexpr int CHALLENGES = 5;
