@@ -8,12 +8,6 @@
 
 namespace game::task {
 
-namespace {
-
-constexpr int DONE = 2;
-
-}  // namespace
-
 void TaskModel::initialize() {
     addService("openMainTask", TaskCmd::DEST, TaskCmd::OPEN_MAIN_TASK, &TaskModel::onOpenMainTask,
                {.result = ResultAt::None});

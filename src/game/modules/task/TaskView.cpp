@@ -14,11 +14,10 @@ namespace game::task {
 
 namespace {
 
-constexpr int DONE = 2;
 constexpr double ROW = 58, TITLE_X = 164, TOP = 84;
 
 bool isHeadDone(const ListCollection& tasks) {
-    return !tasks.isEmpty() && tasks.at<TaskData>(0)->task_status == DONE;
+    return !tasks.isEmpty() && tasks.at<TaskData>(0)->task_status == TaskModel::DONE;
 }
 
 }  // namespace
