@@ -10,7 +10,6 @@
 #include <sys/mman.h>
 #include <unistd.h>
 
-#include <algorithm>
 #include <cstdint>
 #include <fstream>
 
@@ -26,7 +25,7 @@ constexpr std::size_t HEAP = 256 * MEGABYTE;
 /// What the start needs until the city stands, and what a large window needs at once.
 constexpr std::size_t START = 64 * MEGABYTE, WINDOW = 16 * MEGABYTE;
 /// Beyond this, what is free goes back to the system.
-constexpr std::size_t MUCH = 185 * MEGABYTE;
+constexpr std::size_t MUCH = 175 * MEGABYTE;
 
 /// Calls back with the free end of the heap, of which the allocator takes the next large pieces.
 template <class Function>
@@ -56,16 +55,6 @@ void populate(std::size_t size) {
     });
 }
 
-/// Whole pages, as the system counts them.
-void populate(void* piece, std::size_t size) {
-    const auto page = std::uintptr_t(sysconf(_SC_PAGESIZE));
-    const std::uintptr_t start = (reinterpret_cast<std::uintptr_t>(piece) + page - 1) / page * page,
-                         end = (reinterpret_cast<std::uintptr_t>(piece) + size) / page * page;
-    if (end > start)
-        Background::start([=] { madvise(reinterpret_cast<void*>(start), end - start, MADV_POPULATE_WRITE); },
-                          [] {});
-}
-
 /// Without what is mapped from files.
 std::size_t memoryInUse() {
     std::size_t size = 0, resident = 0, shared = 0;
@@ -83,19 +72,6 @@ void keepFreedMemory() {
     populate(START);
 }
 
-// The allocator gives what was freed last to whoever next asks for as much.
-void expectMemory(const std::vector<std::size_t>& pieces) {
-    mallopt(M_MMAP_MAX, 0);
-    std::vector<void*> taken;
-    for (const std::size_t size : pieces)
-        taken.push_back(std::malloc(size));
-    for (std::size_t i = 0; i < pieces.size(); ++i)
-        if (taken[i])
-            populate(taken[i], pieces[i]);
-    std::ranges::for_each(taken, std::free);
-    mallopt(M_MMAP_MAX, 65536);
-}
-
 void returnFreedMemory() {
     if (memoryInUse() > MUCH) {
         malloc_trim(0);
@@ -111,9 +87,6 @@ void returnFreedMemory() {
 namespace engine {
 
 void keepFreedMemory() {
-}
-
-void expectMemory(const std::vector<std::size_t>&) {
 }
 
 void returnFreedMemory() {

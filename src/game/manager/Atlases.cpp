@@ -2,7 +2,6 @@
 
 #include "engine/core/Background.h"
 #include "engine/core/Guard.h"
-#include "engine/core/Memory.h"
 #include "engine/display/DisplayObject.h"
 #include "engine/render/TexturePage.h"
 #include "engine/time/Clock.h"
@@ -60,10 +59,8 @@ public:
     void load() {
         if (loaded || std::exchange(isLoading, true))
             return;
-        if (page) {
+        if (page)
             page->awaitPixels();
-            expectPages();
-        }
         inBackground(
             this,
             [picture = picture, description = description, isDescribed = bool(page)] {
@@ -139,9 +136,6 @@ private:
         returnMemorySoon();
     }
 
-    /// For all that are on their way.
-    static void expectPages();
-
     const std::string name;
     const AssetSource picture, description;
     const bool isPreloaded;
@@ -154,17 +148,6 @@ private:
 std::map<std::string, Weak<SharedAtlas>>& allAtlases() {
     static std::map<std::string, Weak<SharedAtlas>> all;
     return all;
-}
-
-void SharedAtlas::expectPages() {
-    // Drivers round up to whole tiles.
-    constexpr int TILE = 64;
-    std::vector<std::size_t> sizes;
-    for (const auto& [name, known] : allAtlases())
-        if (const Ref<SharedAtlas> atlas = known.lock(); atlas && atlas->isLoading && atlas->page)
-            sizes.push_back(std::size_t(atlas->page->width() + TILE) *
-                            std::size_t(atlas->page->height() + TILE) * 4);
-    engine::expectMemory(sizes);
 }
 
 void SharedAtlas::showIfComplete(const Ref<DisplayObject>& window) {
