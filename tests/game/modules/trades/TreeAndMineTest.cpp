@@ -179,8 +179,10 @@ TEST_F(GemMine, AllHiresOfADayPayOnceThoughTheLineFailsAndTheLastIsCollectedTomo
 
     beAway(24);
     openPage(MINE_PAGE);
+    // At midnight the goddess has paid for what he spent.
+    const int before = gold();
     press("collect");
-    EXPECT_EQ(gold(), 2190);
+    EXPECT_EQ(gold(), before + 1560);
     EXPECT_EQ(DataManager::userData->gold, gold());
     EXPECT_EQ(stars(), 1);
 }
