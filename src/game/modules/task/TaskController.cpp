@@ -1,7 +1,7 @@
 #include "game/modules/task/TaskController.h"
 
+#include "game/controls/ControlsEvent.h"
 #include "game/manager/ModuleManager.h"
-#include "game/modules/task/TaskModel.h"
 #include "game/modules/task/TaskView.h"
 
 namespace game::task {
@@ -11,10 +11,7 @@ void TaskController::initialize() {
     requestOn("getTaskReawardRequest", "getReward");
     model()->on("fillTaskList", this, [this] { view<TaskView>()->fillTaskList(); });
     model()->on("cleanTaskDescCanvas", this, [this] { view<TaskView>()->clear(); });
-    // The city's button has lost its badge to the tap that opened this window.
-    view()->on("removedFromStage", this, [this] {
-        ModuleManager::tell("scene", "setTaskFlag", model<TaskModel>()->hasReward() ? 1 : 0);
-    });
+    view()->on(ControlsEvent::CLOSE, this, [] { ModuleManager::tell("scene", "setTaskFlag", 0); });
 }
 
 }  // namespace game::task

@@ -15,12 +15,6 @@ void TaskModel::initialize() {
                {.once = true, .asksAgain = "openMainTask"});
 }
 
-bool TaskModel::hasReward() const {
-    const auto isDone = [](const Value& task) { return task["task_status"].toInt() == DONE; };
-    return std::ranges::any_of(allMainTaskCollection->items(), isDone) ||
-           std::ranges::any_of(allBranchTaskCollection->items(), isDone);
-}
-
 void TaskModel::onOpenMainTask(const Reply& reply) {
     if (reply.value.isNone())
         return;

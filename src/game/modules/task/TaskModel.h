@@ -15,9 +15,6 @@ public:
 
     void initialize() override;
 
-    /// Whether one of the listed tasks is done and waits to be claimed.
-    bool hasReward() const;
-
     // Of TaskData.
     const Ref<kit::ListCollection> allMainTaskCollection = make<kit::ListCollection>();
     const Ref<kit::ListCollection> allBranchTaskCollection = make<kit::ListCollection>();

@@ -77,19 +77,13 @@ TEST_F(Tasks, ARefusedOrLostClaimLosesNothing) {
     EXPECT_TRUE(reads("编辑一次卡组"));
 }
 
-TEST_F(Tasks, ADoneTaskLightsTheCitysButtonUntilItsRewardIsClaimed) {
+TEST_F(Tasks, ADoneTaskLightsTheCitysButtonUntilTheWindowCloses) {
     const auto flag = [] {
         return ModuleManager::model<scene::SceneModel>()->getNavitionDataByName("任务")->flag;
     };
     player().did(Deed::WonStage, 162001);
     ASSERT_TRUE(until([&] { return flag() == 1; }));
-    press("任务");
-    step(0.5);
-    closeWindow();
-    EXPECT_TRUE(until([&] { return flag() == 1; })) << "his reward waits there";
-    press("任务");
-    press("btnTaskReward");
-    tap({480, 630});
+    open("task");
     step(0.5);
     closeWindow();
     EXPECT_TRUE(until([&] { return flag() == 0; }));
