@@ -49,6 +49,8 @@ void LevelRewardRenderer::commitData() {
     tens->setTexture(level >= 10  ? number("/" + std::to_string(level / 10 % 10))
                      : level == 5 ? number("")
                                   : nullptr);
+    // The cell may have shown another level, and "Lv" is wider than a digit.
+    tens->adoptSize();
     units->place(level >= 10 ? 72 : level == 5 ? 84 : 61, 128);
 }
 

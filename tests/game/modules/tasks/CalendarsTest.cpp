@@ -110,3 +110,22 @@ TEST_F(Calendars, ALevelBringsItsPackageOnce) {
     openPage(LEVEL_PAGE);
     EXPECT_TRUE(buttonOf(4)->isEnabled());
 }
+
+TEST_F(Calendars, LevelsLookTheSameAfterScrolling) {
+    openPage(LEVEL_PAGE);
+    const auto firstSign = [this](int row) {
+        buttonOf(row);
+        const Container& cell = *find<List>("lstItem")->cellAt(row);
+        const auto sign = std::ranges::find_if(
+            cell.children(), [](const auto& part) { return part->x() == 50 && part->y() == 128; });
+        return (*sign)->width();
+    };
+    const int last = find<List>("lstItem")->dataProvider()->size() - 1;
+    const double letters = firstSign(0), digit = firstSign(1);
+    EXPECT_GT(letters, digit);
+    for (int row = 1; row <= last; ++row)
+        EXPECT_EQ(firstSign(row), digit) << row;
+    for (int row = last; row > 0; --row)
+        EXPECT_EQ(firstSign(row), digit) << row;
+    EXPECT_EQ(firstSign(0), letters);
+}
