@@ -25,7 +25,7 @@ constexpr int SCENE = 3111, ARENA_FLAG = 1;
 constexpr int SHADOWS = 3;
 /// Opponents whose levels differ by less are as good as each other.
 constexpr int CLOSE = 4;
-constexpr int HEAD_START = 10, PERCENT_A_LEVEL = 5;
+constexpr int HEAD_START = 10, PERCENT_A_LEVEL = 5, FIGHTS_A_LEVEL = 2;
 
 Fighter fighterFor(Server& server, int person) {
     if (const Ref<Player> player = server.players.byId(person))
@@ -42,11 +42,15 @@ Value entryOf(Server& server, int person, RankListVO::Board board, int change) {
                           {"pointMsg", change}});
 }
 
-/// The level of a good opponent. Who has never won begins with weaker ones, and who always wins meets stronger.
+/// The level of a good opponent. Who has never won begins with weaker ones, and who always wins meets stronger; but
+/// the first victories bring his equals.
 int opponentsLevel(Server& server, int person) {
     const int level = profileOf(server, person)["level"].toInt();
     const Ref<Player> player = server.players.byId(person);
-    return player ? level - HEAD_START + Merits(server, *player).winRate() / PERCENT_A_LEVEL : level;
+    if (!player)
+        return level;
+    const int earned = Merits(server, *player).winRate() / PERCENT_A_LEVEL - HEAD_START;
+    return level + std::min(earned, player->own("arena")["fights"].toInt() / FIGHTS_A_LEVEL);
 }
 
 }  // namespace

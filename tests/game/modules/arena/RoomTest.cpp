@@ -29,9 +29,11 @@ TEST(ArenaRoom, FromTheHallToOpponentsAndBack) {
     game.leaveRoom();
     EXPECT_TRUE(game.isTold(text("arena_niyijingkaishizhunbeile")));
     ASSERT_TRUE(game.awaitBattle());
-    const int lead =
-        game.player().number("level") - localserver::Battle::of(game.player())->computerFighter()->level;
-    EXPECT_TRUE(lead > 5 && lead < 15) << "his first opponent can be beaten";
+    const auto lead = [&] {
+        return game.player().number("level") -
+               localserver::Battle::of(game.player())->computerFighter()->level;
+    };
+    EXPECT_TRUE(lead() > 5 && lead() < 15) << "his first opponent can be beaten";
     EXPECT_FALSE(game.arena().isMatching());
     EXPECT_EQ(battle::BattleModel::infoData->sceneID, 3111);
     EXPECT_EQ(battle::BattleModel::infoData->music, "arenaBattle");
@@ -41,6 +43,10 @@ TEST(ArenaRoom, FromTheHallToOpponentsAndBack) {
     EXPECT_EQ(game.merits().of(RankListVO::SINGLES), 8);
     EXPECT_TRUE(game.isReadable("我的战功：80"));
     game.save("arena-room-won");
+    game.press("main");
+    ASSERT_TRUE(game.awaitBattle());
+    EXPECT_LT(std::abs(lead()), 5) << "one victory brings his equals, not the strong";
+    game.decide(false);
     game.leaveRoom();
     EXPECT_TRUE(game.isInHall());
     EXPECT_EQ(DataManager::userData->room_flag, 0);
