@@ -1,6 +1,5 @@
 #include "game/modules/role/parts/Glint.h"
 
-#include "engine/display/Motion.h"
 #include "game/controls/Lights.h"
 
 namespace game::role {
@@ -14,7 +13,10 @@ Glint::Glint(std::vector<Point> places)
 void Glint::flash() {
     const Point at = places[turn++ % places.size()];
     spark->place(at.x, at.y);
-    fadeTo(spark.get(), 1, 0.3)->setRepeat(2)->setReverse();
+    scenery->tween(spark.get(), 0.3)
+        ->animate(&Image::alpha, &Image::setAlpha, 1)
+        ->setRepeat(2)
+        ->setReverse();
 }
 
 }  // namespace game::role

@@ -4,6 +4,7 @@
 #include "engine/display/Container.h"
 #include "engine/display/Image.h"
 #include "game/base/Basics.h"
+#include "game/controls/SceneryClock.h"
 
 namespace game::role {
 
@@ -16,6 +17,7 @@ private:
 
     const std::vector<Point> places;
     std::size_t turn = 0;
+    const Ref<SceneryClock> scenery = make<SceneryClock>(this, 60);
     Ref<Image> spark;
     Ref<DelayedCall> flashing;
 };
