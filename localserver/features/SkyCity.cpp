@@ -6,6 +6,7 @@
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/BattleFinishCmd.h"
 #include "game/net/cmd/SkyCityCmd.h"
+#include "game/records/common/AdventureFlag.h"
 #include "game/records/common/CardData.h"
 #include "localserver/Desk.h"
 #include "localserver/battle/Battle.h"
@@ -26,7 +27,6 @@ constexpr int FREE_ENTRIES = 3, STORMS = STAGES - FREE_ENTRIES, STORM_PRICE = 20
 constexpr int REVIVALS = 3, REVIVAL_PRICE = 10;
 constexpr int FULL_SKILL = 100, SKILL_A_LEVEL = 34;
 constexpr int SCENE = 3112, FIRST_STONE = 1111057, STONES = 4, SWEEP_ITEM = 1111097;
-constexpr std::size_t PLACE_OF_FLAG = 1;
 enum AwardType { ITEM = 3, BADGES };
 
 struct Level {
@@ -293,7 +293,7 @@ void skyCity(Server& server) {
     server.on(Cmd::DEST, Cmd::RAIDS_PROC, [&](Player& player, const Value& request) {
         return sweep(server, player, request["force_id"].toInt());
     });
-    markAdventure(server, PLACE_OF_FLAG,
+    markAdventure(server, game::AdventureFlag::SKY_CITY,
                   [&](Player& player) { return City(server, player).freeEntries() > 0; });
 }
 
