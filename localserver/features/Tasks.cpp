@@ -18,7 +18,6 @@ using game::TaskCmd;
 
 namespace {
 
-constexpr int UNDER_WAY = 1, DONE = 2;
 // Of the badge on the city's button.
 constexpr int MAIN_LINE = 1, BRANCH = 3;
 
@@ -154,11 +153,12 @@ public:
     Value list() const {
         Value tasks = Value::array();
         for (const Goal* goal : open())
-            tasks.append(Value::object({{"id", goal->task},
-                                        {"task_id", goal->task},
-                                        {"task_reward", rewardOf(*goal)},
-                                        {"task_type", isMainLine(*goal) ? 0 : 1},
-                                        {"task_status", isDone(*goal) ? DONE : UNDER_WAY}}));
+            tasks.append(Value::object(
+                {{"id", goal->task},
+                 {"task_id", goal->task},
+                 {"task_reward", rewardOf(*goal)},
+                 {"task_type", isMainLine(*goal) ? 0 : 1},
+                 {"task_status", isDone(*goal) ? game::TaskData::DONE : game::TaskData::UNDER_WAY}}));
         return tasks;
     }
 

@@ -5,12 +5,6 @@
 
 namespace game {
 
-namespace {
-
-constexpr int DONE = 2;
-
-}  // namespace
-
 void TaskListItemRenderer::initialize() {
     setSize(250, 50);
     btnTask = add(pictureButton("rank-button-skin", "rank-button-downskin", "", "sceneIcons"), 0, 0, 265, 50);
@@ -37,7 +31,7 @@ void TaskListItemRenderer::showName(std::string_view name) {
 void TaskListItemRenderer::commitData() {
     const auto task = data<TaskData>();
     showName(task->task_name);
-    imgFinish->setVisible(task->task_status == DONE);
+    imgFinish->setVisible(task->task_status == TaskData::DONE);
 }
 
 void TaskListItemRenderer::draw() {

@@ -10,9 +10,6 @@ namespace game::task {
 /// Raises "fillTaskList" when there are tasks to show, and "cleanTaskDescCanvas" when there are none.
 class TaskModel : public Model {
 public:
-    /// The status of a task that waits to be claimed.
-    static constexpr int DONE = 2;
-
     void initialize() override;
 
     // Of TaskData.

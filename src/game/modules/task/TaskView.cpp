@@ -17,7 +17,7 @@ namespace {
 constexpr double ROW = 58, TITLE_X = 164, TOP = 84;
 
 bool isHeadDone(const ListCollection& tasks) {
-    return !tasks.isEmpty() && tasks.at<TaskData>(0)->task_status == TaskModel::DONE;
+    return !tasks.isEmpty() && tasks.at<TaskData>(0)->task_status == TaskData::DONE;
 }
 
 }  // namespace

@@ -7,6 +7,9 @@
 namespace game {
 
 struct TaskData : engine::Record {
+    /// Of `task_status`, from the server
+    enum Status { UNDER_WAY = 1, DONE };
+
     int task_id = 0;
     std::string task_name;
     std::string task_desc;
@@ -15,7 +18,7 @@ struct TaskData : engine::Record {
     std::string task_goto;
     /// 0 belongs to the main line
     int task_type = 0;
-    /// From the server: 1 under way, 2 done and not yet rewarded
+    /// DONE until its reward is claimed
     int task_status = 0;
     std::vector<engine::Ref<BaseAwardData>> task_reward;
     RECORD(TaskData, (engine::Record),

@@ -10,7 +10,6 @@ namespace game::task {
 
 namespace {
 
-constexpr int UNDER_WAY = 1, DONE = 2;
 constexpr double MIDDLE = 305;
 
 void addHeading(Control& parent, const char* words, double y) {
@@ -62,10 +61,10 @@ void TaskDescriptionCanvas::commitData() {
     description->setText(task ? task->task_desc : "");
     rewards->setVisible(task != nullptr);
     list->setDataProvider(make<ListCollection>(task ? task->task_reward : decltype(task->task_reward){}));
-    const bool isOnTheWay = task && !task->task_goto.empty() && task->task_status == UNDER_WAY;
+    const bool isOnTheWay = task && !task->task_goto.empty() && task->task_status == TaskData::UNDER_WAY;
     go->setVisible(isOnTheWay);
     claim->setVisible(task && !isOnTheWay);
-    claim->setEnabled(task && task->task_status == DONE);
+    claim->setEnabled(task && task->task_status == TaskData::DONE);
 }
 
 void TaskDescriptionCanvas::onClaim() {
