@@ -1,10 +1,14 @@
 #include "game/controls/calendars/CalendarPage.h"
 
 #include "engine/core/Event.h"
-#include "game/controls/Create.h"
+#include "game/controls/Backdrop.h"
 #include "game/controls/items/RewardRow.h"
 
 namespace game {
+
+void CalendarPage::addLandscape() {
+    game::addBackdrop(*this, {"moneyTree", "collect/background"}, {11, -10, 938, 474});
+}
 
 void CalendarPage::addRows(CellFactory cells, const Rect& area) {
     lstItem = add(make<List>(std::move(cells), Column{.across = Side::Centre}), area.x, area.y, area.width,

@@ -25,6 +25,8 @@ public:
     virtual void showRows();
 
 protected:
+    /// Behind everything, for a page without a scene of its own.
+    void addLandscape();
     void addRows(CellFactory cells, const Rect& area);
     /// The place of the row to turn to, or -1.
     virtual int wantedRow() const;

@@ -1,11 +1,11 @@
 #include "game/modules/levelReward/LevelRewardView.h"
 
-#include "game/controls/Backdrop.h"
+#include "game/controls/Create.h"
 
 namespace game::levelReward {
 
 void LevelRewardView::initialize() {
-    game::addBackdrop(*this, {"moneyTree", "collect/background"}, {11, -10, 938, 474});
+    addLandscape();
     addRows(cells<LevelRewardRenderer>(), {40, 0, 880, 450});
 }
 

@@ -1,6 +1,6 @@
 #include "game/modules/loginRaward30Day/LoginRaward30DayView.h"
 
-#include "game/controls/Backdrop.h"
+#include "game/controls/Create.h"
 
 namespace game::loginRaward30Day {
 
@@ -11,7 +11,7 @@ constexpr int DAYS = 30, DAYS_A_WEEK = 7;
 }  // namespace
 
 void LoginRaward30DayView::initialize() {
-    game::addBackdrop(*this, {"moneyTree", "collect/background"}, {11, -10, 938, 474});
+    addLandscape();
     add(panel(Panel::PANEL_THREE), 40, 70, 412, 302);
     add(picture("dayReward/30day_Bg", "modulesUI4"), 46, 76);
     // The middle of the painted calendar's first cell. It is empty: the first day stands in the second.
