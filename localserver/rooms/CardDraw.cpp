@@ -42,9 +42,10 @@ Value unitOf(const game::Drop& drop) {
         unit->type = UnitRollVO::CARD;
         unit->cardId = drop.number();
     } else if (drop.isItem()) {
-        unit->type = isPiece(drop.number()) ? UnitRollVO::AMOUNT : UnitRollVO::ITEM;
+        const bool isMany = isPiece(drop.number());
+        unit->type = isMany ? UnitRollVO::AMOUNT : UnitRollVO::ITEM;
         unit->itemId = drop.number();
-        unit->adwardNum = PIECES;
+        unit->adwardNum = isMany ? PIECES : 1;
     } else {
         unit->type = drop.isSilver() ? UnitRollVO::SILVER : UnitRollVO::AMOUNT;
         unit->itemId = Value(game::currencyPicture(drop.kind)).toInt();
