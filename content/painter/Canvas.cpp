@@ -8,6 +8,8 @@
 #include <cstdint>
 #include <unordered_map>
 
+#include "content/painter/OwnFigures.h"
+
 namespace painter {
 
 namespace {
@@ -172,10 +174,15 @@ Surface originalFigure(std::string_view emoji) {
     Surface& figure = known[std::string(emoji)];
     if (figure)
         return figure;
+    if (const auto draw = ownDrawing(emoji)) {
+        Canvas sheet(400, 400);
+        draw(sheet);
+        return figure = Surface(cairo_surface_reference(sheet.surface()), cairo_surface_destroy);
+    }
 
     Surface raw = makeSurface(220, 220);
     Pen pen = makePen(raw);
-    Layout layout = layOut(pen.get(), emoji, "Noto Color Emoji", false, FONT_SIZE);
+    Layout layout = layOut(pen.get(), withNaturalSkin(emoji), "Noto Color Emoji", false, FONT_SIZE);
     cairo_move_to(pen.get(), 20, 20);
     pango_cairo_show_layout(pen.get(), layout.handle.get());
     cairo_surface_flush(raw.get());

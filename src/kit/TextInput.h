@@ -23,7 +23,7 @@ public:
     /// Ignores the length limit and the allowed characters.
     void setText(std::string_view text);
     /// Stands in an empty field until somebody begins to type.
-    void setPrompt(std::string_view prompt, engine::Colour colour = 0x4F4F4F);
+    void setPrompt(std::string_view prompt, engine::Colour colour = 0x8A8078);
 
     /// Ranges and single characters, such as "A-Za-z0-9_"; the empty text allows all.
     void setAllowed(std::string_view characters);

@@ -152,7 +152,10 @@ void paintPlaque(Canvas& canvas, const Arguments& arguments) {
     canvas.box(whole.inset(1), radius).fill(Paint::down(whole, GOLD));
     drawGem(canvas, whole.inset(6), radius - 6, gem(arguments.text(1, "red")));
     canvas.box(whole.inset(10), radius - 10).line({{0xffe9a8, 0.5}}, 1.2);
-    drawHeadline(canvas, arguments.text(0), whole.inset(whole.height * 0.08), gem("yellow"));
+    // Letters keep off the rim, and gold ones off a golden ground.
+    const bool isGolden = arguments.text(1) == "yellow";
+    drawHeadline(canvas, arguments.text(0), whole.inset(whole.height * 0.17),
+                 gem(isGolden ? "white" : "yellow"));
 }
 
 // chip TEXT COLOUR: a small square plate with a word or nothing on it.

@@ -1,8 +1,10 @@
 // The faces of cards, small and large: ground, figure, frame, and the signs on them.
+#include <algorithm>
+#include <array>
 #include <cmath>
 
 #include "content/painter/Recipes.h"
-#include "content/painter/recipes/Look.h"
+#include "content/painter/recipes/Lands.h"
 
 namespace painter {
 
@@ -30,48 +32,61 @@ const Rarity& rarity(double level) {
     return RARITIES[std::size_t(std::clamp(level, 0.0, double(RARITIES.size() - 1)))];
 }
 
-void drawGround(Canvas& canvas, const Box& box, double radius, const Gem& colours) {
-    Point light{box.middleX(), box.y + box.height * 0.42};
-    canvas.box(box, radius)
-        .fill(Paint::outward(light, box.height * 0.68,
-                             {colours.light, colours.body, colours.body, colours.deep}));
-    canvas.box(box, radius).saveInside();
-    canvas.rays(light, 16, Colour(0xffffff, 0.09), 0.1);
-    canvas.restore();
-    canvas.box(box, radius).innerShadow({0x000000, 0.45}, box.width * 0.1);
-}
+/// Where figures stand, as a share of a card's height.
+constexpr double FEET = 0.755;
 
-void drawCardFigure(Canvas& canvas, const std::string& emoji, Point middle, double size) {
-    Pose pose;
-    pose.rimWidth = std::max(1.5, size * 0.014);
-    pose.shadow = size * 0.07;
-    canvas.figure(emoji, middle, size, pose);
-}
-
-// The ground behind a figure. ground LEVEL
+// A land in the colour of the rarity, hills for recruits and peaks for legends. ground LEVEL
 void paintGround(Canvas& canvas, const Arguments& arguments) {
-    drawGround(canvas, canvas.box(), canvas.width() * 0.06, rarity(arguments.number(std::size_t(0))).ground);
+    static const std::array SHAPES{"hills", "hills", "hills", "pillars", "cones",
+                                   "peaks", "peaks", "mesas", "pillars", "peaks"};
+    const int level = int(arguments.number(std::size_t(0)));
+    const Gem colours = rarity(level).ground;
+    const Box box = canvas.box();
+    const Point feet{box.width / 2, box.height * FEET};
+    canvas.box(box, box.width * 0.06).saveInside();
+    drawLand(canvas, {SHAPES[std::size_t(level)], "dawn", "", {}, unsigned(level)}, box.height * 0.6, 0,
+             box.width / 260, false);
+    cairo_set_operator(canvas.pen(), CAIRO_OPERATOR_HSL_COLOR);
+    canvas.box(box).fill(colours.body);
+    cairo_set_operator(canvas.pen(), CAIRO_OPERATOR_MULTIPLY);
+    canvas.box(box).fill(colours.light);
+    cairo_set_operator(canvas.pen(), CAIRO_OPERATOR_OVER);
+    canvas.box(box).fill(Paint::down(box, {colours.body.darker(0.35).faded(0.75), colours.body.faded(0.4),
+                                           colours.body.faded(0.05), colours.deep.faded(0.5), colours.deep}));
+    softSpot(canvas, feet, box.width * 0.56, box.width * 0.17, colours.light.lighter(0.3).faded(0.8));
+    canvas.restore();
+    canvas.box(box, box.width * 0.06).innerShadow({0x000000, 0.5}, box.width * 0.1);
 }
 
 // What a card shows: the figure alone, or for a skill a scene of its own, since it has no ground.
 // cardfigure EMOJI LEVEL CAREER
 void paintCardFigure(Canvas& canvas, const Arguments& arguments) {
     constexpr double FIRST_SKILL_CAREER = 51;
-    Box box = canvas.box();
-    double size = box.width * 0.78;
-    Point middle{box.middleX(), box.height * 0.47};
-    if (arguments.number(2) >= FIRST_SKILL_CAREER) {
-        Gem colours = rarity(arguments.number(1)).ground;
-        Box ground = box.inset(box.width * 0.02);
-        drawGround(canvas, ground, box.width * 0.06,
-                   {colours.light, colours.body.darker(0.25), colours.deep.darker(0.4)});
-        // A circle of power tells a skill from a soldier at a glance.
-        for (double radius : {0.43, 0.38})
-            canvas.circle(middle, box.width * radius).line({{0xffffff, 0.35}}, box.width * 0.012);
-        canvas.star(middle, box.width * 0.43, box.width * 0.22, 6).line({{0xffffff, 0.22}}, box.width * 0.01);
-        size = box.width * 0.62;
+    const std::string emoji = arguments.text(std::size_t(0));
+    const Box box = canvas.box();
+    const double high = heightOf(emoji), rim = std::max(1.5, box.width * 0.012);
+    if (arguments.number(2) < FIRST_SKILL_CAREER) {
+        // Large cards have their name on the left.
+        const double size = std::min(box.width * 0.75, box.height * 0.575 / high);
+        const Point feet{box.width * (box.width > 200 ? 0.54 : 0.5), box.height * FEET};
+        softSpot(canvas, feet, size * 0.46, size * 0.11, {0x0a0408, 0.85});
+        return drawBody(canvas, emoji, feet, size, {.rimWidth = rim});
     }
-    drawCardFigure(canvas, arguments.text(std::size_t(0)), middle, size);
+    const Point middle{box.middleX(), box.height * 0.47};
+    const Gem colours = rarity(arguments.number(1)).ground;
+    canvas.box(box.inset(box.width * 0.02), box.width * 0.06)
+        .fill(Paint::outward(
+            middle, box.height * 0.68,
+            {colours.light, colours.body.darker(0.25), colours.body.darker(0.25), colours.deep.darker(0.4)}));
+    canvas.saveInside();
+    canvas.rays(middle, 16, Colour(0xffffff, 0.09), 0.1);
+    canvas.restore();
+    // A circle of power tells a skill from a soldier at a glance.
+    for (double radius : {0.43, 0.38})
+        canvas.circle(middle, box.width * radius).line({{0xffffff, 0.35}}, box.width * 0.012);
+    canvas.star(middle, box.width * 0.43, box.width * 0.22, 6).line({{0xffffff, 0.22}}, box.width * 0.01);
+    const double size = box.width * 0.62;
+    drawBody(canvas, emoji, {middle.x, middle.y + size * high / 2}, size, {.rimWidth = rim});
 }
 
 // Dark bands on which the numbers stand.
@@ -102,15 +117,26 @@ void paintLargeFrame(Canvas& canvas, const Arguments& arguments) {
     drawBand(canvas, {box.x, box.y, box.width, 62}, true);
     drawBand(canvas, {box.x, box.bottom() - 84, box.width, 84}, false);
     canvas.restore();
-    Box strip{box.x + 5, box.y + 42, 31, 156};
-    canvas.box(strip, 9).fill(Paint::across(strip, {{0x0c0603, 0.75}, {0x0c0603, 0.45}}));
-    canvas.box(strip, 9).line(Paint::down(strip, look.frame), 1.5);
     drawRim(canvas, box, 16, 8, look.frame);
     canvas.box(box.inset(10), 9).line({{0xffffff, 0.25}}, 1);
     for (Point gem : {Point{box.x + 9, box.bottom() - 9}, Point{box.right() - 9, box.bottom() - 9}}) {
         canvas.star(gem, 11, 7, 4).fill(Paint::outward(gem, 11, {0xffffff, look.frame[1], look.frame[2]}));
         canvas.line({{0x120a05, 0.8}}, 1);
     }
+    // Lacquered plates lie over the rim where the game writes: the name, the time to wait, the grade.
+    const Gem lacquer{look.frame[2].darker(0.35), look.frame[2].darker(0.62), look.frame[2].darker(0.8)};
+    const auto plate = [&](const Box& at, double radius) {
+        canvas.box(at, radius).shadow({0x000000, 0.6}, 5, 1, 2);
+        canvas.box(at, radius).fill(Paint::down(at, {lacquer.light, lacquer.body, lacquer.deep}));
+        canvas.box(at, radius).line({{0x120a05, 0.9}}, 4);
+        canvas.box(at, radius).line(Paint::down(at, look.frame), 2.2);
+    };
+    canvas.box(box, 16).saveInside();
+    plate({box.x + 2, box.y + 44, 40, 150}, 8);
+    plate({box.x - 12, box.y - 12, 66, 64}, 15);
+    plate({box.right() - 44, box.y - 12, 56, 62}, 15);
+    canvas.restore();
+    canvas.box(box.inset(1), 16).line(Paint::down(box, look.frame), 2);
 }
 
 // Light behind the figure of a large card. halo LEVEL
@@ -121,7 +147,7 @@ void paintHalo(Canvas& canvas, const Arguments& arguments) {
     cairo_scale(canvas.pen(), 1, box.height / box.width);
     canvas.box({0, 0, box.width, box.width})
         .fill(Paint::outward({box.width / 2, box.width / 2}, box.width / 2,
-                             {light.lighter(0.4).faded(0.75), light.faded(0.3), light.faded(0)}));
+                             {light.lighter(0.4).faded(0.42), light.faded(0.16), light.faded(0)}));
     canvas.restore();
 }
 

@@ -16,43 +16,9 @@ namespace {
 constexpr double FEET = 37;
 const Colour OUTLINE{0x1a0a12, 0.95};
 
-// The height of a figure whose longer side is 1: wide ones must not hover, and faint tips must not sink one.
-double heightOf(const std::string& emoji) {
-    constexpr int SIDE = 104, SIZE = 100;
-    Canvas probe(SIDE, SIDE);
-    probe.figure(emoji, {SIDE / 2, SIDE / 2}, SIZE);
-    cairo_surface_flush(probe.surface());
-    const unsigned char* pixels = cairo_image_surface_get_data(probe.surface());
-    const int stride = cairo_image_surface_get_stride(probe.surface());
-    for (int y = 0; y < SIDE / 2; ++y)
-        for (int x = 0; x < SIDE; ++x)
-            if (pixels[(SIDE - 1 - y) * stride + x * 4 + 3] > 100)
-                return (SIDE - 2.0 * y) / SIZE;
-    return 1;
-}
-
 // The figures of the font look to the left, but for the bow.
 double mirrorOf(const std::string& emoji) {
     return emoji == "🏹" ? 1 : -1;
-}
-
-// Warm at the top and dark at the ground, and the low sun catches the upper edge.
-void lightFromAbove(Canvas& canvas, const std::string& emoji, Point middle, double size, double high,
-                    double tall) {
-    cairo_t* pen = canvas.pen();
-    const Box all{0, middle.y - high * 0.55, double(canvas.width()), high * 1.1};
-    cairo_set_operator(pen, CAIRO_OPERATOR_ATOP);
-    canvas.box(all).fill(Paint::down(
-        all, {{0xffe0a0, 0.22}, {0xffd090, 0.03}, {0x28104a, 0}, {0x28104a, 0.10}, {0x1c0a34, 0.42}}));
-    cairo_push_group(pen);
-    const Pose edge{0, mirrorOf(emoji), tall, 0, 0, 0, 0, {0xffe2a8, 1}};
-    cairo_set_operator(pen, CAIRO_OPERATOR_OVER);
-    canvas.figure(emoji, middle, size, edge);
-    cairo_set_operator(pen, CAIRO_OPERATOR_DEST_OUT);
-    canvas.figure(emoji, {middle.x, middle.y + std::max(1.6, size * 0.024)}, size, edge);
-    cairo_pop_group_to_source(pen);
-    cairo_paint_with_alpha(pen, 0.8);
-    cairo_set_operator(pen, CAIRO_OPERATOR_OVER);
 }
 
 // fighter EMOJI QUALITY [breath=0..2] [weapon=EMOJI] [swing=DEGREES] [lift=PIXELS]: looks to the right.
@@ -65,11 +31,10 @@ void paintFighter(Canvas& canvas, const Arguments& arguments) {
     const double share = heightOf(emoji);
     const double size =
         std::min(SIZES[std::size_t(std::clamp(arguments.number(1), 1.0, 6.0)) - 1], HIGHEST / share);
-    const double tall = 1 - 0.017 * arguments.number("breath"), high = size * share * tall;
-    const Point middle{canvas.width() / 2.0,
-                       canvas.height() / 2.0 + FEET - arguments.number("lift") - high / 2};
-    canvas.figure(emoji, middle, size, {0, mirrorOf(emoji), tall, OUTLINE, size * 0.017});
-    lightFromAbove(canvas, emoji, middle, size, high, tall);
+    const double tall = 1 - 0.017 * arguments.number("breath");
+    const Point feet{canvas.width() / 2.0, canvas.height() / 2.0 + FEET - arguments.number("lift")},
+        middle{feet.x, feet.y - size * share * tall / 2};
+    drawBody(canvas, emoji, feet, size, {0, mirrorOf(emoji), tall, OUTLINE, size * 0.017});
     if (!arguments.has("weapon"))
         return;
     const double swing = arguments.number("swing"), arc = swing / 360 * TURN;

@@ -108,13 +108,24 @@ void paintCook(Canvas& canvas, const Arguments& arguments) {
                 {44, Paint::down(front.inset(22), GOLD), OUTLINE, 3, "Noto Serif CJK SC"});
 }
 
-// dish EMOJI: on a porcelain plate.
+// dish EMOJI|covered: on a porcelain plate; before the meal, under a bronze lid.
 void paintDish(Canvas& canvas, const Arguments& arguments) {
     const double w = canvas.width(), h = canvas.height();
     const Box plate{5, h * 0.44, w - 10, h * 0.48};
     canvas.oval(plate.moved(0, 7)).fill(0x8ea0c0).line(OUTLINE, 2);
     canvas.oval(plate).fill(Paint::down(plate, {0xdde6f4, 0xffffff})).line(OUTLINE, 2);
     canvas.oval(plate.inset(7)).line(0x3a5cb0, 3);
+    if (arguments.text(std::size_t(0)) == "covered") {
+        const Box lid{w * 0.17, h * 0.14, w * 0.66, h}, rim{lid.x - 9, h * 0.56, lid.width + 18, h * 0.2};
+        const std::vector<Colour> bronze{0x5a2c10, 0xc07c2c, 0xfff0b0, 0xe0a850, 0x8a4a18, 0x4a2410};
+        canvas.oval(rim).fill(Paint::across(rim, bronze)).line(OUTLINE, 2);
+        canvas.box({0, 0, w, rim.middleY()}).saveInside();
+        canvas.oval(lid).fill(Paint::across(lid, bronze)).line(OUTLINE, 2);
+        canvas.restore();
+        canvas.circle({w / 2, h * 0.12}, h * 0.07).fill(Paint::outward({w / 2 - 3, h * 0.1}, h * 0.08, GOLD));
+        canvas.line(OUTLINE, 2);
+        return;
+    }
     for (const double side : {-1.0, 1.0})
         canvas.figure("🥬", {w / 2 + side * w * 0.22, h * 0.64}, h * 0.4,
                       {side * 50, side, 1, OUTLINE, 1.4});

@@ -1,5 +1,6 @@
 #include "content/painter/recipes/Look.h"
 
+#include <algorithm>
 #include <map>
 #include <random>
 #include <stdexcept>
@@ -54,6 +55,42 @@ void drawGem(Canvas& canvas, const Box& box, double radius, const Gem& gem, bool
     canvas.restore();
     canvas.box(box.inset(0.8), radius - 0.8)
         .line(Paint::down(box, {{0xffffff, 0.55}, {0xffffff, 0.05}}), 1.2);
+}
+
+double heightOf(const std::string& emoji) {
+    constexpr int SIDE = 104, SIZE = 100;
+    Canvas probe(SIDE, SIDE);
+    probe.figure(emoji, {SIDE / 2, SIDE / 2}, SIZE);
+    cairo_surface_flush(probe.surface());
+    const unsigned char* pixels = cairo_image_surface_get_data(probe.surface());
+    const int stride = cairo_image_surface_get_stride(probe.surface());
+    for (int y = 0; y < SIDE / 2; ++y)
+        for (int x = 0; x < SIDE; ++x)
+            if (pixels[(SIDE - 1 - y) * stride + x * 4 + 3] > 100)
+                return (SIDE - 2.0 * y) / SIZE;
+    return 1;
+}
+
+void drawBody(Canvas& canvas, const std::string& emoji, Point feet, double size, const Pose& pose) {
+    cairo_t* pen = canvas.pen();
+    const double high = size * heightOf(emoji) * pose.stretchY;
+    const Point middle{feet.x, feet.y - high / 2};
+    const Box all{middle.x - size, middle.y - high * 0.55, 2 * size, high * 1.1};
+    cairo_push_group(pen);
+    canvas.figure(emoji, middle, size, pose);
+    cairo_set_operator(pen, CAIRO_OPERATOR_ATOP);
+    canvas.box(all).fill(Paint::down(
+        all, {{0xffe0a0, 0.22}, {0xffd090, 0.03}, {0x28104a, 0}, {0x28104a, 0.10}, {0x1c0a34, 0.42}}));
+    cairo_push_group(pen);
+    const Pose edge{0, pose.stretchX, pose.stretchY, 0, 0, 0, 0, {0xffe2a8, 1}};
+    cairo_set_operator(pen, CAIRO_OPERATOR_OVER);
+    canvas.figure(emoji, middle, size, edge);
+    cairo_set_operator(pen, CAIRO_OPERATOR_DEST_OUT);
+    canvas.figure(emoji, {middle.x, middle.y + std::max(1.6, size * 0.024)}, size, edge);
+    cairo_pop_group_to_source(pen);
+    cairo_paint_with_alpha(pen, 0.8);
+    cairo_pop_group_to_source(pen);
+    cairo_paint(pen);
 }
 
 void drawGrain(Canvas& canvas, const Box& box, double strength, unsigned seed) {

@@ -21,6 +21,10 @@ std::vector<Colour> metal(const std::string& name);
 /// A metal band along the edge, with a dark line on each side so that it stands out on any ground.
 void drawRim(Canvas& canvas, const Box& box, double radius, double width, const std::vector<Colour>& metal);
 void drawGem(Canvas& canvas, const Box& box, double radius, const Gem& gem, bool pressed = false);
+/// The height of a figure whose longer side is 1: wide ones must not hover, and faint tips must not sink one.
+double heightOf(const std::string& emoji);
+/// A figure on its feet, warm at the top and dark at the ground; the low sun catches its upper edge.
+void drawBody(Canvas& canvas, const std::string& emoji, Point feet, double size, const Pose& pose);
 /// Faint streaks along the wood.
 void drawGrain(Canvas& canvas, const Box& box, double strength, unsigned seed = 7);
 /// Shining letters, as large as the box allows.

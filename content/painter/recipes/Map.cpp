@@ -59,7 +59,8 @@ void paintCamp(Canvas& c, const Arguments& words) {
     drawLand(c, land, h * 0.5, near, h / 210, false);
     Colour back = stage == 6 ? Colour(0xff4a20) : at.light;
     softSpot(c, {w * 0.42, h * 0.56}, w * 0.5, w * 0.42, back.faded(0.4));
-    stand(c, words.text(3), {w * 0.42, h * 0.78}, w * (0.58 + 0.1 * near), at);  // below lies the name
+    stand(c, words.text(3), {w * 0.42, h * 0.78}, std::min(w, h * 0.8) * (0.58 + 0.1 * near),
+          at);  // below lies the name
     Dice dice(land.seed);
     drawAir(c, stage == 6 ? hour("war") : at, dice, 9, 1.3);
     vignette(c, 14);

@@ -5,6 +5,7 @@
 #include <cmath>
 
 #include "content/painter/recipes/Light.h"
+#include "content/painter/recipes/Look.h"
 
 namespace painter {
 
@@ -62,32 +63,9 @@ inline void contactShadow(Canvas& c, Point feet, double size, double alpha) {
     c.restore();
 }
 
-// The share of its size that a figure is high.
-inline double heightOf(const std::string& emoji) {
-    Canvas probe(240, 240);
-    probe.figure(emoji, {120, 120}, 200);
-    cairo_surface_flush(probe.surface());
-    const unsigned char* row = cairo_image_surface_get_data(probe.surface());
-    int top = 240, bottom = 0;
-    for (int y = 0; y < 240; ++y, row += cairo_image_surface_get_stride(probe.surface()))
-        for (int x = 0; x < 240; ++x)
-            if (row[x * 4 + 3] > 100)
-                top = std::min(top, y), bottom = y + 1;
-    return (bottom - top) / 200.0;
-}
-
-// On its feet and looking to the right: warm at the top, dark at the ground.
+// On its feet and looking to the right.
 inline void sunlit(Canvas& c, const std::string& emoji, Point feet, double size) {
-    const double high = size * heightOf(emoji);
-    cairo_push_group(c.pen());
-    c.figure(emoji, {feet.x, feet.y - high / 2}, size,
-             {0, -1, 1, {0x1a0a12, 0.95}, std::max(1.3, size * 0.017)});
-    cairo_set_operator(c.pen(), CAIRO_OPERATOR_ATOP);
-    const Box all{feet.x - size, feet.y - high * 1.05, size * 2, high * 1.1};
-    c.box(all).fill(Paint::down(
-        all, {{0xffe0a0, 0.22}, {0xffd090, 0.03}, {0x28104a, 0.0}, {0x28104a, 0.1}, {0x1c0a34, 0.42}}));
-    cairo_pop_group_to_source(c.pen());
-    cairo_paint(c.pen());
+    drawBody(c, emoji, feet, size, {0, -1, 1, {0x1a0a12, 0.95}, std::max(1.3, size * 0.017)});
 }
 
 }  // namespace painter

@@ -147,26 +147,19 @@ void paintFill(Canvas& canvas, const Arguments& arguments) {
         .fill({{0xffffff, 0.4}});
 }
 
-// weave: a dark band that repeats without a seam from left to right.
+// weave: a lattice that repeats without a seam in both directions.
 void paintWeave(Canvas& canvas, const Arguments&) {
-    double w = canvas.width(), h = canvas.height();
-    canvas.box(canvas.box()).fill(Paint::down(canvas.box(), {0x4b3420, 0x33231a, 0x271a10}));
-    for (double x : {0.0, w / 2, w}) {
-        Point middle{x, h / 2};
+    const double w = canvas.width(), h = canvas.height();
+    canvas.box(canvas.box()).fill(Colour(0x33231a));
+    canvas.polygon({{0, h / 2}, {w / 2, 0}, {w, h / 2}, {w / 2, h}}).fill(Colour(0x3a281b));
+    canvas.line({{0xd9a441, 0.13}}, 1.5);
+    for (Point middle : {Point{w / 2, h / 2}, {0, 0}, {w, 0}, {0, h}, {w, h}})
         canvas
-            .polygon({{x, middle.y - h * 0.34},
-                      {x + w * 0.2, middle.y},
-                      {x, middle.y + h * 0.34},
-                      {x - w * 0.2, middle.y}})
-            .line({{0xd9a441, 0.14}}, 1.5);
-        canvas
-            .polygon({{x, middle.y - h * 0.12},
-                      {x + w * 0.07, middle.y},
-                      {x, middle.y + h * 0.12},
-                      {x - w * 0.07, middle.y}})
-            .fill({{0xd9a441, 0.12}});
-    }
-    canvas.box({0, 0, w, 1.5}).fill({{0xffffff, 0.12}});
+            .polygon({{middle.x, middle.y - h * 0.14},
+                      {middle.x + w * 0.09, middle.y},
+                      {middle.x, middle.y + h * 0.14},
+                      {middle.x - w * 0.09, middle.y}})
+            .fill({{0xd9a441, 0.13}});
 }
 
 // divider: a gold bar, the same along its length, so that it may be stretched and turned.

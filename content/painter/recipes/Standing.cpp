@@ -26,8 +26,8 @@ struct Career {
 
 const Career& career(int id) {
     static const std::map<int, Career> CAREERS{
-        {50, {"👩", "👨", 112, 1, 0, gem("brown"), gem("green"), "🌾", 0x543930}},
-        {51, {"👩", "👨", 112, 1, 0, gem("red"), gem("purple"), "🦁", 0x543930, false, true}},
+        {50, {"👩", "👨", 112, 1, 0, gem("brown"), gem("green"), "🌾", 0x2c2624}},
+        {51, {"👩", "👨", 112, 1, 0, gem("red"), gem("purple"), "🦁", 0x2c2624, false, true}},
         {52,
          {"🧙‍♀️", "🧙‍♂️", 150, 0.84, -7, gem("blue"), gem("purple"), "🌟", 0xf2f2f2, true}},
         {53,
@@ -90,7 +90,7 @@ Point side(bool right, Point at) {
 }
 
 void fist(Canvas& c, Point at) {
-    c.circle(at, 12.5).fill(Colour(0xffc832));
+    c.circle(at, 12.5).fill(Colour(0xf0cda4));
     edge(c);
     for (double y : {-3.5, 1.5, 6.5}) {
         cairo_new_path(c.pen());
@@ -421,15 +421,12 @@ void hands(Canvas& c, int id) {
     }
 }
 
-// standing CAREER SEX N COUNT: the hero; he breathes once in COUNT frames.
-void paintStanding(Canvas& canvas, const Arguments& arguments) {
-    int id = int(arguments.number(std::size_t(0), 51));
-    bool man = arguments.number(1, 1) > 0;
+void drawGeneral(Canvas& canvas, int id, bool man, Point feet, double scale, double breath, double lean,
+                 double headSize = 1) {
     const Career& who = career(id);
-    double breath = (1 - std::cos((arguments.number(2, 1) - 1) / arguments.number(3, 1) * TURN)) / 2;
-    double scale = std::min(canvas.width() / WIDTH, canvas.height() / HEIGHT);
     canvas.save();
-    cairo_translate(canvas.pen(), canvas.width() / 2.0, canvas.height() - (HEIGHT - GROUND) * scale);
+    cairo_translate(canvas.pen(), feet.x, feet.y);
+    cairo_rotate(canvas.pen(), lean / 360 * TURN);
     cairo_scale(canvas.pen(), scale * (1 + 0.005 * breath), scale * (1 - 0.014 * breath));
     cairo_translate(canvas.pen(), -WIDTH / 2, -GROUND);
     lit(canvas, [&] {
@@ -437,16 +434,41 @@ void paintStanding(Canvas& canvas, const Arguments& arguments) {
         for (bool right : {false, true})
             leg(canvas, right, id == 51 ? who.cloth : gem("brown"), id <= 51);
         (id <= 51 ? armour : robe)(canvas, who, man ? 0 : 6);
+        canvas.save();
+        cairo_translate(canvas.pen(), WIDTH / 2, SHOULDER.y - 14);
+        cairo_scale(canvas.pen(), headSize, headSize);
+        cairo_translate(canvas.pen(), -WIDTH / 2, 14 - SHOULDER.y);
         head(canvas, who, man);
+        canvas.restore();
         hands(canvas, id);
     });
     canvas.restore();
 }
 
+// standing CALLING SEX [N COUNT]: breathes in COUNT frames.
+void paintStanding(Canvas& canvas, const Arguments& arguments) {
+    const double breath = (1 - std::cos((arguments.number(2, 1) - 1) / arguments.number(3, 1) * TURN)) / 2;
+    const double scale = std::min(canvas.width() / WIDTH, canvas.height() / HEIGHT);
+    drawGeneral(canvas, int(arguments.number(std::size_t(0), 51)), arguments.number(1, 1) > 0,
+                {canvas.width() / 2.0, canvas.height() - (HEIGHT - GROUND) * scale}, scale, breath, 0);
+}
+
+// general CALLING SEX [breath=0..2] [swing=DEGREES] [weapon=EMOJI]: on the field. His name lies below his feet.
+void paintGeneral(Canvas& canvas, const Arguments& arguments) {
+    constexpr double FEET = 21, SCALE = 0.27, HEAD = 1.36;
+    const double swing = arguments.number("swing");
+    const Point feet{canvas.width() / 2.0, canvas.height() / 2.0 + FEET};
+    drawGeneral(canvas, int(arguments.number(std::size_t(0))), arguments.number(1) > 0, feet, SCALE,
+                arguments.number("breath") * 1.3, swing * 0.14, HEAD);
+    if (arguments.has("weapon"))
+        canvas.figure(arguments.text("weapon"), {feet.x + 34 + swing * 0.1, feet.y - 48 + swing * 0.22}, 46,
+                      {swing, 1, 1, INK, 1.3});
+}
+
 }  // namespace
 
 void addStanding(Recipes& recipes) {
-    recipes.insert({{"standing", paintStanding}});
+    recipes.insert({{"standing", paintStanding}, {"general", paintGeneral}});
 }
 
 }  // namespace painter

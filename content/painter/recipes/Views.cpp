@@ -96,22 +96,20 @@ void paintCloud(Canvas& canvas, const Arguments&) {
     drawCloud(canvas, {canvas.width() / 2.0, canvas.height() * 0.52}, canvas.width() * 0.62, 0.85);
 }
 
-// gate EMOJI NAME up|down|disabled: the way into a dungeon.
+// gate NAME up|down|disabled SHAPE HOUR LANDMARK KEEPER LEVEL: the way into a dungeon.
 void paintGate(Canvas& canvas, const Arguments& arguments) {
-    std::string state = arguments.text(2, "up");
-    Box box = canvas.box().inset(2);
-    Gem colours = gem(state == "disabled" ? "grey" : state == "down" ? "dark" : "brown");
-    canvas.box(box, 14).fill(Paint::outward({box.middleX(), box.y + box.height * 0.35}, box.width * 0.62,
-                                            {colours.light, colours.body, colours.deep}));
-    canvas.saveInside();
-    canvas.rays({box.middleX(), box.y + box.height * 0.35}, 16, Colour(0xffffff, 0.07));
-    canvas.figure(arguments.text(std::size_t(0)), {box.middleX(), box.y + box.height * 0.4},
-                  box.height * 0.66,
-                  {0, 1, 1, {0x1a0f08, 0.85}, 1.6, 0, 5, Colour(0x6a655e, state == "disabled" ? 0.75 : 0)});
-    Box band{box.x, box.bottom() - 32, box.width, 32};
+    const std::string state = arguments.text(1, "up");
+    const Box box = canvas.box().inset(2), band{box.x, box.bottom() - 32, box.width, 32};
+    Canvas land(canvas.width(), canvas.height());
+    allRecipes().at("camp")(land, Arguments({arguments.text(2), arguments.text(3), arguments.text(4),
+                                             arguments.text(5), arguments.text(6)}));
+    canvas.box(box, 14).saveInside();
+    canvas.picture(land, canvas.box());
+    if (state != "up")
+        canvas.box(box).fill(Colour(0x100a0c, state == "down" ? 0.3 : 0.65));
     canvas.box(band).fill(Paint::down(band, {{0x140a05, 0.55}, {0x140a05, 0.9}}));
     canvas.restore();
-    canvas.text(arguments.text(1), {band.middleX(), band.middleY()},
+    canvas.text(arguments.text(std::size_t(0)), {band.middleX(), band.middleY()},
                 {20, Paint::down(band, {0xffffff, 0xffe9a8}), {0x1f0d04, 1}, 2});
     drawRim(canvas, box, 14, 4, state == "disabled" ? STEEL : GOLD);
 }

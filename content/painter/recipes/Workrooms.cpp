@@ -310,16 +310,18 @@ void paintTemper(Canvas& canvas, const Arguments& arguments) {
     cairo_set_operator(canvas.pen(), CAIRO_OPERATOR_OVER);
 }
 
-// relief EMOJI: carved into dark wood.
+// relief EMOJI [WORDS]: carved into dark wood, the words below.
 void paintRelief(Canvas& canvas, const Arguments& arguments) {
-    Point middle{canvas.width() / 2.0, canvas.height() / 2.0};
-    double size = std::min(canvas.width(), canvas.height()) * 0.94;
-    std::string emoji = arguments.text(std::size_t(0));
+    const std::string emoji = arguments.text(std::size_t(0)), words = arguments.text(1);
+    const double below = words.empty() ? 0 : 34;
+    const Point middle{canvas.width() / 2.0, (canvas.height() - below) / 2};
+    const double size = std::min(canvas.width(), canvas.height()) * 0.94 - below;
     canvas.figure(emoji, {middle.x, middle.y + 1.5}, size, {0, 1, 1, 0, 0, 0, 0, {0xc8925a, 1}});
     cairo_push_group(canvas.pen());
     canvas.figure(emoji, middle, size, {0, 1, 1, 0, 0, 0, 0, {0x1c110a, 0.82}});
     cairo_pop_group_to_source(canvas.pen());
     cairo_paint(canvas.pen());
+    canvas.text(words, {middle.x, canvas.height() - below / 2}, {22, 0xf4dcb4});
 }
 
 }  // namespace

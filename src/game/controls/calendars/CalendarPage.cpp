@@ -7,7 +7,7 @@
 namespace game {
 
 void CalendarPage::addLandscape() {
-    game::addBackdrop(*this, {"moneyTree", "collect/background"}, {11, -10, 938, 474});
+    game::addBackdrop(*this, {"calendars", "calendar/land"}, {11, -10, 938, 474}, 0xFFFFFF);
 }
 
 void CalendarPage::addRows(CellFactory cells, const Rect& area) {

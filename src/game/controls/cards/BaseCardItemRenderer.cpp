@@ -80,8 +80,9 @@ void BaseCardItemRenderer::showCard(const CardData& card) {
     lblLevel->setText(std::to_string(card.grade));
     lblLevel->place(std::min(92.5 - lblLevel->width() / 2, WIDTH - 5 - lblLevel->width()), 1);
 
-    // Spells do not fight.
-    setAllVisible(!card.isSkill, imgBackground, imgDamage, lblDamage, imgHP, lblHP);
+    // Spells do not fight, and neither do books.
+    imgBackground->setVisible(!card.isSkill);
+    setAllVisible(!card.isSkill && (card.damage != 0 || card.hp != 0), imgDamage, lblDamage, imgHP, lblHP);
 }
 
 // The finger carries the card from its first contact on, so a short tap carries it nowhere.

@@ -64,6 +64,7 @@ void CardSetKitItemRenderer::draw() {
 void BaseCardSetKitListPopup::initialize() {
     Popup::initialize();
     setSize(590, 495);
+    add(panel(Panel::PANEL_EIGHTTEEN), 30, 46, 530, 362);
     add(list, 35, 52, 520, 350)->setName("kits");
     confirm = addButton("cardSet_confirm", Place::Right)->onTap(this, &BaseCardSetKitListPopup::onConfirm);
 }

@@ -3,6 +3,7 @@
 #include "game/controls/Centre.h"
 #include "game/controls/Create.h"
 #include "game/controls/Ink.h"
+#include "game/controls/role/HeroFigure.h"
 #include "game/manager/FilterManager.h"
 #include "game/net/cmd/FriendShipCmd.h"
 #include "game/records/friendShip/FriendShipFriendVO.h"
@@ -92,7 +93,7 @@ void FriendShipListItemRenderer::commitData() {
     if (!player)
         return;
     const bool isOnline = player->online_state == FriendShipFriendVO::ONLINE;
-    head->setTexture(texture(player->sex == 1 ? "male-head" : "female-head", "scene"));
+    head->setTexture(headOf(player->career_id, player->sex));
     head->setFilter(isOnline ? nullptr : FilterManager::disabledFilter());
     nickName->setText(player->nick_name);
     fitInto(*nickName, {158, 31, 172, 38});

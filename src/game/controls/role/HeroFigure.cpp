@@ -20,4 +20,9 @@ void HeroFigure::show(int career, int sex) {
     setFrames(game::textures(pair + "/stand", "biggerHero" + body));
 }
 
+Ref<Texture> headOf(int career, int sex) {
+    constexpr int NO_CAREER = 50;
+    return texture("head-" + std::to_string(std::max(career, NO_CAREER)) + (sex == 1 ? "-1" : "-0"), "scene");
+}
+
 }  // namespace game

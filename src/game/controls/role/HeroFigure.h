@@ -18,4 +18,7 @@ public:
     void show(int career, int sex);
 };
 
+/// His head, for lists.
+Ref<Texture> headOf(int career, int sex);
+
 }  // namespace game

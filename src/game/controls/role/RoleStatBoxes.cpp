@@ -11,15 +11,15 @@ namespace game {
 namespace {
 
 struct Stat {
-    const char *picture, *field;
+    const char *picture, *atlas, *field;
     /// The field of its rate, where it has one, is also the key of its explanation.
     const char* explanation;
 };
 
 constexpr Stat STATS[] = {
-    {"shengming", "hp", "role_hpEffect"},   {"gongji", "hbaoji", "hbaoji_rate"},
-    {"baoji", "sbaoji", "sbaoji_rate"},     {"role/defence", "gedang", "gedang_rate"},
-    {"renxing", "s_tough", "s_tough_rate"}, {"mingzhong", "s_hit", "s_hit_rate"},
+    {"shengming", "wordart", "hp", "role_hpEffect"},   {"gongji", "wordart", "hbaoji", "hbaoji_rate"},
+    {"baoji", "wordart", "sbaoji", "sbaoji_rate"},     {"role/defence", "modulesUI", "gedang", "gedang_rate"},
+    {"renxing", "wordart", "s_tough", "s_tough_rate"}, {"mingzhong", "wordart", "s_hit", "s_hit_rate"},
 };
 
 std::string percent(const Value& rate) {
@@ -44,7 +44,8 @@ void RoleStatBoxes::addBox(std::size_t place) {
     boxes.push_back(
         {add(label({.size = 20, .bold = true}), x + 66, y + 3),
          add(label({.size = 16, .colour = 0xFFD98A, .align = Align::Right}), x + 110, y + 6, 79)});
-    const auto name = add(pictureButton(STATS[place].picture), x + 7, y + 4, 52, 25);
+    const auto name =
+        add(pictureButton(STATS[place].picture, {}, {}, STATS[place].atlas), x + 7, y + 4, 52, 25);
     name->setName(STATS[place].field);
     name->setMinTouchWidth(70);
     name->setMinTouchHeight(36);

@@ -2,6 +2,7 @@
 
 #include "game/controls/Create.h"
 #include "game/controls/Ink.h"
+#include "game/controls/role/HeroFigure.h"
 #include "game/records/room/RoomInviteVO.h"
 
 namespace game {
@@ -22,7 +23,7 @@ void InviteItemRenderers::commitData() {
     const auto player = data<RoomInviteVO>();
     if (!player)
         return;
-    imgHead->setTexture(texture(player->sex == 1 ? "male-head" : "female-head", "scene"));
+    imgHead->setTexture(headOf(player->career, player->sex));
     imgFlag->setVisible(player->career > 50);
     if (imgFlag->isVisible())
         imgFlag->setTexture(texture("flag" + std::to_string(player->career), "cardParts"));

@@ -27,13 +27,14 @@ std::string describe(const BlissDataVo& group) {
 }  // namespace
 
 void BlissView::initialize() {
-    addBackdrop(*this, {"moneyTree", "collect/background"}, {11, 9, 938, 622}, 0x68605C);
+    addBackdrop(*this, {"bliss", "bliss/land"}, {11, 9, 938, 622}, 0xFFFFFF);
     Window::initialize();
     add(picture("border-middle", "windows", {5, 6, 2, 2}), 318, 12, 5, 616);
     groups = add(make<List>(cells<BlissBtnListItemRenderer>(), Column{.gap = 5}), 30, 60, 280, 536);
     groups->setName("groups");
     groups->setDataProvider(model<BlissModel>()->groups);
     groups->on("change", this, &BlissView::showGroup);
+    notePlate = add(panel(Panel::PANEL_EIGHTTEEN), LEFT - 12, 16);
     time = add(paragraph(CustomLabel::FONT20), LEFT, 26, 520);
     description = add(paragraph(CustomLabel::FONT20), LEFT, TOP, 540);
     rewards = add(make<List>(nullptr, Column{.gap = 6}), LEFT, TOP, 560, BOTTOM - TOP);
@@ -65,6 +66,7 @@ void BlissView::showGroup() {
                        coloured(ORANGE, group->time_str.empty() ? text("bliss_yongjiu") : group->time_str)));
     description->setText(describe(*group));
     const double top = group->isVip() ? TOP + 58 : TOP;
+    notePlate->setSize(564, top - 22);
     rewards->place(LEFT, top, 560, BOTTOM - top);
     // First the rows: no cell may get an entry of the other kind.
     rows->replaceAll(group->awardList);

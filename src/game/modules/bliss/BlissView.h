@@ -26,6 +26,7 @@ private:
 
     Ref<List> groups, rewards;
     const Ref<ListCollection> rows = make<ListCollection>();
+    Ref<Panel> notePlate;
     Ref<CustomLabel> time, description;
     Ref<Image> arrow;
     Ref<SceneryClock> clock;

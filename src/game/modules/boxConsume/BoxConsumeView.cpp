@@ -13,14 +13,14 @@
 namespace game::boxConsume {
 
 void BoxConsumeView::initialize() {
-    Atlases::keepFor(this, "boxConsume");
-    addBackdrop(*this, {"undertomb", "undertomb/background"}, {11, 9, 938, 622});
+    addBackdrop(*this, {"boxConsume", "boxcomsume/vault"}, {11, 9, 938, 622}, 0xFFFFFF);
     Window::initialize();
+    add(panel(Panel::PANEL_EIGHTTEEN), 46, 90, 868, 78);
     addCentred(label({.size = 40, .colour = Ink::ACCENT, .bold = true}, text("boxConsume_gongxi")), 32);
     addCentred(label(22, Ink::PLAIN, text("boxConsume_text")), 100);
     addCentred(label(20, Ink::BAD, text("boxConsume_tip")), 136);
-    addBox("boxcomsume/commonbox", common, 56, 300);
-    addBox("boxcomsume/goodbox", luxury, 376, 528);
+    addBox("common", common, 56, 300);
+    addBox("good", luxury, 376, 528);
     add(button(CustomButton::BLUE48, text("boxConsume_putongOpen")), 116, 538, 180)->onTap(this, [this] {
         open(BoxConsumeModel::COMMON);
     });
@@ -30,9 +30,10 @@ void BoxConsumeView::initialize() {
     on("removedFromStage", this, [this] { prompt->removeFromParent(); });
 }
 
-void BoxConsumeView::addBox(const char* title, Ref<ListCollection> contents, double x, double width) {
+void BoxConsumeView::addBox(const std::string& kind, Ref<ListCollection> contents, double x, double width) {
     add(panel(Panel::PANEL_THIRTEEN), x, 182, width, 340);
-    centreOn(add(picture(title, "boxConsume")), {x + width / 2, 222});
+    centreOn(add(picture("boxcomsume/" + kind + "box", "boxConsume")), {x + width / 2 + 24, 222});
+    centreOn(add(picture("boxcomsume/" + kind + "-chest", "boxConsume")), {x + width / 2 - 92, 220});
     const auto list =
         add(make<List>(cells<NamedItemCell>(), TiledRows{.gap = 10}), x + 20, 260, width - 40, 240);
     list->setScrolling(Scrolling::Off);

@@ -19,7 +19,7 @@ protected:
     void onDispose() override;
 
 private:
-    void addBox(const char* title, Ref<ListCollection> contents, double x, double width);
+    void addBox(const std::string& kind, Ref<ListCollection> contents, double x, double width);
     void open(int kind);
 
     Value box;

@@ -11,7 +11,7 @@
 namespace game::invite {
 
 void InviteView::initialize() {
-    addBackdrop(*this, {"share", "goddess/share"}, {11, 9, 938, 622});
+    addBackdrop(*this, {"invite", "invite/land"}, {11, 9, 938, 622}, 0xFFFFFF);
     Window::initialize();
     addCentred(picture("invite-bg", "sceneIcons"), 26);
     addCentred(picture("invite", "wordart"), 30);

@@ -25,7 +25,7 @@ LevelRewardRenderer::LevelRewardRenderer()
 
 void LevelRewardRenderer::initialize() {
     setSize(850, 180);
-    add(panel(Panel::PANEL_FIVE), 0, 2, 850, 176);
+    strip = add(make<Image>(), 0, 2);
     const auto package = add(picture("levelReward/level-package", "modulesUI4"), 14, 8);
     package->setScale(0.7);
     tens = add(make<Image>(), 50, 128);
@@ -44,6 +44,8 @@ void LevelRewardRenderer::commitData() {
         return;
     const auto number = [](const std::string& name) { return texture("levelReward" + name, "modulesUI4"); };
     const int level = row->number;
+    strip->setTexture(texture("calendar/row-" + std::to_string(std::min(3, 1 + level / 20)), "calendars"));
+    strip->adoptSize();
     units->setTexture(number("/" + std::to_string(level % 10)));
     // The first package stands for itself: "Lv" takes the place of its missing digit.
     tens->setTexture(level >= 10  ? number("/" + std::to_string(level / 10 % 10))

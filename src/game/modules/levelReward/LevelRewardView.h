@@ -25,7 +25,7 @@ protected:
     void commitData() override;
 
 private:
-    Ref<Image> tens, units;
+    Ref<Image> strip, tens, units;
 };
 
 }  // namespace game::levelReward

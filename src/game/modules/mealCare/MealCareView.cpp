@@ -21,6 +21,8 @@ void MealCareView::initialize() {
                 ->onTap(this, &MealCareView::onTapPlate);
     plate->setName("plate");
     plate->validate();
+    covered = add(picture("kitchen/covered", "mealCare"), 495, 275);
+    covered->setTint(0xB8A8A0);
     fork = add(picture("kitchen/fork", "mealCare"));
     fork->place(plate->bounds().centre().x - fork->width() / 2,
                 plate->bounds().bottom() - 20 - fork->height());
@@ -37,6 +39,7 @@ void MealCareView::commitData() {
 
 void MealCareView::serve(bool isServed) {
     setAllVisible(isServed, plate, fork);
+    covered->setVisible(!isServed);
     hint->setText(text(isServed ? "mealCare_served" : "mealCare_hours"));
     if (beat)
         beat->cancel();

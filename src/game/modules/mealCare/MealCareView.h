@@ -19,7 +19,7 @@ private:
     void onTapPlate();
 
     Ref<CustomButton> plate;
-    Ref<Image> fork;
+    Ref<Image> covered, fork;
     Ref<Tween> beat;
     Ref<CustomLabel> hint;
 };

@@ -4,6 +4,12 @@
 
 namespace game::vipDayReward {
 
+namespace {
+
+constexpr Rect ROW_GRID{12, 12, 396, 30};
+
+}  // namespace
+
 void VipDayRewardCanvas::initialize() {
     setSize(420, 416);
     add(panel(Panel::PANEL_EIGHTTEEN), 0, 0, 420, 416);
@@ -23,13 +29,18 @@ void VipDayRewardCanvas::setData(const Value& rows, int ownLevel) {
 
 void VipDayRewardItemRenderer::initialize() {
     setSize(400, 34);
-    line = add(iconText({.size = 20, .bold = true, .align = Align::Centre}), 0, 0, 400);
+    plate = add(picture("ranking/row-plain", "ranking", ROW_GRID), 4, 1, 392, 32);
+    words = add(paragraph({.size = 20, .bold = true}), 44, 5, 200);
+    silver = add(paragraph({.size = 20, .bold = true, .align = Align::Right}), 220, 5, 108);
+    add(currencyIcon("S"), 334, 3);
 }
 
 void VipDayRewardItemRenderer::commitData() {
-    const std::string words = "VIP" + data()["vip_lv"].toText() + " " + text("vip_canGet") + " " +
-                              std::to_string(data()["silver"].toInt());
-    line->setText(coloured(data()["isVip"].toBool() ? 0xFFD100 : 0xFFFFFF, words) + "#!s#");
+    const bool isOwn = data()["isVip"].toBool();
+    const Colour colour = isOwn ? 0xFFD100 : 0xFFFFFF;
+    plate->setTexture(texture(isOwn ? "ranking/row-own" : "ranking/row-plain", "ranking"), ROW_GRID);
+    words->setText(coloured(colour, "VIP" + data()["vip_lv"].toText() + " " + text("vip_canGet")));
+    silver->setText(coloured(colour, std::to_string(data()["silver"].toInt())));
 }
 
 }  // namespace game::vipDayReward

@@ -24,7 +24,8 @@ protected:
     void commitData() override;
 
 private:
-    Ref<AddImageLabel> line;
+    Ref<NineSlice> plate;
+    Ref<CustomLabel> words, silver;
 };
 
 }  // namespace game::vipDayReward

@@ -10,7 +10,7 @@ std::string heldText(int held, int needed, Colour enough) {
 }
 
 void Hearth::initialize() {
-    add(picture("smelting/hearth", "smelting"));
+    add(picture(scene, "smelting"));
     add(panel(Panel::PANEL_EIGHTTEEN), 20, 12, width() - 40, 38);
     headline = add(label({.size = 21, .colour = Ink::ACCENT, .align = Align::Centre}), 0, 18, width());
 }

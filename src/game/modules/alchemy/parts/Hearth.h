@@ -13,6 +13,7 @@ class Hearth : public DropCanvas {
 protected:
     void initialize() override;
 
+    const char* scene = "smelting/hearth";
     Ref<CustomLabel> headline;
 };
 

@@ -62,6 +62,7 @@ AkReductionView::AkReductionView() : WakingView(RESTORE) {
 // The slots --------------------------------------------------------------------------------------------------
 
 void WakingCanvas::initialize() {
+    scene = "smelting/spirits";
     Hearth::initialize();
     headline->setText(text(look.note));
     main = addBox(MAIN, "wakingMain");

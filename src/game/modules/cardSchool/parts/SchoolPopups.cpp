@@ -1,5 +1,7 @@
 #include "game/modules/cardSchool/parts/SchoolPopups.h"
 
+#include "game/controls/Centre.h"
+#include "game/controls/Ink.h"
 #include "game/modules/cardSchool/CardSchoolModel.h"
 #include "game/modules/cardSchool/items/SchoolCells.h"
 
@@ -11,7 +13,7 @@ constexpr int CLAIMED = 3;
 constexpr struct {
     int rate;
     Colour colour;
-} GIFTS[] = {{75, 0xFF9C00}, {100, 0xFF0000}};
+} GIFTS[] = {{75, 0xFF9C00}, {100, Ink::BAD}};
 
 void addCloseButton(BaseAlert& popUp) {
     const auto close = popUp.add(button(CustomButton::CLOSE));
@@ -58,7 +60,8 @@ void CardSchoolGiftsPopup::initialize() {
                750, 194);
     list->setScrollBarsVisible(false);
     bar = add(make<ProgressBar>(), 135, 286, 480, 25);
-    percent = add(label({.size = 18, .bold = true, .align = Align::Centre}), 135, 287, 480);
+    percent = add(make<CustomLabel>("", true));
+    percent->setBitmapTextFormat(22);
     for (std::size_t i = 0; i < chests.size(); ++i) {
         const double x = bar->x() + bar->width() * GIFTS[i].rate / 100;
         const FontLook look{.size = 18, .colour = GIFTS[i].colour, .bold = true, .align = Align::Centre};
@@ -76,9 +79,9 @@ void CardSchoolGiftsPopup::initialize() {
 void CardSchoolGiftsPopup::setProgress(const Value& series) {
     shown = series;
     bar->setValue(series["type_rate"].toInt() / 100.0);
-    // Dark on the fill, light on the empty bar.
-    percent->setFormat(textFormat(18, bar->value() > 0.53 ? 0x000000 : 0xFFFFFF, true, Align::Centre));
     percent->setText(std::to_string(series["type_rate"].toInt()) + "%");
+    percent->validate();
+    centreOn(percent, bar->bounds().centre());
 }
 
 void CardSchoolGiftsPopup::setCanGetData(const Value& gifts) {

@@ -64,6 +64,7 @@ void CorpsTechsItemRenderer::draw() {
 void CorpsTechsCheckItemRenderer::initialize() {
     BaseAwardItemRenderer::initialize();
     badgePart = add(make<Image>());
+    lblTips->setTextFormat(16, 0xFFFFFF, true);
 }
 
 Ref<BaseAwardData> CorpsTechsCheckItemRenderer::dataVO() const {
@@ -76,7 +77,12 @@ Ref<BaseAwardData> CorpsTechsCheckItemRenderer::dataVO() const {
 
 void CorpsTechsCheckItemRenderer::commitData() {
     BaseAwardItemRenderer::commitData();
-    lblTips->setVisible(false);
+    const auto item = DataManager::itemMap.find(dataVO()->id);
+    const bool isNamed = dataVO()->type == "item" && item != DataManager::itemMap.end();
+    lblTips->setText(isNamed ? item->second->item_name : "");
+    lblTips->validate();
+    lblTips->setScaleX(std::min(1.0, (width() - 14) / std::max(1.0, lblTips->width())));
+    centreOn(lblTips, {width() / 2, height() - 18});
     const bool isBadgePart = data()[0].text() == BADGE_PART;
     badgePart->setTexture(isBadgePart ? optionalTexture("modulesUI5", "ArmyGroup/" + data()[1].toText())
                                       : nullptr);

@@ -3,6 +3,7 @@
 #include "engine/core/Event.h"
 #include "game/controls/Create.h"
 #include "game/controls/items/ItemTip.h"
+#include "game/manager/Atlases.h"
 
 namespace game::corps {
 
@@ -42,6 +43,9 @@ void CorpsRoleInfoCanvas::onChangeItem(Event& event) {
 void CorpsRoleInfoCanvasPopup::initialize() {
     Popup::initialize();
     setSize(500, 620);
+    Atlases::keepFor(this, "role");
+    addAt(picture("role/background", "role"), indexOf(closeButton()))->place(10, 10, 480, 600);
+    addAt(panel(Panel::PANEL_EIGHTTEEN), indexOf(closeButton()))->place(24, 24, 408, 40);
     // Below the close button, whose touches it would take.
     addAt(canvas, indexOf(closeButton()))->place(20, 20);
 }

@@ -2,6 +2,7 @@
 
 #include "engine/core/Event.h"
 #include "game/controls/Create.h"
+#include "game/controls/Lights.h"
 #include "game/manager/Atlases.h"
 #include "game/modules/corps/CorpsView.h"
 #include "game/modules/corps/items/CorpsTechItems.h"
@@ -11,6 +12,8 @@ namespace game::corps {
 void CorpsTechsPopup::initialize() {
     setSize(750, 220);
     addCentred(label({.size = 24, .colour = 0x00FF00, .bold = true}, text("corps_shenjikaifang")), 14);
+    Atlases::keepFor(this, "lights");
+    add(light("glow", {640, 190}, 0xFFB040, 0.5), 375, 126);
     const auto close = add(makeCloseButton());
     close->setMinTouchHeight(60);
     close->place(750 - close->width(), 0);

@@ -11,7 +11,7 @@ namespace game::corps {
 namespace {
 
 constexpr Colour DARK = 0x4C241F;
-constexpr const char *BROWN = "#B6720C", *GREEN = "#116E31";
+constexpr const char *BROWN = "#8A4F08", *GREEN = "#116E31";
 using Groups = std::vector<std::vector<std::string>>;
 
 /// The number at this level (0) or the next (1); 0 for what the table does not have.

@@ -24,19 +24,20 @@ void LoginChannelPanel::initialize() {
     const double left = (width() - WIDTH) / 2, top = (height() - HEIGHT) / 2;
     add(make<Quad>(width(), height(), 0x000000, 0.5));
     add(panel("panel_EIGHT"), left, top, WIDTH, HEIGHT);
+    add(picture("server-land", "login"), left + 6, top + 6)->setTint(0xA89CB0);
 
     // The buttons are a little narrower than their cells.
     const double middle = width() / 2 + 15;
     const double recentY = top + RECENT_Y + HEADING_HEIGHT, allY = top + ALL_Y + HEADING_HEIGHT;
     addHeading(text("login_zuijin"), top + RECENT_Y);
-    addWell({left + 12, recentY - 6, WIDTH - 24, 62});
+    add(panel("panel_six"), left + 12, recentY - 6, WIDTH - 24, 62);
     soon = add(make<LoginTapChannelItemRenderer>(), middle - 125, recentY);
     soon->setName("recentServer");
     soon->setVisible(false);
     soon->on("Tap", this, [this](Event& event) { dispatch("SelectedChannel", event.data); });
 
     addHeading(text("login_suoyou"), top + ALL_Y);
-    addWell({left + 12, allY - 6, WIDTH - 24, 208});
+    add(panel("panel_six"), left + 12, allY - 6, WIDTH - 24, 208);
     missing = add(label("font20"));
     list = add(make<List>(cells<LoginChannelItemRenderer>(), TiledRows{.gap = {40, 5}}),
                middle - LIST_WIDTH / 2 + BAR_ROOM, allY, LIST_WIDTH - 2 * BAR_ROOM, LIST_HEIGHT);
@@ -44,16 +45,6 @@ void LoginChannelPanel::initialize() {
     list->setPadding(-BAR_ROOM, 0);
     list->setName("serverList");
     list->on("change", this, &LoginChannelPanel::onSelected);
-}
-
-// The land that waits behind the servers shines through.
-void LoginChannelPanel::addWell(const Rect& place) {
-    const Ref<Texture> land = texture("server-land", "login");
-    add(make<Image>(
-            land ? land->part({0, land->height() - place.height + 4, place.width - 4, place.height - 4})
-                 : nullptr),
-        place.x + 2, place.y + 2);
-    add(panel("panel_EIGHTTEEN"), place.x, place.y, place.width, place.height)->setAlpha(0.75);
 }
 
 void LoginChannelPanel::addHeading(const std::string& words, double y) {

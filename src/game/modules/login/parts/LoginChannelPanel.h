@@ -25,7 +25,6 @@ protected:
     void initialize() override;
 
 private:
-    void addWell(const Rect& place);
     void addHeading(const std::string& text, double y);
     void onSelected();
 

@@ -18,6 +18,7 @@ void UndeadTearPackageView::initialize() {
     Atlases::keepFor(this, LIGHTS);
     setSize(960, 475);
     overview = add(make<Container>(), 35, -22);
+    overview->add(picture("shop/background", PICTURES), -22, -29, 934, 540);
     addExchange();
     addDescription();
     addPacks();

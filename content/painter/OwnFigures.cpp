@@ -1,0 +1,191 @@
+#include "content/painter/OwnFigures.h"
+
+#include "content/painter/Recipes.h"
+#include "content/painter/recipes/Look.h"
+
+namespace painter {
+
+namespace {
+
+const Colour INK{0x1c1210};
+const std::vector<Colour> RED{0x8a1c14, 0xe0503a, 0x8a1c14}, TILES{0x6fb6a6, 0x2f7f78, 0x174a4e},
+    LACQUER{0x2f6f8f, 0x173a5a}, STONE{0xdccbab, 0x8a7660};
+
+void column(Canvas& c, const Box& box, double edge) {
+    c.box(box).fill(Paint::across(box, RED)).line(INK, edge);
+}
+
+// Its eaves swing up at both ends.
+void roof(Canvas& c, double eaves, double ridge, double reach, double top, double lift, double middle = 200) {
+    cairo_t* pen = c.pen();
+    const double high = eaves - ridge;
+    const auto lowerEdge = [&](double inset) {
+        cairo_new_path(pen);
+        cairo_move_to(pen, middle - reach + inset, eaves - lift);
+        cairo_curve_to(pen, middle - reach * 0.78, eaves + 2, middle - reach * 0.4, eaves, middle, eaves);
+        cairo_curve_to(pen, middle + reach * 0.4, eaves, middle + reach * 0.78, eaves + 2,
+                       middle + reach - inset, eaves - lift);
+    };
+    const auto shape = [&] {
+        lowerEdge(0);
+        cairo_curve_to(pen, middle + reach * 0.74, eaves - lift * 0.75, middle + top * 1.12,
+                       eaves - high * 0.5, middle + top, ridge);
+        cairo_line_to(pen, middle - top, ridge);
+        cairo_curve_to(pen, middle - top * 1.12, eaves - high * 0.5, middle - reach * 0.74,
+                       eaves - lift * 0.75, middle - reach, eaves - lift);
+    };
+    shape();
+    c.fill(Paint::down({0, ridge, 1, high}, TILES)).saveInside();
+    for (int i = -12; i <= 12; ++i) {
+        cairo_new_path(pen);
+        cairo_move_to(pen, middle + i * top / 12, ridge);
+        cairo_curve_to(pen, middle + i * top / 11, eaves - high * 0.4, middle + i * reach / 14, eaves - 8,
+                       middle + i * reach / 12, eaves + 4);
+        c.line({{0x0a1a1a, 0.42}}, 2.6);
+    }
+    c.restore();
+    shape();
+    c.line(INK, 5);
+    lowerEdge(3);
+    c.line(Paint::down({0, eaves - lift, 1, lift}, GOLD), 6);
+    const Box beam{middle - top - 7, ridge - 8, 2 * top + 14, 13};
+    c.box(beam, 5).fill(Paint::down(beam, GOLD)).line(INK, 3.5);
+}
+
+// Lit windows between red columns.
+void storey(Canvas& c, const Box& hall, int bays) {
+    c.box(hall).fill(Paint::down(hall, {0x4a1712, 0x7a2418})).line(INK, 4);
+    const double bay = hall.width / bays;
+    for (int i = 0; i < bays; ++i) {
+        const Box window{hall.x + i * bay + bay * 0.26, hall.y + 8, bay * 0.48, hall.height - 12};
+        c.box(window, 4).fill(Paint::down(window, {0xffd978, 0xf39a32})).line(0x3a120a, 3);
+    }
+    for (int i = 0; i <= bays; ++i)
+        column(c, {hall.x + i * bay - 5, hall.y, 10, hall.height}, 2);
+}
+
+// A tower over a gate, as every city of the Three Kingdoms has it.
+void drawGateTower(Canvas& c) {
+    const std::vector<Point> wall{{56, 262}, {344, 262}, {372, 392}, {28, 392}};
+    c.polygon(wall).fill(Paint::down({0, 262, 1, 130}, {0xc9b89a, 0x9a8468, 0x6a5746})).saveInside();
+    for (int row = 0; row < 6; ++row)
+        for (int i = 0; i < 11; ++i)
+            c.box({12.0 + i * 38 + row % 2 * 19, 266.0 + row * 21, 36, 19}, 2).line({{0x3a2a1e, 0.35}}, 2);
+    c.restore();
+    c.polygon(wall).line(INK, 5);
+    for (int i = 0; i < 8; ++i)
+        c.box({50.0 + i * 39, 246, 26, 22}, 2).fill(Paint::down({0, 246, 1, 22}, STONE)).line(INK, 3.5);
+    c.polygon({{158, 392}, {158, 338}, {170, 314}, {200, 302}, {230, 314}, {242, 338}, {242, 392}})
+        .fill(Paint::down({0, 300, 1, 92}, {0x2a1410, 0x5a2a18}))
+        .line(Paint::down({0, 300, 1, 92}, GOLD), 6);
+    storey(c, {78, 196, 244, 54}, 5);
+    roof(c, 202, 150, 178, 104, 26);
+    storey(c, {114, 108, 172, 44}, 3);
+    roof(c, 114, 48, 140, 62, 28);
+    for (const double side : {-1, 1})
+        c.polygon(
+             {{200 + side * 58, 44}, {200 + side * 74, 44}, {200 + side * 80, 20}, {200 + side * 66, 30}})
+            .fill(Paint::down({0, 20, 1, 24}, GOLD))
+            .line(INK, 3);
+}
+
+// An archway over a road.
+void drawArchway(Canvas& c) {
+    const auto board = [&](const Box& box) {
+        c.box(box, 4).fill(Paint::down(box, LACQUER)).line(Paint::down(box, GOLD), 5);
+    };
+    for (const double x : {52, 140, 260, 348}) {
+        const double top = x > 100 && x < 300 ? 110 : 172;
+        column(c, {x - 12, top, 24, 382 - top}, 4);
+        c.box({x - 21, 366, 42, 26}, 4).fill(Paint::down({0, 366, 1, 26}, STONE)).line(INK, 4);
+    }
+    for (const double x : {96, 304}) {
+        board({x - 52, 172, 104, 34});
+        roof(c, 168, 124, 78, 36, 20, x);
+    }
+    board({130, 96, 140, 66});
+    roof(c, 94, 26, 116, 60, 30);
+}
+
+// Bamboo as it grows.
+void drawBamboo(Canvas& c) {
+    const Paint bark = Paint::down({0, 0, 1, 400}, {0xa8e070, 0x5ca83c, 0x2c6a2c});
+    for (const auto& [foot, top, high] :
+         {std::tuple{150., 104., 118.}, {268., 304., 100.}, {206., 214., 76.}}) {
+        for (int joint = 0; joint < 6; ++joint) {
+            const Point step{(top - foot) / 6, (high - 392) / 6};
+            const Point low{foot + step.x * joint, 392 + step.y * joint}, up{low.x + step.x, low.y + step.y};
+            c.polygon(
+                {{low.x - 13, low.y}, {up.x - 11, up.y + 3}, {up.x + 11, up.y + 3}, {low.x + 13, low.y}});
+            c.line(INK, 9).fill(bark);
+            if (joint < 2)
+                continue;
+            for (const double lean : {-2.1, -1.2, 1.1, 2.0}) {
+                c.save();
+                cairo_translate(c.pen(), up.x, up.y + 8);
+                cairo_rotate(c.pen(), lean + joint * 0.13);
+                c.blob({{0, 0}, {11, -34}, {0, -84}, {-11, -34}}).line(INK, 7).fill(bark);
+                c.restore();
+            }
+        }
+    }
+}
+
+// A book: bamboo slips with writing, half rolled up and tied with silk.
+template <unsigned SILK>
+void drawSlips(Canvas& c) {
+    const std::vector<Colour> bamboo{0xb88a48, 0xf4dc9c, 0xcfa45c};
+    for (int i = 0; i < 8; ++i) {
+        const Box slip{108.0 + i * 34, 66, 34, 268};
+        c.box(slip, 5).fill(Paint::across(slip, bamboo)).line(INK, 4);
+        for (int sign = 0; sign < 5 + i % 2; ++sign)
+            c.box({slip.x + 11, 132.0 + sign * 23, 12, 13}, 3).fill(0x4a2410);
+    }
+    for (const double y : {92, 292})
+        c.box({104, y, 280, 16}).fill(SILK).line(INK, 3);
+    const Box roll{18, 46, 104, 308}, band{14, 164, 112, 72};
+    c.box(roll, 26).fill(Paint::across(roll, {0x8a5c28, 0xf4dc9c, 0xb88a48, 0x6a4420})).line(INK, 6);
+    c.box(band, 8).fill(Paint::across(
+        band, {Colour(SILK).darker(0.3), Colour(SILK).lighter(0.35), SILK, Colour(SILK).darker(0.45)}));
+    c.line(INK, 5);
+}
+
+// A card of this game, seen from behind.
+void drawCard(Canvas& c) {
+    Canvas back(104, 142);
+    allRecipes().at("cardback")(back, {});
+    cairo_translate(c.pen(), 200, 200);
+    cairo_rotate(c.pen(), 0.14);
+    c.picture(back, {-126, -172, 252, 344});
+}
+
+}  // namespace
+
+Drawing ownDrawing(std::string_view emoji) {
+    static constexpr std::pair<std::string_view, Drawing> DRAWINGS[] = {
+        {"🏯", drawGateTower},       {"⛩", drawArchway},         {"🎴", drawCard},
+        {"🎋", drawBamboo},          {"📗", drawSlips<0x3f9a3a>}, {"📘", drawSlips<0x2c66c4>},
+        {"📙", drawSlips<0xe08a1c>}, {"📕", drawSlips<0xc23526>},
+    };
+    for (const auto& [sign, draw] : DRAWINGS)
+        if (emoji.starts_with(sign))
+            return draw;
+    return nullptr;
+}
+
+std::string withNaturalSkin(std::string_view emoji) {
+    constexpr std::string_view PALE = "\U0001F3FB", TANNED = "\U0001F3FC", AS_PICTURE = "\uFE0F";
+    for (const std::string_view person : {"👊", "✊", "✋", "✌", "💪", "👆", "🤝", "👨", "👩", "🧑", "🤴", "👸",
+                                          "👷", "👼", "🧚", "🧛", "🧜", "🧙", "🧝"})
+        if (emoji.starts_with(person)) {
+            std::string_view rest = emoji.substr(person.size());
+            if (rest.starts_with(AS_PICTURE))
+                rest.remove_prefix(AS_PICTURE.size());
+            // White hair asks for a darker face.
+            const bool isOld = person == "🧙" || person == "🧝";
+            return std::string(person).append(isOld ? TANNED : PALE).append(rest);
+        }
+    return std::string(emoji);
+}
+
+}  // namespace painter
