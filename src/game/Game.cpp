@@ -55,9 +55,7 @@ constexpr ResumedRoom RESUMED_ROOMS[] = {
     {3, "copy", "join_room", true}, {7, "copy", "join_cangb"}, {1, "arena", "FindArenaRoom"}};
 
 void checkForUpdate() {
-    if (Module* update = ModuleManager::getModuleByName(DownloadResModule::NAME))
-        update->dispatch("CheckForUpdate");
-    else
+    if (!ModuleManager::tellIfBuilt(DownloadResModule::NAME, "CheckForUpdate"))
         log("异常，必须重新启动游戏！");
 }
 
@@ -230,8 +228,8 @@ void Game::onUpdateComplete() {
 }
 
 void Game::loadAssets() {
-    const bool isShipped =
-        GameConfig::isDebugger || (GameConfig::isLoadRemoteResource && !DataManager::userData->is_newer);
+    const bool isShipped = GameConfig::isDebugger ||
+                           (GameConfig::isLoadRemoteResource && DataManager::userData->isBeingTaught());
     const Folder& app = Folder::application();
     const Folder& cache = Folder::cache();
     const Folder& atlases = GameConfig::isLoadedRemoteResourceComplete ? cache : app;
@@ -362,7 +360,7 @@ void Game::onBackInGame() {
 
 void Game::checkUserStatus() {
     const UserData& player = *DataManager::userData;
-    if (!player.is_newer)
+    if (player.isBeingTaught())
         return;
     if (player.fight_flag <= 0) {
         DataManager::reConectFight_flag = 0;

@@ -38,11 +38,11 @@ public:
 
 private:
     void onOpen(const Reply& reply) {
-        if (reply.succeeded())
+        if (reply.acceptedOrTold())
             lanterns->replaceAll(reply.value["lanterns"].records<LanternData>());
     }
     void onBuy(const Reply& reply) {
-        if (reply.succeeded())
+        if (reply.acceptedOrTold())
             dispatch("lanternBought", reply.request["num"]);
     }
 };

@@ -2,7 +2,7 @@
 // replies that come once and in their turn; after any other it asks for the whole list again.
 //
 //     void BagModel::onSell(const Reply& reply) {
-//         if (isInTurn(reply) && reply.succeeded())
+//         if (isInTurn(reply) && reply.acceptedOrTold())
 //             take(reply.request["tid"].toInt());
 //     }
 #pragma once

@@ -92,7 +92,7 @@ void EventPageModel::addOpenAloud(std::string_view name, int dest, int cmd, Serv
     openName = name;
     options.asksAgain = openName.c_str();
     const auto onReply = [this](const Reply& reply) {
-        if (reply.succeeded())
+        if (reply.acceptedOrTold())
             dispatch(opened, reply.value);
     };
     addService(name, dest, cmd, onReply, options);
@@ -102,7 +102,7 @@ void EventPageModel::addClaim(std::string_view name, int dest, int cmd, Callback
                               ServiceOptions options) {
     claimNames.emplace_back(name);
     const auto onReply = [this, onClaimed](const Reply& reply) {
-        if (reply.succeeded())
+        if (reply.acceptedOrTold())
             onClaimed(reply);
         // Without a reply it may have been granted all the same.
         if (reply.accepted() || reply.value.isNone())

@@ -112,7 +112,7 @@ void FightStarter::explain(const Reply& refusal, NoDeck noDeck) {
         ModuleManager::closeAllModule();
         ModuleManager::openByName("CardSet", false);
     }
-    refusal.succeeded();
+    refusal.tellRefusal();
 }
 
 }  // namespace game

@@ -158,6 +158,13 @@ void ModuleManager::tell(std::string_view feature, std::string_view event, Value
     ask(feature, event, std::move(data));
 }
 
+bool ModuleManager::tellIfBuilt(std::string_view feature, std::string_view event, Value data) {
+    const bool isBuilt = getModuleByName(feature);
+    if (isBuilt)
+        tell(feature, event, std::move(data));
+    return isBuilt;
+}
+
 Value ModuleManager::ask(std::string_view feature, std::string_view question, Value data) {
     Object& asked = front(feature);
     if (asked.isDisposed())

@@ -59,6 +59,8 @@ public:
     /// Raises an event on a feature, which is built first if need be; its front lists what it hears. Nothing
     /// happens where the game has no such feature; an event that it does not hear is a slip.
     static void tell(std::string_view feature, std::string_view event, Value data = {});
+    /// Like tell(), but leaves a feature alone that has not been built; whether it had been.
+    static bool tellIfBuilt(std::string_view feature, std::string_view event, Value data = {});
     /// Like tell(), but returns what the feature answers (Module::answer); none where there is no such feature.
     static Value ask(std::string_view feature, std::string_view question, Value data = {});
     /// For listening to a feature, which is built first if need be. Where there is none, nothing is heard.

@@ -174,7 +174,7 @@ std::vector<const char*> residentModules() {
     if (GameConfig::isSocketLogger)
         names.push_back("Logger");
     // The tutorial turns to one of its pages.
-    if (!DataManager::userData->is_newer)
+    if (DataManager::userData->isBeingTaught())
         names.push_back("activities");
     names.push_back("pay");
     names.push_back("awardCouple");

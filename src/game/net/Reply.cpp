@@ -31,10 +31,14 @@ Reply::Reply(Value sent, Value request, const ServiceOptions& options)
         good = options.success == SuccessIf::One ? record->result == 1 : record->result != 0;
 }
 
-bool Reply::succeeded() const {
+bool Reply::acceptedOrTold() const {
+    tellRefusal();
+    return good;
+}
+
+void Reply::tellRefusal() const {
     if (!good && !record->msg.empty())
         hooks().showMessage(record->msg);
-    return good;
 }
 
 }  // namespace game

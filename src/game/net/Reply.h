@@ -45,10 +45,12 @@ public:
     /// The very data that went out with the request; none when the server spoke unasked.
     const Value request;
 
-    /// Whether the action was done. If not, the player reads the server's reason.
-    bool succeeded() const;
-    /// The same without a word to the player.
+    /// Whether the action was done.
     bool accepted() const { return good; }
+    /// The same; if not, the player reads the server's reason.
+    bool acceptedOrTold() const;
+    /// Shows the server's reason, if the action was refused and it gave one.
+    void tellRefusal() const;
     /// The result record; a blank one when none came.
     const ActionResult& result() const { return *record; }
 

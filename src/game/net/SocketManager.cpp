@@ -252,7 +252,7 @@ void SocketManager::reConnectAction() {
     UserData& player = *DataManager::userData;
     const bool signedIn = player.id != 0;
     // The guide can't be taken up in the middle.
-    if (signedIn && player.is_newer == 0)
+    if (signedIn && player.isBeingTaught())
         return hooks().exitGame(6);
     if (hooks().isInBattle()) {
         hooks().closeBattle();

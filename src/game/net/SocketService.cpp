@@ -37,7 +37,7 @@ void SocketService::response(const Value& value, const Value& request) {
     const bool isState = options.result != ResultAt::None || !isMereRefusal(value);
     // The player reads the reason; the feature hears only that no state has come.
     if (!isState && options.covers)
-        Reply(value, request).succeeded();
+        Reply(value, request).tellRefusal();
     const Reply reply(isState ? value : Value(), request, options);
     if (callback)
         callback(reply);

@@ -27,7 +27,7 @@ struct ShopModel : Model {
     void onState(const Reply& reply) { hear("state", reply); }
     void onBuy(const Reply& reply) { hear("buy", reply); }
     void hear(const std::string& what, const Reply& reply) {
-        heard.push_back(what + (reply.succeeded() ? " done" : " failed"));
+        heard.push_back(what + (reply.acceptedOrTold() ? " done" : " failed"));
         lastValue = reply.value;
         lastRequest = reply.request;
     }

@@ -34,7 +34,7 @@ void CalendarModel::initialize() {
 }
 
 void CalendarModel::onOpen(const Reply& reply) {
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return;
     curDay = reply.value["curDay"].toInt();
     rows->replaceAll(rowsIn(reply.value));
@@ -73,7 +73,7 @@ void CalendarModel::claim(int number) {
 void CalendarModel::onClaim(const Reply& reply) {
     const int number = reply.request[services.field].toInt();
     const Ref<CalendarRow> row = find(number);
-    if (reply.succeeded()) {
+    if (reply.acceptedOrTold()) {
         if (row)
             tell(reply, *row);
         return refresh();

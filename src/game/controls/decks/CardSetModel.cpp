@@ -157,7 +157,7 @@ void CardSetModel::takeKitList(const Value& entries) {
 }
 
 void CardSetModel::onCreated(const Reply& reply) {
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return askAgainIfLost(reply);
     if (const auto created = reply.value["currentKitInfoVO"].to<CardSetKitData>()) {
         kitInUse = created->kid;
@@ -169,7 +169,7 @@ void CardSetModel::onCreated(const Reply& reply) {
 }
 
 void CardSetModel::onDeleted(const Reply& reply) {
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return askAgainIfLost(reply);
     forgetDraft(reply.request["kid"].toInt());
     kitInUse = reply.value["currentKitInfoVO"]["kid"].toInt();

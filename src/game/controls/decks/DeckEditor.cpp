@@ -158,7 +158,7 @@ void DeckEditor::onCardTapped(Event& event) {
 
 // The tutorial asks no questions.
 void DeckEditor::onAutoChoose() {
-    if (DataManager::userData->is_newer)
+    if (!DataManager::userData->isBeingTaught())
         CustomAlert::show(text("cardSet_alert5"), true, {this, &DeckEditor::autoChooseCard});
     else
         autoChooseCard(CustomAlert::OK);

@@ -35,13 +35,13 @@ bool PurposeDeckModel::isOpen(const Reply& reply) const {
 void PurposeDeckModel::onOpened(const Reply& reply) {
     if (!isOpen(reply))
         return;
-    if (reply.succeeded())
+    if (reply.acceptedOrTold())
         return load(reply.value["currentKitInfoVO"].to<CardSetKitData>());
     dispatch("Refused");
 }
 
 void PurposeDeckModel::onAutoChosen(const Reply& reply) {
-    if (reply.succeeded())
+    if (reply.acceptedOrTold())
         forgetDraft(reply.request["kid"].toInt());
     if (!isOpen(reply))
         return;

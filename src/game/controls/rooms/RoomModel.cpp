@@ -36,7 +36,7 @@ void RoomModel::initialize() {
 
 void RoomModel::addWaitingServices() {
     addService("room_ready", kind.dest, RoomCmd::READY, [this](const Reply& reply) {
-        if (!reply.succeeded())
+        if (!reply.acceptedOrTold())
             return;
         isHeld = false;
         session->setState(RoomSmallJingVO::WAITS_FOR_BATTLE);
@@ -55,7 +55,7 @@ void RoomModel::addSeatServices() {
                                                   {"change_pos", RoomCmd::CHANGE_POS},
                                                   {"invite_user", RoomCmd::INVITE_USER}};
     for (const auto& [name, cmd] : wishes)
-        addService(name, kind.dest, cmd, [](const Reply& reply) { reply.succeeded(); }, {.once = true});
+        addService(name, kind.dest, cmd, [](const Reply& reply) { reply.acceptedOrTold(); }, {.once = true});
 }
 
 void RoomModel::addJoining(std::string_view name, int cmd) {
@@ -98,7 +98,7 @@ void RoomModel::onMade(const Reply& reply) {
 
 void RoomModel::refuse(const Reply& reply) {
     onNotJoined(reply);
-    reply.succeeded();
+    reply.tellRefusal();
 }
 
 void RoomModel::onJoined(const Reply& reply, const std::string& joining) {
@@ -151,7 +151,7 @@ void RoomModel::leaveRoom() {
 }
 
 void RoomModel::onLeaving(const Reply& reply) {
-    const bool isGranted = reply.succeeded();
+    const bool isGranted = reply.acceptedOrTold();
     // He may be in another one by now.
     if (reply.request["room_id"].toInt() != session->roomId())
         return;
@@ -179,7 +179,7 @@ void RoomModel::onMatching(bool isOn) {
 }
 
 void RoomModel::onCancelled(const Reply& reply, bool isMatch) {
-    isHeld = !reply.succeeded() && room();
+    isHeld = !reply.acceptedOrTold() && room();
     if (isHeld)
         locate(joining());
     else if (isMatch)

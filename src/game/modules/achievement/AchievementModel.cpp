@@ -73,7 +73,7 @@ void AchievementModel::onOpen(const Reply& reply) {
 }
 
 void AchievementModel::onReward(const Reply& reply) {
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return;
     const auto& achievement = claimed[{reply.request["ach_id"].toInt(), reply.request["ach_qua"].toInt()}];
     if (achievement)

@@ -41,7 +41,7 @@ void AminingModel::onShaken(const Reply& reply, int times) {
 }
 
 void AminingModel::onLevyType(const Reply& reply) {
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return;
     DataManager::userData->updateValue("collection_type", reply.value["type"]);
     dispatch("getlevyResult", reply.value["silver"]);
@@ -49,7 +49,7 @@ void AminingModel::onLevyType(const Reply& reply) {
 
 // The server tells the levy as a negative sum.
 void AminingModel::onLevy(const Reply& reply) {
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return;
     DataManager::userData->updateValue("collection_type", 0);
     dispatch("levyResult");

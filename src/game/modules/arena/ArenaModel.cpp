@@ -165,7 +165,7 @@ void ArenaModel::onRanks(const Reply& reply) {
 }
 
 void ArenaModel::onRankAwards(const Reply& reply) {
-    if (!reply.succeeded()) {
+    if (!reply.acceptedOrTold()) {
         open_type = HALL;
         if (!reply.value.isNone())
             request("OpenArenaHall");
@@ -226,7 +226,7 @@ void ArenaModel::addShadowServices() {
     });
     addPush(Cmd::COMMONDEST, Cmd::SHADOW_BATTLE_CLOSE, [this] { dispatch("shadowBattleCloseResult"); });
     const auto onStarted = [this](const Reply& reply) {
-        dispatch("shadowBattleStartResult", reply.succeeded());
+        dispatch("shadowBattleStartResult", reply.acceptedOrTold());
     };
     addService("SHADOW_BATTLE_START", Cmd::DEST, Cmd::SHADOW_BATTLE_START, onStarted, {.once = true});
 }

@@ -46,14 +46,14 @@ void AstrologyModel::initialize() {
 }
 
 void AstrologyModel::onState(const Reply& reply) {
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return;
     takePieces(reply.value["pieceInfoVO"]);
     dispatch("openDivineListResult", reply.value);
 }
 
 void AstrologyModel::onDraw(const Reply& reply) {
-    if (reply.succeeded()) {
+    if (reply.acceptedOrTold()) {
         divineFlag = std::max(0, divineFlag - 1);
         return dispatch("divineDealResult", reply.value);
     }
@@ -67,7 +67,7 @@ void AstrologyModel::breakOff() {
 }
 
 void AstrologyModel::onTop(const Reply& reply) {
-    if (reply.succeeded())
+    if (reply.acceptedOrTold())
         dispatch("openDivineListResult", Value::object({{"cur_star", reply.value["cur_star"]}}));
 }
 
@@ -90,7 +90,7 @@ void AstrologyModel::onBought(const Reply& reply) {
 }
 
 void AstrologyModel::onCollected(const Reply& reply) {
-    if (reply.succeeded())
+    if (reply.acceptedOrTold())
         say("astrology_shouquchenggong");
     request("OPEN_DIVINE_LIST");
 }

@@ -8,7 +8,7 @@ void AwardCoupleModel::initialize() {
     addOpenAloud("openPayAward", AwardCoupleCmd::DEST, AwardCoupleCmd::OPEN_PAY_AWARD_PANEL);
     addService("getPayReward", AwardCoupleCmd::DEST, AwardCoupleCmd::GET_PAY_AWARD,
                [this](const Reply& reply) {
-                   if (reply.succeeded())
+                   if (reply.acceptedOrTold())
                        dispatch("GetPayAwardRequest", reply.value);
                },
                {.result = ResultAt::TopLevel, .once = true, .asksAgain = "openPayAward"});

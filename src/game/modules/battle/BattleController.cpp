@@ -59,8 +59,7 @@ void playMusic(std::string_view name) {
 
 /// The city's broadcasts run over this screen; without one, over the city again.
 void moveBroadcasts(BattleView* screen) {
-    if (Module* city = ModuleManager::getModuleByName("scene"))
-        city->dispatch("LendBroadcast", screen);
+    ModuleManager::tellIfBuilt("scene", "LendBroadcast", screen);
 }
 
 }  // namespace

@@ -39,7 +39,7 @@ void BattleLoader::load(std::vector<std::string> names) {
     atlases = std::move(names);
     // A new player has played the tutorial with what came with the game.
     if (GameConfig::isLoadRemoteResource && !GameConfig::isLoadedRemoteResourceComplete &&
-        DataManager::userData->is_newer == 1)
+        !DataManager::userData->isBeingTaught())
         update();
     else
         loadAtlases();

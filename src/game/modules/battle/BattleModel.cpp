@@ -39,7 +39,7 @@ void BattleModel::addCommands() {
     const auto command = [this](const char* name, int cmd, auto answer, bool once = false) {
         addService(name, BattleCmd::DEST, cmd, answer, {.covers = false, .once = once});
     };
-    const auto tellRefusal = [](const Reply& reply) { reply.succeeded(); };
+    const auto tellRefusal = [](const Reply& reply) { reply.acceptedOrTold(); };
     command("sendCard", BattleCmd::SEND_CARD, [this](const Reply& reply) {
         dispatch("ReturnSendCard",
                  Value::object({{"data", reply.result().clone()}, {"parameter", reply.request}}));
@@ -57,7 +57,7 @@ void BattleModel::addCommands() {
     command("autoEnd", BattleCmd::AUTO_FIGHT, &BattleModel::onAutoEnd);
     command("beginCount", BattleCmd::BEGIN_COUNT, &BattleModel::onBeginCount);
     command("userShuffle", BattleCmd::USER_SHUFFLE, [this](const Reply& reply) {
-        dispatch(reply.succeeded() ? "ReturnShuffleCard" : "ShuffleFail", reply.value);
+        dispatch(reply.acceptedOrTold() ? "ReturnShuffleCard" : "ShuffleFail", reply.value);
     });
     command("countDown", BattleCmd::COUNT_DOWN, [] {});
     command("ownRound", BattleCmd::OWN_ROUND, [] {});
@@ -86,7 +86,7 @@ void BattleModel::addRewards() {
 
 // Without the server's consent he would have to kill the game to get out of a battle that is over there.
 void BattleModel::onSurrendered(const Reply& reply) {
-    if (!reply.succeeded() && !isDecided)
+    if (!reply.acceptedOrTold() && !isDecided)
         request("isStillFighting", {{"a1", DataManager::userData->id}});
 }
 
@@ -100,7 +100,7 @@ void BattleModel::onStillFighting(const Reply& reply) {
 }
 
 void BattleModel::onAutoSwitched(const Reply& reply, bool isOn) {
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return dispatch("SetManualOrAutoFail");
     isAutoFight = isOn;
     dispatch(isOn ? "SetAutoFightSucc" : "SetManualFightSucc");
@@ -117,7 +117,7 @@ void BattleModel::onAutoEnd(const Reply& reply) {
 
 // A battle of his own may have come while he waited for the report, and was taken for it.
 void BattleModel::onReport(const Reply& reply) {
-    if (reply.succeeded())
+    if (reply.acceptedOrTold())
         return;
     if (!isSetUp)
         infoData->isReport = isReportPlaying = false;

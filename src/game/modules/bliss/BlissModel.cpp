@@ -49,7 +49,7 @@ void BlissModel::initialize() {
 }
 
 void BlissModel::onOpen(const Reply& reply) {
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return;
     std::vector<Ref<BlissDataVo>> found;
     for (const Value& told : reply.value["listVO"])
@@ -61,7 +61,7 @@ void BlissModel::onOpen(const Reply& reply) {
 }
 
 void BlissModel::onAward(const Reply& reply) {
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return;
     sayMessageOf(reply);
     request("openBliss");

@@ -16,7 +16,7 @@ void BossBattleModel::initialize() {
     addService(
         "inspir_proc", Cmd::DEST, Cmd::INSPIR_PROC,
         [this](const Reply& reply) {
-            reply.succeeded();
+            reply.tellRefusal();
             request("get_boss_info");
         },
         purchase);
@@ -53,7 +53,7 @@ void BossBattleModel::onState(const Reply& reply) {
 }
 
 void BossBattleModel::onRevived(const Reply& reply) {
-    if (reply.succeeded())
+    if (reply.acceptedOrTold())
         attack();
     else
         request("get_boss_info");
@@ -65,7 +65,7 @@ void BossBattleModel::onAttack(const Reply& reply) {
 }
 
 void BossBattleModel::onDecks(const Reply& reply) {
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return;
     const Value decks = reply.value["kitInfoVoArray"];
     if (decks.isEmpty())

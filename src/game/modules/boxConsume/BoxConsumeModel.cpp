@@ -20,7 +20,7 @@ void BoxConsumeModel::initialize() {
 }
 
 void BoxConsumeModel::onOpen(const Reply& reply) {
-    if (reply.succeeded())
+    if (reply.acceptedOrTold())
         setBox(reply.value);
 }
 
@@ -39,7 +39,7 @@ void BoxConsumeModel::open(int kind) {
 }
 
 void BoxConsumeModel::onReward(const Reply& reply) {
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return;
     Value items = Value::array();
     for (const Value& id : awardData)

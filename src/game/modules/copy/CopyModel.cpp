@@ -27,7 +27,7 @@ bool came(const Reply& reply, std::string_view what) {
 }
 
 bool succeeded(const Reply& reply, std::string_view what) {
-    return came(reply, what) && reply.succeeded();
+    return came(reply, what) && reply.acceptedOrTold();
 }
 
 void seatMilitia(RoomOccupant& seat) {
@@ -54,7 +54,7 @@ void CopyModel::initialize() {
     addJoining("join_cangb", Cmd::JOIN_CANGB);
     addService("open_hall", Cmd::DEST, Cmd::COPY_OPEN_HALL, &CopyModel::onHall);
     addService("getCopyFirst", Cmd::DEST, Cmd::COPY_FIRST, [this](const Reply& reply) {
-        if (reply.succeeded() && !reply.value["listVO"].isNone())
+        if (reply.acceptedOrTold() && !reply.value["listVO"].isNone())
             dispatch("openCreateRoom", reply.value["listVO"]);
     });
     addService("openCardSee", Cmd::DEST, Cmd::OPEN_CARD_SEE, &CopyModel::onDeck);
@@ -95,11 +95,11 @@ void CopyModel::addInvitationServices() {
             dispatch("beInviteResult", invitation);
     });
     const auto onAccepted = [this](const Reply& reply) {
-        if (!reply.succeeded())
+        if (!reply.acceptedOrTold())
             dispatch("sparFailed");
     };
     const auto onRejected = [](const Reply& reply) {
-        if (reply.succeeded())
+        if (reply.acceptedOrTold())
             hooks().showMessage("您拒绝了邀请");
     };
     const ServiceOptions options{.success = SuccessIf::NotZero};

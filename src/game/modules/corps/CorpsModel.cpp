@@ -57,7 +57,7 @@ void CorpsModel::initialize() {
 
 void CorpsModel::addPage(std::string_view name, int cmd, void (Self::*show)(const Reply&), bool isSilent) {
     addService(name, DEST, cmd, [this, show, isSilent](const Reply& reply) {
-        if (isSilent ? reply.accepted() : reply.succeeded())
+        if (isSilent ? reply.accepted() : reply.acceptedOrTold())
             (this->*show)(reply);
         else if (!reply.value.isNone())
             dispatch("getOutFamilyResult");
@@ -68,7 +68,7 @@ void CorpsModel::addDeed(std::string_view name, int cmd, const char* page, std::
     addService(
         name, DEST, cmd,
         [this, done = std::string(done)](const Reply& reply) {
-            if (reply.succeeded() && !done.empty())
+            if (reply.acceptedOrTold() && !done.empty())
                 dispatch(done, reply.request);
         },
         onceFor(page));
@@ -78,7 +78,7 @@ void CorpsModel::addChange(std::string_view name, int cmd, const char* page, boo
     addService(
         name, DEST, cmd,
         [this, page, tellsSuccess](const Reply& reply) {
-            if (!reply.succeeded())
+            if (!reply.acceptedOrTold())
                 return;
             if (tellsSuccess)
                 sayMessageOf(reply);
@@ -94,15 +94,14 @@ void CorpsModel::addGuildServices() {
     addService(RANKS, DEST, Cmd::OPEN_CORPS_RANK, &Self::onRank);
     // The player may have searched the list and turned its pages: a refusal changes nothing there.
     const auto addWish = [this](const char* name, int cmd, auto onGranted) {
-        addService(
-            name, DEST, cmd,
-            [this, onGranted](const Reply& reply) {
-                if (reply.succeeded())
-                    onGranted(reply);
-                else if (reply.value.isNone() && SocketConnection::instance().isConnected())
-                    request(RANKS);
-            },
-            {.once = true});
+        addService(name, DEST, cmd,
+                   [this, onGranted](const Reply& reply) {
+                       if (reply.acceptedOrTold())
+                           onGranted(reply);
+                       else if (reply.value.isNone() && SocketConnection::instance().isConnected())
+                           request(RANKS);
+                   },
+                   {.once = true});
     };
     addWish("create_corps", Cmd::CREATE_CORPS,
             [this](const Reply& reply) { dispatch("createCorpsResult", reply.request); });
@@ -112,12 +111,12 @@ void CorpsModel::addGuildServices() {
             [this](const Reply& reply) { onApplied(reply, "cancelApplyResult"); });
     addService("create_corps_badge", DEST, Cmd::CREATE_CORPS_BADGE,
                [this](const Reply& reply) {
-                   dispatch(reply.succeeded() ? "createCorpsBadgeResult" : "createCorpsBadgeRefused");
+                   dispatch(reply.acceptedOrTold() ? "createCorpsBadgeResult" : "createCorpsBadgeRefused");
                },
                {.once = true});
     addService("assent_invite", DEST, Cmd::ASSENT_INVITE,
                [](const Reply& reply) {
-                   if (reply.succeeded())
+                   if (reply.acceptedOrTold())
                        say("corps_chenggongjinrujuntuan");
                },
                {.once = true});
@@ -160,7 +159,7 @@ void CorpsModel::addApplicantServices() {
     addService("agree_apply", DEST, Cmd::AGREE_APPLY, &Self::onAgreed, onceFor("get_apply_list"));
     addService("refuse_apply", DEST, Cmd::REFUSE_APPLY,
                [this](const Reply& reply) {
-                   if (reply.succeeded())
+                   if (reply.acceptedOrTold())
                        sayMessageOf(reply);
                    else if (!reply.value.isNone())
                        // The rows have gone already.
@@ -174,7 +173,7 @@ void CorpsModel::addBadgeServices() {
     addService(
         "build_newhui", DEST, Cmd::BUILD_NEWHUI,
         [this](const Reply& reply) {
-            if (!reply.succeeded())
+            if (!reply.acceptedOrTold())
                 return;
             request("open_hui_list");
             dispatch("buildNewHuiSuccessResult");
@@ -189,7 +188,7 @@ void CorpsModel::onMembers(const Reply& reply) {
 }
 
 void CorpsModel::onInspected(const Reply& reply) {
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return;
     userData = reply.value["userInfo"].to<RoleUserData>();
     if (!userData)
@@ -199,7 +198,7 @@ void CorpsModel::onInspected(const Reply& reply) {
 }
 
 void CorpsModel::onApplicants(const Reply& reply) {
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return;
     std::vector<Ref<FriendShipFriendVO>> applicants;
     for (const Value& row : reply.value["listInfo"]) {
@@ -223,7 +222,7 @@ void CorpsModel::removeApplicant(int userId) {
 }
 
 void CorpsModel::onAgreed(const Reply& reply) {
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return;
     const std::string& answer = reply.result().msg;
     const bool isAll = answer == ACCEPTED_ALL;
@@ -255,7 +254,7 @@ void CorpsModel::onTechs(const Reply& reply) {
 }
 
 void CorpsModel::onDonated(const Reply& reply) {
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return;
     say("corps_juanxianchenggong");
     dispatch("familyDevoteTechResult");
@@ -282,7 +281,7 @@ void CorpsModel::onShop(const Reply& reply) {
 }
 
 void CorpsModel::onBought(const Reply& reply) {
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return;
     sayMessageOf(reply);
     dispatch("familyBuyShopResult", reply.request);

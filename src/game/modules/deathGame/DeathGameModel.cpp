@@ -39,7 +39,7 @@ void DeathGameModel::initialize() {
     addService(
         "change", Cmd::DEST, Cmd::CHANGE_ENEMY,
         [this](const Reply& reply) {
-            if (reply.succeeded())
+            if (reply.acceptedOrTold())
                 dispatch("changeCallBack", reply.value);
         },
         once);
@@ -58,7 +58,7 @@ void DeathGameModel::initialize() {
 void DeathGameModel::onState(const Reply& reply) {
     if (!reply.accepted()) {
         dispatch("closeDeathGameView");
-        reply.succeeded();
+        reply.tellRefusal();
         return;
     }
     enemy_list = reply.value["enemy_list"];
@@ -76,7 +76,7 @@ void DeathGameModel::fight(int step) {
 
 // Without a reply it may have been done all the same.
 void DeathGameModel::askForState(const Reply& reply) {
-    if (reply.succeeded() || reply.value.isNone())
+    if (reply.acceptedOrTold() || reply.value.isNone())
         request("openDeathGameView");
 }
 
@@ -101,7 +101,7 @@ void DeathGameModel::sortCard(DeckCards cards) {
 
 void DeathGameModel::onOwnDeck(const Reply& reply) {
     offerOwnedCards();
-    if (reply.succeeded()) {
+    if (reply.acceptedOrTold()) {
         updateCardInfo(reply.value["cardInfoListVO"]);
         load(reply.value["currentKitInfoVO"].to<CardSetKitData>());
     }
@@ -155,13 +155,13 @@ void DeathGameModel::sendUnsavedRound() {
 
 // A refusal is final: the next opening shows what the round holds.
 void DeathGameModel::onRoundDeckSaved(const Reply& reply) {
-    reply.succeeded();
+    reply.tellRefusal();
     if (!reply.value.isNone() && reply.request == unsavedRound)
         unsavedRound = {};
 }
 
 void DeathGameModel::onAutoChosen(const Reply& reply) {
-    if (reply.succeeded()) {
+    if (reply.acceptedOrTold()) {
         forgetDraft(reply.request["kid"].toInt());
         load(reply.value["currentKitInfoVO"].to<CardSetKitData>());
         say("cardSet_alert6");

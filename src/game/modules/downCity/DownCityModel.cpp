@@ -31,7 +31,7 @@ int DownCityModel::hintPrice() const {
 // The floor -------------------------------------------------------------------------------------------------
 
 void DownCityModel::onOpened(const Reply& reply) {
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return;
     const Value& floor = reply.value;
     buyTimes = floor["buy_num"].toInt();
@@ -101,7 +101,7 @@ DownCityBoxValue* DownCityModel::cellAt(int position) const {
 // What the player does --------------------------------------------------------------------------------------
 
 void DownCityModel::onDug(const Reply& reply) {
-    if (reply.succeeded()) {
+    if (reply.acceptedOrTold()) {
         if (reply.request["pos"].toInt() == hintPos)
             hintPos = 0;
         dispatch("clickBoxResult", reply.value);
@@ -115,7 +115,7 @@ void DownCityModel::onDug(const Reply& reply) {
 void DownCityModel::onNextFloor(const Reply& reply) {
     if (reply.value.isNone())
         return request("openDownCity");
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return;
     hintPos = 0;
     dispatch("clearStone");
@@ -132,19 +132,19 @@ void DownCityModel::onNextFloor(const Reply& reply) {
 void DownCityModel::onHint(const Reply& reply) {
     if (reply.value.isNone())
         return request("openDownCity");
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return;
     hintPos = cellAt(reply.value["position"].toInt()) ? reply.value["position"].toInt() : 0;
     request("openDownCity");
 }
 
 void DownCityModel::onRanking(const Reply& reply) {
-    if (reply.succeeded())
+    if (reply.acceptedOrTold())
         dispatch("openRankResult", reply.value);
 }
 
 void DownCityModel::onDigsBought(const Reply& reply) {
-    if (reply.succeeded())
+    if (reply.acceptedOrTold())
         say("smithy_goumaichenggong");
     if (reply.accepted() || reply.value.isNone())
         request("openDownCity");

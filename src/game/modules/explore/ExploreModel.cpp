@@ -29,7 +29,7 @@ void ExploreModel::initialize() {
     addService(
         "get_dis_award", Cmd::DEST, Cmd::GET_DIS_AWARD,
         [this](const Reply& reply) {
-            if (reply.succeeded())
+            if (reply.acceptedOrTold())
                 dispatch("GetDiscoveryAwardReturn", reply.request["pose_id"]);
             else
                 refresh();
@@ -39,7 +39,7 @@ void ExploreModel::initialize() {
 
 // The page is read again also after a failure: an exploration whose answer was lost may have been made.
 void ExploreModel::onDrawn(const Reply& reply) {
-    if (reply.succeeded())
+    if (reply.acceptedOrTold())
         dispatch("ShowExploreReward", reply.value["rs_list"]);
     else
         dispatch("ResetExploreButtonEnable");

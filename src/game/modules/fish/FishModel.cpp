@@ -18,12 +18,12 @@ void FishModel::initialize() {
         "oneRipe", FishCmd::DEST, FishCmd::ONE_KEY_MATURE,
         [this](const Reply& reply) { replaceTank(reply, "UpdateFishItemTimeRequest"); }, one);
     const auto onFed = [this](const Reply& reply) {
-        if (reply.succeeded())
+        if (reply.acceptedOrTold())
             dispatch("FishSpeedUpResult", reply.request["pid"]);
     };
     addService("fishSpeedUp", FishCmd::DEST, FishCmd::FEED_SPEED_UP, onFed, one);
     const auto onRecord = [this](const Reply& reply) {
-        if (reply.succeeded())
+        if (reply.acceptedOrTold())
             dispatch("OpenFishRecordResult", reply.value.to<FishRecordData>());
     };
     addService("fishRecord", FishCmd::DEST, FishCmd::CHECK_FISH_OUT, onRecord, one);
@@ -52,7 +52,7 @@ void FishModel::onBoxList(const Reply& reply) {
 
 // The reply may list the whole tank, or the new fish alone.
 void FishModel::onBuy(const Reply& reply) {
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return;
     for (const auto& fish : reply.value["fishInfoVO"].records<FishInfoVO>())
         if (std::ranges::find(allNowFishArray, fish->pid, &FishInfoVO::pid) == allNowFishArray.end())
@@ -61,7 +61,7 @@ void FishModel::onBuy(const Reply& reply) {
 }
 
 void FishModel::replaceTank(const Reply& reply, std::string_view event) {
-    if (!reply.succeeded() || !reply.value["fishInfoVO"].isArray())
+    if (!reply.acceptedOrTold() || !reply.value["fishInfoVO"].isArray())
         return;
     allNowFishArray = reply.value["fishInfoVO"].records<FishInfoVO>();
     dispatch(event);

@@ -110,7 +110,7 @@ void FriendShipModel::takeCount(const Value& count) {
 }
 
 void FriendShipModel::onInfo(const Reply& reply) {
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return;
     friendListCollection->replaceAll(sorted(reply.value["friend_list"]));
     applyListCollection->replaceAll(reply.value["apply_list"].records<FriendShipFriendVO>());
@@ -131,7 +131,7 @@ void FriendShipModel::onProc(const Reply& reply) {
 }
 
 void FriendShipModel::onRefresh(const Reply& reply) {
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return;
     inviteListCollection->replaceAll(sorted(reply.value));
     dispatch("friendShipRefreshResult");
@@ -162,7 +162,7 @@ void FriendShipModel::onBatchAdd(const Reply& reply) {
 
 // His row went when the request was sent: a refusal brings it back.
 void FriendShipModel::onDelFriend(const Reply& reply) {
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return reply.value.isNone() ? void() : refresh();
     say("friendShip_shanchuchenggong");
     --friendShipNumData->cur_num;
@@ -173,7 +173,7 @@ void FriendShipModel::onDelFriend(const Reply& reply) {
 void FriendShipModel::onGiveEnergy(const Reply& reply) {
     if (reply.value.isNone())
         return;
-    if (reply.succeeded())
+    if (reply.acceptedOrTold())
         say("friendShip_success");
     if (const auto row = rowOf(*friendListCollection, reply.request["user_id"].toInt())) {
         row->can_send = false;
@@ -205,7 +205,7 @@ void FriendShipModel::updataFriendItem() {
 void FriendShipModel::onInviteTrain(const Reply& reply) {
     if (reply.value.isNone())
         log("被邀请玩家数据异常！");
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return;
     invitedId = reply.request["user_id"].toInt();
     markInvited(true);
@@ -218,7 +218,7 @@ void FriendShipModel::onCancelInvite(const Reply& reply) {
     if (reply.value.isNone())
         log("被取消玩家数据异常！");
     updataFriendItem();
-    if (reply.succeeded())
+    if (reply.acceptedOrTold())
         say("friendShip_cancelled");
 }
 

@@ -16,8 +16,7 @@ namespace {
 void leaveWelfare() {
     if (Value offers = DataManager::userData->activity_reward["list"]; offers.size() > 1)
         offers.setItem(1, 0);
-    if (ModuleManager::getModuleByName("award"))
-        ModuleManager::tell("award", "changeBtn");
+    ModuleManager::tellIfBuilt("award", "changeBtn");
 }
 
 }  // namespace
@@ -30,7 +29,7 @@ void FundModel::initialize() {
 
 // A refusal has no rows either, and must not pass for a fund that has paid everything.
 void FundModel::onOpen(const Reply& reply) {
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return;
     std::vector<Ref<FundData>> rows;
     for (const Value& entry : reply.value["list"]) {
@@ -47,7 +46,7 @@ void FundModel::onOpen(const Reply& reply) {
 }
 
 void FundModel::onDone(const Reply& reply) {
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return;
     request("openFundResult");
     sayMessageOf(reply);

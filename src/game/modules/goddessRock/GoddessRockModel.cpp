@@ -10,7 +10,7 @@ void GoddessRockModel::initialize() {
     const ServiceOptions lenient{.success = SuccessIf::NotZero};
     const auto tell = [this](std::string_view event) {
         return [this, event](const Reply& reply) {
-            if (reply.succeeded())
+            if (reply.acceptedOrTold())
                 dispatch(event, reply.value);
         };
     };
@@ -19,7 +19,7 @@ void GoddessRockModel::initialize() {
     addService(
         "openRule", Cmd::DEST, Cmd::OPEN_RULE,
         [this](const Reply& reply) {
-            if (!reply.succeeded())
+            if (!reply.acceptedOrTold())
                 return;
             Value rules = reply.value;
             rules.set("cur_time", reply.request["cur_time"]);
@@ -31,7 +31,7 @@ void GoddessRockModel::initialize() {
 }
 
 void GoddessRockModel::onClaimed(const Reply& reply) {
-    if (reply.succeeded())
+    if (reply.acceptedOrTold())
         sayMessageOf(reply);
     // Without a reply it may have been granted all the same.
     if (!reply.accepted() && !reply.value.isNone())

@@ -17,7 +17,7 @@ void InviteModel::onDisplay(const Reply& reply) {
 }
 
 void InviteModel::onReward(const Reply& reply) {
-    if (reply.succeeded())
+    if (reply.acceptedOrTold())
         say("invite_succeed");
 }
 

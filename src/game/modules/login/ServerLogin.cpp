@@ -273,7 +273,7 @@ void ServerLogin::onConnectClose() {
     if (hooks().isLoggedInElsewhere() || leadsBackToList())
         return;
     dropMessages();
-    const bool isTaught = DataManager::userData->id != 0 && DataManager::userData->is_newer == 0;
+    const bool isTaught = DataManager::userData->id != 0 && DataManager::userData->isBeingTaught();
     // The tutorial ends the game, and goes on when it is opened again.
     CustomAlert::alert(text(isTaught ? "login_jiaochengduankai" : "login_duankai"),
                        {this, &ServerLogin::disConnect},

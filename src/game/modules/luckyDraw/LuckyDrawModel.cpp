@@ -20,7 +20,7 @@ void LuckyDrawModel::onPlayed(const Reply& reply) {
 }
 
 void LuckyDrawModel::onCards(const Reply& reply) {
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return;
     cardsListVo = reply.value.to<LotteryCardListVO>();
     dispatch("luckyDrawCardsResult");

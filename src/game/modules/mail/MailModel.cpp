@@ -40,7 +40,7 @@ void MailModel::checkForNews() {
 }
 
 void MailModel::onList(const Reply& reply) {
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return;
     mailList = reply.value["mailInfoVO"].records<MailInfoData>();
     if (std::exchange(isBadgeDue, false))
@@ -57,7 +57,7 @@ void MailModel::checkBadge() {
 }
 
 void MailModel::onOpen(const Reply& reply) {
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return;
     for (const auto& mail : mailList)
         if (mail->id == reply.request["id"].toInt())
@@ -66,7 +66,7 @@ void MailModel::onOpen(const Reply& reply) {
 }
 
 void MailModel::onSend(const Reply& reply) {
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return;
     dispatch("sendMailResult");
     sayMessageOf(reply);
@@ -74,7 +74,7 @@ void MailModel::onSend(const Reply& reply) {
 
 // Without an answer nobody knows whether it was done.
 bool MailModel::askAgainAfter(const Reply& reply) {
-    const bool isDone = reply.succeeded();
+    const bool isDone = reply.acceptedOrTold();
     if (isDone || reply.value.isNone())
         request("getMailListRequest");
     return isDone;

@@ -143,13 +143,12 @@ void MapController::onFight(Event& event) {
 }
 
 void MapController::onBattleStart() {
-    Module* guide = ModuleManager::getModuleByName("NewGuide");
     const Lesson* lesson = std::ranges::find(LESSONS, campaign().npc_id, &Lesson::stage);
-    if (!guide || lesson == std::end(LESSONS))
+    if (lesson == std::end(LESSONS))
         return;
     if (lesson->action)
-        guide->dispatch("Action", lesson->action);
-    guide->dispatch("SetStep", lesson->checkpoint);
+        ModuleManager::tellIfBuilt("NewGuide", "Action", lesson->action);
+    ModuleManager::tellIfBuilt("NewGuide", "SetStep", lesson->checkpoint);
 }
 
 void MapController::onRecruitOffer() {

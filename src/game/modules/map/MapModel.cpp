@@ -76,7 +76,7 @@ void MapModel::initOpenMap() {
 void MapModel::onWorldMap(const Reply& reply) {
     if (std::exchange(isRecordFresh, false))
         takeUpOffer();
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return;
     chapters.clear();
     const bool isChosen = map_id != 0;
@@ -113,7 +113,7 @@ void MapModel::listChapters() {
 
 void MapModel::onChapter(const Reply& reply) {
     const auto chapter = reply.value["mapData"].to<BaseMapData>();
-    if (!reply.succeeded() || !chapter) {
+    if (!reply.acceptedOrTold() || !chapter) {
         if (mapData)
             map_id = mapData->map_id;
         return dispatch("openMapFail");
@@ -158,7 +158,7 @@ void MapModel::unlockNextChapter(bool byLastStage) {
 
 void MapModel::onAward(const Reply& reply) {
     const int stage = reply.request["hero_order_id"].toInt();
-    const auto awards = reply.succeeded() ? DataManager::getNpcAwardMapByID(stage) : nullptr;
+    const auto awards = reply.acceptedOrTold() ? DataManager::getNpcAwardMapByID(stage) : nullptr;
     // He may have gone on to another stage meanwhile.
     if (!awards || stage != npc_id)
         return;
@@ -197,7 +197,7 @@ void MapModel::markVictory() {
 // Stamina ------------------------------------------------------------------------------------------------
 
 void MapModel::onStaminaPrice(const Reply& reply) {
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return BuyOrderWin::instance().close();
     nowProc = reply.value["proc"].toInt();
     BuyOrderWin::instance().setData(nowProc);
@@ -235,14 +235,14 @@ void MapModel::onSweepStarted(const Reply& reply) {
 
 void MapModel::onSweepCollected(const Reply& reply) {
     // The window has gone idle, though the reward may still be waiting.
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return dispatch("hasSaoDanging");
     coldmop = {};
     dispatch("returnGetAwardData");
 }
 
 void MapModel::onSweepFinished(const Reply& reply) {
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return dispatch("finishFail");
     coldmop = {};
     request("openQuickFight", sweepRequest);
@@ -275,7 +275,7 @@ void MapModel::takeUpOffer() {
 }
 
 void MapModel::onRecruited(const Reply& reply) {
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return;
     recruitOffer = {};
     DataManager::userData->buy_map_hero = Value::object({{"ctime", 0}});

@@ -15,7 +15,7 @@ void MinerModel::initialize() {
 
 // The reply is the new state. Without one he may be at work all the same.
 void MinerModel::onHired(const Reply& reply) {
-    if (reply.succeeded())
+    if (reply.acceptedOrTold())
         dispatch(opened, reply.value);
     else if (reply.value.isNone())
         refresh();

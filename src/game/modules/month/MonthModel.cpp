@@ -6,7 +6,7 @@ namespace game::month {
 
 void MonthModel::initialize() {
     const auto onReply = [this](const Reply& reply) {
-        if (reply.succeeded())
+        if (reply.acceptedOrTold())
             dispatch("GetMonthRewardResult", reply.result().msg);
     };
     addService("GetMonthReward", SceneCmd::MONTH_DEST, SceneCmd::GET_MONTH_REWARD, onReply,

@@ -51,7 +51,7 @@ void NewGuideController::initialize() {
 
 void NewGuideController::beginTutorial() {
     const UserData& player = *DataManager::userData;
-    if (player.is_newer)
+    if (!player.isBeingTaught())
         return;
     int start = player.new_step_point;
     // A step that the game does not know any more: the part that it belonged to begins anew.
@@ -166,8 +166,7 @@ void NewGuideController::release(const std::vector<Held>& ended) {
     for (const Held& one : ended)
         std::erase(held, one);
     for (const Held& one : ended)
-        if (ModuleManager::getModuleByName(one.feature))
-            ModuleManager::tell(one.feature, one.verb, false);
+        ModuleManager::tellIfBuilt(one.feature, one.verb, false);
 }
 
 // Waiting --------------------------------------------------------------------------------------------------

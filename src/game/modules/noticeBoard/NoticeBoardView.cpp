@@ -61,7 +61,7 @@ void NoticeBoardView::closeWindow() {
 }
 
 void NoticeBoardView::onTriggeredClose() {
-    const bool leadsOn = !isFirstLogin && DataManager::userData->is_newer;
+    const bool leadsOn = !isFirstLogin && !DataManager::userData->isBeingTaught();
     if (leadsOn)
         isFirstLogin = 1;
     if (!leadsOn || !ModuleManager::openByName("activities"))

@@ -67,7 +67,7 @@ void OnlineActivityModel::openWay() {
 }
 
 void OnlineActivityModel::onNotice(const Reply& reply) {
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return;
     const Value running = reply.value["activityVO"];
     // A race that is over for the player may still count as held: the two requests would follow each other

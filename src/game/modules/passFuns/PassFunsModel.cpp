@@ -42,14 +42,14 @@ void PassFunsModel::initialize() {
 
 // The task of the new square is asked for while the die still rolls.
 void PassFunsModel::onThrow(const Reply& reply) {
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return;
     dispatch("throwProcCallback", reply.value.to<PassFunsThrowInfoVO>());
     request("openTaskCanvas");
 }
 
 void PassFunsModel::onTaskOver(const Reply& reply) {
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return;
     showBoardRewards(reply.value["award_list"]);
     dispatch("giveUpTaskCallback");

@@ -33,7 +33,7 @@ void PayRewardModel::onOpen(const Reply& reply) {
 }
 
 void PayRewardModel::onTaken(const Reply& reply) {
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return;
     setFlag(FETCHED);
     dispatch("hideFirstPayRewardView");

@@ -30,7 +30,7 @@ void ProvisionsModel::onList(const Reply& reply) {
 }
 
 void ProvisionsModel::onReward(const Reply& reply) {
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return;
     say("provisions_succeed");
     request("get_army_pay_list");

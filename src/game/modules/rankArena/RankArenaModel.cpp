@@ -135,7 +135,7 @@ void RankArenaModel::onDeck(const Reply& reply) {
 void RankArenaModel::onChallengeBought(const Reply& reply) {
     const int used = reply.value["cun_num"].toInt();
     if ((!reply.accepted() && used == 0) || !athleticsData) {
-        reply.succeeded();
+        reply.tellRefusal();
         return;
     }
     if (reply.value.has("cun_num"))

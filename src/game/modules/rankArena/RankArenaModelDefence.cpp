@@ -30,7 +30,7 @@ void RankArenaModel::addDefenceServices() {
     addService(
         "add_buff_time", CardSetCmd::DEST, CardSetCmd::ADD_BUFF_TIME,
         [this](const Reply& reply) {
-            if (reply.succeeded())
+            if (reply.acceptedOrTold())
                 dispatch("addBuffTimeResult", reply.value["timeLastListVO"]);
         },
         change("open_defend_list"));
@@ -39,7 +39,7 @@ void RankArenaModel::addDefenceServices() {
     addService(
         "add_soldier_pos", CardSetCmd::DEST, CardSetCmd::ADD_SOLDIER_POS,
         [this](const Reply& reply) {
-            if (reply.succeeded())
+            if (reply.acceptedOrTold())
                 dispatch("addSoldierPosResult");
         },
         change("open_soldier_list"));
@@ -52,7 +52,7 @@ void RankArenaModel::addDefenceServices() {
 }
 
 void RankArenaModel::onDefence(const Reply& reply) {
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return;
     defendLevel = reply.value["level"].toInt();
     dispatch("openDefendListResult", reply.value["timeLastListVO"]);
@@ -60,7 +60,7 @@ void RankArenaModel::onDefence(const Reply& reply) {
 
 // The editor is for this deck alone. Without it there is nothing to edit.
 void RankArenaModel::onDefendKit(const Reply& reply) {
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return;
     for (const Value& deck : reply.value["kitInfoVoArray"])
         if (deck["kit_name"].text() == DEFENCE)
@@ -110,7 +110,7 @@ void RankArenaModel::setPlaceable(int card, bool isPlaceable) {
 }
 
 void RankArenaModel::onPlaced(const Reply& reply) {
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return;
     const auto placed = reply.request.to<DesignInfoVO>();
     for (const int slot : {1, 2}) {

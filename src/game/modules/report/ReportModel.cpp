@@ -16,24 +16,24 @@ void ReportModel::initialize() {
 }
 
 void ReportModel::onSave(const Reply& reply) {
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return;
     request("Initialize");
     sayMessageOf(reply);
 }
 
 void ReportModel::onList(const Reply& reply) {
-    if (reply.succeeded())
+    if (reply.acceptedOrTold())
         reportCollection->replaceAll(reply.value.records<ReportData>());
 }
 
 void ReportModel::onDelete(const Reply& reply) {
-    if (reply.succeeded())
+    if (reply.acceptedOrTold())
         request("Initialize");
 }
 
 void ReportModel::onShare(const Reply& reply) {
-    if (reply.succeeded())
+    if (reply.acceptedOrTold())
         dispatch("ShareSucceed");
 }
 

@@ -48,7 +48,7 @@ bool RoleModel::isDone(const Reply& reply, std::string_view failure) {
         return false;
     if (!reply.accepted() && !failure.empty())
         log(std::string(failure) + reply.result().msg);
-    return reply.succeeded();
+    return reply.acceptedOrTold();
 }
 
 void RoleModel::takeUserInfo(const Reply& reply) {
@@ -190,7 +190,7 @@ void RoleModel::onUse(const Reply& reply) {
     if (!reply.accepted() && lacksPartner && used)
         return dispatch("PartnerMissing",
                         Value::object({{"tid", used->tid}, {"item_id", used->item_id}, {"msg", message}}));
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return;
     if (used)
         useUp(used, reply.request["num"].toInt());

@@ -80,7 +80,7 @@ void SceneView::checkOpenBuild(int level) {
             SceneModel::isFT = true;
         ModuleManager::closeAllModule();
         RewardListTip::enbabled = false;
-        guide->dispatch("Action", row.guideStep);
+        ModuleManager::tell("NewGuide", "Action", row.guideStep);
         return;
     }
 }

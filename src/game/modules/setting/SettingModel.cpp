@@ -16,7 +16,7 @@ namespace game::setting {
 void SettingModel::initialize() {
     const auto raise = [this](const char* event) {
         return [this, event](const Reply& reply) {
-            if (!reply.value.isNone() && reply.succeeded())
+            if (!reply.value.isNone() && reply.acceptedOrTold())
                 dispatch(event, reply.value);
         };
     };
@@ -62,7 +62,7 @@ void SettingModel::showAssistant() const {
 
 void SettingModel::onService(const Reply& reply) {
     const Value service = reply.value["listVO"];
-    if (!reply.succeeded() || service.isNone())
+    if (!reply.acceptedOrTold() || service.isNone())
         return;
     settingServiceData = make<SettingServiceData>();
     settingServiceData->fill(service);
@@ -75,7 +75,7 @@ void SettingModel::onMicroBlogRemoved(const Reply& reply) {
         log("解绑微博数据异常");
         return;
     }
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return;
     dispatch("removeMicroBlogResult", reply.request["stype"]);
     CustomAlert::show(reply.result().msg);

@@ -57,14 +57,14 @@ void SkyCityModel::initialize() {
     addService(
         "endFight", Cmd::DEST, Cmd::END_FIGHT,
         [this](const Reply& reply) {
-            if (reply.succeeded())
+            if (reply.acceptedOrTold())
                 request("openSkyCity");
         },
         spends);
     addService(
         "buyReborn", Cmd::DEST, Cmd::BUG_REBORN,
         [this](const Reply& reply) {
-            if (reply.succeeded())
+            if (reply.acceptedOrTold())
                 dispatch("buyRebornResult");
         },
         spends);
@@ -75,7 +75,7 @@ void SkyCityModel::initialize() {
 
 void SkyCityModel::onCity(const Reply& reply) {
     const auto info = reply.value.to<SkyInfoData>();
-    if (!reply.succeeded() || !info)
+    if (!reply.acceptedOrTold() || !info)
         return dispatch("openSkyCityFailed");
     countFreeEntries(info->free_time);
     if (info->force_info && info->force_info->force_id != 0 && !info->force_info->force_list.isEmpty())
@@ -89,7 +89,7 @@ void SkyCityModel::onCity(const Reply& reply) {
 // The server has taken a free entry, or gold where there was none.
 void SkyCityModel::onStage(const Reply& reply) {
     const auto stage = reply.value.to<SkyForceData>();
-    if (!reply.succeeded() || !stage)
+    if (!reply.acceptedOrTold() || !stage)
         return;
     countFreeEntries(std::max(0, freeTime - 1));
     showStage(stage);
@@ -160,7 +160,7 @@ void SkyCityModel::raidsFinishCallback(const Value& reward) {
 
 void SkyCityModel::onSwept(const Reply& reply) {
     // A reward that has come was given, whatever became of the reply.
-    isSweepDone = reply.succeeded() || !swept.empty();
+    isSweepDone = reply.acceptedOrTold() || !swept.empty();
     if (!isSweepDone)
         return sweeping->cancel();
     showSwept();

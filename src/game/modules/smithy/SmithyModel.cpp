@@ -93,7 +93,8 @@ Ref<EquipData> SmithyModel::pieceIn(const Reply& reply, std::string_view field) 
 
 void SmithyModel::onOpen(const Reply& reply) {
     // A refusal brings no list, and would empty the grid.
-    if (!isUsable(reply, "强化装备界面数据返回异常！") || (!reply.value.has("equipVO") && !reply.succeeded()))
+    if (!isUsable(reply, "强化装备界面数据返回异常！") ||
+        (!reply.value.has("equipVO") && !reply.acceptedOrTold()))
         return;
     std::vector<Value> pieces = reply.value["equipVO"].items();
     if (isNewer)
@@ -106,7 +107,7 @@ void SmithyModel::onOpen(const Reply& reply) {
 void SmithyModel::onStrengthen(const Reply& reply) {
     if (!isUsable(reply, NO_PIECE_CAME))
         return;
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         dispatch("strengthenEquipError");
     else if (const auto piece = pieceIn(reply, "eid"))
         dispatch("strengthenEquipResult", withGain(piece));
@@ -126,7 +127,7 @@ void SmithyModel::onThrough(const Reply& reply) {
 }
 
 void SmithyModel::onInherit(const Reply& reply) {
-    if (!isUsable(reply, NO_PIECE_CAME) || !reply.succeeded())
+    if (!isUsable(reply, NO_PIECE_CAME) || !reply.acceptedOrTold())
         return;
     if (const auto piece = pieceIn(reply, "tid2"))
         dispatch("openInheritResult", Value::object({{"equip", piece}, {"tid1", reply.request["tid1"]}}));
@@ -135,14 +136,14 @@ void SmithyModel::onInherit(const Reply& reply) {
 // Joining pieces and buying stones: part of the protocol, though no panel asks for them ---------------
 
 void SmithyModel::onOpenComposite(const Reply& reply) {
-    if (!isUsable(reply, "合成装备界面数据返回异常！") || !reply.succeeded())
+    if (!isUsable(reply, "合成装备界面数据返回异常！") || !reply.acceptedOrTold())
         return;
     fill(*lcEquipsCollection, reply.value["itemInfoArray"].items());
     dispatch("openCompositeResult");
 }
 
 void SmithyModel::onComposite(const Reply& reply) {
-    if (!isUsable(reply, "合成装备数据返回异常！") || !reply.succeeded())
+    if (!isUsable(reply, "合成装备数据返回异常！") || !reply.acceptedOrTold())
         return;
     const Value made = reply.value["itemInfoArray"];
     dispatch("compositeEquipResult", made["item_id"].toBool() ? ownedItem<EquipData>(made) : nullptr);
@@ -152,7 +153,7 @@ void SmithyModel::onStoneList(const Reply& reply) {
     if (!isInTurn(reply))
         return;
     Value stones = Value::array();
-    if (reply.value.has("stoneListVO") || reply.succeeded())
+    if (reply.value.has("stoneListVO") || reply.acceptedOrTold())
         for (const Value& entry : reply.value["stoneListVO"])
             stones.append(ownedItem<MaterialsData>(entry));
     lcAllMaterialsCollection->replaceAll(stones);
@@ -160,7 +161,7 @@ void SmithyModel::onStoneList(const Reply& reply) {
 }
 
 void SmithyModel::onBuyStone(const Reply& reply) {
-    if (!isInTurn(reply) || !reply.succeeded())
+    if (!isInTurn(reply) || !reply.acceptedOrTold())
         return;
     say("smithy_goumaichenggong");
     dispatch("resetBuyMaterialsWin");

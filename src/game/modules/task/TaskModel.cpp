@@ -34,7 +34,7 @@ void TaskModel::onOpenMainTask(const Reply& reply) {
 }
 
 void TaskModel::onGetReward(const Reply& reply) {
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return;
     showRewards(rewards[reply.request["task_id"].toInt()]);
     request("openMainTask");

@@ -44,7 +44,7 @@ void TowerModel::initialize() {
 
 void TowerModel::onOpened(const Reply& reply) {
     const auto info = reply.value["babelTowerInfoVO"].to<TowerBattleInfoData>();
-    if (!reply.succeeded() || !info)
+    if (!reply.acceptedOrTold() || !info)
         return;
     babelTowerInfoVO = info;
     tellOfEnemies(info->current_enemy_id);
@@ -77,7 +77,7 @@ void TowerModel::onResetOffered(const Reply& reply) {
     const auto ask = [this](const std::string& question) {
         CustomAlert::confirm(question, this, [this] { dispatch("resetTowerFloorRequest"); });
     };
-    if (!reply.succeeded() || type.isNone())
+    if (!reply.acceptedOrTold() || type.isNone())
         return;
     if (type.toInt() == TowerCmd::TOKEN)
         ask(text("tower_alert6"));
@@ -87,21 +87,21 @@ void TowerModel::onResetOffered(const Reply& reply) {
 }
 
 void TowerModel::onReset(const Reply& reply) {
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return;
     sayMessageOf(reply);
     request("openBattleTower");
 }
 
 void TowerModel::onNewEnemies(const Reply& reply) {
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return;
     sayMessageOf(reply);
     tellOfEnemies(reply.value["new_npc_id"].toInt());
 }
 
 void TowerModel::onTicket(const Reply& reply) {
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return;
     say("tower_alert9");
     ++babelTowerInfoVO->challenge_ticket;

@@ -35,7 +35,7 @@ void TradeModel::onState(const Reply& reply) {
 }
 
 void TradeModel::onChange(const Reply& reply, std::string_view event) {
-    if (reply.succeeded())
+    if (reply.acceptedOrTold())
         return take(reply, event);
     dispatch("tradeRefused");
 }

@@ -20,7 +20,7 @@ void VipDayRewardModel::initialize() {
 }
 
 void VipDayRewardModel::onDayVipInfoCallback(const Reply& reply) {
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return;
     reward = ownReward(reply.value);
     dispatch(OPENED, reply.value);

@@ -7,7 +7,8 @@ namespace game::vipReward {
 
 void VipRewardModel::initialize() {
     const auto onReply = [this](const Reply& reply) {
-        if (const auto standing = reply.value["vipInfo"].to<VipInfoData>(); reply.succeeded() && standing)
+        if (const auto standing = reply.value["vipInfo"].to<VipInfoData>();
+            reply.acceptedOrTold() && standing)
             dispatch("InitView", standing);
     };
     addService("openVipReward", VipRewardCmd::DEST, VipRewardCmd::VIP_INFO, onReply,

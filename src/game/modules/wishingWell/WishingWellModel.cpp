@@ -11,7 +11,7 @@ void WishingWellModel::initialize() {
 }
 
 void WishingWellModel::onWish(const Reply& reply) {
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return dispatch("ResetWishingButtonState");
     dispatch("BeingWishingReturn", reply.value.to<WishingWellData>());
     refresh();

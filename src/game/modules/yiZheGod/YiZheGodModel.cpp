@@ -9,7 +9,7 @@ void YiZheGodModel::initialize() {
     addOpenAloud("getOneGodList", Cmd::DEST, Cmd::GET_ONE_PACKAGE_LIST);
     addService("awardPackageReward", Cmd::DEST, Cmd::GET_ONE_PACKAGE_REWARD,
                [this](const Reply& reply) {
-                   if (reply.succeeded())
+                   if (reply.acceptedOrTold())
                        dispatch("godDrawn", reply.value["listvo"]);
                },
                {.once = true, .unanswered = Unanswered::MaybePaid, .asksAgain = "getOneGodList"});

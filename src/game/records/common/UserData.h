@@ -20,6 +20,8 @@ struct UserData : engine::Record {
     void addValue(std::string_view type, const engine::Value& value);
     /// Takes over the player who signed in, and then tells what differs from the one before.
     void signIn(const engine::Value& player);
+    /// Whether the tutorial still runs.
+    bool isBeingTaught() const { return is_newer == 0; }
     /// Silver in few characters: "99999", "12万+". `wan` is the word for ten thousand.
     std::string getSilver(std::string_view wan) const;
 
@@ -37,7 +39,7 @@ struct UserData : engine::Record {
     int star_num = 0;
     /// Open slots of the bag
     int bag_num = 0;
-    /// 0 while the tutorial runs
+    /// Says the opposite of its name: 0 for a newcomer
     int is_newer = 0;
     int new_step_point = 0;
     /// The kind of silver levy under way

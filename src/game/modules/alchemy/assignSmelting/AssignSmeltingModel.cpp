@@ -68,7 +68,7 @@ void AssignSmeltingModel::updateMeterialNums(const Value& reply) {
 }
 
 void AssignSmeltingModel::onOpened(const Reply& reply) {
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return dispatch("InitSmeltAppointData", Value::object({{"state", false}}));
     updateMeterialNums(reply.value);
     changeKit();
@@ -78,7 +78,7 @@ void AssignSmeltingModel::onOpened(const Reply& reply) {
 }
 
 void AssignSmeltingModel::onSmelted(const Reply& reply) {
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return;
     if (reply.request["is_full"].toInt() == 1 &&
         DataManager::userData->gold < reply.value["actionResult"]["gold"].toInt())

@@ -54,7 +54,7 @@ void DecomposeModel::onDissolved(const Reply& reply) {
     // Without an answer nobody knows whether they are gone; a second press must not take further copies.
     if (reply.accepted() || reply.value.isNone())
         cleanAllMaterialCards();
-    if (!reply.succeeded()) {
+    if (!reply.acceptedOrTold()) {
         askAgainIfLost(reply);
         return dispatch("DecomposeRefused");
     }

@@ -63,7 +63,7 @@ void EvolutionModel::checkMainCard() {
 }
 
 void EvolutionModel::onProgress(const Reply& reply) {
-    if (!reply.succeeded() || !mainCardItemData || mainCardItemData->id != reply.request["cid"].toInt())
+    if (!reply.acceptedOrTold() || !mainCardItemData || mainCardItemData->id != reply.request["cid"].toInt())
         return;
     evolutionInfo = reply.value["evolutionInfoVO"].to<EvolutionInfoVO>();
     dispatch("EvolutionInfoReturn");

@@ -68,7 +68,7 @@ void FastDecomposeModel::dissolve(Sweep sweep) {
 }
 
 void FastDecomposeModel::onSwept(const Reply& reply) {
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return AlchemyModel::page<DecomposeModel>().askAgainIfLost(reply);
     for (const Value& entry : reply.value["cardListVO"])
         CardModel::instance().updateCardCallback(entry);

@@ -66,7 +66,7 @@ bool MagicCardModel::isSpare(const CardItemData& card, std::initializer_list<int
 }
 
 void MagicCardModel::onNeeds(const Reply& reply) {
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return;
     if (auto come = needsOf(reply.value)) {
         needs = std::move(come);
@@ -77,7 +77,7 @@ void MagicCardModel::onNeeds(const Reply& reply) {
 }
 
 void MagicCardModel::onDone(const Reply& reply) {
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return reply.value.isNone() ? dispatch("magicCardUnanswered") : void();
     needs.reset();
     CardSetModel::instance().followCard(reply.request["cid"].toInt(), reply.value["ncid"].toInt());

@@ -9,12 +9,13 @@ void SmeltingModel::initialize() {
     const auto shop = [this](std::string_view name, int command, std::string result,
                              ServiceOptions options = {}) {
         options.success = SuccessIf::NotZero;
-        addService(name, SmeltingCmd::DEST, command,
-                   [this, result](const Reply& reply) {
-                       if (reply.succeeded())
-                           dispatch(result, reply.value);
-                   },
-                   options);
+        addService(
+            name, SmeltingCmd::DEST, command,
+            [this, result](const Reply& reply) {
+                if (reply.acceptedOrTold())
+                    dispatch(result, reply.value);
+            },
+            options);
     };
     shop(SHOP, SmeltingCmd::OPEN_MELTING_LIST, "openSmeltingResult");
     shop("meltingForceReflash", SmeltingCmd::MELTING_FORCE_REFLASH, "meltingForceReflashResult",
@@ -22,7 +23,7 @@ void SmeltingModel::initialize() {
     shop("meltingFlash", SmeltingCmd::MELTING_FLASH, "meltingFlashResult", {.once = true, .asksAgain = SHOP});
     addService("meltingCard", SmeltingCmd::DEST, SmeltingCmd::MELTING_CARD,
                [this](const Reply& reply) {
-                   if (!reply.succeeded())
+                   if (!reply.acceptedOrTold())
                        return dispatch("meltingCardRefused");
                    fingerGuessData = reply.value;
                    dispatch("meltingCardResult", reply.value["flag"]);

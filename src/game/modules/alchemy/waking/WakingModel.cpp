@@ -32,7 +32,7 @@ void WakingModel::transform() {
 void WakingModel::onPreview(const Reply& reply) {
     if (!mainCardItemData || mainCardItemData->id != reply.request["cid"].toInt())
         return;
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return choose(nullptr);
     preview = previewOf(reply.value);
     refreshMarks();
@@ -41,7 +41,7 @@ void WakingModel::onPreview(const Reply& reply) {
 
 void WakingModel::onTransformed(const Reply& reply) {
     // Unanswered, the card may be another by now.
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return reply.value.isNone() ? choose(nullptr) : void();
     const Ref<CardItemData> before = mainCardItemData;
     choose(nullptr);

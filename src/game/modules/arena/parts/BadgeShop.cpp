@@ -32,7 +32,7 @@ void BadgeShopModel::initialize() {
 }
 
 void BadgeShopModel::onOpened(const Reply& reply) {
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return;
     DataManager::userData->updateValue("medal", reply.value["medal"].toInt());
     showArticles(reply.value["shopListVO"], readArticle);

@@ -55,7 +55,7 @@ void BattleMenuList::updateButton() {
 }
 
 void BattleMenuList::setSpeedUpEnable(bool isAllowed) {
-    const bool isGuided = DataManager::userData->is_newer == 0;
+    const bool isGuided = DataManager::userData->isBeingTaught();
     btnSpeenUp->setVisible(isAllowed);
     btnDestroy->setVisible(!isGuided);
     btnDestroy->setY((isAllowed ? 0 : SLOT) + 1);

@@ -24,7 +24,7 @@ Ref<TowerShopItemData> readArticle(const Value& entry) {
 
 void ActivityCardModel::initialize() {
     addService("actCardShop", CardSetCmd::DEST, CardSetCmd::ACTIVITY_CARD_SHOP, [this](const Reply& reply) {
-        if (!reply.succeeded())
+        if (!reply.acceptedOrTold())
             return;
         showArticles(reply.value["shopPackageListVO"], readArticle);
         dispatch("actCardShopResult");

@@ -33,12 +33,12 @@ void CreditsExchangeModel::onOpen(const Reply& reply) {
         discount = points["discount"].toReal();
         reduce = points["reduce"].toInt();
     }
-    reply.succeeded();
+    reply.tellRefusal();
     dispatch("OpenChangeReturn");
 }
 
 void CreditsExchangeModel::onPull(const Reply& reply) {
-    reply.succeeded();
+    reply.tellRefusal();
     const int card = reply.value["cid"].toInt();
     if (card == 0)
         return dispatch("ResetButtonEnable", true);

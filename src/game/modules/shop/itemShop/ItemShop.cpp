@@ -21,7 +21,7 @@ Ref<TowerShopItemData> readArticle(const Value& entry) {
 
 void ItemShopModel::initialize() {
     addService("itemShop", SmithyCmd::DEST, SmithyCmd::GET_ITEM_LIST, [this](const Reply& reply) {
-        if (reply.succeeded())
+        if (reply.acceptedOrTold())
             showArticles(reply.value["stoneListVO"], readArticle);
     });
     // The bag buys its keys by a service of its own, and so never hears of what is bought here.

@@ -32,7 +32,7 @@ void LimitTimeModel::initialize() {
 void LimitTimeModel::onSale(const Reply& reply) {
     if (reply.value.isNone())
         return;
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return dispatch("hideChilders");
     if (!reply.value["listVO"].isArray())
         return;
@@ -41,7 +41,7 @@ void LimitTimeModel::onSale(const Reply& reply) {
 }
 
 void LimitTimeModel::onBuy(const Reply& reply) {
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return;
     request("limitShop");
     CustomAlert::show(text("smithy_goumaichenggong"));

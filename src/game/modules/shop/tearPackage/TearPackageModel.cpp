@@ -83,7 +83,7 @@ void TearPackageModel::onOpen(const Reply& reply) {
 void TearPackageModel::onRowsFailed(const Reply& reply) {
     if (!isShown)
         return;
-    if (!reply.succeeded() && !std::exchange(hasAskedAgain, true))
+    if (!reply.acceptedOrTold() && !std::exchange(hasAskedAgain, true))
         open();
 }
 
@@ -167,7 +167,7 @@ void TearPackageModel::onShare(const Reply& reply) {
     else if (url.starts_with("http://") || url.starts_with("https://"))
         WebCanvas::show(url);
     else
-        reply.succeeded();
+        reply.tellRefusal();
 }
 
 void TearPackageModel::onShared(const Reply& reply) {

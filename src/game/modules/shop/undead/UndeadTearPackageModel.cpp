@@ -54,7 +54,7 @@ void UndeadTearPackageModel::setPackageItemEnable(bool isEnable) {
 }
 
 void UndeadTearPackageModel::onOpen(const Reply& reply) {
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return;
     if (const Value detail = reply.value["detailInfoVO"]; detail.isObject())
         tenHeroBagPrice = detail["price"].toInt();
@@ -85,7 +85,7 @@ void UndeadTearPackageModel::merge(const Value& serverRows) {
 
 void UndeadTearPackageModel::onDraw(const Reply& reply) {
     setPackageItemEnable(!isDrawing());
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return dispatch("SetBuyButtonEnable");
     if (reply.request["p_id"].toInt() == HERO_PACK)
         addFragments(1);
@@ -96,7 +96,7 @@ void UndeadTearPackageModel::tearTenPackageCallback(const Reply& reply) {
     setPackageItemEnable(!isDrawing());
     if (reply.accepted() && reply.value["type"].toInt() > 0)
         sortType = reply.value["type"].toInt();
-    const Cards cards = reply.succeeded() ? inOrder(reply.value["cardStrInfoVO"]) : Cards();
+    const Cards cards = reply.acceptedOrTold() ? inOrder(reply.value["cardStrInfoVO"]) : Cards();
     if (cards.empty()) {
         tenPacks->expect();
         return dispatch("TearTenFailed");
@@ -121,7 +121,7 @@ void UndeadTearPackageModel::onExchange(const Reply& reply) {
     setPackageItemEnable(!isDrawing());
     if (reply.value.isNone())
         return log("不死王魂碎片兑换卡牌数据异常！");
-    if (!reply.succeeded())
+    if (!reply.acceptedOrTold())
         return;
     RewardListTip::show(cardsOf(extListVO["ccid"]));
     addFragments(-FRAGMENTS_AN_EXCHANGE);

@@ -12,11 +12,11 @@ namespace game::shop {
 
 void VipPurchaseModel::initialize() {
     addService("getVipLimitShop", VipCmd::DEST, VipCmd::GET_VIP_LIMIT_SHOP, [this](const Reply& reply) {
-        if (reply.succeeded())
+        if (reply.acceptedOrTold())
             dispatch("setVipLimitShop", reply.value["shopInfoVO"]);
     });
     const auto onBuy = [this](const Reply& reply) {
-        if (reply.succeeded())
+        if (reply.acceptedOrTold())
             request("getVipLimitShop");
     };
     addService("bugVipLimitShop", VipCmd::DEST, VipCmd::BUG_VIP_LIMIT_SHOP, onBuy,
