@@ -91,45 +91,44 @@ void caravan(Canvas& c, const std::string& beast, int grade, Point feet, double 
     double s = size / 100, hop = std::abs(std::sin(step * TURN / 2)) * 3 * s;
     cairo_t* pen = c.pen();
     contactShadow(c, {feet.x - 2 * s, feet.y + 1}, size * 1.5, 0.75);
-    c.save();
-    cairo_translate(pen, feet.x, feet.y);
-    cairo_scale(pen, s, s);
-    Pose pose{0, 1, 1, {0x1a0f08, 0.85}, 1.2};
-    static const char* LOADS[] = {"📦", "🧺", "🏺", "🎁", "💰", "💎"};
-    for (int i = 0; i < std::min(4, 1 + grade / 2); ++i)
-        c.figure(LOADS[std::clamp(grade - 1 - i % 2, 0, 5)], {-58.0 + 15 * i, -45.0 - (i % 2) * 7}, 25, pose);
-    if (grade > 2) {  // a roof of silk on two poles
-        c.box({-66, -64, 3, 36}).fill(0x4a2a12), c.box({-20, -64, 3, 36}).fill(0x4a2a12);
-        cairo_new_path(pen);
-        cairo_move_to(pen, -75, -60), cairo_curve_to(pen, -62, -72, -58, -84, -41, -86);
-        cairo_curve_to(pen, -24, -84, -20, -72, -7, -60), cairo_close_path(pen);
-        c.fill(Paint::down({0, -86, 1, 28}, {cloth.light, cloth.body, cloth.deep}))
-            .line(Colour(0x1a0f08, 0.9), 1.6);
-        for (int i = 0; i < 6; ++i)
-            c.circle({-69.0 + i * 11.2, -59}, 3).fill(GOLD[1]);
-        c.circle({-41, -88}, 3.4).fill(GOLD[0]).line(Colour(0x1a0f08, 0.9), 1);
-    }
-    Box bed{-73, -35, 64, 17};
-    c.box(bed, 4)
-        .fill(Paint::down(bed, {cloth.light, cloth.body, cloth.deep}))
-        .line(Colour(0x1a0f08, 0.95), 1.8);
-    c.box({-73, -35, 64, 4}, 2).fill(GOLD[1]);
-    c.polygon({{-10, -25}, {22, -29}, {22, -26}, {-10, -21}}).fill(0x5a3416);
-    for (double x : {-59.0, -23.0}) {
-        c.circle({x, -13}, 13).fill(0x5a3416).line(Colour(0x1a0f08, 0.95), 1.8);
-        c.circle({x, -13}, 9.4).fill(0xc98a4a);
-        for (int i = 0; i < 6; ++i) {
-            double angle = (i / 6.0 + step / 4) * TURN;
-            c.polygon({{x, -13},
-                       {x + 10 * std::cos(angle), -13 + 10 * std::sin(angle)},
-                       {x + 10 * std::cos(angle + 0.2), -13 + 10 * std::sin(angle + 0.2)}})
-                .fill(0x5a3416);
+    placed(c, feet, {s}, [&] {
+        Pose pose{0, 1, 1, {0x1a0f08, 0.85}, 1.2};
+        static const char* LOADS[] = {"📦", "🧺", "🏺", "🎁", "💰", "💎"};
+        for (int i = 0; i < std::min(4, 1 + grade / 2); ++i)
+            c.figure(LOADS[std::clamp(grade - 1 - i % 2, 0, 5)], {-58.0 + 15 * i, -45.0 - (i % 2) * 7}, 25,
+                     pose);
+        if (grade > 2) {  // a roof of silk on two poles
+            c.box({-66, -64, 3, 36}).fill(0x4a2a12), c.box({-20, -64, 3, 36}).fill(0x4a2a12);
+            cairo_new_path(pen);
+            cairo_move_to(pen, -75, -60), cairo_curve_to(pen, -62, -72, -58, -84, -41, -86);
+            cairo_curve_to(pen, -24, -84, -20, -72, -7, -60), cairo_close_path(pen);
+            c.fill(Paint::down({0, -86, 1, 28}, {cloth.light, cloth.body, cloth.deep}))
+                .line(Colour(0x1a0f08, 0.9), 1.6);
+            for (int i = 0; i < 6; ++i)
+                c.circle({-69.0 + i * 11.2, -59}, 3).fill(GOLD[1]);
+            c.circle({-41, -88}, 3.4).fill(GOLD[0]).line(Colour(0x1a0f08, 0.9), 1);
         }
-        c.circle({x, -13}, 3).fill(GOLD[1]);
-    }
-    c.figure(beast, {36, -36 * heightOf(beast) - hop / s}, 72,
-             {std::sin(step * TURN) * 3, -1, 1, {0x1a0f08, 0.9}, 1.5});
-    c.restore();
+        Box bed{-73, -35, 64, 17};
+        c.box(bed, 4)
+            .fill(Paint::down(bed, {cloth.light, cloth.body, cloth.deep}))
+            .line(Colour(0x1a0f08, 0.95), 1.8);
+        c.box({-73, -35, 64, 4}, 2).fill(GOLD[1]);
+        c.polygon({{-10, -25}, {22, -29}, {22, -26}, {-10, -21}}).fill(0x5a3416);
+        for (double x : {-59.0, -23.0}) {
+            c.circle({x, -13}, 13).fill(0x5a3416).line(Colour(0x1a0f08, 0.95), 1.8);
+            c.circle({x, -13}, 9.4).fill(0xc98a4a);
+            for (int i = 0; i < 6; ++i) {
+                double angle = (i / 6.0 + step / 4) * TURN;
+                c.polygon({{x, -13},
+                           {x + 10 * std::cos(angle), -13 + 10 * std::sin(angle)},
+                           {x + 10 * std::cos(angle + 0.2), -13 + 10 * std::sin(angle + 0.2)}})
+                    .fill(0x5a3416);
+            }
+            c.circle({x, -13}, 3).fill(GOLD[1]);
+        }
+        c.figure(beast, {36, -36 * heightOf(beast) - hop / s}, 72,
+                 {std::sin(step * TURN) * 3, -1, 1, {0x1a0f08, 0.9}, 1.5});
+    });
 }
 
 // trail: the bar on which the caravans travel is a road with milestones; its fill is the part that lies behind them.

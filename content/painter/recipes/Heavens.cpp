@@ -22,66 +22,65 @@ void star(Canvas& c, Point p, double r, Colour colour, double power = 1) {
 void wheel(Canvas& c, Point middle, double r, double turned = 0, double power = 1) {
     cairo_t* pen = c.pen();
     const Colour gold = 0xffd88a;
-    c.save();
-    cairo_translate(pen, middle.x, middle.y);
-    cairo_rotate(pen, turned / 360 * TURN);
-    c.circle({0, 0}, r).fill(Paint::outward(
-        {0, 0}, r, {{0x4a3a9a, 0.5 * power}, {0x241c5c, 0.35 * power}, {0x0c0a30, 0.45 * power}}));
-    for (auto [far, wide, strength] : {std::tuple{1.0, 3.2, 0.95},
-                                       {0.975, 1.0, 0.6},
-                                       {0.83, 1.8, 0.75},
-                                       {0.655, 1.2, 0.6},
-                                       {0.64, 0.8, 0.4},
-                                       {0.47, 1.8, 0.75},
-                                       {0.27, 1.2, 0.7}})
-        c.circle({0, 0}, r * far).line(gold.faded(strength * power), wide);
-    for (int i = 0; i < 120; ++i) {
-        double angle = i * TURN / 120, from = i % 10 == 0 ? 0.83 : i % 5 == 0 ? 0.94 : 0.955;
-        cairo_new_path(pen);
-        cairo_move_to(pen, r * from * std::cos(angle), r * from * std::sin(angle));
-        cairo_line_to(pen, r * 0.975 * std::cos(angle), r * 0.975 * std::sin(angle));
-        c.line(gold.faded((i % 10 ? 0.5 : 0.75) * power), i % 10 ? 0.9 : 1.4);
-    }
-    static const char* BRANCHES[] = {"子", "丑", "寅", "卯", "辰", "巳", "午", "未", "申", "酉", "戌", "亥"};
-    for (int i = 0; i < 12; ++i) {
-        c.save();
-        cairo_rotate(pen, (i + 0.5) * TURN / 12);
-        c.text(BRANCHES[i], {0, -r * 0.895},
-               {r * 0.098, gold.faded(0.95 * power), {0, 0}, 0, "Noto Serif CJK SC"});
-        c.restore();
-    }
-    for (int i = 0; i < 8; ++i) {
-        c.save();
-        cairo_rotate(pen, i * TURN / 8);
-        for (int bar = 0; bar < 3; ++bar) {
-            double y = -r * (0.52 + bar * 0.038), half = r * 0.075;
-            if (i >> bar & 1)
-                c.box({-half, y, 2 * half, r * 0.018}).fill(gold.faded(0.8 * power));
-            else
-                c.box({-half, y, half * 0.8, r * 0.018}).fill(gold.faded(0.8 * power)),
-                    c.box({half * 0.2, y, half * 0.8, r * 0.018}).fill(gold.faded(0.8 * power));
+    placed(c, middle, {.degrees = turned}, [&] {
+        c.circle({0, 0}, r).fill(Paint::outward(
+            {0, 0}, r, {{0x4a3a9a, 0.5 * power}, {0x241c5c, 0.35 * power}, {0x0c0a30, 0.45 * power}}));
+        for (auto [far, wide, strength] : {std::tuple{1.0, 3.2, 0.95},
+                                           {0.975, 1.0, 0.6},
+                                           {0.83, 1.8, 0.75},
+                                           {0.655, 1.2, 0.6},
+                                           {0.64, 0.8, 0.4},
+                                           {0.47, 1.8, 0.75},
+                                           {0.27, 1.2, 0.7}})
+            c.circle({0, 0}, r * far).line(gold.faded(strength * power), wide);
+        for (int i = 0; i < 120; ++i) {
+            double angle = i * TURN / 120, from = i % 10 == 0 ? 0.83 : i % 5 == 0 ? 0.94 : 0.955;
+            cairo_new_path(pen);
+            cairo_move_to(pen, r * from * std::cos(angle), r * from * std::sin(angle));
+            cairo_line_to(pen, r * 0.975 * std::cos(angle), r * 0.975 * std::sin(angle));
+            c.line(gold.faded((i % 10 ? 0.5 : 0.75) * power), i % 10 ? 0.9 : 1.4);
         }
-        c.restore();
-    }
-    // The houses of the moon: points that belong together.
-    Dice dice(12);
-    for (int house = 0; house < 12; ++house) {
-        Point last{};
-        for (int i = 0; i < 4; ++i) {
-            double angle = (house + 0.15 + i * 0.22) * TURN / 12, far = r * dice.between(0.68, 0.8);
-            Point p{far * std::cos(angle), far * std::sin(angle)};
-            if (i) {
-                cairo_new_path(pen), cairo_move_to(pen, last.x, last.y), cairo_line_to(pen, p.x, p.y);
-                c.line(Colour(0xbcd0ff, 0.4 * power), 0.9);
+        static const char* BRANCHES[] = {"子", "丑", "寅", "卯", "辰", "巳",
+                                         "午", "未", "申", "酉", "戌", "亥"};
+        for (int i = 0; i < 12; ++i) {
+            c.save();
+            cairo_rotate(pen, (i + 0.5) * TURN / 12);
+            c.text(BRANCHES[i], {0, -r * 0.895},
+                   {r * 0.098, gold.faded(0.95 * power), {0, 0}, 0, "Noto Serif CJK SC"});
+            c.restore();
+        }
+        for (int i = 0; i < 8; ++i) {
+            c.save();
+            cairo_rotate(pen, i * TURN / 8);
+            for (int bar = 0; bar < 3; ++bar) {
+                double y = -r * (0.52 + bar * 0.038), half = r * 0.075;
+                if (i >> bar & 1)
+                    c.box({-half, y, 2 * half, r * 0.018}).fill(gold.faded(0.8 * power));
+                else
+                    c.box({-half, y, half * 0.8, r * 0.018}).fill(gold.faded(0.8 * power)),
+                        c.box({half * 0.2, y, half * 0.8, r * 0.018}).fill(gold.faded(0.8 * power));
             }
-            c.circle(p, dice.between(1.2, 2.6)).fill(Colour(0xf4f8ff, power));
-            last = p;
+            c.restore();
         }
-    }
-    for (int i = 0; i < 8; ++i)
-        c.star({0, 0}, r * (i % 2 ? 0.27 : 0.46), r * 0.03, 2, i * 45.0).fill(gold.faded(0.3 * power));
-    c.circle({0, 0}, r * 0.1).fill(Paint::outward({0, 0}, r * 0.1, {0xffffff, 0xffe9a8, 0xd9a441}));
-    c.restore();
+        // The houses of the moon: points that belong together.
+        Dice dice(12);
+        for (int house = 0; house < 12; ++house) {
+            Point last{};
+            for (int i = 0; i < 4; ++i) {
+                double angle = (house + 0.15 + i * 0.22) * TURN / 12, far = r * dice.between(0.68, 0.8);
+                Point p{far * std::cos(angle), far * std::sin(angle)};
+                if (i) {
+                    cairo_new_path(pen), cairo_move_to(pen, last.x, last.y), cairo_line_to(pen, p.x, p.y);
+                    c.line(Colour(0xbcd0ff, 0.4 * power), 0.9);
+                }
+                c.circle(p, dice.between(1.2, 2.6)).fill(Colour(0xf4f8ff, power));
+                last = p;
+            }
+        }
+        for (int i = 0; i < 8; ++i)
+            c.star({0, 0}, r * (i % 2 ? 0.27 : 0.46), r * 0.03, 2, i * 45.0).fill(gold.faded(0.3 * power));
+        c.circle({0, 0}, r * 0.1).fill(Paint::outward({0, 0}, r * 0.1, {0xffffff, 0xffe9a8, 0xd9a441}));
+    });
 }
 
 // sky: the night with the milky way. land: what lies before the wheel.

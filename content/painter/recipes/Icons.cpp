@@ -3,6 +3,7 @@
 
 #include "content/painter/Recipes.h"
 #include "content/painter/recipes/Look.h"
+#include "content/painter/recipes/Pen.h"
 
 namespace painter {
 
@@ -155,19 +156,17 @@ void paintArrow(Canvas& canvas, const Arguments& arguments) {
     double w = canvas.width(), h = canvas.height(), turn = TURNS.at(arguments.text(std::size_t(0), "right"));
     bool upright = turn == 90 || turn == 270;
     double length = upright ? h : w, across = upright ? w : h;
-    canvas.save();
-    cairo_translate(canvas.pen(), w / 2, h / 2);
-    cairo_rotate(canvas.pen(), turn / 360 * TURN);
-    std::vector<Point> shape{{-length * 0.38, -across * 0.4},
-                             {length * 0.4, 0},
-                             {-length * 0.38, across * 0.4},
-                             {-length * 0.14, 0}};
-    canvas.polygon(shape).fill({{0x1f0d04}});
-    canvas.line({{0x1f0d04}}, std::min(w, h) * 0.14);
-    canvas.polygon(shape).fill(Paint::down({0, -across * 0.4, 1, across * 0.8},
-                                           {colours.light.lighter(0.4), colours.body, colours.deep}));
-    canvas.line(Paint(colours.light), std::min(w, h) * 0.03);
-    canvas.restore();
+    placed(canvas, {w / 2, h / 2}, {.degrees = turn}, [&] {
+        std::vector<Point> shape{{-length * 0.38, -across * 0.4},
+                                 {length * 0.4, 0},
+                                 {-length * 0.38, across * 0.4},
+                                 {-length * 0.14, 0}};
+        canvas.polygon(shape).fill({{0x1f0d04}});
+        canvas.line({{0x1f0d04}}, std::min(w, h) * 0.14);
+        canvas.polygon(shape).fill(Paint::down({0, -across * 0.4, 1, across * 0.8},
+                                               {colours.light.lighter(0.4), colours.body, colours.deep}));
+        canvas.line(Paint(colours.light), std::min(w, h) * 0.03);
+    });
 }
 
 // press N COUNT: a finger that taps.

@@ -1,4 +1,5 @@
 #include "content/painter/recipes/Lands.h"
+#include "content/painter/recipes/Pen.h"
 
 #include <algorithm>
 #include <cmath>
@@ -133,12 +134,10 @@ static void drawRange(Canvas& c, const Land& land, double level, double height, 
 }
 
 void softSpot(Canvas& c, Point at, double rx, double ry, Colour colour) {
-    c.save();
-    cairo_translate(c.pen(), at.x, at.y);
-    cairo_scale(c.pen(), 1, ry / rx);
-    c.circle({0, 0}, rx)
-        .fill(Paint::outward({0, 0}, rx, {colour, colour.faded(colour.alpha * 0.45), colour.faded(0)}));
-    c.restore();
+    placed(c, at, {1, ry / rx}, [&] {
+        c.circle({0, 0}, rx)
+            .fill(Paint::outward({0, 0}, rx, {colour, colour.faded(colour.alpha * 0.45), colour.faded(0)}));
+    });
 }
 
 // Stands on its feet, whatever its shape: the lowest pixel of the figure lies on the ground.

@@ -11,24 +11,22 @@ namespace {
 // A crystal of a few faces, lit from within.
 void crystal(Canvas& c, Point foot, double high, double wide, double lean, const Gem& g, double power = 1) {
     drawGlow(c, {foot.x, foot.y - high * 0.5}, high * 1.1, high * 0.95, g.body, 0.5 * power);
-    c.save();
-    cairo_translate(c.pen(), foot.x, foot.y);
-    cairo_rotate(c.pen(), lean / 360 * TURN);
-    double w = wide / 2, neck = -high * 0.76;
-    std::vector<Point> all{{-w * 0.8, 0}, {-w, neck}, {-w * 0.1, -high}, {w, neck * 0.94}, {w * 0.8, 0}};
-    c.polygon(all).fill(g.body).line(Colour(0x08060f, 0.9), 2.2);
-    Box box{-w, -high, wide, high};
-    c.polygon({{-w * 0.8, 0}, {-w, neck}, {-w * 0.25, neck * 0.9}, {-w * 0.2, 0}})
-        .fill(Paint::down(box, {g.light.lighter(0.5), g.light, g.body}));
-    c.polygon({{-w * 0.2, 0}, {-w * 0.25, neck * 0.9}, {w * 0.5, neck * 0.88}, {w * 0.45, 0}})
-        .fill(Paint::down(box, {g.light, g.body, g.deep}));
-    c.polygon({{w * 0.45, 0}, {w * 0.5, neck * 0.88}, {w, neck * 0.94}, {w * 0.8, 0}})
-        .fill(Paint::down(box, {g.body, g.deep, g.deep.darker(0.3)}));
-    c.polygon({{-w, neck}, {-w * 0.1, -high}, {-w * 0.25, neck * 0.9}}).fill(g.light.lighter(0.75));
-    c.polygon({{-w * 0.25, neck * 0.9}, {-w * 0.1, -high}, {w * 0.5, neck * 0.88}})
-        .fill(g.light.lighter(0.25));
-    c.polygon({{w * 0.5, neck * 0.88}, {-w * 0.1, -high}, {w, neck * 0.94}}).fill(g.body);
-    c.restore();
+    placed(c, foot, {.degrees = lean}, [&] {
+        double w = wide / 2, neck = -high * 0.76;
+        std::vector<Point> all{{-w * 0.8, 0}, {-w, neck}, {-w * 0.1, -high}, {w, neck * 0.94}, {w * 0.8, 0}};
+        c.polygon(all).fill(g.body).line(Colour(0x08060f, 0.9), 2.2);
+        Box box{-w, -high, wide, high};
+        c.polygon({{-w * 0.8, 0}, {-w, neck}, {-w * 0.25, neck * 0.9}, {-w * 0.2, 0}})
+            .fill(Paint::down(box, {g.light.lighter(0.5), g.light, g.body}));
+        c.polygon({{-w * 0.2, 0}, {-w * 0.25, neck * 0.9}, {w * 0.5, neck * 0.88}, {w * 0.45, 0}})
+            .fill(Paint::down(box, {g.light, g.body, g.deep}));
+        c.polygon({{w * 0.45, 0}, {w * 0.5, neck * 0.88}, {w, neck * 0.94}, {w * 0.8, 0}})
+            .fill(Paint::down(box, {g.body, g.deep, g.deep.darker(0.3)}));
+        c.polygon({{-w, neck}, {-w * 0.1, -high}, {-w * 0.25, neck * 0.9}}).fill(g.light.lighter(0.75));
+        c.polygon({{-w * 0.25, neck * 0.9}, {-w * 0.1, -high}, {w * 0.5, neck * 0.88}})
+            .fill(g.light.lighter(0.25));
+        c.polygon({{w * 0.5, neck * 0.88}, {-w * 0.1, -high}, {w, neck * 0.94}}).fill(g.body);
+    });
 }
 
 void cluster(Canvas& c, Point foot, double size, const char* colour, unsigned seed, double power = 1) {

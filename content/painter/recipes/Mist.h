@@ -6,6 +6,7 @@
 
 #include "content/painter/recipes/Light.h"
 #include "content/painter/recipes/Look.h"
+#include "content/painter/recipes/Pen.h"
 
 namespace painter {
 
@@ -55,12 +56,11 @@ inline void roundCorners(Canvas& c, bool onlyBelow = false) {
 
 inline void contactShadow(Canvas& c, Point feet, double size, double alpha) {
     const double radius = size * 0.47;
-    c.save();
-    cairo_translate(c.pen(), feet.x, feet.y - 2);
-    cairo_scale(c.pen(), 1, 0.27);
-    c.circle({0, 0}, radius)
-        .fill(Paint::outward({0, 0}, radius, {{0x06020a, alpha}, {0x06020a, alpha * 0.8}, {0x06020a, 0}}));
-    c.restore();
+    placed(c, {feet.x, feet.y - 2}, {1, 0.27}, [&] {
+        c.circle({0, 0}, radius)
+            .fill(
+                Paint::outward({0, 0}, radius, {{0x06020a, alpha}, {0x06020a, alpha * 0.8}, {0x06020a, 0}}));
+    });
 }
 
 // On its feet and looking to the right.

@@ -152,10 +152,9 @@ void heap(Canvas& c, Point middle, double wide, double high, unsigned seed) {
     std::sort(all.begin(), all.end(), [](Point a, Point b) { return a.y < b.y; });
     c.oval({middle.x - wide * 0.58, middle.y - 5, wide * 1.16, 22}).fill(Colour(0x0a1a08, 0.45));
     for (const Point& p : all) {
-        c.save();
-        cairo_translate(c.pen(), p.x, p.y), cairo_scale(c.pen(), 1, 0.58);
-        cash(c, {0, 0}, dice.between(8, 10.5), dice.between(-0.09, 0.09), dice.between(-40, 40));
-        c.restore();
+        placed(c, p, {1, 0.58}, [&] {
+            cash(c, {0, 0}, dice.between(8, 10.5), dice.between(-0.09, 0.09), dice.between(-40, 40));
+        });
     }
 }
 

@@ -41,14 +41,12 @@ void fish(Canvas& c, const std::string& emoji, Point middle, double size, double
     for (int x = 0; x < side; ++x) {
         double tail = std::clamp(0.75 - double(x) / side, 0.0, 1.0) / 0.75;  // 0 at the head
         double swing = std::sin(beat * TURN - tail * 2.4) * size * 0.075 * std::pow(tail, 1.4);
-        c.save();
-        cairo_translate(c.pen(), middle.x, middle.y + swing);
-        cairo_scale(c.pen(), toRight ? 1 : -1, 1);
-        cairo_rectangle(c.pen(), x - side / 2.0, -side, 1.35, 2 * side);
-        cairo_clip(c.pen());
-        cairo_set_source_surface(c.pen(), still.surface(), -side / 2.0, -side / 2.0);
-        cairo_paint(c.pen());
-        c.restore();
+        placed(c, {middle.x, middle.y + swing}, {toRight ? 1.0 : -1.0}, [&] {
+            cairo_rectangle(c.pen(), x - side / 2.0, -side, 1.35, 2 * side);
+            cairo_clip(c.pen());
+            cairo_set_source_surface(c.pen(), still.surface(), -side / 2.0, -side / 2.0);
+            cairo_paint(c.pen());
+        });
     }
 }
 

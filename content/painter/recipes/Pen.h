@@ -1,0 +1,49 @@
+// What every family of pictures draws with: lines, bows, and things that stand somewhere, lean or look the other way.
+#pragma once
+
+#include <cmath>
+#include <type_traits>
+
+#include "content/painter/Canvas.h"
+
+namespace painter {
+
+/// How a thing is put on a picture: a negative size mirrors it, a height of its own stretches it.
+struct Stance {
+    double size = 1, high = std::abs(size), degrees = 0;
+};
+
+/// Draws about a point of its own.
+template <class Drawing>
+void placed(Canvas& c, Point at, const Stance& stance, const Drawing& draw) {
+    c.save();
+    cairo_translate(c.pen(), at.x, at.y);
+    cairo_scale(c.pen(), stance.size, stance.high);
+    cairo_rotate(c.pen(), stance.degrees / 360 * TURN);
+    if constexpr (std::is_invocable_v<const Drawing&, Canvas&>)
+        draw(c);
+    else
+        draw();
+    c.restore();
+}
+
+/// A point, and then three for each bow: two handles and its end.
+inline Canvas& curve(Canvas& c, const std::vector<Point>& points) {
+    cairo_new_path(c.pen());
+    cairo_move_to(c.pen(), points[0].x, points[0].y);
+    for (std::size_t i = 1; i + 2 < points.size(); i += 3)
+        cairo_curve_to(c.pen(), points[i].x, points[i].y, points[i + 1].x, points[i + 1].y, points[i + 2].x,
+                       points[i + 2].y);
+    return c;
+}
+
+/// An open line with round ends.
+inline Canvas& stroke(Canvas& c, Point from, Point to) {
+    cairo_new_path(c.pen());
+    cairo_move_to(c.pen(), from.x, from.y);
+    cairo_line_to(c.pen(), to.x, to.y);
+    cairo_set_line_cap(c.pen(), CAIRO_LINE_CAP_ROUND);
+    return c;
+}
+
+}  // namespace painter
