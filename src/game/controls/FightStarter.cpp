@@ -3,6 +3,7 @@
 #include "engine/core/Event.h"
 #include "game/base/Say.h"
 #include "game/manager/ModuleManager.h"
+#include "game/net/Unanswered.h"
 #include "game/records/battle/BattleInfoData.h"
 
 namespace game {
@@ -52,30 +53,52 @@ void FightStarter::listen() {
         battle->on(news, this, [this, news](Event& event) { onNews(news, event.data); });
 }
 
+// The last one, but a report goes to who asked for it, and nobody's own battle is taken for a report while he waits
+// for it. Only where nobody else waits a report may come by another name.
+FightStarter* FightStarter::nextFor(const std::string& key) {
+    const auto& waiting = queue();
+    const auto last = [&](auto fits) -> FightStarter* {
+        const auto found = std::find_if(waiting.rbegin(), waiting.rend(), fits);
+        return found == waiting.rend() ? nullptr : found->get();
+    };
+    if (FightStarter* report =
+            last([&](const auto& one) { return one->isReport() && one->setup.report == key; }))
+        return report;
+    if (FightStarter* own = last([](const auto& one) { return !one->isReport(); }))
+        return own;
+    return last([](const auto&) { return true; });
+}
+
+bool FightStarter::dropReport(const std::string& key) {
+    const Ref<FightStarter> next(nextFor(key));
+    const bool isAwaited = next && next->isReport() && next->setup.report == key;
+    if (isAwaited)
+        next->cancel();
+    return isAwaited;
+}
+
 void FightStarter::onNews(std::string_view news, const Value& data) {
     // A sweep brings a reward without a battle.
-    const bool isSweep = news == "skyCityFinishCallback" && isNext() && !hooks().isInBattle();
+    const bool isSweep = news == "skyCityFinishCallback" && isWaiting() && queue().back().get() == this &&
+                         !hooks().isInBattle();
     if (isSweep)
         state = State::Idle;
     if (isSweep || isFighting())
         dispatch(news, data);
 }
 
-bool FightStarter::isNext() const {
-    return isWaiting() && queue().back().get() == this;
-}
-
 void FightStarter::onSetUp(Event& event) {
-    if (!isNext())
+    const auto info = event.data.as<BattleInfoData>();
+    if (info->isTaken || nextFor(info->key) != this)
         return;
+    info->isTaken = true;
     patience->reset();
     state = State::Fighting;
-    const auto info = event.data.as<BattleInfoData>();
     info->sceneID = setup.sceneID;
     info->mapID = setup.mapID;
     info->music = setup.music;
     info->isAutoFinish |= setup.isAutoFinish;
-    info->isReport = setup.isReport;
+    info->isReport = isReport();
 }
 
 void FightStarter::onFinish(Event& event) {
@@ -90,9 +113,20 @@ void FightStarter::onFinish(Event& event) {
 bool FightStarter::answer(const Reply& reply, NoDeck noDeck) {
     if (reply.accepted())
         return true;
+    if (isReport() && reply.value.isNone())
+        return false;
     cancel();
     explain(reply, noDeck);
+    // What plays as the report is a battle of his own.
+    if (isReport() && isFighting())
+        ModuleManager::tell("battle", "Reload");
     return false;
+}
+
+void FightStarter::giveUp() {
+    if (isWaiting() && isReport())
+        tellUnanswered(Unanswered::Told);
+    cancel();
 }
 
 void FightStarter::cancel() {

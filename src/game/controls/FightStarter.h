@@ -27,8 +27,8 @@ struct FightSetup {
     std::string music = "battle";
     /// The last screen closes by itself.
     bool isAutoFinish = false;
-    /// What comes is an old battle, shown again.
-    bool isReport = false;
+    /// The key of an old battle that is shown again; empty for one that is fought.
+    std::string report = {};
 };
 
 class FightStarter : public Object {
@@ -41,15 +41,19 @@ public:
     /// Waits for a battle, half a minute at most, and sends the request that asks for it.
     void start(FightSetup setup, Model& model, std::string_view service, Value data = {});
     /// Only waits, however long: for a battle that others start, as in a room, or that is taken up again. Reports may be
-    /// watched meanwhile. Of several who wait the last one gets the battle.
+    /// watched meanwhile. Of several who wait the last one gets the battle, but who waits for a report only that.
     void expect(FightSetup setup = {});
-    /// Takes the reply to the request. A refusal is explained and ends the waiting. True when it was accepted.
+    /// Takes the reply to the request. A refusal is explained and ends the waiting. True when it was accepted. Nobody
+    /// needs an answer to show a report: without one it may still come.
     bool answer(const Reply& reply, NoDeck noDeck = NoDeck::OpenEditor);
     /// Ends the waiting. A battle that has come goes on.
     void cancel();
 
     bool isWaiting() const { return state == State::Waiting; }
     bool isFighting() const { return state == State::Fighting; }
+
+    /// True when somebody waited for the report of this key. It has come too late, and he waits no longer.
+    static bool dropReport(const std::string& key);
 
     /// Tells the player why he may not fight, and leads him to what he lacks: the deck editor, or the campaign's
     /// offer of stamina, which "map" hears as "BuyStamina".
@@ -58,18 +62,19 @@ public:
 private:
     enum class State { Idle, Waiting, Fighting };
 
-    /// Whether the next battle is this one's.
-    bool isNext() const;
+    static FightStarter* nextFor(const std::string& key);
+    bool isReport() const { return !setup.report.empty(); }
     void listen();
     void onNews(std::string_view news, const Value& data);
     void onSetUp(Event& event);
     void onFinish(Event& event);
+    void giveUp();
 
     State state = State::Idle;
     FightSetup setup;
     Weak<Module> battle;
     /// A battle that nobody awaits any more must not be taken for the next one.
-    const Ref<Timer> patience = make<Timer>(30000, this, &FightStarter::cancel, 1);
+    const Ref<Timer> patience = make<Timer>(30000, this, &FightStarter::giveUp, 1);
 };
 
 }  // namespace game

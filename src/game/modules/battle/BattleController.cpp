@@ -76,7 +76,6 @@ void BattleController::initialize() {
     owner()->on("Report", this, &BattleController::onReport);
     owner()->on("Reload", this, &BattleController::onReload);
     model()->on("NothingToReload", this, &BattleController::close);
-    model()->on("NotAReport", this, &BattleController::onReload);
     model()->on("ReloadFailed", this, &BattleController::onReloadFailed);
     model()->on("InitView", this, &BattleController::dropQuestion);
     model()->on("NextBattle", this, &BattleController::onNextBattle);
@@ -90,8 +89,7 @@ void BattleController::initialize() {
 void BattleController::onReport(Event& event) {
     if (battle().hasBattle())
         return say("chat-report-tip");
-    battle().isReportPlaying = true;
-    battle().request("report", {{"a1", playerId()}, {"a2", event.data}});
+    battle().showAgain(event.data.toText());
 }
 
 void BattleController::onReload() {

@@ -22,7 +22,9 @@ void BattleModel::initialize() {
     addStream();
     addCommands();
     addRewards();
-    addService("report", BattleCmd::DEST, BattleCmd::REPORT, &BattleModel::onReport, {.once = true});
+    addService("report", BattleCmd::DEST, BattleCmd::REPORT,
+               [this](const Reply& reply) { replay->answer(reply); },
+               {.once = true, .unanswered = Unanswered::Silent});
     addService("reload", BattleCmd::DEST, BattleCmd::RELOAD_INFO, &BattleModel::onReload, {.once = true});
     addPush(BattlePushCmd::DEST, BattlePushCmd::BATTLE_READY, &BattleModel::onReadyUser);
     addPush(BattlePushCmd::DEST, BattlePushCmd::BATTLE_SHUFFLE_CARD, &BattleModel::onShuffleOffers);
@@ -91,12 +93,8 @@ void BattleModel::onSurrendered(const Reply& reply) {
 }
 
 void BattleModel::onStillFighting(const Reply& reply) {
-    if (isDecided)
-        return;
-    if (reply.value.isNone())
-        dispatch("ReloadFailed");
-    else if (!reply.value["fightinfo"].isObject())
-        dispatch("NothingToReload");
+    if (!isDecided && !reply.value["fightinfo"].isObject())
+        onNoBattle(reply);
 }
 
 void BattleModel::onAutoSwitched(const Reply& reply, bool isOn) {
@@ -115,14 +113,9 @@ void BattleModel::onAutoEnd(const Reply& reply) {
     dispatch("ReturnAutoEnd");
 }
 
-// A battle of his own may have come while he waited for the report, and was taken for it.
-void BattleModel::onReport(const Reply& reply) {
-    if (reply.acceptedOrTold())
-        return;
-    if (!isSetUp)
-        infoData->isReport = isReportPlaying = false;
-    else if (!reply.value.isNone() || battleKey != reply.request["a2"].toText())
-        dispatch("NotAReport");
+void BattleModel::showAgain(const std::string& key) {
+    replay->start({.report = key}, *this, "report",
+                  Value::object({{"a1", DataManager::userData->id}, {"a2", key}}));
 }
 
 void BattleModel::onShuffleOffers(const Reply& push) {
@@ -201,6 +194,7 @@ Ref<CardData> BattleModel::getLastDeadCard() const {
 }
 
 void BattleModel::onDispose() {
+    replay->dispose();
     timer->dispose();
     gapTimer->dispose();
     infoData->clear();

@@ -6,7 +6,7 @@
 // Of replies: "EndRound" (the reply), "ReturnSendCard" ({data: ActionResult, parameter: the request}),
 // "ReturnAutoEnd", "SetManualFightSucc", "SetAutoFightSucc", "SetManualOrAutoFail".
 // Of taking a battle up again or leaving it: "NothingToReload" when the server knows of none, and "ReloadFailed"
-// when no answer came. "NotAReport" when what has been set up as a report is a battle of the player's own.
+// when it did not say.
 // Of the first hand: "ReturnUserShuffle" (a BattleUserShuffle), "ReturnShuffleCard" (the reply), "ShuffleFail",
 // "EndShuffle".
 #pragma once
@@ -16,6 +16,7 @@
 
 #include "engine/time/Timer.h"
 #include "game/base/Model.h"
+#include "game/controls/FightStarter.h"
 #include "game/records/battle/BattleActionData.h"
 #include "game/records/battle/BattleInfoData.h"
 #include "game/records/battle/BattleUserData.h"
@@ -41,6 +42,8 @@ public:
 
     /// Takes in the first push of a battle.
     void onInit(const Value& opening);
+    /// Asks for an old battle by its key.
+    void showAgain(const std::string& key);
     /// From the first push on, also while the pictures load.
     bool hasBattle() const { return isSetUp; }
     /// The key tells the kind of a battle: keyHas("BTBOSS")
@@ -133,6 +136,7 @@ private:
     BattleActions targetsOf(const Value& element) const;
     void skipGap();
 
+    void expect(const Value& opening);
     void setUp(const Value& opening);
     void announce();
     void takePlayers(const Value& opening);
@@ -141,6 +145,7 @@ private:
     void addAtlases(const Value& opening);
     void addResource(const std::string& name);
     void onReload(const Reply& reply);
+    void onNoBattle(const Reply& reply);
 
     void addCommands();
     void addRewards();
@@ -148,12 +153,15 @@ private:
     void onStillFighting(const Reply& reply);
     void onAutoSwitched(const Reply& reply, bool isOn);
     void onAutoEnd(const Reply& reply);
-    void onReport(const Reply& reply);
     void onShuffleOffers(const Reply& reply);
     void onReadyUser(const Reply& reply);
     void onBeginCount();
     void onSecond();
 
+    const Ref<FightStarter> replay = make<FightStarter>();
+    /// Until then the pushes of a report come that began too late, while this battle was fought already.
+    double overheardUntil = 0;
+    bool isOverhearing() const { return RealTime::now() < overheardUntil; }
     std::map<int, Push> resposeMap;
     /// The number of the last push that became actions.
     int battleSN = -1;

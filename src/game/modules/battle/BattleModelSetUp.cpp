@@ -37,17 +37,25 @@ void BattleModel::onInit(const Value& opening) {
     if (!opening.isObject())
         return;
     if (isSetUp) {
-        const bool isDouble = opening["key"].toText() == battleKey && infoData->status.empty();
-        if (!isDouble)
+        const std::string key = opening["key"].toText();
+        if (!isReportPlaying && !isDecided && FightStarter::dropReport(key))
+            overheardUntil = RealTime::now() + MOMENT;
+        else if (key != battleKey || !infoData->status.empty())
             dispatch("NextBattle", opening);
         return;
     }
-    if (!isReportPlaying)
-        owner()->dispatch("BattleSetUp", infoData);
+    expect(opening);
     setUp(opening);
     battleSN = opening["sn_battle"].toInt();
     dropStrays();
     announce();
+}
+
+void BattleModel::expect(const Value& opening) {
+    infoData->key = opening["key"].toText();
+    infoData->isTaken = false;
+    owner()->dispatch("BattleSetUp", infoData);
+    isReportPlaying = infoData->isReport;
 }
 
 // What came earlier belongs to a battle that this client never took up.
@@ -64,15 +72,9 @@ void BattleModel::onReload(const Reply& reply) {
         DataManager::reConectFight_flag = 0;
     if (isSetUp)
         return;
-    // Without a word from the server the battle may still be there.
-    if (reply.value.isNone())
-        return dispatch("ReloadFailed");
-    if (!reply.value["fightinfo"].isObject()) {
-        if (const std::string& words = reply.result().msg; !reply.accepted() && !words.empty())
-            hooks().showMessage(words);
-        return dispatch("NothingToReload");
-    }
-    owner()->dispatch("BattleSetUp", infoData);
+    if (!reply.value["fightinfo"].isObject())
+        return onNoBattle(reply);
+    expect(reply.value["fightinfo"]);
     infoData->sceneID = reply.value["bg_id"].toInt();
     setUp(reply.value["fightinfo"]);
     const Value turn = reply.value["cardinfo"];
@@ -85,9 +87,13 @@ void BattleModel::onReload(const Reply& reply) {
     announce();
 }
 
+// Only a plain word says that there is none: where the server is silent or refuses, it may still be there.
+void BattleModel::onNoBattle(const Reply& reply) {
+    dispatch(reply.acceptedOrTold() ? "NothingToReload" : "ReloadFailed");
+}
+
 void BattleModel::setUp(const Value& opening) {
     isSetUp = true;
-    infoData->isReport = isReportPlaying = isReportPlaying || infoData->isReport;
     // The module may have waited for long, and heard the reward of something else.
     reward = nullptr;
     battleBg =

@@ -17,7 +17,7 @@ void BattleModel::addStream() {
     keep(Cmd::BATTLE_FINISH, Kind::Result, "Action");
     keep(Cmd::BATTLE_LIST, Kind::List, "ListAction");
     addPush(Cmd::DEST, Cmd::BATTLE_SURRENDER, [this](const Reply& push) {
-        if (isReportPlaying)
+        if (isReportPlaying || isOverhearing())
             store(Kind::Result, push.value, "Action");
         else if (const auto result = push.value.to<BattleResultData>(); result && isSetUp) {
             isDecided = true;
@@ -29,6 +29,12 @@ void BattleModel::addStream() {
 void BattleModel::store(Kind kind, const Value& value, const char* event) {
     if (!value.isObject())
         return;
+    // A report comes at one go, and its last push tells of its result.
+    if (isOverhearing()) {
+        if (kind == Kind::Result)
+            overheardUntil = 0;
+        return;
+    }
     isDecided |= kind == Kind::Result;
     const bool isNew = resposeMap.insert_or_assign(value["sn_battle"].toInt(), Push{kind, value}).second;
     if (!isNew && kind == Kind::List)

@@ -69,7 +69,8 @@ void RankArenaModel::addLadderServices() {
     addService("athletics_see_card", Cmd::DEST, Cmd::ATHLETICS_SEE_CARD, &Self::onDeck, NOT_ZERO);
     addService("battlefieid_see", Cmd::DEST, Cmd::BATTLEFIEID_SEE, &Self::onReports, NOT_ZERO);
     addService("read_report", Cmd::DEST, Cmd::READ_REPORT,
-               [this](const Reply& reply) { replay->answer(reply); }, {.once = true});
+               [this](const Reply& reply) { replay->answer(reply); },
+               {.once = true, .unanswered = Unanswered::Silent});
     addService("openNormalArena", ArenaCmd::DEST, ArenaCmd::ARENA_NORMAL_ENTER,
                [this](const Reply& reply) { dispatch("openNormalArena", reply.result().clone()); },
                {.result = ResultAt::TopLevel});
@@ -121,7 +122,8 @@ void RankArenaModel::onFight(const Reply& reply) {
 }
 
 void RankArenaModel::showAgain(const Value& report) {
-    replay->start({.music = "arenaBattle", .isReport = true}, *this, "read_report", report);
+    replay->start({.music = "arenaBattle", .report = report["battle_key"].toText()}, *this, "read_report",
+                  report);
 }
 
 void RankArenaModel::onDeck(const Reply& reply) {

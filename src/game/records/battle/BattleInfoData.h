@@ -7,6 +7,10 @@ namespace game {
 
 struct BattleInfoData : engine::Record {
     int battleID = 0;
+    /// The server's name for it
+    std::string key;
+    /// Who waited for it has written what it is like
+    bool isTaken = false;
     /// The background; 0 leaves it to chance
     int sceneID = 0;
     /// The stage, by which a battle that teaches finds its story
@@ -25,8 +29,8 @@ struct BattleInfoData : engine::Record {
     /// The battle leaves the music alone
     bool isNewer = false;
     RECORD(BattleInfoData, (engine::Record),
-           (battleID, sceneID, mapID, status, isOpenMenu, isInBattle, isAutoFinish, isReport, dorpCardType,
-            music, isNewer))
+           (battleID, key, isTaken, sceneID, mapID, status, isOpenMenu, isInBattle, isAutoFinish, isReport,
+            dorpCardType, music, isNewer))
 
     /// What the new-player guide has set stays.
     void clear() {

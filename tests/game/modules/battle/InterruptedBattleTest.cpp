@@ -70,7 +70,9 @@ TEST(InterruptedBattle, OneThatCannotBeTakenUpDoesNotSpoilTheNext) {
     game.server().on.instead(BattleCmd::DEST, BattleCmd::RELOAD_INFO,
                              [] { return localserver::refused("忙"); });
     game.loseTheLineAndComeBack();
-    ASSERT_TRUE(game.until([] { return DataManager::reConectFight_flag == 0; }));
+    ASSERT_TRUE(game.reads("未能回到"));
+    game.tap("投降");
+    game.pass(1);
     EXPECT_FALSE(game.model() && game.model()->hasBattle());
 
     game.starter->expect();
@@ -133,6 +135,22 @@ TEST(InterruptedBattle, WhoWasWoundedIsShownSoWhenItIsTakenUp) {
         if (tid != wall && figure(tid) && figure(tid)->tipData.card) {
             EXPECT_EQ(colourOf(tid), whole) << tid;
         }
+}
+
+TEST(InterruptedBattle, WhoIsRefusedOnceTriesAgain) {
+    Fought game;
+    game.start(game.plan());
+    ASSERT_TRUE(game.awaitTurn());
+    game.server().switches.mishapOf = [](int dest, int cmd) {
+        using localserver::Mishap;
+        return dest == BattleCmd::DEST && cmd == BattleCmd::RELOAD_INFO ? Mishap::Refused : Mishap::None;
+    };
+    game.loseTheLineAndComeBack();
+    ASSERT_TRUE(game.reads("未能回到"));
+    game.server().switches.mishapOf = {};
+    game.pass(3);
+    game.tap("重试");
+    EXPECT_TRUE(game.hurry(game.isOwnTurn, 10));
 }
 
 TEST(InterruptedBattle, WithoutAnAnswerToTakingItUpHeTriesAgainOrGivesUp) {

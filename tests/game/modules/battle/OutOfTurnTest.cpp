@@ -17,12 +17,52 @@ TEST(OutOfTurn, ABattleThatComesWhileAReportIsAskedForIsFought) {
     game.start(game.plan());
     ASSERT_TRUE(game.awaitTurn());
     EXPECT_FALSE(game.model()->isReportPlaying);
-    EXPECT_EQ(game.requests(BattleCmd::DEST, BattleCmd::RELOAD_INFO), 1);
+    EXPECT_EQ(game.requests(BattleCmd::DEST, BattleCmd::RELOAD_INFO), 0);
     game.pass(3);
     game.tap("auto");
     game.leave();
     EXPECT_EQ(game.heard, "BattleStart BattleFinish:win ");
     EXPECT_TRUE(localserver::Battle::refusalFor(game.player()).isNone());
+}
+
+TEST(OutOfTurn, ABattleThatNobodyExpectsIsTakenForTheReportUntilThatIsRefused) {
+    Fought game;
+    ModuleManager::tell("battle", "Report", "BTMAP_0_0");
+    localserver::Battle::start(game.server(), game.plan());
+    ASSERT_TRUE(game.awaitTurn());
+    EXPECT_FALSE(game.model()->isReportPlaying);
+    EXPECT_EQ(game.requests(BattleCmd::DEST, BattleCmd::RELOAD_INFO), 1);
+}
+
+TEST(OutOfTurn, AReportNeedsNoAnswerAndCoversNoBattle) {
+    Fought game;
+    const std::string key = "BTMAP_old_1";
+    localserver::Report report;
+    localserver::fightUnwatched(localserver::fighterOf(game.player()), localserver::computer("黄巾", 1), 1,
+                                key, &report);
+    const auto answerWithNothing = [&](double after) {
+        game.server().on.instead(BattleCmd::DEST, BattleCmd::REPORT, [&, after](localserver::Player& asking) {
+            const auto show = [&] { localserver::showReport(asking, report); };
+            make<Timer>(after * 1000 + 1, &asking, show, 1)->start();
+            return Value();
+        });
+        ModuleManager::tell("battle", "Report", key);
+    };
+    answerWithNothing(3);
+    ASSERT_TRUE(game.hurry([&] { return game.model() && game.model()->hasBattle(); }, 10));
+    EXPECT_TRUE(game.model()->isReportPlaying);
+    ASSERT_TRUE(game.awaitEnd());
+    game.leave();
+
+    answerWithNothing(4);
+    game.pass(1);
+    game.start(game.plan());
+    ASSERT_TRUE(game.awaitTurn());
+    game.pass(3);
+    EXPECT_FALSE(game.model()->isReportPlaying);
+    game.tap("auto");
+    game.leave();
+    EXPECT_EQ(game.heard, "BattleStart BattleFinish:win ");
 }
 
 TEST(OutOfTurn, TheStreamMayOvertakeItsFirstPush) {
