@@ -52,8 +52,6 @@ Value hall(Server& server, Player& player) {
         for (const auto& room : rooms.all<ArenaRoom>())
             if (room->players().empty() != hasPlayers)
                 list.append(room->listing());
-    if (const Ref<ArenaRoom> own = rooms.roomOf<ArenaRoom>(player.id))
-        player.push(Cmd::PUSHDEST, Cmd::ARENA_PUSH_ROOM_JOIN, own->describe(player.id));
     return Value::object({{"page", 1},
                           {"curActiveNum", Merits(server, player).fightsToday()},
                           {"maxActiveNum", ACTIVE_FIGHTS},

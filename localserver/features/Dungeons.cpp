@@ -34,9 +34,6 @@ Value hall(Rooms& rooms, Player& player) {
         for (const Ref<DungeonRoom>& room : rooms.all<DungeonRoom>())
             if (room->players().empty() != hasPlayers && !game::isTreasure(room->dungeon()))
                 list.append(room->listing());
-    // His client may have missed the reply that seated him.
-    if (const Ref<DungeonRoom> own = rooms.roomOf<DungeonRoom>(player.id))
-        player.push(Cmd::PUSHDEST, Cmd::COPY_PUSH_ROOM_JOIN, own->describe(player.id));
     return Value::object({{"page", 1},
                           {"curActiveNum", runsToday(rooms.server, player)},
                           {"maxActiveNum", MOST_RUNS},

@@ -64,20 +64,20 @@ void CommonHallRoomListCanvas::initialize() {
 }
 
 void CommonHallRoomListCanvas::setData(const std::vector<Ref<RoomUnitVO>>& rows) {
-    list->setDataProvider(make<ListCollection>(rows));
+    list->dataProvider()->replaceAll(rows);
 }
 
 void CommonHallRoomListCanvas::onChosen() {
     const auto room = list->selectedItem<RoomUnitVO>();
     if (!room)
         return;
+    list->clearSelection();
     if (room->copyId == FIRST_DUNGEON) {
         CustomAlert::show("房间人数已满");
         return;
     }
     log("房间类型：" + room->roomType + " 副本：" + std::to_string(room->copyId) + " 房间：" +
         std::to_string(room->id) + " 有无密码：" + std::to_string(room->hasPassward));
-    list->clearSelection();
     bubble("findRoomRequest", Value::object({{"room_id", room->id}, {"room_pass", ""}}));
 }
 

@@ -2,8 +2,16 @@
 
 #include "engine/core/Event.h"
 #include "engine/core/Log.h"
+#include "game/manager/ModuleManager.h"
+#include "game/manager/UpdateManager.h"
 
 namespace game {
+
+namespace {
+
+constexpr int HALL_SECONDS = 8;
+
+}  // namespace
 
 RoomModel& RoomController::stay() const {
     return *model<RoomModel>();
@@ -21,10 +29,12 @@ void RoomController::initialize() {
     view()->on("roomStartRequest", this,
                [this](Event& event) { fight->start(fightSetup(), stay(), "match_room", event.data); });
     stay().on("startFailed", this, [this] { fight->cancel(); });
+    stay().on("leaveRefused", this, &RoomController::backToBattle);
     stay().session->on("change", this, &RoomController::followRoom);
     stay().session->on("kickPlayer", this, [](Event& event) {
         log("位置" + event.data["pos"].toText() + "的玩家准备超时：" + event.data["userName"].toText());
     });
+    UpdateManager::instance().addTimerHandler(this, &RoomController::onSecond);
 }
 
 void RoomController::followRoom() {
@@ -35,6 +45,30 @@ void RoomController::followRoom() {
         fight->expect(fightSetup());
     else
         fight->cancel();
+}
+
+// What holds him may be a battle that his client has lost.
+void RoomController::backToBattle() {
+    isLeaving = true;
+    fight->expect(fightSetup());
+    ModuleManager::tell("battle", "Reload");
+    Module* battle = ModuleManager::getModuleByName("battle");
+    battle->once("BattleInit", this, [this] {
+        isLeaving = false;
+        stay().dispatch("leaveFailed");
+    });
+    battle->once("BattleFinish", this, [this] {
+        if (std::exchange(isLeaving, false))
+            stay().stayOrGo();
+    });
+}
+
+void RoomController::onSecond() {
+    hallAge = isHallShown() && !hooks().isInBattle() ? hallAge + 1 : 0;
+    if (hallAge >= HALL_SECONDS) {
+        hallAge = 0;
+        stay().request("renew_hall");
+    }
 }
 
 void RoomController::onDispose() {

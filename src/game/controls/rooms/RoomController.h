@@ -16,12 +16,20 @@ protected:
 
     /// For the battle that the room waits for.
     virtual FightSetup fightSetup() const = 0;
+    /// The player sees the hall, whose list is then renewed now and then.
+    virtual bool isHallShown() const = 0;
     void followRoom();
 
     const Ref<FightStarter> fight = make<FightStarter>();
 
 private:
     RoomModel& stay() const;
+    void backToBattle();
+    void onSecond();
+
+    /// He was not let go, and a battle is looked for that explains it.
+    bool isLeaving = false;
+    int hallAge = 0;
 };
 
 }  // namespace game

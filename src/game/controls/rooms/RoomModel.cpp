@@ -7,7 +7,6 @@
 #include "game/controls/FightStarter.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/DataManager.h"
-#include "game/net/cmd/RoomCmd.h"
 #include "game/records/common/UserData.h"
 
 namespace game {
@@ -32,6 +31,7 @@ void RoomModel::initialize() {
     addWaitingServices();
     addSeatServices();
     session->on("PutOut", this, &RoomModel::forgetRoom);
+    gameEvents().on("BackInGame", this, &RoomModel::onBackInGame);
 }
 
 void RoomModel::addWaitingServices() {
@@ -139,10 +139,22 @@ void RoomModel::forgetRoom() {
     const Ref<RoomSmallJingVO> left(room());
     if (!left)
         return;
-    isHeld = false;
+    isHeld = wasRefused = false;
     DataManager::userData->room_flag = 0;
     session->leave();
     onLeft(*left);
+}
+
+void RoomModel::loseRoom() {
+    lostRoom = joining();
+    forgetRoom();
+}
+
+// Who comes back to a battle asks for its room with it.
+void RoomModel::onBackInGame() {
+    const std::string joining = std::exchange(lostRoom, {});
+    if (!joining.empty() && DataManager::userData->fight_flag <= 0)
+        locate(joining);
 }
 
 void RoomModel::leaveRoom() {
@@ -155,10 +167,19 @@ void RoomModel::onLeaving(const Reply& reply) {
     // He may be in another one by now.
     if (reply.request["room_id"].toInt() != session->roomId())
         return;
-    if (isGranted || !hooks().isInBattle())
+    if (hooks().isInBattle() && !isGranted)
+        dispatch("leaveFailed");
+    else if (isGranted || reply.value.isNone())
         forgetRoom();
     else
-        dispatch("leaveFailed");
+        dispatch("leaveRefused");
+}
+
+void RoomModel::stayOrGo() {
+    if (std::exchange(wasRefused, true))
+        return forgetRoom();
+    dispatch("leaveFailed");
+    locate(joining());
 }
 
 // Waiting ------------------------------------------------------------------------------------------------
@@ -179,13 +200,19 @@ void RoomModel::onMatching(bool isOn) {
 }
 
 void RoomModel::onCancelled(const Reply& reply, bool isMatch) {
-    isHeld = !reply.acceptedOrTold() && room();
-    if (isHeld)
-        locate(joining());
+    isHeld = false;
+    if (!reply.acceptedOrTold())
+        doubtWaiting();
     else if (isMatch)
         onMatching(false);
     else
         session->setState(RoomSmallJingVO::IDLE);
+}
+
+void RoomModel::doubtWaiting() {
+    isHeld = room();
+    if (isHeld)
+        locate(joining());
 }
 
 }  // namespace game

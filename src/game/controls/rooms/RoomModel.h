@@ -1,11 +1,13 @@
 // What a feature with rooms says to the server about the player's stay in one, and what comes of it. The feature
 // adds what its kind of rooms has besides.
 //
-// It raises "startFailed" when the owner's start was refused, and "leaveFailed" when a battle holds him.
+// It raises "startFailed" when the owner's start was refused; "leaveRefused" when the server does not let him go, though
+// he sees no battle; and "leaveFailed" when a battle holds him.
 #pragma once
 
 #include "game/base/Model.h"
 #include "game/controls/rooms/RoomSession.h"
+#include "game/net/cmd/RoomCmd.h"
 
 namespace game {
 
@@ -30,10 +32,14 @@ public:
     RoomSmallJingVO* room() const { return session->room(); }
     /// Whether he may leave or move. If not, he is told why.
     bool mayAct() const;
-    /// Tells the server. Outside a battle he is out of it whatever the answer.
+    /// Tells the server. Outside a battle he is out of it after the second refusal.
     void leaveRoom();
+    /// He was refused, and not for a battle: he stays once, if the server still has him here.
+    void stayOrGo();
     /// The player is out of his room, whoever says so.
     void forgetRoom();
+    /// The line is lost. The server may keep his seat, and is asked when he is back.
+    void loseRoom();
 
     const Ref<RoomSession> session = make<RoomSession>();
 
@@ -42,6 +48,14 @@ protected:
     /// that he doesn't see.
     void addJoining(std::string_view name, int cmd);
     void locate(std::string_view joining);
+    /// The server has let him cancel, but does not behave so.
+    void doubtWaiting();
+    /// What is in the hall now, without covering it.
+    template <class Answer>
+    void addRenewal(Answer answer) {
+        addService("renew_hall", kind.dest, RoomCmd::OPEN_HALL, std::move(answer),
+                   {.covers = false, .unanswered = Unanswered::Silent});
+    }
     /// By which he would join the room that he is in.
     virtual std::string_view joining() const { return "join_room"; }
 
@@ -69,10 +83,14 @@ private:
     void onCancelled(const Reply& reply, bool isMatch);
     void onLeaving(const Reply& reply);
     bool takeFightFlag() const;
+    void onBackInGame();
 
     const RoomKind kind;
     /// The server did not let him cancel. He may leave all the same.
     bool isHeld = false;
+    bool wasRefused = false;
+    /// By which he would join the room that he had when the line was lost.
+    std::string lostRoom;
 };
 
 }  // namespace game

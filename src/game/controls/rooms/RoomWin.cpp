@@ -3,6 +3,7 @@
 #include "engine/core/Event.h"
 #include "game/controls/Create.h"
 #include "game/controls/rooms/CommonRoomPlayerListCanvas.h"
+#include "game/controls/windows/CustomAlert.h"
 #include "kit/DoubleClick.h"
 
 namespace game {
@@ -43,6 +44,13 @@ void RoomWin::showMainButton(const Ref<Texture>& start) {
 void RoomWin::ask(std::string_view request, Value fields) {
     fields.set("room_id", stay().session->roomId());
     bubble(request, fields);
+}
+
+bool RoomWin::mayInvite() const {
+    const bool hasSeat = stay().session->hasOpenSeat();
+    if (!hasSeat)
+        CustomAlert::show("该房间已满");
+    return hasSeat;
 }
 
 void RoomWin::onTriggeredClose() {

@@ -22,6 +22,8 @@ protected:
     virtual bool mayClose(const RoomSmallUnitVO&) const { return true; }
     virtual bool mayFight() const { return true; }
 
+    /// Whether there is a seat for somebody else. If not, the player is told.
+    bool mayInvite() const;
     void ask(std::string_view request, Value fields = Value::object());
     void onTriggeredClose() override;
 

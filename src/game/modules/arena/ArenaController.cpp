@@ -71,7 +71,7 @@ void ArenaController::listenToOthers() {
                 [this](Event& event) { arena().request("make_room", event.data); });
     owner()->on("FindArenaRoom", this, [this] { arena().request("join_room"); });
     owner()->on("ResumeBattle", this, [this] { fight->expect(fightSetup()); });
-    owner()->on("CloseRoom", this, [this] { arena().forgetRoom(); });
+    owner()->on("CloseRoom", this, [this] { arena().loseRoom(); });
     owner()->on("isMatching", this, &ArenaController::onInvited);
     owner()->on("leaveRoomFor", this,
                 [this](Event& event) { leaveFor(event.data["request"].toText(), event.data["data"]); });
@@ -88,6 +88,10 @@ void ArenaController::listenToFight(FightStarter& starter) {
 
 FightSetup ArenaController::fightSetup() const {
     return {.sceneID = 3111, .music = "arenaBattle"};
+}
+
+bool ArenaController::isHallShown() const {
+    return window().isOnStage() && window().arenaHallCanvas->isVisible();
 }
 
 void ArenaController::onDispose() {
@@ -110,9 +114,11 @@ void ArenaController::onShown() {
 }
 
 // Where he sits invitations are only listed.
-void ArenaController::onEntered() {
+void ArenaController::onEntered(Event& event) {
     ModuleManager::tell("copy", "onRemoveBeInviteResult");
-    arena().request("ArenaRankList", {{"type", RankListVO::SINGLES}});
+    if (event.data.toBool() && !window().isOnStage())
+        ModuleManager::openByView(view(), false);
+    arena().askForRanks();
 }
 
 void ArenaController::onLeft() {

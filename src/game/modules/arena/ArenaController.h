@@ -17,6 +17,7 @@ protected:
     void initialize() override;
     void onDispose() override;
     FightSetup fightSetup() const override;
+    bool isHallShown() const override;
 
 private:
     ArenaModel& arena() const;
@@ -28,7 +29,7 @@ private:
 
     void open(bool isPoints);
     void onShown();
-    void onEntered();
+    void onEntered(Event& event);
     void onLeft();
     void onInvited(Event& event);
     void leaveFor(std::string_view request, const Value& data);

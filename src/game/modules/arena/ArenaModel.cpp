@@ -1,5 +1,6 @@
 #include "game/modules/arena/ArenaModel.h"
 
+#include <algorithm>
 #include <ctime>
 
 #include "engine/core/Log.h"
@@ -72,12 +73,14 @@ ArenaModel::ArenaModel()
 
 void ArenaModel::initialize() {
     RoomModel::initialize();
-    addService("OpenArenaHall", Cmd::DEST, Cmd::ARENA_OPEN_HALL, [this](const Reply& reply) {
+    const auto onHall = [this](const Reply& reply) {
         if (!reply.value["roomList"].isArray())
             return log("返回竞技大厅数据异常！");
         arenaHallData = reply.value.to<RoomBigJingVO>();
         dispatch("openArenaHallResult");
-    });
+    };
+    addService("OpenArenaHall", Cmd::DEST, Cmd::ARENA_OPEN_HALL, onHall);
+    addRenewal(onHall);
     addService("ArenaRoomInviteList", Cmd::DEST, Cmd::ARENA_INVITE_LIST, [this](const Reply& reply) {
         if (room() && !reply.value.isNone())
             session->setInvitable(reply.value["inviteList"], 0);
@@ -89,11 +92,16 @@ void ArenaModel::initialize() {
 
 // The room ----------------------------------------------------------------------------------------------
 
-void ArenaModel::onEntered(const Value&, bool) {
-    dispatch("createArenaRoomResult");
+void ArenaModel::onEntered(const Value&, bool isAnother) {
+    // Whatever a room says whose search was cancelled: else nothing would lead out of it.
+    if (std::exchange(isCancelled, false) && !isAnother && !hooks().isInBattle())
+        RoomModel::onMatching(false);
+    dispatch("createArenaRoomResult", isAnother);
 }
 
 void ArenaModel::onLeft(const RoomSmallJingVO&) {
+    patience->reset();
+    isCancelled = false;
     stopMatching();
     dispatch("closeArenaRoomResult");
 }
@@ -109,12 +117,31 @@ void ArenaModel::onAction(const RoomAction& action) {
     if (action.action == RoomAction::IDLE)
         stopMatching();
     RoomModel::onAction(action);
+    if (room() && (action.action == RoomAction::OPENED || action.action == RoomAction::CLOSED))
+        askForRanks();
 }
 
-// Cancelled is only what the server then says is over: opponents may just have been found.
+// Cancelled is only what the server then says is over: opponents may just have been found. It has a moment for it.
 void ArenaModel::onMatching(bool isOn) {
+    patience->reset();
     if (isOn)
         RoomModel::onMatching(true);
+    else
+        patience->start();
+}
+
+void ArenaModel::onUnheard() {
+    if (!room() || room()->state == RoomSmallJingVO::IDLE || hooks().isInBattle())
+        return;
+    isCancelled = true;
+    stopMatching();
+    RoomModel::onMatching(false);
+    doubtWaiting();
+}
+
+void ArenaModel::onDispose() {
+    patience->dispose();
+    RoomModel::onDispose();
 }
 
 void ArenaModel::startMatching() {
@@ -144,7 +171,14 @@ void ArenaModel::onFought() {
         --own->curActiveNum;
     if (room() && room()->state != RoomSmallJingVO::IDLE)
         locate(joining());
-    request("ArenaRankList", {{"type", RankListVO::SINGLES}});
+    askForRanks();
+}
+
+void ArenaModel::askForRanks() {
+    const bool isAlone = std::ranges::any_of(session->seats->items(), [](const Value& seat) {
+        return seat["userId"].toInt() == RoomOccupant::CLOSED;
+    });
+    request("ArenaRankList", {{"type", isAlone ? RankListVO::SINGLES : RankListVO::PAIRS}});
 }
 
 // Boards and rewards ------------------------------------------------------------------------------------
@@ -167,6 +201,7 @@ void ArenaModel::onRanks(const Reply& reply) {
 void ArenaModel::onRankAwards(const Reply& reply) {
     if (!reply.acceptedOrTold()) {
         open_type = HALL;
+        dispatch("rankAwardFailed");
         if (!reply.value.isNone())
             request("OpenArenaHall");
         return;

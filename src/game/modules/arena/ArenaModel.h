@@ -5,12 +5,13 @@
 // "openArenaHallResult"; "createArenaRoomResult" when the player is in a room; "roomFailed" when none came of it;
 // "closeArenaRoomResult" when he is out.
 // "matchingChanged" when the search for opponents begins, goes on for another second, or ends.
-// "rankListResult"; "rankAwardResult"; "getRankAwardResult" with the reply's lists; "zeroDataResult" when he has
+// "rankListResult"; "rankAwardResult" or "rankAwardFailed"; "getRankAwardResult" with the reply's lists; "zeroDataResult" when he has
 // no merit yet.
 // "shadowBattleOpenResult" with the shadows; "shadowBattleCloseResult"; "shadowBattleStartResult" with whether he
 // may fight.
 #pragma once
 
+#include "engine/time/Timer.h"
 #include "game/controls/rooms/RoomModel.h"
 #include "game/records/arena/RankListVO.h"
 #include "game/records/room/RoomBigJingVO.h"
@@ -32,6 +33,8 @@ public:
     void stopMatching();
     /// After a fight: asks for the room anew if it still waits here.
     void onFought();
+    /// The board that the room fights for: that of the pairs, unless its other seat is closed.
+    void askForRanks();
 
     Ref<RoomBigJingVO> arenaHallData;
     Ref<RankListVO> rankListData;
@@ -58,6 +61,7 @@ protected:
     void onNotJoined(const Reply& reply) override;
     void onAction(const RoomAction& action) override;
     void onMatching(bool isOn) override;
+    void onDispose() override;
 
 private:
     void addRewardServices();
@@ -68,8 +72,12 @@ private:
     void onPersonalAwards(const Reply& reply);
     void startMatching();
     void onSecond();
+    void onUnheard();
 
     bool searches = false;
+    /// The owner's cancel was granted. That the search is over, a push says.
+    bool isCancelled = false;
+    const Ref<Timer> patience = make<Timer>(3000, this, &ArenaModel::onUnheard, 1);
     int matching = 0;
 };
 

@@ -73,7 +73,13 @@ void CopyController::listenToModel() {
     news.on("openCardSeeResult", this, [this] { window().setLookCardsData(); });
     news.on("createCopyRoomResult", this, &CopyController::onEntered);
     news.on("createCopyRoomFailed", this, [this] { window().setAwaitingRoom(false); });
-    news.on("closeCopyCreateRoomWinResult", this, [this] { window().onCloseCopyCreateRoomHandler(); });
+    news.on("closeCopyCreateRoomWinResult", this, [this] {
+        window().onCloseCopyCreateRoomHandler();
+        // It still shows a room that has gone, or filled.
+        if (isHallShown())
+            rooms().request("renew_hall");
+    });
+    news.on("copyHallRenewed", this, [this] { window().showHall(rooms().copyHallData, true); });
     news.on("closeCopyRoomResult", this, &CopyController::onLeft);
     news.on("leaveFailed", this, [this] { closesAfterLeaving = false; });
     news.on("sparFailed", this, [this] { spar->cancel(); });
@@ -106,7 +112,7 @@ void CopyController::listenToOthers() {
     });
     owner()->on("CloseRoom", this, [this] {
         closesAfterLeaving = true;
-        rooms().forgetRoom();
+        rooms().loseRoom();
     });
     gameEvents().on("ConnectionLost", this, [this] {
         forgetDraw();
@@ -183,6 +189,10 @@ FightSetup CopyController::fightSetup() const {
     return {.sceneID = sceneOf(rooms().copyId()),
             .music = rooms().copyRoomData()->isOwner ? "copyBattle" : "arenaBattle",
             .isAutoFinish = !isTreasure(rooms().copyId())};
+}
+
+bool CopyController::isHallShown() const {
+    return window().isOnStage() && window().copyHallCanvas->isVisible();
 }
 
 void CopyController::onBattleStart() {

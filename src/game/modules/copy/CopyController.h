@@ -19,6 +19,7 @@ protected:
     void initialize() override;
     void onDispose() override;
     FightSetup fightSetup() const override;
+    bool isHallShown() const override;
 
 private:
     CopyModel& rooms() const;

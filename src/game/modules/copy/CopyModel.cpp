@@ -53,6 +53,12 @@ void CopyModel::initialize() {
     RoomModel::initialize();
     addJoining("join_cangb", Cmd::JOIN_CANGB);
     addService("open_hall", Cmd::DEST, Cmd::COPY_OPEN_HALL, &CopyModel::onHall);
+    addRenewal([this](const Reply& reply) {
+        if (!reply.accepted())
+            return;
+        copyHallData = reply.value.to<RoomBigJingVO>();
+        dispatch("copyHallRenewed");
+    });
     addService("getCopyFirst", Cmd::DEST, Cmd::COPY_FIRST, [this](const Reply& reply) {
         if (reply.acceptedOrTold() && !reply.value["listVO"].isNone())
             dispatch("openCreateRoom", reply.value["listVO"]);

@@ -1,7 +1,7 @@
 // What the server says of the hall, the player's room, invitations and the draw.
 //
 // It raises:
-// "openCopyHallResult"; "openCreateRoom" with the dungeons' first clears; "openCardSeeResult".
+// "openCopyHallResult"; "copyHallRenewed" while it is looked at; "openCreateRoom" with the dungeons' first clears; "openCardSeeResult".
 // "createCopyRoomResult" with whether the room is another than before; "createCopyRoomFailed" when none was
 // made or changed; "closeCopyCreateRoomWinResult" when none was joined; "changeCopy" when the room has another
 // dungeon.

@@ -52,9 +52,9 @@ void CopyView::showPanel() {
     closeButton()->setVisible(!isInRoom);
 }
 
-void CopyView::showHall(Ref<RoomBigJingVO> hall) {
+void CopyView::showHall(Ref<RoomBigJingVO> hall, bool isRenewed) {
     if (hall && isOnStage())
-        copyHallCanvas->setData(*hall);
+        copyHallCanvas->setData(*hall, isRenewed);
 }
 
 void CopyView::setAwaitingRoom(bool isAwaiting) {

@@ -16,7 +16,7 @@ class CopyView : public Window {
 public:
     void settle(Model* model, IAssetFactory* assets) override;
 
-    void showHall(Ref<RoomBigJingVO> hall);
+    void showHall(Ref<RoomBigJingVO> hall, bool isRenewed = false);
     /// The hall is hidden while a room is asked for.
     void setAwaitingRoom(bool isAwaiting);
     /// With the dungeons' first clears. Raises "AddCreatRoomFinish".

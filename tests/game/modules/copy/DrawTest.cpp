@@ -118,6 +118,14 @@ TEST_F(Draw, KeepsItsTimes) {
     EXPECT_TRUE(canClose());
 }
 
+TEST_F(Draw, EndsHoweverLongTheServerWantsIt) {
+    const auto roll = rollOf("xAxxBx", 2);
+    roll->openTime = 1000000;
+    window->setData(roll, 0);
+    pass(40);
+    EXPECT_TRUE(canClose());
+}
+
 TEST_F(Draw, LaysOutWhatIsDueInTheOrderOfTheRoom) {
     struct Case {
         int room;

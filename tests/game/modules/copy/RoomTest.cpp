@@ -1,3 +1,4 @@
+#include "engine/display/FindShown.h"
 #include "game/controls/rooms/RoomSession.h"
 #include "game/modules/copy/InDungeons.h"
 #include "game/net/cmd/ChatCmd.h"
@@ -204,6 +205,65 @@ TEST(DungeonRoom, CanBeLeftWhateverTheServerSays) {
     game.leaveRoom();
     EXPECT_TRUE(game.isInHall());
     EXPECT_EQ(game.mate().session->occupants(), 1);
+}
+
+TEST(DungeonRoom, WhoIsHeldByABattleThatHisClientHasLostIsLedBackIntoIt) {
+    InDungeons game;
+    game.makeRoom(FIRST_DUNGEON);
+    game.tap("main");
+    ASSERT_TRUE(game.awaitBattle());
+    hooks().closeBattle();
+    game.pass(1);
+    ASSERT_TRUE(game.isInRoom());
+    game.press("main");
+    game.pass(3);
+    game.leaveRoom();
+    game.decide(WON);
+    EXPECT_TRUE(game.draw().isOnStage());
+    ASSERT_TRUE(game.awaitDrawEnd());
+    game.press(game.draw().closeButton());
+    game.leaveRoom();
+    EXPECT_TRUE(game.isInHall());
+}
+
+TEST(DungeonRoom, AServerThatNeverLetsHimGoKeepsHimForOneRefusal) {
+    InDungeons game;
+    game.makeRoom();
+    game.server().on.instead(CopyCmd::DEST, CopyCmd::COPY_LEFT_ROOM,
+                             [] { return localserver::result(0, "稍等"); });
+    game.leaveRoom();
+    EXPECT_TRUE(game.isTold("稍等"));
+    ASSERT_TRUE(game.isInRoom());
+    EXPECT_EQ(seatsOf(*game.rooms().session), seatsOf(game.serverRoom(), game.player().id));
+    game.leaveRoom();
+    game.pass(1);
+    EXPECT_TRUE(game.isInHall());
+}
+
+TEST(DungeonRoom, WhoComesBackAsksForTheSeatThatTheServerMayHaveKept) {
+    InDungeons game;
+    game.joinMatesRoom();
+    const Value room = game.serverRoom()->describe(game.player().id);
+    game.server().on.instead(CopyCmd::DEST, CopyCmd::COPY_JOIN_ROOM, [room] { return room; });
+    comeBack(game);
+    EXPECT_TRUE(game.isInRoom());
+    EXPECT_EQ(DataManager::userData->room_flag, RoomModel::IN_DUNGEON);
+}
+
+TEST(DungeonRoom, TheHallFollowsTheRoomsWhileItIsOpen) {
+    InDungeons game;
+    game.mate();
+    game.openHall();
+    const auto sees = [&](int room) { return findShown("room" + std::to_string(room)) != nullptr; };
+    game.mate().send(CopyCmd::DEST, CopyCmd::COPY_MAKE_ROOM, Value::object({{"copy_id", 170002}}));
+    game.settle();
+    const int room = game.mate().session->roomId();
+    EXPECT_TRUE(game.hurry([&] { return sees(room); }, 10));
+    game.mateAsks(CopyCmd::COPY_LEFT_ROOM);
+    ASSERT_TRUE(sees(room));
+    game.press(("room" + std::to_string(room)).c_str());
+    EXPECT_FALSE(sees(room)) << "at once after a refusal";
+    EXPECT_TRUE(game.isInHall());
 }
 
 TEST(DungeonRoom, ClosingAPlayersSeatPutsHimOut) {

@@ -20,6 +20,8 @@ namespace game::copy {
 namespace {
 
 // The clock stands between the two rows, or above the only one.
+/// No draw takes longer, whatever the server says: until its end there is no way out.
+constexpr int LONGEST_DRAW = 20;
 constexpr double OWN_ROW = 352, ONLY_ROW = 264, CLOCK_ABOVE_ROW = 76;
 
 }  // namespace
@@ -70,6 +72,7 @@ void DrawCardsWin::setData(Ref<CardRollVO> newRoll, int room) {
         return;
     stop();
     roll = std::move(newRoll);
+    roll->openTime = std::min(roll->openTime, LONGEST_DRAW);
     roomId = room;
     priceIndex = partnersFlips = 0;
     closeButton()->setVisible(false);

@@ -27,10 +27,10 @@ void CopyHallCanvas::initialize() {
     btnCreateRoom->setName("btnCreateRoom");
 }
 
-void CopyHallCanvas::setData(const RoomBigJingVO& hall) {
+void CopyHallCanvas::setData(const RoomBigJingVO& hall, bool isRenewed) {
     roomList->setData(hall.roomList);
     lblCount->setText(entriesLeftText(hall.curActiveNum, hall.maxActiveNum));
-    if (hall.curActiveNum == hall.maxActiveNum && isVisible())
+    if (hall.curActiveNum == hall.maxActiveNum && isVisible() && !isRenewed)
         CustomAlert::show(text("copy_jinrifubencishuyiyongwan"));
 }
 

@@ -9,7 +9,8 @@ namespace game::copy {
 /// Raises "openCreateCopyWin" and "openFindCopyWin"; "findRoomRequest" bubbles up from its list.
 class CopyHallCanvas : public Control {
 public:
-    void setData(const RoomBigJingVO& hall);
+    /// One that is only renewed does not say again that no runs are left.
+    void setData(const RoomBigJingVO& hall, bool isRenewed = false);
 
     Ref<CustomButton> btnCreateRoom;
 

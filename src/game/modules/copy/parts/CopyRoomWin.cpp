@@ -157,11 +157,9 @@ bool CopyRoomWin::mayFight() const {
 }
 
 void CopyRoomWin::onInvite(Event& event) {
-    if (rooms().session->hasOpenSeat())
+    if (mayInvite())
         ask("invitePlayerRequest",
             Value::object({{"invite_id", event.data["userId"]}, {"isPartner", event.data["isPartner"]}}));
-    else
-        CustomAlert::show("该房间已满");
 }
 
 }  // namespace game::copy
