@@ -81,7 +81,7 @@ Value payOfPeriods(Server& server) {
 
 Value payFor(Server& server, Player& player) {
     const Merits merits(server, player);
-    const int merit = merits.of(RankListVO::SINGLES), rank = merits.rank(RankListVO::SINGLES);
+    const int merit = merits.of(merits.best()), rank = merits.rank(merits.best());
     if (merit == 0)
         return refused("");
     Value lists = Value::object({{"score", merit}, {"myRank", rank}});
@@ -100,7 +100,7 @@ Value payFor(Server& server, Player& player) {
 
 Value sheetOf(Server& server, Player& player) {
     const Merits merits(server, player);
-    const Tier& week = tierFor(WEEK, merits.rank(RankListVO::SINGLES));
+    const Tier& week = tierFor(WEEK, merits.rank(merits.best()));
     return Value::object({{"point1v1", merits.of(RankListVO::SINGLES)},
                           {"point2v2", merits.of(RankListVO::PAIRS)},
                           {"rank1v1", merits.rank(RankListVO::SINGLES)},

@@ -190,9 +190,14 @@ void Matches::begin(std::vector<Ref<ArenaRoom>> rooms, std::vector<int> own, std
                 const bool isWon = (outcome.winner == 1) == isAttacking;
                 const int change = isWon && prize ? prize : Merits::usualChange(board, isWon);
                 const Ref<Player> player = server.players.byId(person);
-                (*changes)[person] = player ? Merits(server, *player).count(board, isWon, change) : change;
-                if (player)
-                    addTo(player->own("arena"), "searches");
+                (*changes)[person] = change;
+                if (!player)
+                    continue;
+                addTo(player->own("arena"), "searches");
+                Merits merits(server, *player);
+                // Else two accounts would rise by appointment.
+                (*changes)[person] = outcome.isThrownAway ? merits.change(board, std::min(0, change))
+                                                          : merits.count(board, isWon, change);
             }
         for (const auto& room : rooms)
             room->endBattle();

@@ -62,6 +62,10 @@ int Merits::rank(Board board) const {
     return static_cast<int>(found - all.begin()) + 1;
 }
 
+Merits::Board Merits::best() const {
+    return of(Board::PAIRS) > 0 && rank(Board::PAIRS) < rank(Board::SINGLES) ? Board::PAIRS : Board::SINGLES;
+}
+
 int Merits::fightsToday() const {
     return today()["fights"].toInt();
 }
@@ -110,6 +114,10 @@ int Merits::count(Board board, bool isWon, int change) {
         for (const DailyGift& gift : DAILY_GIFTS)
             if (gift.wins == wins)
                 thank("恭喜您今天在遭遇竞技中连连得胜，这是您的奖励。", gift.gift);
+    return this->change(board, change);
+}
+
+int Merits::change(Board board, int change) {
     const char* field = board == Board::SINGLES ? "merit1" : "merit2";
     const int before = of(board);
     kept.set(field, std::max(0, before + change));
@@ -126,7 +134,7 @@ void Merits::settle() {
             kept.set(field, 0);
             continue;
         }
-        const int place = rank(Board::SINGLES);
+        const int place = rank(best());
         auto gifts = attachmentsOf(tierFor(Period(period), place));
         if (period == WEEK)
             gifts.push_back({Attached::Silver, WEEKLY_SILVER});

@@ -19,6 +19,8 @@ public:
 
     int of(Board board) const;
     int rank(Board board) const;
+    /// The one of his two boards that pays him better.
+    Board best() const;
     int fightsToday() const;
     int fightsOfWeek() const;
     int winRate() const;
@@ -30,6 +32,8 @@ public:
     /// Counts a fight, and sends what it earns. Returns the change of his merit, which never falls below 0.
     int count(Board board, bool isWon) { return count(board, isWon, usualChange(board, isWon)); }
     int count(Board board, bool isWon, int change);
+    /// Changes his merit and counts no fight.
+    int change(Board board, int change);
     /// The periods that have ended since he last fought pay him by his rank.
     void settle();
     /// When he signs in: settles, and takes a tenth from whoever rested on much merit for a week.

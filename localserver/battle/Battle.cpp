@@ -267,7 +267,10 @@ void Battle::finish(SideNumber winner, int cmd) {
         player->engaged = nullptr;
         player->user().set("fight_flag", 0);
     }
-    const BattleOutcome outcome{plan.key, winner, rounds, fight.life(), fight.damageBy(1), fight.fallen()};
+    constexpr int TURN_OF_EACH = 2;
+    const bool isThrownAway = cmd == Push::BATTLE_SURRENDER && turn <= TURN_OF_EACH;
+    const BattleOutcome outcome{plan.key,          winner,        rounds, isThrownAway, fight.life(),
+                                fight.damageBy(1), fight.fallen()};
     if (plan.decided)
         plan.decided(outcome);
     if (plan.reward)

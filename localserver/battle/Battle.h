@@ -21,6 +21,8 @@ struct BattleOutcome {
     std::string key;
     SideNumber winner = 0;
     int rounds = 0;
+    /// Somebody gave up before both sides had had a turn.
+    bool isThrownAway = false;
     /// What each fighter's general has left, by the fighter's id.
     std::map<int, int> life;
     /// What the attackers took from the defending generals.

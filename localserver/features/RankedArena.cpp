@@ -4,12 +4,14 @@
 #include "game/net/cmd/RankArenaCmd.h"
 #include "localserver/Calendar.h"
 #include "localserver/arena/ArenaRoom.h"
+#include "localserver/battle/Battle.h"
 #include "localserver/battle/Fighters.h"
 #include "localserver/ladder/HonourShop.h"
 #include "localserver/ladder/LadderFights.h"
 #include "localserver/people/Others.h"
 #include "localserver/player/Days.h"
 #include "localserver/player/Decks.h"
+#include "localserver/player/Privileges.h"
 
 namespace localserver {
 
@@ -20,6 +22,11 @@ namespace {
 
 constexpr int BEST = 10;
 constexpr int CHALLENGES_A_DAY = 5;
+
+int challengesADay(const Player& player) {
+    return CHALLENGES_A_DAY + privilege(player, &game::VipData::arena);
+}
+
 /// What one more challenge costs, and how much more the next one.
 constexpr int FIRST_PRICE = 20, PRICE_STEP = 20;
 
@@ -82,7 +89,7 @@ Value RankedArena::open(Player& player) const {
     return Value::object({{"athleticsVO", Value::object({{"order_num", own},
                                                          {"score", Ladder::payOf(own)},
                                                          {"cur_fight_count", day["used"].toInt()},
-                                                         {"max_fight_count", CHALLENGES_A_DAY},
+                                                         {"max_fight_count", challengesADay(player)},
                                                          {"sum_score", player.number("sum_score")},
                                                          {"buy_gold", priceOf(day)},
                                                          {"battlefield", hasNews ? 1 : 0}})},
@@ -112,7 +119,7 @@ Value RankedArena::check(Player& player, const Value& request) const {
 
 Value RankedArena::fight(Player& player, const Value& request) const {
     Value day = today(player);
-    if (day["used"].toInt() >= CHALLENGES_A_DAY)
+    if (day["used"].toInt() >= challengesADay(player))
         return result(0, "今天的挑战次数已用完");
     const Value refusal =
         challenge(server, player, request["defense_userid"].toInt(), request["revenge"].toBool());
@@ -200,6 +207,8 @@ void rankedArena(Server& server) {
        [=](Player&, const Value& request) { return arena->deckOf(request["userid"].toInt()); });
     on(RankArenaCmd::BATTLEFIEID_SEE, [=](Player& player) { return arena->reports(player); });
     on(RankArenaCmd::READ_REPORT, [](Player& player, const Value& request) {
+        if (Battle::of(player))
+            return result(0, "战斗中无法查看战报");
         return showFight(player, request["battle_key"].toText()) ? result(1) : result(0, "战报已经过期");
     });
     server.on(ArenaCmd::DEST, ArenaCmd::ARENA_NORMAL_ENTER,

@@ -24,6 +24,7 @@ void RankArenaController::initialize() {
         owner()->on(service, this, [this, service] { model()->request(service); });
     listenToWindow();
     listenToModel();
+    newReports->setName("defenceLost");
     newReports->onTap(this, &RankArenaController::showReports);
 }
 
@@ -87,12 +88,14 @@ void RankArenaController::onFightAllowed(Event& event) {
     arena().fight->start({.music = "arenaBattle"}, arena(), "athletics_fight_notice", event.data);
 }
 
-// The city asks for the reports before it asks for the ladder, so that both are known here. The button lies
-// under every window.
+// The city asks for the reports before it asks for the ladder, so that both are known here. The button lies under
+// every window, and below the envelope of the invitations, where no house is.
 void RankArenaController::onLadder() {
     window().showStanding();
-    if (arena().hasNewReports() && arena().isDefLost)
-        newReports->showOn(*LayerManager::fullWindow(), {378, GameConfig::gameHeight - 168.0});
+    if (!arena().hasNewReports())
+        newReports->hide();
+    else if (arena().isDefLost)
+        newReports->showOn(*LayerManager::fullWindow(), {138, GameConfig::gameHeight - 80.0});
 }
 
 void RankArenaController::showReports() {

@@ -62,6 +62,14 @@ TEST(ArenaBoards, VictoriesAndRanksArePaidByMail) {
     merits.settle();
     EXPECT_EQ(letters(), paid);
 
+    // Whoever fights in pairs is paid by his place among them.
+    merits.change(RankListVO::PAIRS, 5000);
+    merits.count(RankListVO::PAIRS, true);
+    game.server().switches.clockShift += 24 * 60 * 60;
+    merits.settle();
+    EXPECT_NE(localserver::Mailbox(game.player()).letters()[0]["text"].toText().find("第1名"),
+              std::string::npos);
+
     game.player().own("arena").set("merit1", 60);
     game.player().own("arena").set("foughtInmon", 0);
     merits.greet();

@@ -44,7 +44,8 @@ TEST_F(Ladder, LeadsFromTheBottomToTheTop) {
         player().own("ladder")["today"].set("used", 0);
     }
     EXPECT_EQ(rank(), 1);
-    EXPECT_GE(player().number("sum_score"), honour + 6 * localserver::Ladder::payOf(1)) << "the first place pays at once";
+    EXPECT_GE(player().number("sum_score"), honour + 6 * localserver::Ladder::payOf(1))
+        << "the first place pays at once";
     EXPECT_EQ(DataManager::userData->sum_score, player().number("sum_score"));
     save("ladder-top");
 }
@@ -112,7 +113,7 @@ TEST_F(Ladder, WhoWasBeatenInTheNightReadsWatchesAndTakesRevenge) {
     ASSERT_TRUE(hurry([&] { return arena().isDefLost; }));
     pass(2);
     save("ladder-alarm");
-    press({378, 472});
+    press({138, 560});
     pass(1);
     save("ladder-reports");
     EXPECT_TRUE(isReadable("防守失败"));
@@ -127,9 +128,13 @@ TEST_F(Ladder, WhoWasBeatenInTheNightReadsWatchesAndTakesRevenge) {
     press("复仇");
     if (isReadable("获胜也不会提升名次"))
         press("确 定");
+    const int fights = arena().akAllCollection->size();
     fightTo(1);
+    EXPECT_EQ(arena().akAllCollection->size(), fights + 1) << "his revenge is among them";
     press("close");
     EXPECT_EQ(arena().athleticsData->battlefield, 0);
+    press("close");
+    EXPECT_FALSE(LayerManager::fullWindow()->find("defenceLost")) << "he has read of it";
 }
 
 TEST_F(Ladder, TwoPlayersChangePlaces) {
@@ -157,6 +162,48 @@ TEST_F(Ladder, TwoPlayersChangePlaces) {
     EXPECT_EQ(report["defiant_name"].toText(), player().name());
     EXPECT_EQ(report["battle_type"].toInt(), 2);
     EXPECT_EQ(report["play_back"].toInt(), 1);
+}
+
+TEST_F(Ladder, AReplayWhoseAnswerIsEmptyIsNoFight) {
+    openLadder();
+    localserver::beAttacked(server(), player());
+    press("btnReport");
+    press("防守战报");
+    pass(1);
+    bend(14, 8, [](Value& reply) { reply = Value(); });
+    press("回放");
+    ASSERT_TRUE(hurry([] { return view() && view()->formation; }, 20));
+    EXPECT_TRUE(battle::BattleModel::infoData->isReport);
+    ASSERT_TRUE(hurry([] { return isOver(); }));
+    leave();
+}
+
+TEST_F(Ladder, AMatchThatComesWhileAReplayIsAskedForIsFought) {
+    openLadder();
+    localserver::beAttacked(server(), player());
+    press("btnReport");
+    press("防守战报");
+    pass(1);
+    starter->expect();
+    // It has begun when the server hears of the replay.
+    server().on.instead(
+        14, 8, [this, real = *server().on.find(14, 8)](localserver::Player& asking, const Value& request) {
+            localserver::Battle::start(server(), plan());
+            return real(asking, request);
+        });
+    press("回放");
+    ASSERT_TRUE(awaitTurn());
+    EXPECT_FALSE(battle::BattleModel::infoData->isReport);
+    EXPECT_EQ(heard, "BattleStart ");
+}
+
+TEST_F(Ladder, VipFightsMoreOften) {
+    player().user().set("vip_lv", 8);
+    player().own("ladder")["today"].set("used", 10);
+    openLadder();
+    EXPECT_TRUE(isReadable("1/11"));
+    press("挑战");
+    EXPECT_TRUE(awaitTurn());
 }
 
 TEST_F(Ladder, AReplayThatIsRefusedLeavesNoReportBehind) {

@@ -83,6 +83,38 @@ TEST(ArenaRoom, TwoFriendsMeetTwoOthersOnTheSameServer) {
     EXPECT_EQ(game.arena().room()->state, RoomSmallJingVO::IDLE);
     EXPECT_EQ(localserver::Merits(game.server(), game.mate(1).player()).of(RankListVO::PAIRS), 6);
     EXPECT_EQ(localserver::Merits(game.server(), game.mate(2).player()).of(RankListVO::PAIRS), 6);
+
+    game.press("main");
+    EXPECT_TRUE(game.isTold("队友还没有准备"));
+    game.mateAsks(ArenaCmd::ARENA_ROOM_READY);
+    game.press("main");
+    game.decide(true);
+    EXPECT_TRUE(game.isReadable("我的战功：60")) << "the merit of the pairs";
+    for (int tap = 0; tap < 2; ++tap) {
+        game.press(findShown("seat2/closeSeat"));
+        game.pass(1);
+    }
+    EXPECT_TRUE(game.isReadable("我的战功：0")) << "from now on he fights alone";
+}
+
+TEST(ArenaRoom, AFriendIsToldItsNumberOrInvited) {
+    InArena game;
+    game.makeRoom("2V2");
+    EXPECT_TRUE(game.isReadable(text("fangjian") + std::to_string(game.serverRoom()->id)));
+    game.press("seat1");
+    game.press("invite");
+    game.save("arena-invite");
+    const auto& online = *game.arena().session->online;
+    ASSERT_FALSE(online.isEmpty());
+    for (int place = 0; place < online.size() && !game.seat(2).isTaken(); ++place) {
+        game.press(("invite" + online.at(place)["userId"].toText()).c_str());
+        game.pass(3);
+    }
+    EXPECT_TRUE(game.seat(2).isTaken());
+    game.running().dispatch("escape");
+    game.pass(0.5);
+    EXPECT_FALSE(findShown("invitable"));
+    EXPECT_TRUE(game.isInRoom());
 }
 
 TEST(ArenaRoom, AGuestWaitsCancelsInheritsAndIsPutOut) {
@@ -130,6 +162,60 @@ TEST(ArenaRoom, ACancelledSearchEndsWhenTheServerSaysSo) {
     EXPECT_NE(battle::BattleModel::infoData->sceneID, 3111);
     game.decide(true);
     EXPECT_EQ(game.requests(ArenaCmd::DEST, ArenaCmd::ARENA_RANK_SHOW), 1);
+}
+
+TEST(ArenaRoom, AGrantedCancelThatTheServerForgetsEndsTheSearchAllTheSame) {
+    InArena game;
+    game.makeRoom();
+    game.press("main");
+    game.server().on.instead(ArenaCmd::DEST, ArenaCmd::ARENA_CANCEL_MATCH,
+                             [] { return localserver::result(1); });
+    game.press("main");
+    game.pass(3);
+    EXPECT_FALSE(game.arena().isMatching());
+    EXPECT_EQ(game.arena().room()->state, RoomSmallJingVO::IDLE);
+    game.leaveRoom();
+    EXPECT_TRUE(game.isInHall());
+}
+
+TEST(ArenaRoom, WhoComesBackAsksForTheSeatThatTheServerMayHaveKept) {
+    InArena game;
+    game.makeRoom("2V2");
+    const Value room = game.serverRoom()->describe(game.player().id);
+    game.server().on.instead(ArenaCmd::DEST, ArenaCmd::ARENA_JOIN_ROOM, [room] { return room; });
+    game.loseTheLineAndComeBack();
+    game.pass(2);
+    EXPECT_TRUE(game.isInRoom());
+}
+
+TEST(ArenaRoom, ARefusedShopLeavesTheStartAsItWas) {
+    InArena game;
+    game.makeRoom();
+    ModuleManager::openByName("rank", false);
+    game.settle();
+    game.server().switches.next = localserver::Mishap::Refused;
+    ModuleManager::tell("arena", "openPoints");
+    game.pass(3);
+    ASSERT_TRUE(game.isInRoom());
+    game.press("main");
+    EXPECT_TRUE(game.arena().isMatching());
+}
+
+TEST(ArenaRoom, AFightThrownAwayBringsNobodyMerit) {
+    InArena game;
+    game.makeRoom();
+    game.mate().send(ArenaCmd::DEST, ArenaCmd::ARENA_MAKE_ROOM, Value::object({{"match", 1}}));
+    game.settle();
+    game.mateAsks(ArenaCmd::ARENA_MATCH_ROOM);
+    game.press("main");
+    ASSERT_TRUE(game.awaitBattle());
+    localserver::Merits loser(game.server(), game.mate().player());
+    loser.change(RankListVO::SINGLES, 20);
+    localserver::Battle::of(game.mate().player())->surrender(game.mate().player());
+    game.leave();
+    EXPECT_EQ(game.merits().of(RankListVO::SINGLES), 0);
+    EXPECT_EQ(game.merits().winRate(), 0);
+    EXPECT_EQ(loser.of(RankListVO::SINGLES), 17);
 }
 
 TEST(ArenaRoom, ARoomThatHasGoneLeavesTheHall) {

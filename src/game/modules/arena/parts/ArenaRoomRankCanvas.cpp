@@ -4,6 +4,7 @@
 #include "game/controls/Ink.h"
 #include "game/manager/DataManager.h"
 #include "game/modules/arena/parts/RewardRules.h"
+#include "game/records/arena/RankListVO.h"
 #include "game/records/common/UserData.h"
 
 namespace game::arena {
@@ -19,7 +20,7 @@ RankingTable roomTable() {
              {.head = text("wanjia"), .middle = 220, .field = "userName"},
              {.head = text("jifen"),
               .middle = 340,
-              .value = [](const Value& row) { return Value(row["point1v1"].toInt() * 10.0); }}},
+              .value = [](const Value& row) { return Value(row.as<RankUnitVO>()->points() * 10.0); }}},
         .isOwn = [](const Value& row) {
             return row["userName"].toText() == DataManager::userData->playerName;
         }};

@@ -1,13 +1,17 @@
 #include "game/modules/arena/parts/ArenaRoomWin.h"
 
+#include "engine/core/Event.h"
 #include "engine/display/Motion.h"
 #include "game/controls/Centre.h"
+#include "game/controls/Doors.h"
 #include "game/controls/Ink.h"
 #include "game/controls/Lights.h"
 #include "game/controls/windows/CustomAlert.h"
+#include "game/controls/windows/CustomPopUpManager.h"
 #include "game/manager/Atlases.h"
 #include "game/manager/DataManager.h"
 #include "game/modules/arena/ArenaModel.h"
+#include "kit/TapElsewhere.h"
 
 namespace game::arena {
 
@@ -30,6 +34,7 @@ void ArenaRoomWin::initialize() {
     // The hall's ground would shine through.
     add(make<Quad>(938, 622, 0x241A14), 11, 9);
     addCourt();
+    addInvitations();
     addSeats(15, 222, 0.8);
     lblPoints = add(label(22, Ink::PLAIN), 40, 536);
     lblRank = add(label(22, Ink::PLAIN), 40, 576);
@@ -42,7 +47,9 @@ void ArenaRoomWin::initialize() {
     arena().session->on("change", this, [this] { invalidate(Flag::Data); });
     arena().on("rankListResult", this, &ArenaRoomWin::showStanding);
     arena().on("matchingChanged", this, &ArenaRoomWin::showMatching);
-    on("addedToStage", this, [this] { btnMain->setEnabled(ArenaModel::open_type == ArenaModel::HALL); });
+    const auto enableStart = [this] { btnMain->setEnabled(ArenaModel::open_type == ArenaModel::HALL); };
+    on("addedToStage", this, enableStart);
+    arena().on("rankAwardFailed", this, enableStart);
     showStanding();
     showMatching();
 }
@@ -60,12 +67,39 @@ void ArenaRoomWin::addCourt() {
     lblSeconds->setName("matchingSeconds");
 }
 
+// Who is told the number finds the room by it.
+void ArenaRoomWin::addInvitations() {
+    add(panel(Panel::PANEL_EIGHTTEEN), 26, 74, 150, 36);
+    lblRoomId = add(label("font18_bold"), 38, 80);
+    if (!areAllDoorsOpen() || DataManager::isMultiuser == 0)
+        return;
+    add(button("blue40", text("arena_yaoqing")), 184, 70, 106, 44)
+        ->onTap(this, &ArenaRoomWin::openInvitations)
+        ->setName("invite");
+    invitations = make<InviteCanvas>(arena().session->online);
+    invitations->on("invitePlayerList", this, [this] { bubble("invitePlayerListRequest"); });
+    invitations->on("invitePlayer", this, [this](Event& event) {
+        if (mayInvite())
+            ask("invitePlayerRequest", Value::object({{"invite_id", event.data["userId"]}}));
+    });
+    const auto close = [this] { invitations->removeFromParent(); };
+    onTapElsewhere(invitations.get(), this, close);
+    arena().on("closeArenaRoomResult", this, close);
+    on("removedFromStage", this, close);
+}
+
+void ArenaRoomWin::openInvitations() {
+    CustomPopUpManager::show(invitations.get());
+    bubble("invitePlayerListRequest");
+}
+
 void ArenaRoomWin::draw() {
     RoomWin::draw();
     const auto* room = arena().room();
     if (!isInvalid(Flag::Data) || !room)
         return;
     lblTime->setText(room->starttime + " --" + room->enttime);
+    lblRoomId->setText(text("fangjian") + std::to_string(room->roomId));
     showMainButton(texture("start", "rooms"));
 }
 
@@ -103,6 +137,12 @@ bool ArenaRoomWin::mayOpen(const RoomSmallUnitVO&) const {
 
 bool ArenaRoomWin::mayClose(const RoomSmallUnitVO&) const {
     return stay().mayAct();
+}
+
+void ArenaRoomWin::onDispose() {
+    if (invitations)
+        invitations->dispose();
+    RoomWin::onDispose();
 }
 
 }  // namespace game::arena

@@ -1,6 +1,7 @@
 // The room: two fighters before the drum, the search for opponents, and the ranking that they fight for.
 #pragma once
 
+#include "game/controls/rooms/InviteCanvas.h"
 #include "game/controls/rooms/RoomWin.h"
 #include "game/modules/arena/parts/ArenaRoomRankCanvas.h"
 
@@ -14,16 +15,20 @@ protected:
     void draw() override;
     bool mayOpen(const RoomSmallUnitVO& seat) const override;
     bool mayClose(const RoomSmallUnitVO& seat) const override;
+    void onDispose() override;
 
 private:
     ArenaModel& arena() const;
     void addCourt();
+    void addInvitations();
+    void openInvitations();
     void showStanding();
     void showMatching();
     void beatDrum();
 
     Ref<Container> matchingPanel;
-    Ref<CustomLabel> lblTime, lblSeconds, lblPoints, lblRank;
+    Ref<InviteCanvas> invitations;
+    Ref<CustomLabel> lblTime, lblRoomId, lblSeconds, lblPoints, lblRank;
     Ref<CustomButton> btnMain;
     Ref<ArenaRoomRankCanvas> ranks;
 };

@@ -80,7 +80,7 @@ void RankDetailItemRenderer::commitData() {
 
 void RankCanvas::initialize() {
     setSize(ROW.x, 530);
-    title = add(make<Image>());
+    title = add(label({.size = 34, .colour = Ink::ACCENT, .bold = true}));
     heads = add(make<Container>());
     rows = add(make<Ranking>(cells<RankDetailItemRenderer>()), 0, ROWS_Y, ROW.x + 5, 8 * (ROW.y + 2) - 2);
     rows->setName("rows");
@@ -95,8 +95,7 @@ void RankCanvas::setData(const Ref<WorldRankingVO>& shown, const Ref<RankingData
         return;
     category = shown;
     table = ranked;
-    title->setTexture(texture("rank/title_" + std::to_string(category->item_id), "modulesUI3"));
-    title->adoptSize();
+    title->setText(category->item_name);
     centreOn(title, {ROW.x / 2, TITLE_Y});
     heads->removeAll();
     addHeads(heads.get(), tableOf(category->item_type), 0, HEADS_Y);

@@ -33,7 +33,7 @@ private:
 
     Ref<WorldRankingVO> category;
     Ref<RankingDataVO> table;
-    Ref<Image> title;
+    Ref<CustomLabel> title;
     Ref<Container> heads, own;
     Ref<CustomLabel> notice;
     Ref<Ranking> rows;

@@ -30,6 +30,11 @@ void ArenaReportPopup::initialize() {
     setTabBarDataProvider({text("rankArena_attacks"), text("rankArena_defences")});
     arena.on("bAttlefieidSeeResult", this, &ArenaReportPopup::showReports);
     on("addedToStage", this, &ArenaReportPopup::ask);
+    // His revenge is one of them, too.
+    arena.fight->on("BattleFinish", this, [this] {
+        if (isOnStage())
+            ask();
+    });
 }
 
 void ArenaReportPopup::onTabBarChange() {
