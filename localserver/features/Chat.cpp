@@ -33,9 +33,8 @@ namespace {
 
 constexpr std::size_t LONGEST_LINE = 300;
 constexpr double CHATTER_SECONDS = 15;
-// What the tables have to show around.
-constexpr int CARDS = 190;
-constexpr int FIRST_EQUIPMENT = 1111001, EQUIPMENTS = 56;
+/// Nobody is proud of less.
+constexpr int EPIC = 4;
 
 Value line(int channel, int speaker, const std::string& name, const std::string& text) {
     auto line = make<game::ChatContentData>();
@@ -240,16 +239,33 @@ constexpr Remark REMARKS[] = {
     {ChatChannel::WORLD, "虎牢雄关开了房间，就差一位！"},
 };
 
+/// Names by id.
+using Treasures = std::vector<std::pair<int, std::string>>;
+
+Treasures fineCards() {
+    Treasures fine;
+    for (const auto& [id, card] : game::DataManager::cardMap)
+        if (card->lv >= EPIC && card->grade == 1 && std::ranges::count(card->source, "卡包") > 0)
+            fine.emplace_back(id, card->name);
+    return fine;
+}
+
+Treasures fineEquipment() {
+    Treasures fine;
+    for (const auto& [id, item] : game::DataManager::itemMap)
+        if (item->quality >= EPIC && item->equip_type > 0)
+            fine.emplace_back(id, item->item_name);
+    return fine;
+}
+
 Value remarkOf(const Other& speaker, const Remark& remark, int turn) {
-    using game::DataManager;
-    const bool isCard = remark.shows == std::string("card");
-    const auto item = DataManager::getItemByID(FIRST_EQUIPMENT + turn * 7 % EQUIPMENTS);
-    const auto card = DataManager::getCardByID(turn * 31 % CARDS + 1);
-    const std::string shown = isCard ? card->name : item->item_name;
+    static const Treasures cards = fineCards(), equipment = fineEquipment();
+    const Treasures& fine = remark.shows == std::string("card") ? cards : equipment;
+    const auto& [id, name] = fine[static_cast<std::size_t>(turn) * 31 % fine.size()];
     Value said = line(remark.channel, speaker,
-                      fill(remark.text, {speaker.name, "<font color='#FFD200'>【" + shown + "】</font>"}));
+                      fill(remark.text, {speaker.name, "<font color='#FFD200'>【" + name + "】</font>"}));
     if (*remark.shows)
-        said.set("common_id", remark.shows + ("|" + std::to_string(isCard ? card->id : item->item_id)));
+        said.set("common_id", remark.shows + ("|" + std::to_string(id)));
     return said;
 }
 
