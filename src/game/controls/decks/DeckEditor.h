@@ -2,6 +2,7 @@
 //
 // It knows no rule. What the player wants it raises on itself, for DeckModel::serve() to hear: "AddCard",
 // "RemoveCard", "SaveCard", "AutoChooseCard" and "setCardStatus". It saves when it closes.
+// After "AddCard" it raises "CardTaken" if the rules have let the card in.
 #pragma once
 
 #include "game/controls/DropTargets.h"

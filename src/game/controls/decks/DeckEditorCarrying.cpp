@@ -24,10 +24,12 @@ void DeckEditor::onDropOnKit(Event& event) {
     const Value card = Drag::of(event)[PickCardItemRenderer::FORMAT];
     const int before = deck->kitCardNum();
     dispatch("AddCard", card);
-    if (deck->kitCardNum() > before)
+    if (deck->kitCardNum() > before) {
         showTaken(card["id"].toInt());
-    else
+        dispatch("CardTaken");
+    } else {
         CarriedCard::sendBack(event);
+    }
 }
 
 void DeckEditor::watchCarrying(DropList& list) {

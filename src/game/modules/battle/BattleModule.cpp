@@ -50,8 +50,9 @@ void BattleModule::serveGuide() {
     });
     on("PulseRounds", this, [this] {
         constexpr Colour GREEN = 0x00FF00;
+        const auto& hand = view<BattleView>()->cardList;
         for (const int place : {0, 1})
-            if (BattleCard* card = view<BattleView>()->cardList->getCardByIndex(place))
+            if (BattleCard* card = hand ? hand->getCardByIndex(place) : nullptr)
                 card->zoom(GREEN);
     });
     on("CloseCardTip", this, [] { BattleCardTip::close(); });

@@ -137,12 +137,16 @@ void MapController::onFight(Event& event) {
     MapModel::map_id = event.data["map_id"].toInt();
     campaign().npc_id = stage->id;
     campaign().fightType = event.data["type_army"].toInt();
+    isBeatenAlready = campaign().isBeaten(stage->id);
     campaign().fight->start({.sceneID = Value(stage->res).toInt(), .mapID = stage->id}, campaign(),
                             "fightNpc", event.data);
     owner()->dispatch("fightNpcRequest", event.data);
 }
 
+// What a stage teaches is known to whoever has won it.
 void MapController::onBattleStart() {
+    if (isBeatenAlready)
+        return;
     const Lesson* lesson = std::ranges::find(LESSONS, campaign().npc_id, &Lesson::stage);
     if (lesson == std::end(LESSONS))
         return;

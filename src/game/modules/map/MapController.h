@@ -32,6 +32,8 @@ private:
     void showRecruit();
     void onRecruited();
 
+    /// The stage of the running battle had been won before.
+    bool isBeatenAlready = false;
     /// What the server pushed in the running battle.
     Value reward;
     const Ref<Countdown> offerTime = make<Countdown>();

@@ -170,6 +170,12 @@ void MapModel::onAward(const Reply& reply) {
              Value::object({{"awardData", awards}, {"fightReport", reply.value["fightReport"]}}));
 }
 
+bool MapModel::isBeaten(int stage) const {
+    return std::ranges::any_of(listData->items(), [stage](const Value& one) {
+        return one["id"].toInt() == stage && one["is_beat"].toBool();
+    });
+}
+
 void MapModel::fightNpcFinishCallback(const Value& data) {
     if (data.isNone() || !mapData)
         return;

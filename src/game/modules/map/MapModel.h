@@ -27,6 +27,8 @@ public:
 
     /// Settles the chapter to show.
     void initOpenMap();
+    /// A stage of the chapter last received.
+    bool isBeaten(int stage) const;
     /// Takes the reward that the server pushed in the battle just ended.
     void fightNpcFinishCallback(const Value& data);
 

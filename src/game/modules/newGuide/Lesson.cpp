@@ -18,6 +18,18 @@ const Lesson* lessonOf(int step) {
     return found == all.end() ? nullptr : &*found;
 }
 
+int entryTo(int step) {
+    const auto partOf = [](int number) {
+        const Lesson* lesson = lessonOf(number);
+        return lesson && lesson->isTutorial ? lesson : nullptr;
+    };
+    if (const Lesson* part = partOf(step))
+        return part->indoors.first <= step && step <= part->indoors.second ? part->first : step;
+    // A step that the game does not know any more: the part that it belonged to begins anew.
+    const Lesson* part = partOf(step / 1000 * 1000);
+    return part ? part->first : OPENING;
+}
+
 std::vector<Step> operator+(std::vector<Step> steps, const std::vector<Step>& more) {
     steps.insert(steps.end(), more.begin(), more.end());
     return steps;

@@ -74,6 +74,8 @@ struct Lesson {
     std::string opens = {};
     /// The tutorial's next part.
     int next = 0;
+    /// The steps on screens that earlier ones have opened: whoever comes back to one of them begins anew.
+    std::pair<int, int> indoors = {};
     bool isTutorial = false;
     /// The feature that it is about: where the game has none, there is nothing to teach.
     std::string needs = {};
@@ -85,6 +87,8 @@ struct Lesson {
 
 /// Null for a number that no lesson has.
 const Lesson* lessonOf(int step);
+/// Where the tutorial begins for a player whom the server sends to this step.
+int entryTo(int step);
 
 // The words ------------------------------------------------------------------------------------------------
 

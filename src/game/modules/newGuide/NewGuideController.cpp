@@ -25,6 +25,8 @@ constexpr double TICK = 1.0 / 30;
 // All in seconds. A control may come late, but hardly comes back.
 constexpr double MOST_UNSEEN = 12, MOST_UNSEEN_LATER = 6, MOST_GONE = 3;
 constexpr double PATIENCE = 40, PATIENCE_IN_BATTLE = 60;
+// Whoever goes on trying may try in vain.
+constexpr double MOST_TRYING = 180;
 constexpr int MOST_REPEATS = 2;
 
 constexpr int TUTORIAL_OVER = 10030;
@@ -53,10 +55,7 @@ void NewGuideController::beginTutorial() {
     const UserData& player = *DataManager::userData;
     if (!player.isBeingTaught())
         return;
-    int start = player.new_step_point;
-    // A step that the game does not know any more: the part that it belonged to begins anew.
-    if (!lessonOf(start))
-        start = lessonOf(start / 1000 * 1000) ? start / 1000 * 1000 : OPENING;
+    const int start = entryTo(player.new_step_point);
     BattleInfoData& battle = battle::BattleModule::info();
     battle.isOpenMenu = start >= SECOND_BATTLE;
     battle.dorpCardType = battle.isOpenMenu ? 1 : 2;
@@ -120,7 +119,7 @@ void NewGuideController::enter(const Step& next) {
     // A step back is no progress: who drops a card elsewhere for long is shown a way out too.
     if (next.number > furthest || next.number == lesson->first) {
         furthest = next.number;
-        waited = 0;
+        waited = tried = 0;
     }
     wasComplete = false;
     if (!watching)
@@ -139,6 +138,7 @@ void NewGuideController::enter(const Step& next) {
     kit::ignoreDoubleClick(view());
 
     const Ref<Object> own = ear;
+    view()->stage()->on("touch", own.get(), [this](Event& event) { onTouch(Touch::of(event)); });
     for (const Wait& wait : next.waits)
         if (!own->isDisposed())
             begin(wait);
@@ -262,15 +262,28 @@ void NewGuideController::watch() {
     const bool isMissing = isMissingSomething();
     wasComplete |= !isMissing;
     missed = isMissing ? missed + TICK : 0;
-    if (!pointer.isObstructed(layer()))
+    if (!pointer.isObstructed(layer())) {
         waited += TICK;
+        tried += TICK;
+    }
     // The tutorial is worth a long wait; a house that the server has closed is not.
     if (missed > (wasComplete ? MOST_GONE : lesson->isTutorial ? MOST_UNSEEN : MOST_UNSEEN_LATER))
         return giveUp();
     const bool canTap =
         std::ranges::any_of(step->waits, [](const Wait& wait) { return wait.what == Wait::For::Tap; });
-    if (waited > (hooks().isInBattle() ? PATIENCE_IN_BATTLE : PATIENCE) && !canTap)
+    const bool isStuck =
+        waited > (hooks().isInBattle() ? PATIENCE_IN_BATTLE : PATIENCE) || tried > MOST_TRYING;
+    if (isStuck && !canTap)
         offerSkipping();
+}
+
+// Who is busy with what he is shown needs no way out.
+void NewGuideController::onTouch(const Touch& touch) {
+    if (!layer().letsThrough(touch))
+        return;
+    waited = 0;
+    if (tried <= MOST_TRYING)
+        layer().removeSkipButton();
 }
 
 void NewGuideController::offerSkipping() {
@@ -296,7 +309,7 @@ void NewGuideController::onSkip() {
     if (lesson->first == OPENING)
         jumpToStep(lesson->next);
     else if (lesson->isTutorial)
-        goOnWith(lesson->next);
+        goOnWith(partAfter(false));
     else
         finish();
 }
@@ -306,9 +319,20 @@ void NewGuideController::giveUp() {
     if (step->otherwise)
         jumpToStep(step->otherwise);
     else if (lesson->isTutorial)
-        goOnWith(++repeats[lesson->first] > MOST_REPEATS ? lesson->next : lesson->first);
+        goOnWith(++repeats[lesson->first] > MOST_REPEATS ? partAfter(false) : lesson->first);
     else
         finish();
+}
+
+void NewGuideController::makeUpFor(int part) {
+    postponed = lesson->first;
+    after(0, ear.get(), [this, part] { jumpToStep(part); });
+}
+
+// Who passes over what he has to make up for can't do either.
+int NewGuideController::partAfter(bool isDone) {
+    const int waiting = std::exchange(postponed, 0);
+    return !waiting ? lesson->next : isDone ? waiting : lessonOf(waiting)->next;
 }
 
 void NewGuideController::goOnWith(int first) {
@@ -326,8 +350,8 @@ void NewGuideController::goOn() {
 
 void NewGuideController::finish() {
     const Lesson& over = *lesson;
-    if (over.next)
-        return jumpToStep(over.next);
+    if (const int next = partAfter(true))
+        return jumpToStep(next);
     clear();
     if (over.isTutorial)
         endTutorial();

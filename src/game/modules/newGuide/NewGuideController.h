@@ -5,6 +5,7 @@
 // changed elsewhere ends with it.
 #pragma once
 
+#include "engine/display/Touch.h"
 #include "engine/time/Clock.h"
 #include "game/base/Controller.h"
 #include "game/modules/newGuide/NewGuidePointer.h"
@@ -23,6 +24,8 @@ public:
     NewGuideView& layer() const;
     void offerSkipping();
     void hold(const std::string& feature, const std::string& verb, const Value& value);
+    /// This part of the tutorial begins anew after another one, which the player has passed over.
+    void makeUpFor(int part);
     /// Leads on to the next step, as long as this one lasts.
     Callback<> onward();
     /// What came with the event that led here.
@@ -62,11 +65,14 @@ private:
     void release(const std::vector<Held>& ended);
 
     void watch();
+    void onTouch(const engine::Touch& touch);
     bool isMissingSomething();
 
     void onSkip();
     /// The step has become pointless.
     void giveUp();
+    /// The part that follows the present one; 0 after the last.
+    int partAfter(bool isDone);
     /// Goes on with another part of the tutorial, once the battle is over that may still run.
     void goOnWith(int first);
     void goOn();
@@ -83,13 +89,16 @@ private:
     Ref<Object> ear = make<Object>();
     std::vector<const Wait*> unheard;
     Ref<DelayedCall> watching;
-    double waited = 0, missed = 0;
+    /// Since the player last did something, since the lesson last came on, and since something is missing.
+    double waited = 0, tried = 0, missed = 0;
     /// The last step that brought the lesson on.
     int furthest = 0;
     bool wasComplete = false;
 
     /// How often a part of the tutorial was begun anew.
     std::map<int, int> repeats;
+    /// The part that comes after what the player makes up for; 0 for none.
+    int postponed = 0;
     /// The part of the tutorial that begins after the battle that still runs; 0 ends the tutorial.
     int following = 0;
     bool isFollowed = false;

@@ -112,6 +112,11 @@ void NewGuideView::hideOverlay() {
     moveTo(*overlay, nullptr);
 }
 
+bool NewGuideView::letsThrough(const Touch& touch) const {
+    return overlay->isVisible() && !blocker->isVisible() && overlay->hollow().contains(touch.start()) &&
+           !(skipButton && skipButton->boundsIn(*stage()).contains(touch.start()));
+}
+
 void NewGuideView::showArrow(Point point, int style, Container* container) {
     stopFalling();
     moveTo(*arrow, container);

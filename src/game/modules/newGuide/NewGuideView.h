@@ -3,6 +3,7 @@
 // A step shows what it needs, between beginStep() and endStep(); what it doesn't show again goes.
 #pragma once
 
+#include "engine/display/Touch.h"
 #include "engine/io/Sound.h"
 #include "game/base/View.h"
 #include "game/controls/CustomButton.h"
@@ -46,6 +47,9 @@ public:
     /// A card wanders from one place to the other, again and again; without a card the hand does alone.
     void showMoveCard(const Value& card, Point start, Point target);
 
+    /// It has reached the game through the hole.
+    bool letsThrough(const engine::Touch& touch) const;
+
     // Speaking; each has its voice.
     void showTalker(int talk, Point offset = {});
     void showBaseTalker(int talk, Point offset = {});
@@ -64,6 +68,7 @@ public:
 
     /// On the stage, above everything.
     void showSkipButton(Callback<> skip);
+    void removeSkipButton();
 
     /// One clip at a time, whatever the player has set. One that can't be had is passed over.
     void playSound(const std::string& name);
@@ -86,7 +91,6 @@ private:
     void presentLow(DisplayObject* piece);
     void speak(NewGuideBaseTalker& talker, int talk, Point offset);
     void moveTo(DisplayObject& piece, Container* container);
-    void removeSkipButton();
     void stopFalling();
 
     Ref<Quad> blocker;

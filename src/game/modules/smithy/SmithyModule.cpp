@@ -1,6 +1,7 @@
 #include "game/modules/smithy/SmithyModule.h"
 
 #include "engine/core/Event.h"
+#include "game/base/PassOn.h"
 #include "game/modules/smithy/SmithyController.h"
 #include "game/modules/smithy/SmithyModel.h"
 #include "game/modules/smithy/SmithyView.h"
@@ -10,6 +11,7 @@ namespace game::smithy {
 void SmithyModule::initialize() {
     build<SmithyModel, SmithyView, SmithyController>();
     Module::initialize();
+    passOn(model(), {"strengthenEquipResult", "strengthenEquipError"}, *this);
     on("setNewer", this, [](Event& event) { SmithyModel::isNewer = event.data.toBool(); });
     on("showTab", this, [this](Event& event) { view<SmithyView>()->setTabIndex(event.data.toInt()); });
 }

@@ -5,6 +5,7 @@
 //
 // For the guide its parts have names: "throughView", "smithyEquip" (raises "GuideSelectItem" and
 // "GuideAddItem"), "lstEquips", "smithyThrough" (raises "strengthenRequest") and "button_strength".
+// It raises "strengthenEquipResult" after a stroke, and "strengthenEquipError" after one that failed.
 #pragma once
 
 #include "game/base/Module.h"

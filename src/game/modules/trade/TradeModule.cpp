@@ -1,5 +1,6 @@
 #include "game/modules/trade/TradeModule.h"
 
+#include "game/base/PassOn.h"
 #include "game/modules/trade/TradeController.h"
 #include "game/modules/trade/TradeModel.h"
 #include "game/modules/trade/TradeView.h"
@@ -9,6 +10,7 @@ namespace game::trade {
 void TradeModule::initialize() {
     build<TradeModel, TradeView, TradeController>();
     Module::initialize();
+    passOn(model(), {"openTradeResult", "tradeRefused"}, *this);
 }
 
 }  // namespace game::trade

@@ -3,6 +3,7 @@
 
 #include "engine/display/FindShown.h"
 #include "game/Playing.h"
+#include "game/controls/decks/CardSetModel.h"
 #include "game/controls/items/RewardListTip.h"
 #include "game/manager/DataManager.h"
 #include "game/modules/battle/BattleView.h"
@@ -85,11 +86,13 @@ public:
 private:
     static constexpr int CALLINGS = 11003, INTO_THE_DECK = 13003, UPGRADED_CARD = 22010;
 
-    /// Another that is not in the deck yet, when he came back later and the guide does not know what he drew.
+    /// Another that the deck can take, when that one can't go in, or he came back later and the guide does not know
+    /// what he drew.
     static const DisplayObject* tileOf(int wanted) {
         const DisplayObject* found = nullptr;
         for (const auto& tile : findShown<kit::List>("pickCardList")->shownCells())
-            if (const auto card = tile->data().as<CardItemData>(); card && card->enabled)
+            if (const auto card = tile->data().as<CardItemData>();
+                card && card->enabled && CardSetModel::instance().objectionTo(*card).empty())
                 if (!found || card->id == wanted)
                     found = tile.get();
         return found;

@@ -15,6 +15,14 @@ struct Tutorial : testing::Test, Pupil {
                 all.push_back(one.data["step_id"].toInt());
         return all;
     }
+    /// From the second battle to the first, which he has passed over.
+    bool isLedBack() {
+        for (double seconds = 0; seconds < 60 && lessonStep() != 10002; seconds += 0.5) {
+            obey();
+            pass(0.5);
+        }
+        return lessonStep() == 10002;
+    }
     /// Leaves a picture of each step.
     void followTo(int end) {
         for (int step = lessonStep(); isLed() && lessonStep() < end; step = lessonStep() + 1) {
@@ -161,6 +169,79 @@ TEST_P(TutorialPart, IsFinishedThoughEachRequestIsLateThenRefusedThenLost) {
 INSTANTIATE_TEST_SUITE_P(, TutorialPart,
                          testing::Values(FIRST_BATTLE, CAREER, FIRST_PACK, FIRST_DECK, SECOND_BATTLE,
                                          FIRST_TASK, FAREWELL));
+
+TEST_F(Tutorial, BeginsWithAStepThatNeedsNoScreen) {
+    constexpr std::pair<int, int> CASES[] = {{9000, 9000},   {9008, 9000},   {10001, 10001}, {10003, 10000},
+                                             {10036, 10036}, {11003, 11000}, {12004, 12000}, {12007, 12007},
+                                             {13003, 13000}, {14006, 14000}, {15001, 15000}, {16003, 16000},
+                                             {16006, 16006}, {10777, 10000}, {17002, 9000},  {0, 9000}};
+    for (const auto& [sent, begun] : CASES)
+        EXPECT_EQ(entryTo(sent), begun) << sent;
+    beginAt(14006);
+    EXPECT_TRUE(goOnTo(15000)) << "he waits at " << lessonStep();
+}
+
+TEST_F(Tutorial, NeverLeadsToALockedStage) {
+    // He has passed over the first battle, and makes up for it.
+    beginAt(14000);
+    ASSERT_TRUE(isLedBack());
+    pass(1);
+    save("guide-makes-up");
+    EXPECT_TRUE(goOnTo(15000)) << "he waits at " << lessonStep();
+    EXPECT_EQ(player().own("campaign")["beaten"].toInt(), 162002);
+}
+
+TEST_F(Tutorial, LetsWhoPassesOverBothBattlesGoOn) {
+    beginAt(14000);
+    ASSERT_TRUE(isLedBack());
+    // The chapter's opening lies over the road.
+    pass(2);
+    tap({480, 320});
+    pass(41);
+    tap("skip");
+    pass(1);
+    EXPECT_EQ(lessonStep(), 15000);
+}
+
+TEST_F(Tutorial, OffersNoWayOutToWhoIsBusy) {
+    beginAt(11000);
+    ASSERT_TRUE(goOnTo(11003));
+    for (int look = 0; look < 30; ++look) {
+        tap("turn-right");
+        pass(2);
+        EXPECT_FALSE(findShown("skip")) << "after " << look;
+    }
+    pass(41);
+    ASSERT_TRUE(findShown("skip"));
+    tap("turn-right");
+    pass(0.5);
+    EXPECT_FALSE(findShown("skip"));
+    // Whoever tries in vain finds it all the same.
+    for (int look = 0; look < 80; ++look) {
+        tap("turn-right");
+        pass(2);
+    }
+    EXPECT_TRUE(findShown("skip"));
+}
+
+TEST_F(Tutorial, TeachesTheDeckWithACardThatItTakes) {
+    constexpr int STRANGE_SPELL = 13001, SOLDIER = 21;
+    server().on.enter([](localserver::Player& player) { player.user().set("career_id", 51); });
+    beginAt(13000);
+    for (const int card : {STRANGE_SPELL, SOLDIER})
+        player().addCard(card, 1);
+    guide()->drawnCard = DataManager::getCardByID(STRANGE_SPELL);
+    ASSERT_TRUE(goOnTo(13003));
+    pass(1);
+    save("guide-deck-card");
+    const auto* cards = findShown<kit::List>("pickCardList");
+    for (const auto& tile : cards->shownCells())
+        if (tile->data()["id"].toInt() == STRANGE_SPELL)
+            drag(tile.get(), findShown("kitCardList"), 0.3);
+    pass(1);
+    EXPECT_EQ(lessonStep(), 13003) << "the refused card counts as added";
+    EXPECT_TRUE(goOnTo(13004));
+}
 
 TEST_F(Tutorial, GetsOverRefusalsLostRepliesAndStepsThatNobodyKnows) {
     beginAt(10777);

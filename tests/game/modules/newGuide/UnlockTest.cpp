@@ -1,5 +1,8 @@
 #include "game/controls/OpenLevels.h"
 #include "game/modules/newGuide/Pupil.h"
+#include "game/net/cmd/AstrologyCmd.h"
+#include "game/net/cmd/MotorcadeCmd.h"
+#include "game/net/cmd/SmithyCmd.h"
 #include "game/records/card/FirstSpell.h"
 #include "localserver/battle/Battle.h"
 #include "localserver/player/Experience.h"
@@ -82,7 +85,7 @@ TEST(Unlocks, FollowOneAnotherWhenALevelOpensSeveralHouses) {
     Pupil pupil(1136);
     enterAt(pupil, 7);
     localserver::reachLevel(pupil.player(), 14);
-    for (const int last : {19007, 20005, 21012, 22015}) {
+    for (const int last : {19007, 20005, 21013, 22015}) {
         ASSERT_TRUE(pupil.until(Pupil::isLed)) << "nobody explains " << last / 1000;
         ASSERT_EQ(Pupil::lessonStep() / 1000, last / 1000);
         while (Pupil::isLed() && Pupil::lessonStep() < last && Pupil::lessonStep() / 1000 == last / 1000) {
@@ -117,8 +120,33 @@ TEST(Unlocks, GiveTheSpellThatTheyShowComingFromTheStars) {
     const int owned = pupil.player().cards(spell);
     localserver::reachLevel(pupil.player(), openLevel("占星"));
     ASSERT_TRUE(pupil.until(Pupil::isLed));
-    ASSERT_TRUE(pupil.goOnTo(23015)) << "he waits at " << Pupil::lessonStep();
+    ASSERT_TRUE(pupil.goOnTo(23016)) << "he waits at " << Pupil::lessonStep();
     EXPECT_EQ(pupil.player().cards(spell), owned + 1);
+}
+
+TEST(Unlocks, TakeNoRefusalForSuccess) {
+    struct Refused {
+        const char* house;
+        int dest, cmd;
+        /// Which of these requests is refused, and the step that waits for it.
+        int turn, step;
+    };
+    for (const Refused& c :
+         {Refused{"占星", AstrologyCmd::DEST, AstrologyCmd::DIVINE_DEAL, 2, 23011},
+          Refused{"铁匠铺", SmithyCmd::DEST, SmithyCmd::SMITHY_START_STRENGTHEN, 1, 21007},
+          Refused{"行商", MotorcadeCmd::DESC, MotorcadeCmd::BEGIN_TRADE, 1, 24008}}) {
+        Pupil pupil;
+        enterAt(pupil, openLevel(c.house) - 1);
+        pupil.server().switches.mishapOf = [&c, turn = 0](int dest, int cmd) mutable {
+            const bool isMeant = dest == c.dest && cmd == c.cmd && ++turn == c.turn;
+            return isMeant ? localserver::Mishap::Refused : localserver::Mishap::None;
+        };
+        localserver::reachLevel(pupil.player(), openLevel(c.house));
+        ASSERT_TRUE(pupil.until(Pupil::isLed)) << c.house;
+        ASSERT_TRUE(pupil.goOnTo(c.step)) << c.house << " waits at " << Pupil::lessonStep();
+        EXPECT_TRUE(pupil.until([] { return !Pupil::isLed(); })) << c.house;
+        EXPECT_EQ(Pupil::lessonStep(), c.step) << c.house;
+    }
 }
 
 TEST(Unlocks, SpeakOnceTheNewLevelIsRead) {

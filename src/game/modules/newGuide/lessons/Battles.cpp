@@ -33,6 +33,15 @@ Deed openMap() {
     };
 }
 
+/// Whoever has passed over it finds the second stage locked.
+void winTheFirstBattleFirst(NewGuideController& guide) {
+    guide.pointer.whenFound([&guide](DisplayObject& found) {
+        const auto* board = dynamic_cast<ListCell*>(&found);
+        if (board && !board->data()["open"].toBool())
+            guide.makeUpFor(FIRST_BATTLE);
+    });
+}
+
 /// The card's own picture wanders to the cell.
 Deed showTheWay(Cell cell) {
     return [=](NewGuideController& guide) {
@@ -108,7 +117,8 @@ Lesson firstBattle() {
                                        {10035, {closeAll()}, {gone("levelUpPanel")}},
                                        {10036, {hostess(2024), dim()}, {tap()}},
                                        {10037}},
-            .next = CAREER};
+            .next = CAREER,
+            .indoors = {10002, 10034}};
 }
 
 Lesson secondBattle() {
@@ -117,7 +127,7 @@ Lesson secondBattle() {
                 std::vector<Step>{
                     {14000, {pointAt("冒险", {.arrow = Arrow::Falling})}, {event("scene", "TapNavition")}},
                     {14001, {openMap()}, {shown("orvaliaWarMapWin")}},
-                    {14002, {pointAt(stage(1))}, {news("map", "fightNpcRequest")}},
+                    {14002, {pointAt(stage(1)), winTheFirstBattleFirst}, {news("map", "fightNpcRequest")}},
                     {14003, {}, {news("battle", "BattleStart")}},
                     {14004, {pause(), hostess(2027), dim()}, {tap()}},
                     {14005, {}, {inBattle("OwnRound")}},
@@ -138,7 +148,8 @@ Lesson secondBattle() {
                                   {14023, {}, {seconds(0.45)}},
                                   {14024, {POINT_AT_EXIT}, {news("battle", "BattleFinish")}},
                                   {14025, {closeAll()}}},
-            .next = FIRST_TASK};
+            .next = FIRST_TASK,
+            .indoors = {14002, 14024}};
 }
 
 std::vector<Lesson> hints() {

@@ -65,17 +65,18 @@ void showTheWayIntoTheDeck(NewGuideController& guide) {
         const DisplayObject* deck = NewGuidePointer::locate("kitCardList");
         if (!owned || !deck)
             return;
-        // Who comes back later, or drew what his deck already has, carries another card.
+        // Who comes back later, or drew what his deck has already or can't hold, carries another card.
         Ref<CardItemData> carried;
         Point start;
         for (const auto& tile : owned->shownCells()) {
             const auto card = tile->data().as<CardItemData>();
-            if (card && card->enabled && (!carried || card->id == drawnCard(guide)->id)) {
+            if (card && card->enabled && CardSetModel::instance().objectionTo(*card).empty() &&
+                (!carried || card->id == drawnCard(guide)->id)) {
                 carried = card;
                 start = tile->toStage({});
             }
         }
-        if (carried && !CardSetModel::instance().isFullCard())
+        if (carried)
             guide.layer().showMoveCard(carried, start, deck->toStage({SHOWN_CARDS.x, SHOWN_CARDS.y}));
         else  // he has done it before, and the game was closed in the middle of the lesson
             after(0, &guide, [onward = guide.onward()] { onward(); });
@@ -98,7 +99,8 @@ Lesson career() {
                        {event("role", "Close")}},
                       {11005}},
             .switches = {{11003, 11003, "role", "MustChoose"}},
-            .next = FIRST_PACK};
+            .next = FIRST_PACK,
+            .indoors = {11002, 11004}};
 }
 
 Lesson firstPack() {
@@ -114,7 +116,8 @@ Lesson firstPack() {
                       {12006, {sendCardHome}, {done()}},
                       {12007}},
             .switches = {{12003, 12004, "shop", "setNewerTear"}},
-            .next = FIRST_DECK};
+            .next = FIRST_DECK,
+            .indoors = {12002, 12005}};
 }
 
 Lesson firstDeck() {
@@ -129,14 +132,15 @@ Lesson firstDeck() {
                   {13003,
                    {pointAt("CardSet", {.alpha = 0, .arrow = Arrow::None, .part = {80, 115, 800, 500}}),
                     showTheWayIntoTheDeck},
-                   {event("CardSet", "AddCard")}},
+                   {event("CardSet", "CardTaken")}},
                   {13004, {say(1013, {216, 0}), dim()}, {tap()}},
                   {13005,
                    {pointAt("btnAutoChooseCard", {.arrow = Arrow::Below})},
                    {event("CardSet", "AutoChooseCard")}},
                   closeWindow(13006, "CardSet"),
                   {13007}},
-        .next = SECOND_BATTLE};
+        .next = SECOND_BATTLE,
+        .indoors = {13001, 13006}};
 }
 
 Lesson firstTask() {
@@ -147,24 +151,26 @@ Lesson firstTask() {
                       closeWindow(15003, "task"),
                       {15004}},
             .next = FAREWELL,
+            .indoors = {15001, 15003},
             .needs = "task"};
 }
 
 Lesson farewell() {
     return {.first = FAREWELL,
-            .steps = {
-                {16000, {hostess(2031), dim()}, {tap()}},
-                {16001, {pointAt("活动", {.arrow = Arrow::Below})}, {CITY_TAP}},
-                {16002, {tell("activities", "showActivity", SEVEN_DAYS)}, {shown("loginRaward7Day")}, 16005},
-                {16003,
-                 {pointAt("loginRaward7Day/lstItem#0/claim"), hold("loginRaward7Day", "newGuideSet7Day")},
-                 {event("loginRaward7Day", "giveLoginRaward7DayRequest")},
-                 16005},
-                {16004, {say(2030, {0, 230})}, {tap()}},
-                closeWindow(16005, "activities"),
-                {16006, {pointAt("冒险", {.arrow = Arrow::Falling})}, {CITY_TAP}},
-                {16007, {hostess(1014), dim()}, {tap()}},
-                {16008}}};
+            .steps =
+                {{16000, {hostess(2031), dim()}, {tap()}},
+                 {16001, {pointAt("活动", {.arrow = Arrow::Below})}, {CITY_TAP}},
+                 {16002, {tell("activities", "showActivity", SEVEN_DAYS)}, {shown("loginRaward7Day")}, 16005},
+                 {16003,
+                  {pointAt("loginRaward7Day/lstItem#0/claim"), hold("loginRaward7Day", "newGuideSet7Day")},
+                  {event("loginRaward7Day", "giveLoginRaward7DayRequest")},
+                  16005},
+                 {16004, {say(2030, {0, 230})}, {tap()}},
+                 closeWindow(16005, "activities"),
+                 {16006, {pointAt("冒险", {.arrow = Arrow::Falling})}, {CITY_TAP}},
+                 {16007, {hostess(1014), dim()}, {tap()}},
+                 {16008}},
+            .indoors = {16002, 16005}};
 }
 
 }  // namespace game::newGuide

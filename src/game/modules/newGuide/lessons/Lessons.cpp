@@ -3,6 +3,7 @@
 #include "game/manager/DataManager.h"
 #include "game/modules/newGuide/NewGuideController.h"
 #include "game/modules/newGuide/NewGuideView.h"
+#include "game/records/card/FirstSpell.h"
 #include "game/records/common/UserData.h"
 
 namespace game::newGuide {
@@ -21,8 +22,8 @@ constexpr std::pair<int, int> CHECKPOINTS[] = {
 }  // namespace
 
 void explainSpell(NewGuideController& guide) {
-    const int career = DataManager::userData->career_id;
-    guide.layer().showCourse(career == 51 ? 9 : career == 52 ? 10 : 11);
+    static const std::map<int, int> COURSES{{11001, 9}, {12001, 10}, {13001, 11}};
+    guide.layer().showCourse(COURSES.at(firstSpellOf(DataManager::userData->career_id)));
 }
 
 std::vector<Lesson> allLessons() {

@@ -93,7 +93,8 @@ Lesson openingStory() {
              {9015, {night, drawUntilDone(&Story::showBlackBG)}, {done()}},
              {9016, {draw(&Story::removeFourStory)}, {seconds(1)}},
              {9017, {endStory}}},
-        .next = FIRST_BATTLE};
+        .next = FIRST_BATTLE,
+        .indoors = {9001, 9017}};
 }
 
 }  // namespace game::newGuide

@@ -68,15 +68,18 @@ Lesson forge() {
                   [](auto&) { ItemTip::instance().removeStageTouchEvent(); }},
                  {event("smithyEquip", "GuideAddItem")}},
                 {21006, {pointAt("button_strength")}, {event("smithyThrough", "strengthenRequest")}},
-                {21007, {pointAt("smithy/close", below(0))}, {event("smithy", "Close")}},
-                {21008, {pointAt("scene/人物")}, {CITY_TAP}},
-                {21009,
+                {21007,
+                 {},
+                 {news("smithy", "strengthenEquipResult"), unless("smithy", "strengthenEquipError")}},
+                {21008, {pointAt("smithy/close", below(0))}, {event("smithy", "Close")}},
+                {21009, {pointAt("scene/人物")}, {CITY_TAP}},
+                {21010,
                  {pointAt("listAllItem#0")},
                  {event("roleItemCanvas", "SelectedItem"), event("roleItemCanvas", "SetUpEquip", 2)}},
-                {21010, {pointAt("equipDetail/btnUse", {.alpha = 0})}, {event("equipDetail", "SetUpEquip")}},
-                {21011, {pointAt("btnShow", {.alpha = 0})}, {event("btnShow", "triggered")}},
-                {21012}},
-        {{21001, 21011, "smithy", "setNewer"}, {21001, 21011, "role", "setNewer"}});
+                {21011, {pointAt("equipDetail/btnUse", {.alpha = 0})}, {event("equipDetail", "SetUpEquip")}},
+                {21012, {pointAt("btnShow", {.alpha = 0})}, {event("btnShow", "triggered")}},
+                {21013}},
+        {{21001, 21012, "smithy", "setNewer"}, {21001, 21012, "role", "setNewer"}});
 }
 
 // The alchemy -----------------------------------------------------------------------------------------------
@@ -133,21 +136,25 @@ void flyInSpell(NewGuideController& guide) {
 }
 
 Lesson divination() {
-    const Wait refused = unless("astrology", "divineDealRefused");
+    const auto drawn = [](int number) {
+        return Step{
+            number, {}, {news("astrology", "divineDealResult"), unless("astrology", "divineDealRefused")}};
+    };
     return guideTo(
         "占星", "astrology",
         congratulate(23000, 2008) + enterAdventure(23002, "占星") +
             std::vector<Step>{{23005, {}, {shown("astrologyWin")}},
                               {23006, {pointAt("btnAstrology")}, {event("astrology", "divineDealRequest")}},
-                              {23007, {}, {news("astrology", "divineDealResult"), refused}},
+                              drawn(23007),
                               {23008, {dim(), pointAt("star1", {.isOnlyShown = true}), say(2009)}, {tap()}},
                               {23009, {}, {shown("astrologyWin")}},
                               {23010, {pointAt("btnAstrology")}, {event("astrology", "divineDealRequest")}},
-                              {23011, {flyInSpell}, {done()}},
-                              {23012, {explainSpell}, {tap()}},
-                              {23013, {pointAt("btnClean", below(0))}, {event("btnClean", "triggered")}},
-                              {23014, {say(2010, {0, 100}), dim()}, {tap()}},
-                              {23015}});
+                              drawn(23011),
+                              {23012, {flyInSpell}, {done()}},
+                              {23013, {explainSpell}, {tap()}},
+                              {23014, {pointAt("btnClean", below(0))}, {event("btnClean", "triggered")}},
+                              {23015, {say(2010, {0, 100}), dim()}, {tap()}},
+                              {23016}});
 }
 
 }  // namespace
@@ -186,9 +193,10 @@ std::vector<Lesson> unlockGuides() {
                         {24005, {}, {shown("tradeWin")}},
                         {24006, {pointAt("btnStart", {.alpha = 0})}, {event("tradeWin", "ShowTradePopup")}},
                         {24007, {pointAt("tradePopup/buy", {.alpha = 0})}, {event("tradePopup", "start")}},
-                        {24008, {say(2012), dim()}, {tap()}},
-                        {24009, {pointAt("trade/close", below(0))}, {event("trade", "Close")}},
-                        {24010}}),
+                        {24008, {}, {news("trade", "openTradeResult"), unless("trade", "tradeRefused")}},
+                        {24009, {say(2012), dim()}, {tap()}},
+                        {24010, {pointAt("trade/close", below(0))}, {event("trade", "Close")}},
+                        {24011}}),
         guideTo("军团", "", congratulate(25000, 2013) + std::vector<Step>{{25002}}),
         guideTo("天空之城", "skyCity",
                 congratulate(27000, 2021) + enterAdventure(27002, "天空之城") +
