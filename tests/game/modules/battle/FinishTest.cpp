@@ -126,6 +126,12 @@ TEST(BattleFinish, ADefeatShowsWaysOnAndAnyOfThemEndsTheBattle) {
 
     DataManager::userData->level = 13;
     ending.field->on("BattleFinish", ending.field.get(), [&] { ending.screen->dispose(); });
+    ending.show(2);
+    ending.step(0.3);
+    ending.save("battle-lose-newcomer");
+    EXPECT_TRUE(ending.isReadable("14级开放"));
+    EXPECT_GT(ending.screen->find("uplevel")->toStage({}).x, ending.screen->find("lookrule")->toStage({}).x)
+        << "what is closed comes last";
     ending.tap("uplevel");
     EXPECT_EQ(ending.take(), "BattleFinish");
     EXPECT_TRUE(ending.isReadable("请在14级"));

@@ -1,5 +1,7 @@
 #include "game/modules/battle/finish/BattleFinish.h"
 
+#include <numeric>
+
 #include "engine/core/Event.h"
 #include "game/controls/BaseListItemRenderer.h"
 #include "game/controls/Create.h"
@@ -30,23 +32,33 @@ constexpr Way WAYS[] = {{"tearreward", "shop", 0},
 /// How others have won this stage: only the campaign knows.
 constexpr int STRATEGIES = 4;
 
+bool isOpen(const Way& way) {
+    return DataManager::userData->level >= way.level;
+}
+
 /// Its data is a place in WAYS, which it bubbles as "ClickGotoEvent".
 class FinishGotoItemRenderer : public BaseListItemRenderer {
     void initialize() override {
         setSize(120, 120);
         entry = add(make<CustomButton>(), 0, 0, 120, 120);
         entry->onTap(this, [this] { bubble("ClickGotoEvent", data()); });
+        opening = add(label({.size = 22, .bold = true, .align = Align::Centre}), 0, 46, 120);
+        opening->setTouchable(false);
     }
     void commitData() override {
-        entry->setName(WAYS[data().toInt()].picture);
+        const Way& way = WAYS[data().toInt()];
+        entry->setName(way.picture);
         entry->setSkins(Skin(texture(entry->name(), "battle")));
+        entry->setAlpha(isOpen(way) ? 1 : 0.45);
+        opening->setText(isOpen(way) ? "" : text("battle-opens", way.level));
     }
 
     Ref<CustomButton> entry;
+    Ref<CustomLabel> opening;
 };
 
 void go(const Way& way) {
-    if (DataManager::userData->level < way.level)
+    if (!isOpen(way))
         CustomAlert::show(text("battle-kaifang", way.level));
     else if (ModuleManager::openByName(way.feature, false) && way.tab)
         ModuleManager::tell(way.feature, "showTab", *way.tab);
@@ -90,8 +102,11 @@ void BattleFinish::addTeamBonus(int silver) {
 }
 
 void BattleFinish::addWays() {
+    std::vector<int> places(STRATEGIES + (model<BattleModel>()->keyHas("BTMAP") ? 1 : 0));
+    std::iota(places.begin(), places.end(), 0);
+    std::ranges::stable_partition(places, [](int way) { return isOpen(WAYS[way]); });
     const auto ways = make<ListCollection>();
-    for (int way = 0; way < STRATEGIES + (model<BattleModel>()->keyHas("BTMAP") ? 1 : 0); ++way)
+    for (const int way : places)
         ways->append(way);
     const auto grid = make<List>(cells<FinishGotoItemRenderer>(), TiledRows{.gap = {30, 12}});
     grid->setSize(420, 252);
