@@ -71,6 +71,10 @@ int flagOf(const Calendar& calendar, int day) {
     return day < calendar.day && calendar.tellsLate ? CalendarRow::LATE : CalendarRow::READY;
 }
 
+bool isDue(const Calendar& calendar) {
+    return flagOf(calendar, calendar.day) == CalendarRow::READY;
+}
+
 Value giftsOf(const Calendar& calendar, int day) {
     if (calendar.length == WEEK)
         return Value::array({gift("card", 1, WEEK_CARDS[day - 1]),
@@ -154,7 +158,12 @@ Value takeLevel(Player& player, int level) {
 
 void calendars(Server& server) {
     using Days = LoginRawardCmd;
-    server.on.enter([&](Player& player) { daysPlayed(server, player); });
+    // Whoever has something to fetch today is led there from the notices.
+    server.on.enter([&](Player& player) {
+        const int due = isDue(weekOf(server, player)) + isDue(monthOf(server, player));
+        player.user().set("login_award_flag", due > 0 ? 0 : 1);
+        player.user().set("activity_flag", player.number("activity_flag") + due);
+    });
     for (const auto& [info, claim, calendarOf] :
          {std::tuple(Days::LOGIN_AWARD7DAY_INFO, Days::LOGIN_AWARD7DAY_GIVE, &weekOf),
           {Days::LOGIN_AWARD30DAY_INFO, Days::LOGIN_AWARD30DAY_GIVE, &monthOf}}) {

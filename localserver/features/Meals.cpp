@@ -44,6 +44,20 @@ Value eat(Player& player, int meal) {
 
 void meals(Server& server) {
     offerActivity(server, {.type = MEAL_EVENT});
+    const auto isServed = [&server](Player& player) {
+        return statusFor(player, mealNow(server)) == MealCareCmd::SERVED;
+    };
+    server.on.enter([isServed](Player& player) {
+        player.user().set("activity_flag", player.number("activity_flag") + isServed(player));
+    });
+    server.every(10, [&server, isServed, last = mealNow(server)]() mutable {
+        const int meal = mealNow(server);
+        if (std::exchange(last, meal) == meal)
+            return;
+        for (const Ref<Player>& player : std::vector(server.players.all()))
+            if (isServed(*player))
+                player->set("activity_flag", player->number("activity_flag") + 1);
+    });
     server.on(MealCareCmd::DEST, MealCareCmd::MEAL_FOOD, [&server](Player& player) {
         return done({{"status", static_cast<int>(statusFor(player, mealNow(server)))}});
     });

@@ -7,6 +7,7 @@
 #include "localserver/campaign/Tutorial.h"
 #include "localserver/people/Friends.h"
 #include "localserver/player/Bag.h"
+#include "localserver/player/Days.h"
 #include "localserver/player/Experience.h"
 
 namespace localserver {
@@ -131,7 +132,6 @@ Value createCharacter(Server& server, Player& player, const Value& request) {
                        {"bag_num", Bag::FIRST_PLACES},
                        {"is_newer", 0},
                        {"new_step_point", 9000},
-                       {"login_award_flag", 1},
                        {"silver", 1000},
                        {"heart_time", 5},
                        {"first_pay_flag", Value::object({{"model", 1}, {"flag", 0}})},
@@ -142,6 +142,15 @@ Value createCharacter(Server& server, Player& player, const Value& request) {
     if (server.switches.seasoned)
         season(player);
     return result(1);
+}
+
+// A copy: the adventures' news hold for the moment, and must not stay in his record.
+Value recordAtEntry(const Server& server, Player& player) {
+    Value record = Value::object();
+    for (const auto& [field, value] : player.user().members())
+        record.set(field, value);
+    record.set("adventure_flag", adventureFlags(server, player));
+    return record;
 }
 
 }  // namespace
@@ -156,8 +165,9 @@ void signIn(Server& server) {
     server.on(LoginCmd::DEST, LoginCmd::ENTER_GAME, [&](Player& player) {
         if (player.name().empty())
             return refused("请先创建角色");
+        player.user().set("activity_flag", 0);
         server.on.greet(player);
-        return done({{"playerVO", player.user()}});
+        return done({{"playerVO", recordAtEntry(server, player)}});
     });
     server.on(LoginCmd::DEST, LoginCmd::SET_USER_STEP,
               [](Player& player, const Value& request) { reach(player, request["step_id"].toInt()); });

@@ -1,11 +1,17 @@
 #include "localserver/player/Days.h"
 
+#include <array>
+
+#include "game/controls/OpenLevels.h"
 #include "game/net/cmd/AdventureCmd.h"
 
 namespace localserver {
 
 namespace {
 
+/// As the city calls them, in the order of their flags.
+constexpr std::array NAMES{"贸易车队", "天空之城", "在线活动", "占星",    "水族箱",
+                           "Boss战",   "地下王城", "闯关",     "死亡游戏"};
 constexpr int DEST = game::AdventureCmd::DEST, FLAGS = game::AdventureCmd::GET_ADV_TYPE;
 
 Value ownOn(int day, Player& player, std::string_view feature) {
@@ -40,10 +46,17 @@ void flagAdventure(Server& server, std::size_t place, std::function<int(Player&,
         });
 }
 
+Value adventureFlags(const Server& server, Player& player) {
+    const auto* answer = server.on.find(DEST, FLAGS);
+    return answer ? (*answer)(player, {})["list"] : player.user()["adventure_flag"];
+}
+
 // Other flags than 0 say more than a dot.
 void markAdventure(Server& server, std::size_t place, std::function<bool(Player&)> hasNews) {
-    flagAdventure(server, place,
-                  [=](Player& player, int flag) { return flag == 0 && hasNews(player) ? 1 : flag; });
+    const int level = game::openLevel(NAMES.at(place));
+    flagAdventure(server, place, [=](Player& player, int flag) {
+        return flag == 0 && player.number("level") >= level && hasNews(player) ? 1 : flag;
+    });
 }
 
 }  // namespace localserver

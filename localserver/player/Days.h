@@ -14,7 +14,9 @@ Value ownEventDay(const Server& server, Player& player, std::string_view feature
 
 /// Decides what an adventure's flag says; `place` is that of the flag. `flagOf` is given the one so far.
 void flagAdventure(Server& server, std::size_t place, std::function<int(Player& player, int flag)> flagOf);
-/// Lets an adventure's icon wear its dot.
+/// What all adventures have to say at this moment.
+Value adventureFlags(const Server& server, Player& player);
+/// Lets an adventure's icon wear its dot, once the player's level has opened it.
 void markAdventure(Server& server, std::size_t place, std::function<bool(Player&)> hasNews);
 
 }  // namespace localserver

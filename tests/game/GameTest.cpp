@@ -136,6 +136,10 @@ TEST(Game, EscapeClosesTheTopmostWindowBeforeItAsksToQuit) {
     Played played;
     played.arrive();
     ASSERT_TRUE(played.reads("各位主公"));
+    // On the day's first visit the notices lead on to what there is to fetch.
+    played.running().dispatch("escape");
+    ASSERT_TRUE(played.sees("activityStrip"));
+    played.step(1);
     played.running().dispatch("escape");
     EXPECT_TRUE(played.until([] { return kit::PopUps::all().empty(); }));
     const auto escapes = [&] {

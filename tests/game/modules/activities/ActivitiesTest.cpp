@@ -1,3 +1,4 @@
+#include "engine/display/FindShown.h"
 #include "game/Playing.h"
 #include "game/controls/EventPage.h"
 #include "game/manager/DataManager.h"
@@ -5,6 +6,7 @@
 #include "game/manager/PlatformManager.h"
 #include "game/modules/activities/ActivitiesModule.h"
 #include "game/modules/activities/Pages.h"
+#include "game/net/cmd/LoginRawardCmd.h"
 #include "game/records/common/UserData.h"
 #include "kit/List.h"
 #include "kit/PopUps.h"
@@ -162,6 +164,7 @@ TEST_F(Activities, TheArrowsTurnTheStrip) {
 
 TEST_F(Activities, TheNoticesAndTheVipBadgeLeadThere) {
     enter();
+    EXPECT_GT(DataManager::userData->activity_flag, 0);
     open();
     select(ActivitiesModule::MEAL);
     closeWindow();
@@ -169,13 +172,24 @@ TEST_F(Activities, TheNoticesAndTheVipBadgeLeadThere) {
     settle();
     EXPECT_EQ(selectedId(), ActivitiesModule::VIP);
 
-    player().user().set("login_award_flag", 0);
-    restart();
-    arrive();
-    ASSERT_TRUE(sees("notices"));
-    settle();
-    closeWindow();
-    EXPECT_TRUE(sees("activityStrip"));
+    // Until today's rewards of both calendars are fetched.
+    const auto comeBack = [this] {
+        restart();
+        arrive();
+        ASSERT_TRUE(sees("notices"));
+        settle();
+        closeWindow();
+        settle();
+    };
+    comeBack();
+    EXPECT_TRUE(findShown("activityStrip"));
+    for (const int calendar : {LoginRawardCmd::LOGIN_AWARD7DAY_GIVE, LoginRawardCmd::LOGIN_AWARD30DAY_GIVE})
+        (*server().on.find(LoginRawardCmd::DEST, calendar))(player(), Value::object({{"day", 1}}));
+    comeBack();
+    EXPECT_FALSE(findShown("activityStrip"));
+    EXPECT_EQ(DataManager::userData->activity_flag, 0);
+    server().switches.setTimeOfDay(12 * 60 + 5);
+    EXPECT_TRUE(until([] { return DataManager::userData->activity_flag > 0; })) << "lunch is served unseen";
 }
 
 TEST_F(Activities, AMealWhoseAnswerWasCutOffIsGoneWhenThePlayerIsBack) {
