@@ -250,6 +250,25 @@ TEST(SignIn, WhoChoosesHisCharacterHasTime) {
     EXPECT_TRUE(played.reads("连接断开"));
 }
 
+TEST(SignIn, ALineThatIsDeadTwiceIsMended) {
+    Played played;
+    Server& server = played.server();
+    const auto beat = *server.on.find(1, 99);
+    server.on.instead(1, 99, [&](localserver::Player& player, const Value& request) {
+        server.switches.silent = true;
+        return beat(player, request);
+    });
+    played.signIn();
+    played.pickServer();
+    ASSERT_TRUE(played.sees("join"));
+    ASSERT_TRUE(played.until([&] { return server.switches.silent; }));
+    played.tap("join");
+    ASSERT_TRUE(played.reads("网络异常"));
+    played.step(3);
+    played.tap("join");
+    EXPECT_TRUE(played.reads("连接断开"));
+}
+
 TEST(SignIn, AHotelsPageIsNoServerListAndNoAnswer) {
     Played played;
     int asked = 0;

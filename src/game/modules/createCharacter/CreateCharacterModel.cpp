@@ -51,9 +51,16 @@ std::string CreateCharacterModel::randomName(int sex) const {
 }
 
 void CreateCharacterModel::onCreated(const Reply& reply) {
+    SocketConnection& line = SocketConnection::instance();
+    // The question whether to connect again comes by itself.
+    if (!line.isConnected())
+        return;
+    const bool wasUnanswered = std::exchange(isUnanswered, reply.value.isNone());
     if (reply.accepted())
         owner()->dispatch("CreateCharacterSuccess");
-    else if (SocketConnection::instance().isConnected())
+    else if (isUnanswered && wasUnanswered)
+        line.disconnect();
+    else
         AutoSizeAlert::show(reply.result().msg.empty() ? text("login_wangluoyichang") : reply.result().msg);
 }
 

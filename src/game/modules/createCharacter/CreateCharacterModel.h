@@ -18,6 +18,8 @@ public:
 private:
     void onCreated(const Reply& reply);
 
+    /// The last request stayed without an answer: after a second one the line is taken for dead.
+    bool isUnanswered = false;
     std::vector<std::string> familyNames;
     std::vector<std::string> givenNames[2];
 };

@@ -54,7 +54,10 @@ void LoginView::initialize() {
     auto* servers = model<LoginModel>();
     servers->on("ChannelListFailed", this,
                 [this] { channelPanel->setMissing(text("login_wangluoyichang")); });
-    servers->channelListCollection->on("change", this, [this] { channelPanel->setMissing(""); });
+    servers->channelListCollection->on("change", this, [this] {
+        channelPanel->setMissing("");
+        refreshStoredServer();
+    });
     if (servers->channelListCollection->size() == 0)
         channelPanel->setMissing(text("lianjiezhong"));
     useStoredServer();
