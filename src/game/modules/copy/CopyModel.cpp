@@ -30,6 +30,12 @@ bool succeeded(const Reply& reply, std::string_view what) {
     return came(reply, what) && reply.acceptedOrTold();
 }
 
+// Who speaks in a treasure cave is heard in its room alone.
+void joinVoices(int room) {
+    DataManager::userData->room_id = room;
+    DataManager::userData->room_name = room ? std::to_string(room) : "";
+}
+
 void seatMilitia(RoomOccupant& seat) {
     seat.userId = MILITIA_ID;
     seat.userName = text("yijun");
@@ -162,6 +168,7 @@ bool CopyModel::prepare(RoomSmallJingVO& room) {
 
 void CopyModel::onEntered(const Value& reply, bool isAnother) {
     lcCopyAwardCollection->replaceAll(reply["award"]);
+    joinVoices(isTreasure(copyId()) ? session->roomId() : 0);
     if (isAnother)
         ModuleManager::tell("chat", "SetRoomID", session->roomId());
     dispatch("createCopyRoomResult", isAnother);
@@ -169,6 +176,7 @@ void CopyModel::onEntered(const Value& reply, bool isAnother) {
 
 void CopyModel::onLeft(const RoomSmallJingVO& room) {
     displaced = nullptr;
+    joinVoices(0);
     ModuleManager::tell("chat", "SetRoomID", "");
     dispatch("closeCopyRoomResult", room.copyId);
 }

@@ -432,6 +432,7 @@ TEST(DungeonRoom, ATreasureMapIsUsedUpByItsVictoryAndHasNoDraw) {
     game.tap(cell);
     game.press(cell);
     ASSERT_TRUE(game.isInRoom());
+    EXPECT_EQ(DataManager::userData->room_id, game.rooms().session->roomId()) << "voices go to the world";
     game.mateJoins();
     game.mateAsks(CopyCmd::COPY_ROOM_READY);
     game.save("copy-room-treasure");
@@ -449,6 +450,7 @@ TEST(DungeonRoom, ATreasureMapIsUsedUpByItsVictoryAndHasNoDraw) {
     game.closeWindow();
     game.leaveRoom();
     EXPECT_FALSE(game.window().isOnStage());
+    EXPECT_EQ(DataManager::userData->room_id, 0);
 }
 
 using LeftFight = testing::TestWithParam<int>;
