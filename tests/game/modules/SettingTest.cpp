@@ -1,4 +1,5 @@
 #include "engine/core/Event.h"
+#include "engine/display/FindShown.h"
 #include "engine/io/Store.h"
 #include "game/Played.h"
 #include "game/controls/Create.h"
@@ -53,6 +54,18 @@ struct BattleModule : Module {
 };
 
 }  // namespace
+
+TEST(Setting, TheAssistantComesToTheCityForWhoWantsHim) {
+    Settings played;
+    played.save("settings");
+    for (const bool isWanted : {true, false}) {
+        played.tap("setting_xiaozhushou");
+        ModuleManager::closeAllModule();
+        played.step(0.5);
+        EXPECT_EQ(findShown("小助手") != nullptr, isWanted);
+        played.open();
+    }
+}
 
 TEST(Setting, EachOptionTakesEffectAtOnceAndIsThereAfterARestart) {
     Settings played;

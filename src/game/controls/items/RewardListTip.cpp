@@ -2,7 +2,6 @@
 
 #include "engine/display/Motion.h"
 #include "game/controls/Lights.h"
-#include "game/controls/Single.h"
 #include "game/controls/cards/GoodsCardItremRenderer.h"
 #include "game/controls/windows/Announcement.h"
 #include "game/controls/windows/CustomPopUpManager.h"
@@ -115,8 +114,19 @@ void RewardListTip::draw() {
     heading->setText(tips.empty() ? text("nihuodele") : tips);
 }
 
+// One after the other: what a new level brings is read first.
 void RewardListTip::open() {
+    for (const auto& popUp : PopUps::all())
+        if (popUp->name() == "levelUpPanel") {
+            popUp->once("removedFromStage", this, [this] { after(0, this, &RewardListTip::openLate); });
+            return;
+        }
     CustomPopUpManager::addPopUp(this, LayerManager::modal(), true, true);
+}
+
+void RewardListTip::openLate() {
+    if (!shown->isEmpty())
+        open();
 }
 
 void RewardListTip::onStageTouch() {
@@ -124,9 +134,8 @@ void RewardListTip::onStageTouch() {
 }
 
 void RewardListTip::doClose() {
-    if (!CustomPopUpManager::isPopUp(this))
-        return;
-    CustomPopUpManager::removePopUp(this);
+    if (CustomPopUpManager::isPopUp(this))
+        CustomPopUpManager::removePopUp(this);
     shown->removeAll();
 }
 

@@ -5,6 +5,7 @@
 
 #include "game/controls/Currency.h"
 #include "game/controls/CustomLabel.h"
+#include "game/controls/Single.h"
 #include "game/controls/windows/BaseAlert.h"
 #include "kit/List.h"
 
@@ -16,6 +17,9 @@ public:
     /// already, it only shows something else.
     static void show(const Value& rewards, const RewardAmounts& amounts = {}, std::string_view tips = {});
     static void close();
+    /// Calls a method at once, or when the player has read what is shown.
+    template <class Owner>
+    static void whenRead(Owner* owner, void (Owner::*method)());
     /// Nothing is shown while this is false.
     static inline bool enbabled = true;
 
@@ -35,6 +39,7 @@ protected:
     virtual CellFactory itemRendererFactory();
     void draw() override;
     virtual void onStageTouch();
+    void openLate();
 
     Ref<List> list;
 
@@ -43,5 +48,13 @@ private:
     Ref<ListCollection> shown = make<ListCollection>();
     std::string tips;
 };
+
+template <class Owner>
+void RewardListTip::whenRead(Owner* owner, void (Owner::*method)()) {
+    RewardListTip& strip = single<RewardListTip>();
+    if (!strip.isOnStage())
+        return (owner->*method)();
+    strip.once("removedFromStage", owner, [owner, method] { engine::after(0, owner, method); });
+}
 
 }  // namespace game

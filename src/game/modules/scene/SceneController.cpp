@@ -14,6 +14,7 @@
 #include "game/modules/scene/SceneView.h"
 #include "game/modules/scene/parts/SceneCenterBroadCastPanel.h"
 #include "game/modules/scene/parts/SceneChatPanel.h"
+#include "game/modules/scene/parts/SceneUserInfoPanel.h"
 #include "game/modules/setting/SettingModule.h"
 #include "game/records/common/UserData.h"
 
@@ -88,6 +89,7 @@ void SceneController::listenForNews() {
         if (city().mcFirstPay)
             city().mcFirstPay->setOn(false);
     });
+    self.on("SettingChange", this, [this] { city().userPanel->showSound(); });
     self.on("showOffer", this, [this](Event& event) {
         city().showOffer(event.data["name"].toText(), event.data["seconds"].toInt());
     });
@@ -137,6 +139,8 @@ void SceneController::open(const std::string& name) {
     const auto found = MODULES.find(name);
     if (name == "小助手")
         return onOpenHelper();
+    if (name == "客服")
+        return void(ModuleManager::tell("setting", "openService"));
     if (found == MODULES.end() || (name == "PAY" && !isTopUpOpen()))
         return;
     if (name == "VIP")

@@ -8,6 +8,7 @@
 // "showChat" closes all windows and slides the chat board in, if that is not there yet.
 // For the guide: "setIsGuide" with true, so that nothing else points anywhere, "hideTicker" with true for the
 // line of chat, and false to end either.
+// "SettingChange" after the settings have turned music or effects on or off.
 // "firstPaySeen" puts out the light around the first purchase.
 #pragma once
 

@@ -121,6 +121,7 @@ private:
 
     void listenToLevel();
     void onLevel(Event& event);
+    void onGrown();
     void checkReachedLevel();
     void onGuideActionComplete(Event& event);
     void checkOpenBuild(int level);

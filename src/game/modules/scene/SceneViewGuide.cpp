@@ -36,7 +36,11 @@ void SceneView::onLevel(Event& event) {
     if (event.data["type"].toText() != "level")
         return;
     reachedLevel = event.data["value"].toInt();
-    afterBattle(this, &SceneView::checkReachedLevel);
+    afterBattle(this, &SceneView::onGrown);
+}
+
+void SceneView::onGrown() {
+    RewardListTip::whenRead(this, &SceneView::checkReachedLevel);
 }
 
 // A guide closes all windows. In a room the player would be thrown out, and miss the draw after the fight.

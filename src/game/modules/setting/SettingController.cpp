@@ -20,7 +20,7 @@ void SettingController::initialize() {
     owner()->on("microBlogBound", this,
                 [this](Event& event) { panel().setRemoveMicroBlogState(event.data.toInt()); });
 
-    for (const char* service : {"getInviteinfoService", "setInviteService"})
+    for (const char* service : {"openService", "getInviteinfoService", "setInviteService"})
         owner()->on(service, this, [this, service](Event& event) { model()->request(service, event.data); });
 
     model()->on("OpenServiceDataReturn", this, [this] { view<SettingView>()->addSettingServicePopup(); });

@@ -1,4 +1,6 @@
 // A new player's way through the game, from one feature into the next.
+#include "engine/display/FindShown.h"
+#include "game/controls/items/RewardListTip.h"
 #include "game/controls/windows/TabWindow.h"
 #include "game/modules/map/Travelled.h"
 #include "localserver/campaign/Stages.h"
@@ -88,4 +90,51 @@ TEST(FirstSteps, PrizesThatFindTheBagFullWaitInTheMail) {
             mailbox.take(letter);
     for (const auto& [item, number] : owed)
         EXPECT_EQ(bag.count(item), number) << item;
+}
+
+TEST(FirstSteps, RewardsAndANewLevelAreReadOneAfterTheOther) {
+    Travelled game;
+    const auto rise = [&] {
+        localserver::gainExperience(game.player(), game.player().number("max_exp"));
+        game.pass(0.5);
+    };
+    RewardListTip::show({}, {.silver = 500});
+    rise();
+    EXPECT_TRUE(game.isReadable("500"));
+    EXPECT_FALSE(findShown("levelUpPanel"));
+    game.tap({480, 4});
+    game.pass(0.5);
+    EXPECT_TRUE(findShown("levelUpPanel"));
+
+    RewardListTip::show({}, {.silver = 600});
+    game.pass(0.5);
+    EXPECT_FALSE(game.isReadable("600"));
+    game.pass(6);
+    EXPECT_FALSE(findShown("levelUpPanel"));
+    EXPECT_TRUE(game.isReadable("600"));
+}
+
+TEST(FirstSteps, AStageTeachesOnlyWhoHasNotWonIt) {
+    constexpr int TEACHES_AUTOMATIC_PLAY = 162005;
+    Travelled game;
+    ModuleManager::registerModule("NewGuide");
+    const auto isTaught = [] { return ModuleManager::ask("NewGuide", "isGuiding").toBool(); };
+    game.reach(TEACHES_AUTOMATIC_PLAY - 1);
+    game.openMap();
+    game.press("fight");
+    game.readOn();
+    ASSERT_TRUE(game.until(isTaught));
+    game.save("hint-automatic");
+    localserver::Battle::of(game.player())->decide(1);
+    ASSERT_TRUE(game.awaitEnd());
+    game.endFight();
+
+    ModuleManager::closeAllModule();
+    game.dismiss();
+    game.openMap();
+    game.tap(game.road().cellAt(4));
+    game.pass(0.5);
+    ASSERT_EQ(game.selectedStage(), TEACHES_AUTOMATIC_PLAY);
+    game.beginFight();
+    EXPECT_FALSE(isTaught());
 }

@@ -1,9 +1,12 @@
 #include "game/Played.h"
+#include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
+#include "game/manager/SoundManager.h"
 #include "game/modules/scene/SceneModule.h"
 #include "game/modules/scene/SceneView.h"
 #include "game/modules/scene/parts/SceneBuild.h"
 #include "game/modules/scene/parts/SceneCenterBroadCastPanel.h"
+#include "game/records/common/SettingData.h"
 
 using namespace game;
 using namespace game::scene;
@@ -110,6 +113,31 @@ TEST_F(Town, ShowsWhatIsOnAtThisHour) {
     EXPECT_EQ(icons(), "在线活动 ");
     ASSERT_TRUE(turnClockTo(19, 1));
     EXPECT_EQ(icons(), "在线活动 ");
+}
+
+TEST_F(Town, TurnsMusicAndEffectsOffAndOnTogether) {
+    enter(20);
+    const auto& button = dynamic_cast<const kit::Button&>(*played.find("sound"));
+    const SettingData& chosen = *DataManager::settingData;
+    EXPECT_FALSE(button.isSelected());
+    played.tap("sound");
+    EXPECT_TRUE(button.isSelected());
+    EXPECT_EQ(chosen.isMusic + chosen.isEffect + SoundManager::isMusic() + SoundManager::isEffect(), 0);
+    played.step(0.5);
+    played.save("city-muted");
+
+    // It is muted only while nothing at all is to be heard.
+    ModuleManager::openByName("setting");
+    ASSERT_TRUE(played.until([&] { return played.stage().find("setting_yinyue") != nullptr; }));
+    played.tap("setting_yinyue");
+    EXPECT_TRUE(chosen.isMusic);
+    EXPECT_FALSE(button.isSelected());
+    ModuleManager::closeAllModule();
+    played.step(0.5);
+    played.tap("sound");
+    EXPECT_FALSE(chosen.isMusic || chosen.isEffect);
+    played.tap("sound");
+    EXPECT_TRUE(chosen.isMusic && chosen.isEffect && SoundManager::isEffect());
 }
 
 TEST_F(Town, TellsOfGainsAndPassesBroadcastsOn) {

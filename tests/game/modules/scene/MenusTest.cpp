@@ -130,6 +130,10 @@ TEST(MoreMenu, KeepsWhatItOfferedAtFirst) {
     city.save("more");
     city.tap("客服");
     EXPECT_EQ(menu() + city.opened, "no window客服");
+    EXPECT_TRUE(city.reads("客服电话"));
+    city.save("more-service");
+    city.tap({5, 5});
+    city.step(0.5);
 
     DataManager::userData->display_friend = false;
     PlatformManager::channelData().isKefu = 0;

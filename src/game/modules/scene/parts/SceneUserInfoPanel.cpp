@@ -4,6 +4,7 @@
 #include "game/controls/AfterBattle.h"
 #include "game/controls/Create.h"
 #include "game/controls/Doors.h"
+#include "game/controls/items/RewardListTip.h"
 #include "game/controls/windows/CustomPopUpManager.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/PlatformManager.h"
@@ -11,6 +12,7 @@
 #include "game/modules/scene/parts/LevelUpPanel.h"
 #include "game/modules/scene/parts/OrderTipWin.h"
 #include "game/records/common/LevelData.h"
+#include "game/records/common/SettingData.h"
 #include "game/records/common/UserData.h"
 
 namespace game::scene {
@@ -23,6 +25,10 @@ constexpr Rect BOX_GRID{20, 16, 416, 9};
 
 constexpr std::string_view WATCHED[] = {"playerName",  "level", "gold",   "silver",
                                         "gold_ticket", "order", "vip_lv", "career_id"};
+
+bool isSilent() {
+    return !DataManager::settingData->isMusic && !DataManager::settingData->isEffect;
+}
 
 Ref<NineSlice> box() {
     auto box = picture("notice", "sceneIcons", BOX_GRID);
@@ -50,6 +56,7 @@ void SceneUserInfoPanel::initialize() {
     addAmount(order, "food-icon", "", 290, 56)->on("touch", this, &SceneUserInfoPanel::onTapOrder);
     addHead();
     addVip(8, 82);
+    addSound(100, 97);
 }
 
 void SceneUserInfoPanel::addHead() {
@@ -96,6 +103,26 @@ void SceneUserInfoPanel::addVip(double x, double y) {
     vip->add(picture("role/VIP"), 10, 1);
     vipLevel = vip->add(make<engine::Image>());
     vip->on("touch", this, &SceneUserInfoPanel::onTapVip);
+}
+
+void SceneUserInfoPanel::addSound(double x, double y) {
+    sound = add(pictureButton("sound-on", "", "", "sceneIcons"), x, y);
+    sound->setName("sound");
+    sound->setSkin(Button::State::Selected, Skin(texture("sound-off", "sceneIcons")));
+    sound->onTap(this, &SceneUserInfoPanel::toggleSound);
+    showSound();
+}
+
+void SceneUserInfoPanel::toggleSound() {
+    const int isOn = isSilent();
+    for (const char* kind : {"isMusic", "isEffect"})
+        DataManager::changeSetting(kind, isOn);
+    SoundManager::init();
+    showSound();
+}
+
+void SceneUserInfoPanel::showSound() {
+    sound->setSelected(isSilent());
 }
 
 void SceneUserInfoPanel::draw() {
@@ -151,7 +178,7 @@ void SceneUserInfoPanel::onUpdateValue(Event& event) {
     // Another player who signs in may well have a lower one.
     if (lastLevel > before) {
         fillLevelUp(event.data.has("oldValue") ? event.data["oldValue"].toInt() : before);
-        afterBattle(this, &SceneUserInfoPanel::showLevelUp);
+        afterBattle(this, &SceneUserInfoPanel::announceLevel);
     }
 }
 
@@ -161,6 +188,10 @@ void SceneUserInfoPanel::fillLevelUp(int before) {
     gains->level = lastLevel;
     gains->hpPlus = then && now ? now->hp - then->hp : 0;
     gains->cardPlus = then && now ? now->cardUpperNum - then->cardUpperNum : 0;
+}
+
+void SceneUserInfoPanel::announceLevel() {
+    RewardListTip::whenRead(this, &SceneUserInfoPanel::showLevelUp);
 }
 
 void SceneUserInfoPanel::showLevelUp() {

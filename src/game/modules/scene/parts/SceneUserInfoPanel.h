@@ -21,6 +21,8 @@ public:
     ~SceneUserInfoPanel() override;
 
     LevelUpPanel* levelUpPanel() const { return levelUp.get(); }
+    /// The button is muted only while neither music nor effects are heard.
+    void showSound();
 
 protected:
     void initialize() override;
@@ -39,9 +41,12 @@ private:
     /// A box with its icon; a tap on the plus in it wants more.
     Ref<Container> addAmount(Amount& amount, const char* icon, const char* opens, double x, double y);
     void addVip(double x, double y);
+    void addSound(double x, double y);
+    void toggleSound();
     void buyStamina();
     void onUpdateValue(Event& event);
     void fillLevelUp(int before);
+    void announceLevel();
     void showLevelUp();
     void onTapOrder(Event& event);
     void onTapVip(Event& event);
@@ -50,6 +55,7 @@ private:
     Amount gold, silver, order;
     Ref<Container> vip;
     Ref<engine::Image> vipLevel;
+    Ref<CustomButton> sound;
     const Ref<LevelUpPanel> levelUp;
     const Ref<OrderTipWin> orderTip;
     const Ref<LevelUpData> gains;

@@ -3,6 +3,7 @@
 #include "engine/core/Event.h"
 #include "engine/core/Log.h"
 #include "game/controls/Create.h"
+#include "game/controls/Doors.h"
 #include "game/controls/cards/SortWin.h"
 #include "game/controls/windows/CustomPopUpManager.h"
 #include "game/controls/windows/WebCanvas.h"
@@ -13,6 +14,7 @@
 #include "game/manager/PlatformManager.h"
 #include "game/manager/SoundManager.h"
 #include "game/modules/setting/SettingModel.h"
+#include "game/modules/setting/SettingModule.h"
 #include "game/modules/setting/parts/BattleReportInputPopup.h"
 #include "game/modules/setting/parts/ModifyUserPassword.h"
 #include "game/records/common/SettingData.h"
@@ -86,26 +88,23 @@ void SettingWin::addOptions() {
                      [this, key = option.key, box = check.get()] { changeOption(key, box->isSelected()); });
         options[option.key] = check;
     }
-    options["isAssistant"]->setVisible(false);
 }
 
 void SettingWin::changeOption(std::string_view key, bool isOn) {
-    const bool isSound = key == "isEffect" || key == "isMusic";
     DataManager::changeSetting(key, isOn);
-    if (key == "isEffect")
-        SoundManager::setIsEffect(isOn);
-    else if (key == "isMusic")
-        SoundManager::setIsMusic(isOn);
-    else if (key == "isAssistant")
+    if (key == "isEffect" || key == "isMusic") {
+        SoundManager::init();
+        ModuleManager::tellIfBuilt("scene", "SettingChange");
+    } else if (key == "isAssistant") {
         if (const auto* settings = ModuleManager::model<SettingModel>())
             settings->showAssistant();
-    if (Module* city = ModuleManager::getModuleByName("scene"); city && isSound)
-        city->dispatch("SettingChange");
+    }
 }
 
 void SettingWin::resetSetting() {
     for (const auto& [key, check] : options)
         check->setSelected(DataManager::settingData->get(key).toBool());
+    options["isAssistant"]->setVisible(areAllDoorsOpen() && !SettingModule::assistantPage().empty());
     showMicroBlog(DataManager::settingData->isBindingMicroBlog > 0);
 }
 
