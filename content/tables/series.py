@@ -183,6 +183,7 @@ def stages():
             "tepylevel_3": 0,
             # For the painter only. Stage 1 shows camp 2, the last one camp 1.
             "figure": row["figure"],
+            "coat": row["coat"],
             "camp": place % 7 + 1,
             # For the server only: whom the player fights here
             "level": 1 + number * 5 // 7,

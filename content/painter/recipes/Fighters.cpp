@@ -1,5 +1,4 @@
-// Who fights, and what lies under their feet. The game leans and throws the whole body, so the frames only
-// breathe and swing the weapon.
+// The soldiers, and what lies under their feet. The game leans and throws the whole body, so the frames only breathe.
 #include <algorithm>
 #include <array>
 #include <cmath>
@@ -21,8 +20,8 @@ double mirrorOf(const std::string& emoji) {
     return emoji == "🏹" ? 1 : -1;
 }
 
-// fighter EMOJI QUALITY [breath=0..2] [weapon=EMOJI] [swing=DEGREES] [lift=PIXELS]: looks to the right.
-// A general is lifted, so that his name does not cover his chin.
+// fighter EMOJI QUALITY [breath=0..2] [lift=PIXELS]: looks to the right. Who has a name below his feet is lifted
+// above it.
 void paintFighter(Canvas& canvas, const Arguments& arguments) {
     // Any higher, and they hide the numbers of the row above: only the wide ones reach their full size.
     constexpr double HIGHEST = 92;
@@ -32,16 +31,8 @@ void paintFighter(Canvas& canvas, const Arguments& arguments) {
     const double size =
         std::min(SIZES[std::size_t(std::clamp(arguments.number(1), 1.0, 6.0)) - 1], HIGHEST / share);
     const double tall = 1 - 0.017 * arguments.number("breath");
-    const Point feet{canvas.width() / 2.0, canvas.height() / 2.0 + FEET - arguments.number("lift")},
-        middle{feet.x, feet.y - size * share * tall / 2};
+    const Point feet{canvas.width() / 2.0, canvas.height() / 2.0 + FEET - arguments.number("lift")};
     drawBody(canvas, emoji, feet, size, {0, mirrorOf(emoji), tall, OUTLINE, size * 0.017});
-    if (!arguments.has("weapon"))
-        return;
-    const double swing = arguments.number("swing"), arc = swing / 360 * TURN;
-    canvas.figure(
-        arguments.text("weapon"),
-        {middle.x + size * (0.36 + 0.12 * std::sin(arc)), middle.y + size * (0.14 + 0.2 * std::sin(arc))},
-        size * 0.52, {swing, 1, 1, OUTLINE, 1.3});
 }
 
 // wing EMOJI DEGREES: at the shoulder of a fighter in a frame of the same size.

@@ -1,9 +1,10 @@
-// The general from head to foot, one figure for each career and sex.
+// Generals from head to foot: the player's, one figure for each career and sex, and his enemies on their horses.
 #include <cmath>
 #include <map>
 
 #include "content/painter/Recipes.h"
-#include "content/painter/recipes/Look.h"
+#include "content/painter/recipes/Landscape.h"
+#include "content/painter/recipes/Pen.h"
 
 namespace painter {
 
@@ -403,16 +404,13 @@ void hands(Canvas& c, int id) {
         fist(c, left);
     } else {
         // A fan of feathers.
-        for (int i : {-3, 3, -2, 2, -1, 1, 0}) {
-            c.save();
-            cairo_translate(c.pen(), left.x, left.y);
-            cairo_rotate(c.pen(), (i * 15 + 4) / 360.0 * TURN);
-            c.blob({{-3, -10}, {-11, -40}, {-9, -66}, {0, -78}, {9, -66}, {11, -40}, {3, -10}})
-                .fill(Paint::down({0, -78, 1, 70}, {0xffffff, 0xf4f6ff, 0xcfd8ee, 0x8fa0c4}));
-            edge(c, 2);
-            c.box({-0.8, -66, 1.6, 52}).fill({{0x6a7a9c, 0.6}});
-            c.restore();
-        }
+        for (int i : {-3, 3, -2, 2, -1, 1, 0})
+            placed(c, left, {.degrees = i * 15.0 + 4}, [&] {
+                c.blob({{-3, -10}, {-11, -40}, {-9, -66}, {0, -78}, {9, -66}, {11, -40}, {3, -10}})
+                    .fill(Paint::down({0, -78, 1, 70}, {0xffffff, 0xf4f6ff, 0xcfd8ee, 0x8fa0c4}));
+                edge(c, 2);
+                c.box({-0.8, -66, 1.6, 52}).fill({{0x6a7a9c, 0.6}});
+            });
         c.circle({left.x - 4, left.y - 16}, 11).fill(gold(left.y - 28, left.y - 4));
         edge(c, 2);
         fist(c, left);
@@ -434,12 +432,9 @@ void drawGeneral(Canvas& canvas, int id, bool man, Point feet, double scale, dou
         for (bool right : {false, true})
             leg(canvas, right, id == 51 ? who.cloth : gem("brown"), id <= 51);
         (id <= 51 ? armour : robe)(canvas, who, man ? 0 : 6);
-        canvas.save();
-        cairo_translate(canvas.pen(), WIDTH / 2, SHOULDER.y - 14);
-        cairo_scale(canvas.pen(), headSize, headSize);
-        cairo_translate(canvas.pen(), -WIDTH / 2, 14 - SHOULDER.y);
-        head(canvas, who, man);
-        canvas.restore();
+        const Point neck{WIDTH / 2, SHOULDER.y - 14};
+        placed(canvas, {neck.x * (1 - headSize), neck.y * (1 - headSize)}, {headSize},
+               [&] { head(canvas, who, man); });
         hands(canvas, id);
     });
     canvas.restore();
@@ -465,10 +460,147 @@ void paintGeneral(Canvas& canvas, const Arguments& arguments) {
                       {swing, 1, 1, INK, 1.3});
 }
 
+// The enemy's generals -------------------------------------------------------------------------------------
+
+// The face of a beast: the part of its figure that is one, in tenths, looking to the right.
+struct Face {
+    std::string emoji;
+    Box part{0, 0, 10, 10};
+};
+
+Face faceOf(const std::string& emoji) {
+    static const std::map<std::string, Face> FACES{
+        {"🐅", {"🐯"}},
+        {"🐕", {"🐶"}},
+        {"🐂", {"🐮"}},
+        {"🐎", {"🐴"}},
+        {"🐀", {"🐭"}},
+        {"🐉", {"🐲"}},
+        {"🐖", {"🐷"}},
+        {"🐒", {"🐵"}},
+        {"🦌", {"🦌", {3.6, 0, 4.4, 5.2}}},
+        {"🦅", {"🦅", {5.2, 3.5, 3.8, 3.3}}},
+        {"🦏", {"🦏", {5, 2, 5, 5}}},
+        {"🦬", {"🦬", {4.4, 0.5, 5.6, 6.2}}},
+        {"🦇", {"🦇", {3.1, 1.8, 3.8, 3.7}}},
+        {"🐍", {"🐍", {3.7, 0, 6, 5.6}}},
+        {"🦍", {"🦍", {4.6, 0, 4.4, 4.8}}},
+        {"🐊", {"🐊", {2.6, 5.8, 5.4, 4.1}}},
+        {"🦙", {"🦙", {6.4, 0, 3.4, 3.6}}},
+        {"🦘", {"🦘", {6.1, 1, 3.9, 3.9}}},
+        {"🐏", {"🐏", {1.5, 0.3, 8, 5.9}}},
+        {"🦧", {"🦧", {2.2, 0.1, 4.6, 5.5}}},
+        {"🐧", {"🐧", {2.6, 0, 5.6, 4.2}}},
+        {"🦉", {"🦉", {1.2, 0.2, 7.6, 5.3}}},
+        {"🦃", {"🦃", {6.1, 0.1, 3.6, 4.5}}},
+        {"🐆", {"🐆", {5.8, 1.2, 4.1, 3.8}}},
+        {"🦨", {"🦨", {4.9, 4.9, 4.6, 4.2}}},
+        {"🐫", {"🐫", {5.5, 0.2, 4.4, 3.7}}},
+        {"🦎", {"🦎", {5.2, 0, 4.4, 4.9}}},
+        {"🐜", {"🐜", {5.6, 0.4, 4.4, 5.4}}},
+        {"🐌", {"🐌", {4.2, 0.2, 5.8, 6}}},
+        {"🦞", {"🦞", {1, 0, 8, 6.2}}},
+        {"🐓", {"🐓", {4.1, 0, 4.6, 4.8}}},
+        {"🐐", {"🐐", {3.2, 0, 5.5, 6.4}}},
+        {"🦆", {"🦆", {3.4, 0, 5.2, 4.2}}},
+        {"🦖", {"🦖", {4.9, 0.8, 5, 3.6}}},
+        {"🦤", {"🦤", {5, 0, 4.8, 3.2}}},
+        {"🐘", {"🐘", {3.8, 0.5, 6, 7}}},
+        {"⛄", {"⛄", {1.7, 0, 5.4, 5.2}}},
+    };
+    const auto found = FACES.find(emoji);
+    return found == FACES.end() ? Face{emoji} : found->second;
+}
+
+// As large as the box allows, with an outline of its own where it was cut.
+void drawFace(Canvas& c, const std::string& beast, const Box& box) {
+    const auto& [emoji, part] = faceOf(beast);
+    const double size = std::min(box.width / part.width, box.height / part.height) * 10, tenth = size / 10;
+    Canvas face(int(box.width) + 8, int(box.height) + 8);
+    const Box cut{(face.width() - part.width * tenth) / 2, face.height() - 4 - part.height * tenth,
+                  part.width * tenth, part.height * tenth};
+    const bool isWhole = part.width == 10;
+    if (!isWhole)
+        c.save(), face.box(cut, std::min(cut.width, cut.height) * 0.42).saveInside();
+    face.figure(emoji, {cut.x - part.x * tenth + size / 2, cut.y - part.y * tenth + size / 2}, size,
+                {0, -1, 1});
+    if (!isWhole)
+        face.restore(), c.restore();
+    const Point corner{box.x - 4, box.y - 4};
+    cairo_set_source_rgba(c.pen(), INK.red, INK.green, INK.blue, 1);
+    for (int i = 0; i < 16; ++i)
+        cairo_mask_surface(c.pen(), face.surface(), corner.x + 1.5 * std::cos(i * TURN / 16),
+                           corner.y + 1.5 * std::sin(i * TURN / 16));
+    c.picture(face, {corner.x, corner.y, double(face.width()), double(face.height())});
+}
+
+// A swallow-tailed flag on the rider's back; `wind` lifts its end.
+void drawPennant(Canvas& c, const Gem& g, double wind) {
+    c.polygon({{-17, -40}, {-24, -107}}).line(INK, 4.4).line(0x9a6236, 2.4);
+    const std::vector<Point> flag{{-23.5, -104},     {-42, -106 - wind}, {-62, -101 - wind},
+                                  {-54, -90 - wind}, {-60, -78 - wind},  {-40, -80 - wind},
+                                  {-21, -78}};
+    c.polygon(flag).line(INK, 4).fill(Paint::across({-62, 0, 40, 1}, {g.body, g.deep, g.light, g.body}));
+    c.saveInside();
+    c.polygon(flag).line(gold(-106, -76), 4.4);
+    c.restore();
+    c.circle({-37, -92 - wind * 0.6}, 6.2).fill(gold(-98, -86)).line(INK, 1);
+    c.circle({-37, -92 - wind * 0.6}, 2.6).fill(g.deep);
+    c.circle({-24, -107}, 2.8).fill(gold(-110, -104)).line(INK, 1);
+}
+
+// Held at (0, 0), its point upwards: a spear, a halberd or a glaive.
+void drawPolearm(Canvas& c, std::size_t kind) {
+    c.polygon({{0, 34}, {0, -40}}).line(INK, 5).line(0xa8503a, 2.8);
+    const Paint steel = Paint::across({-8, 0, 16, 1}, {0xffffff, 0xd8e0ea, 0x8c98aa});
+    if (kind == 1)
+        c.blob({{4, -44}, {13, -50}, {15, -40}, {12, -30}, {4, -34}, {9, -40}}).line(INK, 2.4).fill(steel);
+    if (kind == 2)
+        c.polygon({{-3, -36}, {-4, -50}, {3, -62}, {9, -66}, {9, -54}, {4, -36}}).line(INK, 2.6).fill(steel);
+    else
+        c.polygon({{0, -64}, {5, -50}, {2.5, -38}, {-2.5, -38}, {-5, -50}}).line(INK, 2.6).fill(steel);
+    c.blob({{-5, -36}, {5, -36}, {7, -24}, {0, -28}, {-7, -24}}).line(INK, 1.6).fill(0xd83a24);
+}
+
+// Which of three things a beast has; always the same.
+std::size_t lotOf(const std::string& beast, unsigned seed) {
+    return std::size_t(Dice(seed + (unsigned char)beast.back()).between(0, 2.99));
+}
+
+// warlord BEAST COAT [breath=0..2] [swing=DEGREES]: on his horse, in armour of his house's colour. He looks to the
+// right, and his name lies below the hooves.
+void paintWarlord(Canvas& canvas, const Arguments& arguments) {
+    constexpr double GROUND_BELOW = 21, RIDER = 0.245;
+    const std::string beast = arguments.text(std::size_t(0));
+    const Gem coat = gem(arguments.text(1));
+    const double swing = arguments.number("swing"), breath = arguments.number("breath");
+    const Gem lining = arguments.text(1) == "red" ? gem("purple") : gem("red");
+    static const Colour HORSES[]{{0x3a2430, 0.62}, {0xffffff, 0.5}, {0x9a2c10, 0.42}};
+    const Career who{"", "", 0, 1, 0, coat, lining, "🔶", 0};
+    const Point ground{canvas.width() / 2.0, canvas.height() / 2 + GROUND_BELOW};
+    placed(canvas, ground, {.size = 0.96, .degrees = swing * 0.08}, [&] {
+        drawPennant(canvas, coat, swing * 0.1 + breath);
+        canvas.figure("🐎", {3, -39}, 88, {0, -1, 1, INK, 1.5, 0, 0, HORSES[lotOf(beast, 7)]});
+        const Point seat{-8, -33 + breath * 0.8};
+        hemmed(canvas, {{-26, -46}, {8, -46}, {12, -26}, {-4, -20}, {-24, -24}}, cloth(lining, -26, 12), 2,
+               -46, -20);
+        placed(canvas, seat, {RIDER}, [&] {
+            cairo_translate(canvas.pen(), -WIDTH / 2, -286);
+            lit(canvas, [&] { armour(canvas, who, 0); });
+        });
+        drawFace(canvas, beast, {seat.x - 23, seat.y - 74, 46, 43});
+        // He draws it back, then thrusts.
+        const Point hand{seat.x + 20 + swing * 0.22, seat.y - 17};
+        placed(canvas, hand, {.degrees = 14 + std::abs(swing) * 1.25},
+               [&] { drawPolearm(canvas, lotOf(beast, 90)); });
+        canvas.circle(hand, 3.6).fill(Colour(0xf0cda4)).line(INK, 1.2);
+    });
+}
+
 }  // namespace
 
 void addStanding(Recipes& recipes) {
-    recipes.insert({{"standing", paintStanding}, {"general", paintGeneral}});
+    recipes.insert({{"standing", paintStanding}, {"general", paintGeneral}, {"warlord", paintWarlord}});
 }
 
 }  // namespace painter

@@ -21,23 +21,27 @@ int worthyStage() {
     return (worthy == stages.end() ? stages.begin() : worthy)->first;
 }
 
-void spar(Visitor& visitor) {
+void sparAt(Visitor& visitor, int stage) {
     // One that the client could not take up again goes on without him, and bars the next.
     if (localserver::Battle* left = localserver::Battle::of(visitor.player())) {
         left->decide(2);
         visitor.pass(10);
         EXPECT_TRUE(visitor.returnToCity());
     }
-    wish("/battle " + std::to_string(worthyStage()));
+    wish("/battle " + std::to_string(stage));
     visitor.pass(6);
     EXPECT_FALSE(visitor.isInCity()) << "the battle did not begin";
 }
 
-void decide(Visitor& visitor, int winner, const std::string& picture) {
+void spar(Visitor& visitor) {
+    sparAt(visitor, worthyStage());
+}
+
+void decide(Visitor& visitor, int winner, const std::string& picture = "") {
     if (localserver::Battle* battle = localserver::Battle::of(visitor.player()))
         battle->decide(winner);
     EXPECT_TRUE(visitor.sees("finishPanel"));
-    visitor.look(picture, 2);
+    picture.empty() ? visitor.pass(2) : visitor.look(picture, 2);
     visitor.tap("exit");
     EXPECT_TRUE(visitor.returnToCity());
 }
@@ -51,6 +55,12 @@ void fight(Visitor& visitor) {
     decide(visitor, 1, "victory");
     spar(visitor);
     decide(visitor, 2, "defeat");
+    for (const int stage : {162001, 162021, 162043, 162063}) {
+        sparAt(visitor, stage);
+        visitor.tap("取消");
+        visitor.look("stage" + std::to_string(stage), 12);
+        decide(visitor, 1);
+    }
     wish("/level 62");
     EXPECT_TRUE(visitor.sees("levelUpPanel"));
     visitor.look("level-up", 0.7);
