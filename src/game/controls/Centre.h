@@ -4,7 +4,9 @@
 //     centreIn(count, plate->bounds());
 #pragma once
 
+#include <algorithm>
 #include <cmath>
+#include <string_view>
 
 #include "engine/display/DisplayObject.h"
 
@@ -24,6 +26,15 @@ Part centreOn(Part part, engine::Point centre) {
 template <class Part>
 Part centreIn(Part part, const engine::Rect& area) {
     return centreOn(std::move(part), {area.x + area.width / 2, area.y + area.height / 2});
+}
+
+/// Words on a point. Long ones grow narrower rather than run into their neighbours.
+template <class Line>
+void writeCentred(const Line& line, std::string_view words, double widest, engine::Point centre) {
+    line->setText(words);
+    line->validate();
+    line->setScaleX(std::min(1.0, widest / std::max(1.0, line->width())));
+    centreOn(line, centre);
 }
 
 }  // namespace game

@@ -162,7 +162,7 @@ TEST_F(Tips, TheRewardStripShowsAllThatCameAndGoesWithTheNextTap) {
     ASSERT_FALSE(PopUps::all().empty()) << "that finger was down before";
     const Ref<DisplayObject> strip = PopUps::all().back();
     const std::string all = words(*dynamic_cast<Container*>(strip.get()));
-    EXPECT_EQ(all, "恭喜|-500|2|7|");
+    EXPECT_EQ(all, "恭喜|-500|银币|2|星星|7|卡牌经验|");
     EXPECT_EQ(cards.size(), 1) << "the caller's list is its own";
     screen.tap({480, 320});
     EXPECT_FALSE(PopUps::isShown(strip.get()));

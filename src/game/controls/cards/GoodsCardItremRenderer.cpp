@@ -1,10 +1,11 @@
 #include "game/controls/cards/GoodsCardItremRenderer.h"
 
+#include "game/controls/Centre.h"
 #include "game/controls/Create.h"
+#include "game/controls/Ink.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ResourceManager.h"
 #include "game/records/common/BaseAwardData.h"
-#include "game/records/common/ItemData.h"
 
 namespace game {
 
@@ -15,6 +16,7 @@ void GoodsCardItremRenderer::initialize() {
     imgBg = add(picture("unlock-bg", "sceneIcons"));
     imgGoodsIcon = add(make<Image>());
     lblDesc = add(make<CustomLabel>());
+    lblName = add(label({.size = 18, .colour = Ink::PLAIN, .bold = true}));
 }
 
 void GoodsCardItremRenderer::setTextFormat(int size, Colour color, bool bold, Align align, bool italic,
@@ -27,32 +29,32 @@ void GoodsCardItremRenderer::setTextFormat(int size, Colour color, bool bold, Al
 void GoodsCardItremRenderer::commitData() {
     lblDesc->setFormat(textFormat ? textFormat : game::textFormat(24, 0xFFFFFF));
     if (const auto item = data<ItemData>())
-        return showItem(item->item_img, item->item_num);
+        return showItem(*item, item->item_num);
     if (data<CardData>())
         return showCard(data());
     const auto award = data().to<BaseAwardData>();
     if (award && award->type == "card")
         showCard(DataManager::getCardByID(award->id));
     else if (award && award->type == "item")
-        showItem(DataManager::getItemByID(award->id)->item_img, award->num);
+        showItem(*DataManager::getItemByID(award->id), award->num);
 }
 
 void GoodsCardItremRenderer::showCard(const Value& card) {
     baseCardItemRenderer->setData(card);
-    setAllVisible(false, imgBg, imgGoodsIcon, lblDesc);
+    setAllVisible(false, imgBg, imgGoodsIcon, lblDesc, lblName);
 }
 
-void GoodsCardItremRenderer::showItem(std::string_view image, int count) {
+void GoodsCardItremRenderer::showItem(const ItemTraits& item, int count) {
     baseCardItemRenderer->setData({});
-    setAllVisible(true, imgBg, imgGoodsIcon, lblDesc);
+    setAllVisible(true, imgBg, imgGoodsIcon, lblDesc, lblName);
 
-    imgGoodsIcon->setTexture(texture(image, "items"));
+    imgGoodsIcon->setTexture(texture(item.item_img, "items"));
     imgGoodsIcon->adoptSize();
-    imgGoodsIcon->place((width() - imgGoodsIcon->width()) / 2, (height() - imgGoodsIcon->height()) / 2);
-    imgBg->place((width() - imgBg->width()) / 2, (height() - imgBg->height()) / 2);
-    lblDesc->setText(count != 0 ? std::to_string(count) : "");
-    lblDesc->validate();
-    lblDesc->place((width() - lblDesc->width()) / 2, imgGoodsIcon->y() + imgGoodsIcon->height() + 7);
+    const Point middle{width() / 2, height() / 2 - 4};
+    centreOn(imgGoodsIcon, middle);
+    centreOn(imgBg, middle);
+    writeCentred(lblName, item.item_name, width() - 8, {middle.x, 15});
+    writeCentred(lblDesc, count != 0 ? std::to_string(count) : "", width() - 8, {middle.x, height() - 18});
 }
 
 }  // namespace game

@@ -1,8 +1,9 @@
-// A card's face, or the picture of an item with its number: the cell of reward strips.
+// A card's face, or an item with its name and number: the cell of reward strips.
 #pragma once
 
 #include "game/controls/CustomLabel.h"
 #include "game/controls/cards/BaseCardItemRenderer.h"
+#include "game/records/common/ItemData.h"
 
 namespace game {
 
@@ -26,8 +27,9 @@ protected:
 
 private:
     void showCard(const Value& card);
-    void showItem(std::string_view image, int count);
+    void showItem(const ItemTraits& item, int count);
 
+    Ref<CustomLabel> lblName;
     Ref<const TextFormat> textFormat;
 };
 

@@ -3,6 +3,7 @@
 #include "engine/display/Motion.h"
 #include "game/controls/Lights.h"
 #include "game/controls/cards/GoodsCardItremRenderer.h"
+#include "game/controls/items/Rewards.h"
 #include "game/controls/windows/Announcement.h"
 #include "game/controls/windows/CustomPopUpManager.h"
 #include "game/manager/Atlases.h"
@@ -16,12 +17,8 @@ namespace {
 
 void addAmount(Value& rewards, const Currency& currency, const RewardAmounts& amounts) {
     const int amount = currency.amount ? amounts.*currency.amount : 0;
-    if (amount == 0)
-        return;
-    auto entry = make<ItemData>();
-    entry->item_img = currency.picture;
-    entry->item_num = amount;
-    rewards.append(entry);
+    if (amount != 0)
+        rewards.append(pileOf(currency.picture, amount));
 }
 
 Value joined(const Value& given, const RewardAmounts& amounts) {

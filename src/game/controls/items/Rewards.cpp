@@ -25,6 +25,13 @@ RewardKind rewardKind(std::string_view code) {
     return currencyOf(code) ? RewardKind::Currency : RewardKind::None;
 }
 
+Ref<ItemData> pileOf(std::string_view picture, int count) {
+    const auto pile = DataManager::getItemByID(Value(picture).toInt(), true);
+    pile->item_img = picture;
+    pile->item_num = count;
+    return pile;
+}
+
 std::vector<Ref<BaseAwardData>> rewardsOf(const Value& entries, const RewardSource& source) {
     std::vector<Ref<BaseAwardData>> rewards;
     for (const Value& entry : entries) {

@@ -8,6 +8,7 @@
 #pragma once
 
 #include "game/records/common/BaseAwardData.h"
+#include "game/records/common/ItemData.h"
 
 namespace game {
 
@@ -32,6 +33,9 @@ class RewardListTip;
 
 enum class RewardKind { None, Card, Item, Currency };
 RewardKind rewardKind(std::string_view code);
+
+/// So much of a currency, as an item with its name. Each has an item of the same number as its picture.
+engine::Ref<ItemData> pileOf(std::string_view picture, int count);
 
 /// In their order. What the game knows no picture for is left out.
 std::vector<engine::Ref<BaseAwardData>> rewardsOf(const engine::Value& entries,

@@ -3,7 +3,7 @@
 #include "game/controls/Centre.h"
 #include "game/controls/Create.h"
 #include "game/controls/Single.h"
-#include "game/records/common/ItemData.h"
+#include "game/controls/items/Rewards.h"
 
 namespace game {
 
@@ -19,10 +19,8 @@ public:
 void WishingWellRewardLsitTip::show(int consume, std::string_view paidIn, const RewardAmounts& gained,
                                     const Value& rewards) {
     auto& tip = single<WishingWellRewardLsitTip>();
-    const auto paid = make<ItemData>();
-    paid->item_img = currencyPicture(paidIn);
-    paid->item_num = consume;
-    tip.stake->setData(paid->item_img.empty() ? Value() : Value(paid));
+    const std::string picture = currencyPicture(paidIn);
+    tip.stake->setData(picture.empty() ? Value() : Value(pileOf(picture, consume)));
     tip.present(rewards, gained);
 }
 

@@ -7,18 +7,6 @@
 
 namespace game {
 
-namespace {
-
-// Long words grow narrower rather than run into the next cell.
-void writeCentred(const Ref<CustomLabel>& line, const std::string& words, double width, double y) {
-    line->setText(words);
-    line->validate();
-    line->setScaleX(std::min(1.0, width / std::max(1.0, line->width())));
-    centreOn(line, {BaseCardItemRenderer::WIDTH / 2, y});
-}
-
-}  // namespace
-
 void CommonItemRenderer::initialize() {
     BaseCardItemRenderer::initialize();
     imgBack = add(picture("default", "cardParts"));
@@ -39,8 +27,9 @@ void CommonItemRenderer::commitData() {
     setAllVisible(isItem, imgItemBorder, imgIcon);
     if (isItem)
         imgIcon->setTexture(texture(item->item_img, "items"));
-    writeCentred(lblItemName, isItem ? item->item_name : "", WIDTH - 14, 118);
-    writeCentred(lblUserName, isCard || isItem ? data()["userName"].toText() : "", WIDTH + 12, HEIGHT + 15);
+    writeCentred(lblItemName, isItem ? item->item_name : "", WIDTH - 14, {WIDTH / 2, 118});
+    writeCentred(lblUserName, isCard || isItem ? data()["userName"].toText() : "", WIDTH + 12,
+                 {WIDTH / 2, HEIGHT + 15});
 }
 
 }  // namespace game

@@ -5,6 +5,7 @@
 #include "game/controls/Create.h"
 #include "game/controls/cards/GoodsCardItremRenderer.h"
 #include "game/controls/cards/Sheen.h"
+#include "game/controls/items/Rewards.h"
 #include "game/manager/DataManager.h"
 #include "game/records/battle/BattleArenaRankRewardData.h"
 #include "game/records/battle/BattleArenaRewardData.h"
@@ -36,12 +37,8 @@ struct Cells {
         all.push_back(item);
     }
     void addAmount(const char* icon, int count) {
-        if (count <= 0)
-            return;
-        const auto item = make<ItemData>();
-        item->item_img = icon;
-        item->item_num = count;
-        all.push_back(item);
+        if (count > 0)
+            all.push_back(pileOf(icon, count));
     }
 
     // Things first: what only lies in the bag must not be missed.
@@ -86,16 +83,10 @@ class RewardCell : public GoodsCardItremRenderer {
         GoodsCardItremRenderer::initialize();
         setTextFormat(22, 0xFFFFFF, true);
     }
-    // An item's number gets room inside the frame, and a card needs no other frame than its own.
+    // A card needs no other frame than its own.
     void commitData() override {
         GoodsCardItremRenderer::commitData();
-        const bool isItem = imgGoodsIcon->isVisible();
-        baseCardItemRenderer->setVisible(!isItem);
-        if (!isItem)
-            return;
-        imgBg->setY(12);
-        imgGoodsIcon->setY(12 + (imgBg->height() - imgGoodsIcon->height()) / 2);
-        lblDesc->setY(101);
+        baseCardItemRenderer->setVisible(!imgGoodsIcon->isVisible());
     }
 };
 
