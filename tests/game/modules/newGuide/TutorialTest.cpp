@@ -1,6 +1,8 @@
 #include "game/modules/newGuide/Pupil.h"
 #include "game/modules/newGuide/lessons/Lessons.h"
+#include "game/modules/newGuide/parts/OpeningStory.h"
 #include "game/net/cmd/LoginCmd.h"
+#include "game/support/GameScreen.h"
 
 using namespace game;
 using namespace game::newGuide;
@@ -52,6 +54,29 @@ struct TutorialPart : testing::TestWithParam<int>, Pupil {
 };
 
 }  // namespace
+
+TEST(TheStory, FillsAnyScreen) {
+    for (const auto& [width, height] : {std::pair{960, 640}, {1136, 640}, {1024, 768}}) {
+        GameScreen screen(width, height);
+        const auto story = screen.stage().add(make<OpeningStory>());
+        story->showFourStory();
+        screen.step(2);
+        for (int picture = 1; picture <= 4; ++picture) {
+            story->moveStory(picture);
+            screen.step(2);
+            const Container& pictures = dynamic_cast<Container&>(*story->children().front());
+            EXPECT_TRUE(std::ranges::any_of(pictures.children(),
+                                            [&](const auto& child) {
+                                                const Rect place = child->bounds();
+                                                const double x = place.x + pictures.x(),
+                                                             y = place.y + pictures.y();
+                                                return x <= 0 && y <= 0 && x + place.width >= width &&
+                                                       y + place.height >= height;
+                                            }))
+                << picture << " on " << width << "x" << height;
+        }
+    }
+}
 
 TEST_F(Tutorial, LeadsThroughTheStoryAndTheFirstBattle) {
     begin();

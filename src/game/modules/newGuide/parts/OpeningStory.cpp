@@ -11,6 +11,8 @@ namespace {
 
 constexpr double FADE = 0.5;
 constexpr Point PICTURE{960, 640};
+/// Where a picture is higher than the screen, more of its sky is cut off than of its ground.
+constexpr double SKYS_SHARE = 0.6;
 constexpr double BAR_HEIGHT = 80;
 constexpr int FIRST_COUNT = 5;
 
@@ -24,6 +26,14 @@ template <class Part>
 void fadeAway(Ref<Part>& part) {
     if (const Ref<Part> gone = std::exchange(part, nullptr))
         fadeTo(gone.get(), 0, FADE)->onComplete(gone.get(), [gone = gone.get()] { gone->dispose(); });
+}
+
+/// A picture fills the screen, whatever its shape.
+Rect covering(const Control& screen) {
+    const double scale = std::max(screen.width() / PICTURE.x, screen.height() / PICTURE.y);
+    const Point size{PICTURE.x * scale, PICTURE.y * scale};
+    return {std::floor((screen.width() - size.x) / 2), std::floor((screen.height() - size.y) * SKYS_SHARE),
+            size.x, size.y};
 }
 
 }  // namespace
@@ -53,19 +63,19 @@ void OpeningStory::removeStory() {
 
 // Four pictures --------------------------------------------------------------------------------------------
 
-// They lie further apart than a screen is wide, so that no neighbour looks in.
 Point OpeningStory::frameOf(int picture) const {
-    const double wide = std::max(PICTURE.x + 40, width()), high = std::max(PICTURE.y + 40, height());
-    return {picture % 2 == 1 ? wide : 0, picture <= 2 ? high : 0};
+    constexpr double GAP = 40;
+    const Rect place = covering(*this);
+    return {picture % 2 == 1 ? place.width + GAP : 0, picture <= 2 ? place.height + GAP : 0};
 }
 
 void OpeningStory::showFourStory() {
     pictures = add(make<Container>());
     const Point gap = frameOf(1);
+    const Rect place = covering(*this);
     for (int picture = 1; picture <= 4; ++picture)
         pictures->add(pictureFile("guide/story" + std::to_string(picture) + ".jpg"),
-                      std::floor((width() - PICTURE.x) / 2) - frameOf(picture).x,
-                      std::floor((height() - PICTURE.y) / 2) - frameOf(picture).y, PICTURE.x, PICTURE.y);
+                      place.x - frameOf(picture).x, place.y - frameOf(picture).y, place.width, place.height);
     pictures->place(width() / 2 + (gap.x - width()) / 4, height() / 2 + (gap.y - height()) / 4);
     pictures->setScale(0.1);
     pictures->setAlpha(0);
@@ -115,7 +125,7 @@ void OpeningStory::showCount() {
                                  : texture(count ? "num-" + std::to_string(count) : "num-go", "guide"));
     number->adoptSize();
     number->centrePivot();
-    centreIn(number.get(), contentBounds());
+    centreIn(number.get(), covering(*this));
     number->setScale(1.3);
     scaleTo(number.get(), 1, 0.2, ease::outBack);
 }
@@ -127,7 +137,7 @@ void OpeningStory::removeCountDown() {
 }
 
 void OpeningStory::showLight(Callback<> done) {
-    light = centreIn(add(picture("light", "guide")), contentBounds());
+    light = centreIn(add(picture("light", "guide")), covering(*this));
     light->centrePivot();
     scaleTo(light.get(), 30, 1, ease::in)->onComplete(this, [done] { done(); });
     after(1.5, light.get(), [this] { fadeAway(light); });
@@ -137,7 +147,7 @@ void OpeningStory::showLight(Callback<> done) {
 
 void OpeningStory::showStoryTalk(std::string_view text) {
     if (!bar) {
-        bar = add(make<Container>(), 0, (height() + PICTURE.y) / 2 - BAR_HEIGHT);
+        bar = add(make<Container>(), 0, height() - BAR_HEIGHT);
         bar->add(make<Quad>(width(), BAR_HEIGHT, 0x000000));
         barText = bar->add(label(36, 0xFFFFFF));
     }
@@ -151,8 +161,13 @@ void OpeningStory::removeStoryTalk() {
 }
 
 void OpeningStory::showImageTalk() {
-    speech = add(picture("talk1", "guide"), std::floor((width() - PICTURE.x) / 2) + 190,
-                 std::floor((height() - PICTURE.y) / 2));
+    // Its tip points at his head.
+    constexpr Point HEAD{502, 210}, TIP{312, 210};
+    constexpr double HIGHEST = -18;
+    const Rect place = covering(*this);
+    const double scale = place.width / PICTURE.x;
+    speech = add(picture("talk1", "guide"), std::round(place.x + HEAD.x * scale - TIP.x),
+                 std::max(HIGHEST, std::round(place.y + HEAD.y * scale - TIP.y)));
 }
 
 void OpeningStory::removeImageTalk() {
