@@ -103,6 +103,7 @@ void CopyView::onDungeonChosen(Event& event) {
 
 void CopyView::setLuckyDraw(Ref<CardRollVO> roll) {
     CustomPopUpManager::addPopUp(drawCardsWin.get(), LayerManager::window());
+    drawCardsWin->setRoom(model<CopyModel>()->copyRoomData());
     drawCardsWin->setData(std::move(roll), model<CopyModel>()->session->roomId());
 }
 

@@ -197,6 +197,33 @@ TEST_F(Draw, ACardTappedWhileAFlipIsUnansweredFollowsForThePriceItShowed) {
     EXPECT_TRUE(canClose()) << "a tap that sent nothing awaits no answer";
 }
 
+TEST_F(Draw, TheBoardFitsItsRowsAndTellsThePartnersCalling) {
+    const auto room = make<RoomSmallJingVO>();
+    room->copyId = 170002;
+    room->userList = {make<RoomSmallUnitVO>(8)};
+    room->userList[0]->career = 53;
+    window->setRoom(room.get());
+    window->setData(rollOf("Axxxxx", 1), 0);
+    pass(1);
+    screen.save("copy-draw-alone");
+    const double alone = window->height();
+
+    const auto both = rollOf("Axxxxx", 1);
+    both->unitRolls.set("8", rowOf("xxABxx", "她"));
+    window->setData(both, 0);
+    pass(1);
+    screen.save("copy-draw-both");
+    EXPECT_GT(window->height(), alone + BaseCardItemRenderer::HEIGHT);
+    const DisplayObject* calling = window->find("partnerCalling");
+    EXPECT_TRUE(calling->isVisible());
+
+    window->setRoom(nullptr);
+    const auto strangers = rollOf("Axxxxx", 1);
+    strangers->unitRolls = both->unitRolls;
+    window->setData(strangers, 0);
+    EXPECT_FALSE(calling->isVisible()) << "nobody has told it";
+}
+
 TEST_F(Draw, NothingOfAnEarlierOneActsOnTheNext) {
     for (const double seconds : {4.5, 6.8, 16.0}) {
         window->setData(rollOf("ABxxxx", 2), 0);

@@ -4,14 +4,18 @@
 
 #include "engine/core/Event.h"
 #include "engine/core/Log.h"
+#include "game/controls/Backdrop.h"
 #include "game/controls/IconText.h"
 #include "game/controls/Ink.h"
 #include "game/controls/Lights.h"
+#include "game/controls/role/HeroFigure.h"
 #include "game/controls/windows/CustomAlert.h"
+#include "game/controls/windows/CustomPopUpManager.h"
 #include "game/manager/Atlases.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/manager/UpdateManager.h"
+#include "game/modules/copy/Dungeons.h"
 #include "game/records/common/UserData.h"
 #include "kit/DoubleClick.h"
 
@@ -19,26 +23,31 @@ namespace game::copy {
 
 namespace {
 
-// The clock stands between the two rows, or above the only one.
 /// No draw takes longer, whatever the server says: until its end there is no way out.
 constexpr int LONGEST_DRAW = 20;
-constexpr double OWN_ROW = 352, ONLY_ROW = 264, CLOCK_ABOVE_ROW = 76;
+constexpr double ROW = 200, FIRST_ROW = 136, NEXT_ROW = 216, FOOTER = 70;
+/// Where no dungeon was: in the tower.
+constexpr int TOWERS_LAND = 3106, NO_CAREER = 50;
 
 }  // namespace
 
 void DrawCardsWin::initialize() {
     Atlases::keepFor(this, "lights");
-    setSize(960, 640);
-    add(light("glow", {900, 190}, 0xFFA040, 0.35), 480, 312);
-    lblTip = add(iconText({.size = 24, .colour = Ink::ACCENT, .bold = true, .align = Align::Centre}), 180, 24,
+    Atlases::keepFor(this, "rooms");
+    land = add(make<Container>());
+    glow = add(light("glow", {900, 130}, 0xFFA040, 0.45), 480, 0);
+    add(picture("spoils", "rooms"), 34, 20);
+    lblTip = add(iconText({.size = 24, .colour = Ink::ACCENT, .bold = true, .align = Align::Centre}), 180, 30,
                  600);
-    partner = addSide(aboveDrawCardsListCanvas, 72);
     lblCountdown =
-        add(paragraph({.size = 48, .colour = 0xFFE070, .bold = true, .align = Align::Centre}), 180, 0, 600);
-    own = addSide(belowDrawCardsListCanvas, OWN_ROW);
-    add(label({.size = 24, .colour = Ink::PLAIN, .bold = true}, text("mianfeifanpai")), 52, 571);
-    lblFree = add(label({.size = 44, .colour = Ink::GOOD, .bold = true}), 210, 554);
-    lblExtra = add(label({.size = 20, .colour = Ink::ACCENT, .align = Align::Right}), 410, 574, 500);
+        add(paragraph({.size = 48, .colour = 0xFFE070, .bold = true, .align = Align::Centre}), 180, 66, 600);
+    partner = addSide(aboveDrawCardsListCanvas);
+    partner.arms->setName("partnerCalling");
+    own = addSide(belowDrawCardsListCanvas);
+    footer = add(make<Container>());
+    footer->add(label({.size = 24, .colour = Ink::PLAIN, .bold = true}, text("mianfeifanpai")), 52, 17);
+    lblFree = footer->add(label({.size = 44, .colour = Ink::GOOD, .bold = true}), 210, 0);
+    lblExtra = footer->add(label({.size = 20, .colour = Ink::ACCENT, .align = Align::Right}), 410, 20, 500);
     createImgBorder();
     border()->setTouchable(false);
     createBorder();
@@ -50,21 +59,30 @@ void DrawCardsWin::initialize() {
     on("removedFromStage", this, &DrawCardsWin::stop);
 }
 
-DrawCardsWin::Side DrawCardsWin::addSide(const Ref<DrawCardsListCanvas>& row, double y) {
+DrawCardsWin::Side DrawCardsWin::addSide(const Ref<DrawCardsListCanvas>& row) {
     Side side;
-    side.panel = add(make<Container>(), 30, y);
-    side.panel->add(panel(Panel::PANEL_TWELVE), 0, 0, 900, 200);
-    side.head = side.panel->add(picture("male-head", "scene"), 48, 42);
-    side.panel->add(picture("userinfo_border", "scene"), 42, 36);
-    side.name = side.panel->add(label({.size = 20, .bold = true, .align = Align::Centre}), 10, 130, 150);
+    side.panel = add(make<Container>(), 30, 0);
+    side.panel->add(make<Quad>(896, ROW - 4, 0x140C0A, 0.72), 2, 2);
+    side.panel->add(panel(Panel::PANEL_TWELVE), 0, 0, 900, ROW);
+    side.head = side.panel->add(picture("male-head", "scene"), 48, 32);
+    side.panel->add(picture("userinfo_border", "scene"), 42, 26);
+    side.name = side.panel->add(label({.size = 20, .bold = true, .align = Align::Centre}), 10, 116, 150);
+    side.arms = side.panel->add(picture("career51", "cardParts"), 61, 146);
     side.panel->add(row, 164, 20);
     return side;
 }
 
-void DrawCardsWin::Side::show(const std::string& who, bool isMale) const {
+void DrawCardsWin::Side::show(const std::string& who, int career, int sex) const {
     panel->setVisible(true);
     name->setText(who);
-    head->setTexture(texture(isMale ? "male-head" : "female-head", "scene"));
+    head->setTexture(headOf(career, sex));
+    arms->setVisible(career > NO_CAREER);
+    if (career > NO_CAREER)
+        arms->setTexture(texture("career" + std::to_string(career), "cardParts"));
+}
+
+void DrawCardsWin::setRoom(RoomSmallJingVO* newRoom) {
+    room = newRoom;
 }
 
 void DrawCardsWin::setData(Ref<CardRollVO> newRoll, int room) {
@@ -88,23 +106,39 @@ void DrawCardsWin::setData(Ref<CardRollVO> newRoll, int room) {
 
 void DrawCardsWin::dealRows() {
     const UserData& player = *DataManager::userData;
-    own.show(player.playerName, player.sex != 0);
+    own.show(player.playerName, player.career_id, player.sex != 0);
     partner.panel->setVisible(false);
     partner.name->setText("");
-    for (const auto& [id, list] : roll->unitRolls.members()) {
-        const auto units = list.records<UnitRollVO>();
-        if (id == std::to_string(player.id)) {
+    for (const auto& [id, list] : roll->unitRolls.members())
+        if (const auto units = list.records<UnitRollVO>(); id == std::to_string(player.id))
             belowDrawCardsListCanvas->listData(units);
-            continue;
-        }
-        const auto named =
-            std::ranges::find_if(units, [](const auto& unit) { return !unit->userName.empty(); });
-        const std::string name = named == units.end() ? "" : (*named)->userName;
-        partner.show(name, !roll->user_sex.has(name) || roll->user_sex[name].toInt() != 0);
-        aboveDrawCardsListCanvas->listData(units);
-    }
-    own.panel->setY(partner.panel->isVisible() ? OWN_ROW : ONLY_ROW);
-    lblCountdown->setY(own.panel->y() - CLOCK_ABOVE_ROW);
+        else
+            showPartner(id, units);
+    fitRows();
+}
+
+void DrawCardsWin::showPartner(const std::string& id, const std::vector<Ref<UnitRollVO>>& units) {
+    const auto named = std::ranges::find_if(units, [](const auto& unit) { return !unit->userName.empty(); });
+    const std::string name = named == units.end() ? "" : (*named)->userName;
+    const auto* seat = room ? room->entryOf(Value(id).toInt()) : nullptr;
+    partner.show(name, seat ? seat->career : 0,
+                 !roll->user_sex.has(name) || roll->user_sex[name].toInt() != 0);
+    aboveDrawCardsListCanvas->listData(units);
+}
+
+void DrawCardsWin::fitRows() {
+    const bool isPair = partner.panel->isVisible();
+    partner.panel->setY(FIRST_ROW);
+    own.panel->setY(isPair ? FIRST_ROW + NEXT_ROW : FIRST_ROW);
+    footer->setY(own.panel->y() + ROW + 6);
+    glow->setY(lblCountdown->y() + 34);
+    setSize(960, footer->y() + FOOTER);
+    validate();
+    CustomPopUpManager::centerPopUp(this);
+
+    const std::string scene = "scene-" + std::to_string(room ? sceneOf(room->copyId) : TOWERS_LAND);
+    land->clear();
+    addBackdrop(*land, {scene, scene}, {11, 9, width() - 22, height() - 18});
 }
 
 void DrawCardsWin::stop() {

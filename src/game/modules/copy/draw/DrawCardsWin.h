@@ -7,11 +7,14 @@
 #include "game/controls/AddImageLabel.h"
 #include "game/controls/windows/TabWindow.h"
 #include "game/modules/copy/draw/DrawCardsListCanvas.h"
+#include "game/records/room/RoomSmallJingVO.h"
 
 namespace game::copy {
 
 class DrawCardsWin : public TabWindow {
 public:
+    /// Whose land lies behind the rows, and who sits there; null where there is none.
+    void setRoom(RoomSmallJingVO* room);
     /// On the stage. Starts the show, unless it is this roll's already. The room is 0 where there is none.
     void setData(Ref<CardRollVO> roll, int roomId);
     /// A flip of either player; nothing without a show.
@@ -32,13 +35,16 @@ private:
     /// A player's row with his head and name.
     struct Side {
         Ref<Container> panel;
-        Ref<Image> head;
+        Ref<Image> head, arms;
         Ref<CustomLabel> name;
-        void show(const std::string& who, bool isMale) const;
+        void show(const std::string& who, int career, int sex) const;
     };
 
-    Side addSide(const Ref<DrawCardsListCanvas>& row, double y);
+    Side addSide(const Ref<DrawCardsListCanvas>& row);
     void dealRows();
+    void showPartner(const std::string& id, const std::vector<Ref<UnitRollVO>>& units);
+    /// As high as its rows ask for.
+    void fitRows();
     void stop();
 
     void showReadyCount();
@@ -55,9 +61,12 @@ private:
     void offerFriendship();
 
     Side own, partner;
+    Ref<Container> land, footer;
+    Ref<Image> glow;
     Ref<CustomLabel> lblCountdown, lblFree, lblExtra;
     Ref<AddImageLabel> lblTip;
 
+    Ref<RoomSmallJingVO> room;
     Ref<CardRollVO> roll;
     int roomId = 0;
     int readyCount = 0;
