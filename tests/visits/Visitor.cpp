@@ -25,15 +25,18 @@ constexpr double STRIDE = 0.1;
 constexpr int MOST_ATTEMPTS = 900;
 constexpr int LEVEL = 60;
 
-// Called before the game and its server start.
-int widthAfterSeeding(unsigned seed) {
+// Called before the game and its server start. SCREEN=1280x720 in the environment asks for that screen.
+Visitor::Size screenAfterSeeding(unsigned seed) {
     // Nothing finds a browser to open pages in, and every machine has the same hour.
     setenv("PATH", "", 1);
     setenv("TZ", "UTC", 1);
     tzset();
     RealTime::stopAt(A_MONDAY + (10 + seed) % (7 * 24) * HOUR);
     chance().seed(seed);
-    return seed % 2 ? 960 : 1136;
+    Visitor::Size size{seed % 2 ? 960 : 1136, 640};
+    if (const char* wanted = std::getenv("SCREEN"))
+        std::sscanf(wanted, "%dx%d", &size.width, &size.height);
+    return size;
 }
 
 void awaitWeb() {
@@ -66,7 +69,10 @@ bool isAvoided(const DisplayObject& object) {
 
 }  // namespace
 
-Visitor::Visitor(unsigned seed) : Played(widthAfterSeeding(seed), 640, true) {
+Visitor::Visitor(unsigned seed) : Visitor(screenAfterSeeding(seed)) {
+}
+
+Visitor::Visitor(Size screen) : Played(screen.width, screen.height, true) {
     beforeFrame = awaitWeb;
 }
 
@@ -78,6 +84,9 @@ void Visitor::enterFor(const std::vector<Visit>& visits) {
         for (const Visit& visit : visits)
             if (visit.prepare)
                 visit.prepare(player);
+        // A visit that wants a low level has it when it goes alone: to the others it would close doors.
+        if (visits.size() > 1)
+            player.user().set("level", LEVEL);
     });
     enter("visitor");
     pass(1);

@@ -10,6 +10,10 @@ class Visitor : public Played {
 public:
     using Objects = std::vector<engine::Ref<engine::DisplayObject>>;
 
+    struct Size {
+        int width, height;
+    };
+
     /// The seed picks the screen's width, the hour of the day, and all that game and server leave to chance.
     explicit Visitor(unsigned seed);
 
@@ -42,6 +46,7 @@ public:
     void look(const std::string& name = "", double seconds = 1);
 
 private:
+    explicit Visitor(Size screen);
     bool turnTo(const engine::DisplayObject& page);
     bool isHitOnItsMiddle(const engine::DisplayObject& object);
     void tapTowardsCity(int attempt);

@@ -13,6 +13,14 @@ void showAllEntries(Visitor& visitor) {
     }
 }
 
+void serveLunch(Visitor& visitor) {
+    visitor.returnToCity();
+    visitor.server().switches.setTimeOfDay(12 * 60 + 30);
+    visitor.open({.feature = "mealCare"});
+    visitor.look("served");
+}
+
+const Visiting meals({.feature = "mealCare", .tour = serveLunch});
 const Visiting activities({.feature = "activities", .tour = showAllEntries});
 
 }  // namespace

@@ -23,8 +23,12 @@ void searchForOpponents(Visitor& visitor) {
     visitor.look("enter");
     visitor.tap("确定");
     visitor.look("room", 2);
+    // Every third search meets nobody but shadows.
+    visitor.player().own("arena").set("searches", 2);
     visitor.tap("main");
     visitor.look("searching", 4);
+    EXPECT_TRUE(visitor.sees("shadows"));
+    visitor.look("shadows");
 }
 
 void checkSeat(Visitor& visitor) {

@@ -8,10 +8,6 @@
 
 namespace {
 
-void grow(localserver::Player& player) {
-    player.user().set("level", 40);
-}
-
 void digAround(Visitor& visitor) {
     for (const char* part : {"hint", "购买", "rank"}) {
         visitor.tap(part);
@@ -42,16 +38,13 @@ void openInTheEvening(Visitor& visitor) {
 }
 
 const Visiting underground({.feature = "downCity",
-                            .prepare = grow,
                             .tour = digAround,
                             .check = checkDigs,
                             .errands = {{"hint", "购买"}, {"补充次数", "购买"}, {"本层物品", "close"}}});
 const Visiting deathGame({.feature = "deathGame",
-                          .prepare = grow,
                           .tour = meetTheEnemy,
                           .errands = {{"换一个", "fight"}, {"活动卡牌", "close"}, {"恢复", "confirm"}}});
 const Visiting boss({.feature = "bossBattle",
-                     .prepare = grow,
                      .open = openInTheEvening,
                      .errands = {{"damage", "购买"}, {"deck", "close"}, {"fight"}}});
 

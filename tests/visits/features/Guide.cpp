@@ -2,6 +2,7 @@
 #include "engine/display/FindShown.h"
 #include "game/controls/items/RewardListTip.h"
 #include "game/manager/ModuleManager.h"
+#include "game/modules/newGuide/NewGuideView.h"
 #include "game/modules/newGuide/parts/NewGuideOverlay.h"
 #include "visits/Visit.h"
 
@@ -65,10 +66,31 @@ void checkThatHeIsFree(Visitor& visitor) {
     EXPECT_TRUE(game::RewardListTip::enbabled) << "rewards are no longer told";
 }
 
+// Who speaks, and the lessons' pictures. Which of them a random lesson comes to is a matter of luck.
+void showWordsAndLessons(Visitor& visitor) {
+    constexpr int TALK = 2003, COURSES[] = {1, 2, 3, 4, 5, 7, 8, 9, 10, 11};
+    checkThatHeIsFree(visitor);
+    auto& layer = *ModuleManager::view<game::newGuide::NewGuideView>();
+    const auto show = [&](const std::string& picture, const auto& step) {
+        layer.beginStep();
+        layer.showOverlay();
+        step();
+        layer.endStep();
+        visitor.look(picture);
+    };
+    show("talker", [&] { layer.showTalker(TALK); });
+    for (const int course : COURSES)
+        show("lesson" + std::to_string(course), [&] { layer.showCourse(course); });
+    layer.beginStep();
+    layer.hideOverlay();
+    layer.endStep();
+}
+
 const Visiting guide({.feature = GUIDE,
                       // Above that the city listens to no guide.
                       .prepare = [](localserver::Player& player) { player.user().set("level", 40); },
                       .open = learn,
+                      .tour = showWordsAndLessons,
                       .check = checkThatHeIsFree,
                       .afterPlay = [] { ModuleManager::removeModule(GUIDE); }});
 
