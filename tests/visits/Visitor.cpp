@@ -1,6 +1,7 @@
 #include "visits/Visitor.h"
 
 #include <boost/core/demangle.hpp>
+#include <fstream>
 #include <thread>
 
 #include "engine/core/Background.h"
@@ -12,6 +13,7 @@
 #include "game/modules/activities/ActivitiesView.h"
 #include "kit/Button.h"
 #include "kit/PopUps.h"
+#include "visits/FaintWords.h"
 #include "visits/Visit.h"
 
 using namespace engine;
@@ -245,5 +247,9 @@ void Visitor::pass(double seconds) {
 void Visitor::look(const std::string& name, double seconds) {
     pass(seconds);
     const std::string number = std::to_string(1000 + ++looks).substr(1);
-    save(number + "-" + feature + (feature.empty() || name.empty() ? "" : "-") + name);
+    const std::string title = number + "-" + feature + (feature.empty() || name.empty() ? "" : "-") + name;
+    save(title);
+    std::ofstream list(pictures + "faint-words.txt", std::ios::app);
+    for (const auto& [words, contrast] : faintWords(picture(), stage()))
+        list << title << "  " << contrast << "  " << words << '\n';
 }

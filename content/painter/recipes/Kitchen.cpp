@@ -93,11 +93,13 @@ void paintKitchen(Canvas& canvas, const Arguments&) {
     canvas.box(canvas.box()).innerShadow({0x080304, 0.85}, 30);
 }
 
-// cook EMOJI: a bust behind a counter, which hides where it ends.
+// cook HEAD COLOUR HAT THING: a host behind a counter, which hides his feet.
 void paintCook(Canvas& canvas, const Arguments& arguments) {
     const double w = canvas.width(), h = canvas.height();
     const Box top{4, h * 0.64, w - 8, 22}, front{14, top.bottom(), w - 28, h - top.bottom() - 12};
-    canvas.figure(arguments.text(std::size_t(0)), {w / 2, top.y - w * 0.38}, w * 0.86, {0, 1, 1, OUTLINE, 2});
+    Canvas host(300, 400);
+    allRecipes().at("host")(host, arguments);
+    canvas.picture(host, {w / 2 - 124, 0, 270, 360});
     canvas.box(front, 4)
         .shadow({0x140804, 0.7}, 6, 0, 4)
         .fill(Paint::across(front, LACQUER))

@@ -134,8 +134,9 @@ void paintMine(Canvas& c) {
     drawGlow(c, lamp, 46, 46, 0xffd070, 0.8);
     Point feet{heart.x + 4, h * 0.745};
     contactShadow(c, {feet.x, feet.y + 8}, 210, 1);
-    sunlit(c, "👷", {feet.x - 8, feet.y - 64}, 148);
-    c.figure("⛏️", {feet.x + 76, feet.y - 124}, 92, {-8, -1, 1, {0x1a0a12, 0.95}, 1.6});
+    Canvas miner(340, 400);
+    allRecipes().at("host")(miner, Arguments({"🦊", "blue", "miner", "⛏️", "face=128"}));
+    c.picture(miner, {feet.x - 122, feet.y - 276, 248, 292});
     waggon(c, feet, 164);
 }
 

@@ -28,7 +28,8 @@ void ActivitiesView::initialize() {
     add(tiles("window-background2", "sceneIcons"), 15, 15, 930, 140);
     add(picture("border-middle", "windows", {5, 6, 2, 2}), 12, 151, 936, 5);
     Window::initialize();
-    add(listNavition, 95, 24, 770, 120);
+    // Wide enough for whole icons only.
+    add(listNavition, 480 - WHOLLY_SHOWN * ICON / 2, 24, WHOLLY_SHOWN * ICON - GAP, 120);
     listNavition->setScrollBarsVisible(false);
     addArrow("arrow-left", 66, -1);
     addArrow("arrow-right", 894, 1);

@@ -9,7 +9,7 @@ namespace game::corps {
 namespace {
 
 constexpr double WIDTH = 455, HEIGHT = 40, LONGEST_NAME = 128;
-constexpr Colour PLAIN = 0xFFEBC6, CHOSEN = 0xFF0000;
+constexpr Colour PLAIN = 0xFFEBC6, CHOSEN = 0xFF9078;
 constexpr double NEWS_WIDTH = 410;
 
 std::string standingOf(int code) {

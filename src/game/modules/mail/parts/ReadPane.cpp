@@ -16,6 +16,8 @@ void ReadPane::initialize() {
     add(parchment(), 14, 82, 430, 204);
     body = add(make<List>(cells<MatterListItemRenderer>(392)), 30, 92, 406, 184);
     body->setSelectable(false);
+    hint = add(label({.size = 22, .colour = 0x5A3A1E, .align = Align::Centre}, text("mail_choose")), 30, 168,
+               398);
     attachment = add(make<AttachmentBox>(), 24, 294);
     btnTake = add(button("yellow48", text("mail_charge")), 290, 306, 150, 56);
     btnTake->onTap(this, [this] { bubble("getMailReward", shown->id); });
@@ -29,6 +31,7 @@ void ReadPane::show(Ref<MailInfoData> mail) {
     subject->setText(shown ? shown->mtitle : "");
     sender->setText(shown ? shown->src_name : "");
     body->setDataProvider(shown ? make<ListCollection>(Value::array({shown})) : nullptr);
+    hint->setVisible(!shown);
     setAllVisible(shown != nullptr, btnTake, btnDelete);
     offerAttachment(shown && shown->hasUntakenAttachment());
 }

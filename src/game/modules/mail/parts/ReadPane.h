@@ -21,7 +21,7 @@ private:
     void offerAttachment(bool isOffered);
 
     Ref<MailInfoData> shown;
-    Ref<CustomLabel> subject, sender;
+    Ref<CustomLabel> subject, sender, hint;
     Ref<List> body;
     Ref<AttachmentBox> attachment;
     Ref<CustomButton> btnTake, btnDelete;
