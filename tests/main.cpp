@@ -41,9 +41,9 @@ struct SameForAll : testing::EmptyTestEventListener {
 }  // namespace
 
 // The leak check guesses the bounds of a loaded driver's thread-local storage, and now and then crashes on a
-// wrong guess.
+// wrong guess. Freed memory is kept back for a while, but not so much that a test waits for ever new pages.
 extern "C" const char* __asan_default_options() {
-    return "intercept_tls_get_addr=0";
+    return "intercept_tls_get_addr=0:quarantine_size_mb=16";
 }
 
 int main(int argc, char** argv) {

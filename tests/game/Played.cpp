@@ -48,6 +48,7 @@ void forgetEverything() {
 Played::Played(int width, int height, bool isLively)
     : Screen(width, height), screenWidth(width), screenHeight(height) {
     forgetEverything();
+    Picture::decodeWhenSeen(true);
     // A run of many days may keep its players in a file.
     const char* file = std::getenv("SERVER_FILE");
     gameServer = make<localserver::Server>(

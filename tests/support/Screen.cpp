@@ -132,6 +132,11 @@ Point Screen::locate(const Place& place) {
     return object ? object->toStage(object->contentBounds().centre()) : place.point;
 }
 
+Picture Screen::picture() {
+    Picture::decodeWhenSeen(false);
+    return program->picture();
+}
+
 Colour Screen::colourAt(double x, double y) {
     return picture().pixel(int(x), int(y)) >> 8;
 }

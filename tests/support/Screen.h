@@ -67,7 +67,7 @@ public:
     /// Whether the player reads this somewhere on the screen right now.
     [[nodiscard]] bool isReadable(std::string_view text);
 
-    engine::Picture picture() { return program->picture(); }
+    engine::Picture picture();
     /// The colour at a point of the stage, 0xRRGGBB.
     engine::Colour colourAt(double x, double y);
     /// Into build/pictures, unless the test has its own place for them.

@@ -5,10 +5,10 @@
 #include <png.h>
 
 #include <algorithm>
+#include <atomic>
 #include <cstring>
 #include <filesystem>
 #include <fstream>
-#include <iterator>
 
 #include "engine/core/Log.h"
 
@@ -30,6 +30,9 @@ struct KtxHeader {
 // What an uncompressed KTX file names as its format.
 constexpr std::uint32_t KTX_RGBA = 0x1908;
 constexpr std::uint32_t KTX_BYTES = 0x1401;
+
+// Pictures are decoded on all cores.
+std::atomic<bool> areUnseen = false;
 
 struct SurfaceCloser {
     void operator()(SDL_Surface* surface) const { SDL_FreeSurface(surface); }
@@ -144,7 +147,7 @@ std::uint8_t multiplied(unsigned colour, unsigned alpha) {
     return static_cast<std::uint8_t>((product + (product >> 8)) >> 8);
 }
 
-void multiplyAlpha(Bytes& pixels) {
+void multiplyAlpha(Picture::Pixels& pixels) {
     for (std::size_t i = 0; i + 3 < pixels.size(); i += 4) {
         const unsigned alpha = pixels[i + 3];
         if (alpha == 255)
@@ -154,7 +157,7 @@ void multiplyAlpha(Bytes& pixels) {
     }
 }
 
-void divideAlpha(Bytes& pixels) {
+void divideAlpha(Picture::Pixels& pixels) {
     for (std::size_t i = 0; i + 3 < pixels.size(); i += 4) {
         const unsigned alpha = pixels[i + 3];
         if (alpha == 255 || alpha == 0)
@@ -165,8 +168,17 @@ void divideAlpha(Bytes& pixels) {
     }
 }
 
+/// Its pixels are yet to be written.
+Picture blank(int width, int height) {
+    Picture picture;
+    picture.width = width;
+    picture.height = height;
+    picture.pixels.resize(std::size_t(width) * std::size_t(height) * 4);
+    return picture;
+}
+
 Picture fromSurface(SDL_Surface& surface) {
-    Picture picture(surface.w, surface.h);
+    Picture picture = blank(surface.w, surface.h);
     const std::size_t row = static_cast<std::size_t>(surface.w) * 4;
     for (int y = 0; y < surface.h; ++y)
         std::memcpy(picture.pixels.data() + row * static_cast<std::size_t>(y),
@@ -191,8 +203,16 @@ Picture decodePng(const Bytes& file, std::string_view name) {
         png_image_free(&image);
         return refuse(name, "absurd size");
     }
+    if (areUnseen) {
+        Picture picture;
+        picture.width = static_cast<int>(image.width);
+        picture.height = static_cast<int>(image.height);
+        picture.undecoded = file;
+        png_image_free(&image);
+        return picture;
+    }
     image.format = PNG_FORMAT_RGBA;
-    Picture picture(static_cast<int>(image.width), static_cast<int>(image.height));
+    Picture picture = blank(static_cast<int>(image.width), static_cast<int>(image.height));
     if (!png_image_finish_read(&image, nullptr, picture.pixels.data(), 0, nullptr))
         return refuse(name, image.message);
     multiplyAlpha(picture.pixels);
@@ -202,7 +222,15 @@ Picture decodePng(const Bytes& file, std::string_view name) {
 }  // namespace
 
 Picture::Picture(int width, int height)
-    : width(width), height(height), pixels(static_cast<std::size_t>(width) * height * 4) {
+    : width(width), height(height), pixels(static_cast<std::size_t>(width) * height * 4, 0) {
+}
+
+void Picture::decodeWhenSeen(bool isUnseen) {
+    areUnseen = isUnseen;
+}
+
+bool Picture::isDecodedWhenSeen() {
+    return areUnseen;
 }
 
 std::uint32_t Picture::pixel(int x, int y) const {
@@ -228,10 +256,13 @@ Picture Picture::decode(const Bytes& file, std::string_view name) {
 }
 
 Picture Picture::load(const std::string& path) {
+    std::error_code error;
+    const std::uintmax_t size = std::filesystem::file_size(path, error);
+    Bytes content(error ? 0 : size);
     std::ifstream file(path, std::ios::binary);
-    if (!file)
+    if (error || !file.read(reinterpret_cast<char*>(content.data()), std::streamsize(content.size())))
         return refuse(path, "no such file");
-    return decode(Bytes(std::istreambuf_iterator<char>(file), {}), path);
+    return decode(content, path);
 }
 
 bool Picture::save(const std::string& path) const {
@@ -239,7 +270,7 @@ bool Picture::save(const std::string& path) const {
         return false;
     std::error_code ignored;
     std::filesystem::create_directories(std::filesystem::path(path).parent_path(), ignored);
-    Bytes plain = pixels;
+    Pixels plain = pixels;
     divideAlpha(plain);
     const Surface surface(SDL_CreateRGBSurfaceWithFormatFrom(plain.data(), width, height, 32, width * 4,
                                                              SDL_PIXELFORMAT_RGBA32));

@@ -7,14 +7,34 @@
 
 namespace engine {
 
+/// Memory that is not cleared first, since a decoder writes all of it.
+template <class T>
+struct Uncleared : std::allocator<T> {
+    template <class Other>
+    struct rebind {
+        using other = Uncleared<Other>;
+    };
+    template <class Other, class... Args>
+    void construct(Other* place, Args&&... args) {
+        if constexpr (sizeof...(Args) == 0)
+            ::new (static_cast<void*>(place)) Other;
+        else
+            ::new (static_cast<void*>(place)) Other(std::forward<Args>(args)...);
+    }
+};
+
 struct Picture {
+    using Pixels = std::vector<std::uint8_t, Uncleared<std::uint8_t>>;
+
     int width = 0;
     int height = 0;
     /// RGBA8 with premultiplied alpha, top row first.
     /// Of a compressed picture, the blocks as the GPU reads them.
-    Bytes pixels;
+    Pixels pixels;
     /// The GPU's number of the compressed format; 0 for plain pixels.
     unsigned compression = 0;
+    /// The file, while nobody has looked at the picture: see decodeWhenSeen().
+    Bytes undecoded;
 
     Picture() = default;
     /// Transparent.
@@ -30,6 +50,11 @@ struct Picture {
     static Picture load(const std::string& path);
     /// As PNG, folders included.
     bool save(const std::string& path) const;
+
+    /// For tests, whose screens are seldom looked at. Until somebody does, a PNG knows its size, and keeps its file
+    /// in place of its pixels.
+    static void decodeWhenSeen(bool isUnseen);
+    static bool isDecodedWhenSeen();
 };
 
 }  // namespace engine

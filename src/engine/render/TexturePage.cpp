@@ -13,6 +13,11 @@ namespace engine {
 
 namespace {
 
+void uploadNothing() {
+    const std::uint32_t transparent = 0;
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, 1, 1, 0, GL_RGBA, GL_UNSIGNED_BYTE, &transparent);
+}
+
 // Not every GPU knows every format.
 void uploadCompressed(const Picture& picture) {
     while (glGetError() != GL_NO_ERROR) {
@@ -22,8 +27,7 @@ void uploadCompressed(const Picture& picture) {
     if (glGetError() == GL_NO_ERROR)
         return;
     log("the GPU refuses compressed pixels of format " + std::to_string(picture.compression));
-    const std::uint32_t transparent = 0;
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, 1, 1, 0, GL_RGBA, GL_UNSIGNED_BYTE, &transparent);
+    uploadNothing();
 }
 
 // Into the bound texture, which has its size already. A strip at a time, so that no second copy is needed.
@@ -94,6 +98,8 @@ unsigned TexturePage::prepare() const {
         return 0;
     if (generation != gpu::generation())
         upload();
+    else if (isStandIn && !Picture::isDecodedWhenSeen())
+        showPixels();
     else if (!changes.empty())
         uploadChanges();
     return handle;
@@ -128,6 +134,9 @@ void TexturePage::upload() const {
     gpu::uploaded();
     if (picture.isEmpty() && source)
         picture = source();
+    if (!picture.undecoded.empty() && !Picture::isDecodedWhenSeen())
+        picture = Picture::decode(picture.undecoded, "seen late");
+    isStandIn = !picture.undecoded.empty();
     generation = gpu::generation();
     handle = 0;
     changes.clear();
@@ -139,14 +148,21 @@ void TexturePage::upload() const {
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-    if (picture.compression)
+    if (isStandIn)
+        uploadNothing();
+    else if (picture.compression)
         uploadCompressed(picture);
     else
         uploadPlain(picture);
-    if (gpu::isSlow())
+    if (gpu::isSlow() && !isStandIn)
         opaque = OpaquePixels(picture);
     if (source)
         picture = {};
+}
+
+void TexturePage::showPixels() const {
+    gpu::dropTexture(handle);
+    upload();
 }
 
 void TexturePage::uploadChanges() const {

@@ -46,6 +46,7 @@ private:
     };
 
     void upload() const;
+    void showPixels() const;
     void uploadChanges() const;
     void release();
 
@@ -57,6 +58,8 @@ private:
     mutable unsigned handle = 0;
     // The generation of the GL context that the handle belongs to.
     mutable unsigned generation = 0;
+    // One pixel stands for what nobody has looked at yet.
+    mutable bool isStandIn = false;
     // What still has to be sent, one part for all that was changed side by side.
     mutable std::vector<Part> changes;
 };

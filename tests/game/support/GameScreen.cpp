@@ -36,6 +36,7 @@ void loadAssets(Screen& screen) {
 }  // namespace
 
 GameScreen::GameScreen(int width, int height) : Screen(width, height) {
+    engine::Picture::decodeWhenSeen(true);
     GameConfig::gameWidth = width;
     GameConfig::gameHeight = height;
     loadAssets(*this);
