@@ -11,7 +11,7 @@ namespace localserver {
 
 class Server;
 
-/// The rows of the mail table. Seven reputations follow one another.
+/// The rows of the mail table. The seven kinds of reputation follow one another.
 enum class Attached {
     Nothing,
     Experience,

@@ -9,10 +9,6 @@ void Box::setSpacing(double value) {
     update(this, gap, value, Flag::Data);
 }
 
-void Box::setAlignment(Across value) {
-    update(this, across, value, Flag::Layout);
-}
-
 void Box::insert(DisplayObject* child, int index) {
     Control::insert(child, index);
     if (child->parent() != this)

@@ -16,7 +16,6 @@ public:
     double spacing() const { return gap; }
     void setSpacing(double spacing);
     Across alignment() const { return across; }
-    void setAlignment(Across alignment);
 
 protected:
     void insert(DisplayObject* child, int index) override;

@@ -91,10 +91,6 @@ void Button::setAlign(Align value) {
     update(this, align, value, Flag::Styles);
 }
 
-void Button::setIconSide(Side side) {
-    update(this, iconSide, side, Flag::Styles);
-}
-
 void Button::setGap(double value) {
     update(this, gap, value, Flag::Styles);
 }
@@ -172,28 +168,22 @@ void Button::showPress() {
 
 namespace {
 
-// Icon and text side by side, or one above the other.
+/// The icon, and the text beside it.
 struct Face {
     Point icon;
     Point text;
     double gap;
-    bool upright;
 
-    Point size() const {
-        if (upright)
-            return {std::max(icon.x, text.x), icon.y + gap + text.y};
-        return {icon.x + gap + text.x, std::max(icon.y, text.y)};
-    }
+    Point size() const { return {icon.x + gap + text.x, std::max(icon.y, text.y)}; }
 };
 
-Face faceOf(const engine::Image* icon, const engine::Text* text, double gap, Button::Side side) {
+Face faceOf(const engine::Image* icon, const engine::Text* text, double gap) {
     Face face{};
     if (icon)
         face.icon = {icon->contentBounds().width, icon->contentBounds().height};
     if (text && !text->text().empty())
         face.text = {text->contentBounds().width, text->contentBounds().height};
     face.gap = face.icon.x > 0 && face.text.x > 0 ? gap : 0;
-    face.upright = side == Button::Side::Top || side == Button::Side::Bottom;
     return face;
 }
 
@@ -201,7 +191,7 @@ Face faceOf(const engine::Image* icon, const engine::Text* text, double gap, But
 
 // The skin of the state Up counts, so that a button never jumps under the finger.
 void Button::measure() {
-    const Point face = faceOf(icon.get(), text.get(), gap, iconSide).size();
+    const Point face = faceOf(icon.get(), text.get(), gap).size();
     const Skin skin = skins.in(State::Up);
     setNaturalSize(std::max(skin.width(), face.x + margins.left + margins.right),
                    std::max(skin.height(), face.y + margins.top + margins.bottom));
@@ -211,9 +201,9 @@ void Button::layout() {
     if (background)
         background->place(0, 0, width(), height());
     const double room = width() - margins.left - margins.right;
-    Face face = faceOf(icon.get(), text.get(), gap, iconSide);
+    Face face = faceOf(icon.get(), text.get(), gap);
     // A text that is too long for its button is drawn smaller, never cut off.
-    const double textRoom = face.upright ? room : room - face.icon.x - face.gap;
+    const double textRoom = room - face.icon.x - face.gap;
     const double fit = face.text.x > textRoom && textRoom > 0 ? textRoom / face.text.x : 1;
     face.text = face.text * fit;
 
@@ -221,27 +211,13 @@ void Button::layout() {
     const double free = room - size.x;
     const double left = margins.left + (align == Align::Left ? 0 : align == Align::Right ? free : free / 2);
     const double top = margins.top + (height() - margins.top - margins.bottom - size.y) / 2;
-    const auto centred = [&](Point part) {
-        return Point{left + (size.x - part.x) / 2, top + (size.y - part.y) / 2};
-    };
-    Point iconAt = centred(face.icon), textAt = centred(face.text);
-    const bool iconFirst = iconSide == Side::Left || iconSide == Side::Top;
-    Point& first = iconFirst ? iconAt : textAt;
-    Point& second = iconFirst ? textAt : iconAt;
-    const Point beside = (iconFirst ? face.icon : face.text) + Point{face.gap, face.gap};
-    if (face.upright) {
-        first.y = top;
-        second.y = top + beside.y;
-    } else {
-        first.x = left;
-        second.x = left + beside.x;
-    }
+    const auto topOf = [&](Point part) { return top + (size.y - part.y) / 2; };
     if (icon)
-        icon->place(iconAt.x, iconAt.y);
+        icon->place(left, topOf(face.icon));
     if (text) {
         const Point offset = offsets.in(state());
         text->setScale(fit);
-        text->place(textAt.x + offset.x, textAt.y + offset.y);
+        text->place(left + face.icon.x + face.gap + offset.x, topOf(face.text) + offset.y);
     }
 }
 

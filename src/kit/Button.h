@@ -35,7 +35,6 @@ struct Margins {
 class Button : public Control {
 public:
     enum class State { Up, Down, Disabled, Selected, SelectedDisabled };
-    enum class Side { Left, Right, Top, Bottom };
 
     Button();
     ~Button() override;
@@ -72,7 +71,6 @@ public:
     void setMargins(Margins margins);
     /// Where icon and text stand between the margins.
     void setAlign(Align align);
-    void setIconSide(Side side);
     /// Between icon and text.
     void setGap(double gap);
 
@@ -108,7 +106,6 @@ private:
     Looks<Point> offsets;
     Margins margins;
     Align align = Align::Centre;
-    Side iconSide = Side::Left;
     double gap = 5;
 
     Ref<engine::Touch> finger;

@@ -34,10 +34,6 @@ void Control::freeWidth() {
     setWidth(NONE);
 }
 
-void Control::freeHeight() {
-    setHeight(NONE);
-}
-
 void Control::setMinWidth(double width) {
     if (update(this, least.x, width, Flag::Size))
         resize();

@@ -43,7 +43,6 @@ public:
     void setSize(double width, double height);
     /// Gives up a size that was set: the natural one counts again.
     void freeWidth();
-    void freeHeight();
     bool hasOwnWidth() const { return wanted.x >= 0; }
     bool hasOwnHeight() const { return wanted.y >= 0; }
     double minWidth() const { return least.x; }

@@ -229,12 +229,6 @@ void ScrollContainer::scrollToPage(int index, double seconds) {
         scrollTo(across.destination(), target, seconds);
 }
 
-void ScrollContainer::stopScrolling() {
-    across.jumpTo(across.position());
-    down.jumpTo(down.position());
-    moved();
-}
-
 bool ScrollContainer::isScrolling() const {
     return across.isMoving() || down.isMoving() || across.isGrabbed() || down.isGrabbed();
 }

@@ -27,7 +27,6 @@ public:
     void scrollTo(double x, double y, double seconds = 0);
     void scrollToStart(double seconds = 0) { scrollTo(0, 0, seconds); }
     void scrollToEnd(double seconds = 0);
-    void stopScrolling();
     bool isScrolling() const;
 
     /// Pages are as large as the view. There is always one.

@@ -122,7 +122,7 @@ TEST_F(Features, WhoNeverReadsIsDropped) {
 }
 
 TEST_F(Features, PlayersAreKeptInTheFile) {
-    const std::string file = testing::TempDir() + "players-test.db";
+    const std::string file = testing::TempDir() + "players-test-" + std::to_string(getpid()) + ".db";
     std::remove(file.c_str());
     int before = 0;
     std::string token;

@@ -12,8 +12,8 @@ using game::ModuleManager;
 
 namespace {
 
-// These show or hide something of the city itself, or the window that is open.
-const std::set<std::string> NOWHERE = {"", "close", "chatHandle", "缩放"};
+// These change something of the city itself, or close the window that is open.
+const std::set<std::string> NOWHERE = {"", "close", "chatHandle", "缩放", "sound"};
 // The city has it, the game does not.
 const std::string NOT_BUILT = "联盟";
 
@@ -41,8 +41,11 @@ void expectDoorsOpen(Visitor& visitor, const std::function<void()>& goThere) {
         visitor.tap(place);
         visitor.pass(1);
         EXPECT_EQ(visitor.isReadable("功能未开放"), name == NOT_BUILT) << name;
-        EXPECT_TRUE(ModuleManager::showingWindow() != here.get() || ModuleManager::showingFullWindow() ||
-                    kit::PopUps::all().size() > (here ? 1u : 0u))
+        // A menu closes at each tap, whether that leads anywhere or not.
+        const auto isNew = [&](const engine::Object* shown) { return shown && shown != here.get(); };
+        EXPECT_TRUE(
+            isNew(ModuleManager::showingWindow()) || ModuleManager::showingFullWindow() ||
+            std::ranges::any_of(kit::PopUps::all(), [&](const auto& popUp) { return isNew(popUp.get()); }))
             << name << " opens nothing";
     }
     visitor.returnToCity();

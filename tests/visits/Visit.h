@@ -20,7 +20,7 @@ struct Visit {
     std::function<void(Visitor& visitor)> open = {};
     /// More taps and pictures for the tour, with the feature just opened.
     std::function<void(Visitor& visitor)> tour = {};
-    /// What must hold back in the city after every run of the random player, whichever feature it played.
+    /// Checked in the city after each run of the random player, whatever it played.
     std::function<void(Visitor& visitor)> check = {};
     /// Names or labels of buttons that nobody may press, such as one that ends the game.
     std::vector<std::string> avoid = {};

@@ -110,7 +110,7 @@ bool Visitor::open(const Visit& visit) {
     pass(0.3);
     game::View* view = module ? module->view() : nullptr;
     if (dynamic_cast<game::EventPage*>(view))
-        return turnTo(*view);
+        return turnTo(engine::Ref<const DisplayObject>(view));
     if (!view || view->slot() == game::View::Slot::None)
         return false;
     ModuleManager::openByView(view, false);
@@ -118,19 +118,19 @@ bool Visitor::open(const Visit& visit) {
     return true;
 }
 
-bool Visitor::turnTo(const DisplayObject& page) {
+bool Visitor::turnTo(const engine::Ref<const DisplayObject>& page) {
     kit::List& strip = *ModuleManager::openByName("activities", false)
                             ->view<game::activities::ActivitiesView>()
                             ->listNavition;
     pass(1);
-    for (int place = 0; place < strip.dataProvider()->size() && !page.isOnStage(); ++place) {
+    for (int place = 0; place < strip.dataProvider()->size() && !page->isOnStage(); ++place) {
         strip.setSelectedIndex(place);
         pass(0.5);
     }
-    EXPECT_TRUE(page.isOnStage()) << "the activities do not list " << feature
-                                  << ": its Visit must prepare that";
+    EXPECT_TRUE(page->isOnStage()) << "the activities do not list " << feature
+                                   << ": its Visit must prepare that";
     pass(0.5);
-    return page.isOnStage();
+    return page->isOnStage();
 }
 
 // The way back ----------------------------------------------------------------------------------------------

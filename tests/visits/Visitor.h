@@ -47,7 +47,7 @@ public:
 
 private:
     explicit Visitor(Size screen);
-    bool turnTo(const engine::DisplayObject& page);
+    bool turnTo(const engine::Ref<const engine::DisplayObject>& page);
     bool isHitOnItsMiddle(const engine::DisplayObject& object);
     void tapTowardsCity(int attempt);
 

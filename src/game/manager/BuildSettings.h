@@ -1,4 +1,4 @@
-// What differs from one build or machine to the next: hosts, ports, keys, the word for the system.
+// What differs from one build or machine to the next: hosts, ports, keys, the name of the operating system.
 #pragma once
 
 #include <string>

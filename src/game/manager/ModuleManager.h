@@ -64,7 +64,7 @@ public:
     /// Like tell(), but returns what the feature answers (Module::answer); none where there is no such feature.
     static Value ask(std::string_view feature, std::string_view question, Value data = {});
     /// For listening to a feature, which is built first if need be. Where there is none, nothing is heard.
-    ///     ModuleManager::front("shop").on("freePacksChanged", this, &SceneView::changeShop);
+    ///     ModuleManager::front("shop").on("openTearPackageResult", this, &SceneView::changeShop);
     static Object& front(std::string_view feature);
 
     /// Shows the view in the slot of its kind. One that is up already closes, or stays when `toggles` is

@@ -8,7 +8,7 @@ namespace game {
 /// Makes every feature known to the registry, so that it can be opened by name.
 void offerModules();
 
-/// Those that live from the first sight of the city on, in the order in which they hear the server.
+/// Built when the city opens and kept to the end, in the order in which they get pushes.
 std::vector<const char*> residentModules();
 
 }  // namespace game

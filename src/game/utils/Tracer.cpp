@@ -52,7 +52,7 @@ std::string literal(const Value& value) {
     }
 }
 
-// What is shared is told apart by where it lies.
+// Shared values are identified by their address.
 const void* placeOf(const Value& value) {
     if (value.isArray())
         return &value.items();

@@ -50,7 +50,7 @@ protected:
     virtual void autoChooseCard(unsigned detail);
     void onConnectionLost();
 
-    /// A picture of words with its middle there.
+    /// A caption painted as a picture, centred at `middle`.
     static void addWords(Container& parent, std::string_view name, double middle, double y);
     /// A title in words of the game's texts, in place of such a picture.
     Ref<CustomLabel> addTitle(std::string_view words, double middle);

@@ -53,7 +53,7 @@ public:
     void setHPColor(int type);
 
     // Motions.
-    /// Where its dust lies and its sparks fly, in the coordinates of its own place. Without them there are none.
+    /// The layers for this unit's dust and sparks, in its own coordinates; null for none.
     void setSurroundings(Motes* ground, Motes* air);
     /// The speed of the replay, which the body follows.
     void setRate(double playRate) { rate = playRate; }

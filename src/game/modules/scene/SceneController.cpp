@@ -2,6 +2,7 @@
 
 #include "engine/Program.h"
 #include "engine/core/Event.h"
+#include "engine/core/Slip.h"
 #include "game/controls/ChatButton.h"
 #include "game/controls/Create.h"
 #include "game/controls/Doors.h"
@@ -141,7 +142,9 @@ void SceneController::open(const std::string& name) {
         return onOpenHelper();
     if (name == "客服")
         return void(ModuleManager::tell("setting", "openService"));
-    if (found == MODULES.end() || (name == "PAY" && !isTopUpOpen()))
+    if (found == MODULES.end())
+        return slip("the city's table lacks the door " + name);
+    if (name == "PAY" && !isTopUpOpen())
         return;
     if (name == "VIP")
         ModuleManager::tell("activities", "showActivity", activities::ActivitiesModule::VIP);

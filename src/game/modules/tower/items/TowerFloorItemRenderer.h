@@ -26,8 +26,6 @@ private:
         Ref<CustomLabel> words;
     };
 
-    Floor addFloor(int index);
-
     /// The lowest first.
     std::array<Floor, TowerFloorItemData::FLOORS> floors;
     /// Behind the flag of the next fight.
