@@ -153,7 +153,7 @@ void RoomModel::loseRoom() {
 // Who comes back to a battle asks for its room with it.
 void RoomModel::onBackInGame() {
     const std::string joining = std::exchange(lostRoom, {});
-    if (!joining.empty() && DataManager::userData->fight_flag <= 0)
+    if (!joining.empty() && !std::ranges::count(kind.fightFlags, DataManager::userData->fight_flag))
         locate(joining);
 }
 

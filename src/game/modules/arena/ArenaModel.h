@@ -2,11 +2,11 @@
 // the shadows who offer a fight.
 //
 // Besides what every RoomModel raises:
-// "openArenaHallResult"; "createArenaRoomResult" when the player is in a room; "roomFailed" when none came of it;
-// "closeArenaRoomResult" when he is out.
+// "openArenaHallResult"; "createArenaRoomResult" when the player is in a room, with whether it is another than
+// before; "roomFailed" when none came of it; "closeArenaRoomResult" when he is out.
 // "matchingChanged" when the search for opponents begins, goes on for another second, or ends.
-// "rankListResult"; "rankAwardResult" or "rankAwardFailed"; "getRankAwardResult" with the reply's lists; "zeroDataResult" when he has
-// no merit yet.
+// "rankListResult"; "rankAwardResult" or "rankAwardFailed"; "getRankAwardResult" with the reply's lists;
+// "zeroDataResult" when he has no merit yet.
 // "shadowBattleOpenResult" with the shadows; "shadowBattleCloseResult"; "shadowBattleStartResult" with whether he
 // may fight.
 #pragma once
