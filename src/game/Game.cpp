@@ -212,7 +212,7 @@ void Game::askToGoOn(const char* languageKey, std::function<void()> retry) {
                                PlatformManager::exitGame(UPDATE_FAILED);
                        }},
                       text("login_continue"), text("login_exitGame"))
-        ->off("escape");
+        ->insist();
 }
 
 void Game::onUpdateComplete() {

@@ -1,6 +1,14 @@
-// The second half of a double click is not meant for what its first half has opened, uncovered or changed.
-// Pop-ups see to it when they come and when a modal one goes; a list or a pane that has just changed by itself
-// says so here.
+// The second half of a double click is meant for what its first half has hit, and for nothing that has come
+// under the finger since.
+//
+// Nobody has to see to it: the stage takes no second press where something else lies by then, be it what a
+// pop-up or an inner window uncovered, another button in the same place or the next row of a list. Pop-ups also
+// take no press at all for a moment after they came, and uncover nothing for a moment when a modal one goes.
+//
+// Only what stays where it was and does something else from now on has to say so here.
+//
+//     ignoreDoubleClick(start.get());      it reads "stop" now
+//     ignoreDoubleClick(this);             the pane shows the next letter, and its buttons mean that one
 #pragma once
 
 #include "engine/display/Stage.h"

@@ -1,6 +1,6 @@
 #include "kit/ListCell.h"
 
-#include "engine/display/Touch.h"
+#include "engine/display/Stage.h"
 
 namespace kit {
 
@@ -9,7 +9,9 @@ ListCell::ListCell() {
 }
 
 void ListCell::setData(const Value& data) {
-    update(this, entry, data, Flag::Data);
+    // The next row has come under the finger.
+    if (update(this, entry, data, Flag::Data) && isOnStage())
+        stage()->standsForAnother(this);
 }
 
 void ListCell::setIndex(int index) {

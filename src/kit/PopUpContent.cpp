@@ -12,7 +12,7 @@ void PopUpContentManager::open(Control* shown, DisplayObject* source) {
         watched = shown;
         onTapElsewhere(shown, this, &PopUpContentManager::close);
     }
-    PopUps::show(shown);
+    PopUps::show(shown, {.overlay = PopUps::overlay(), .owner = source});
     if (!shown->isOnStage())
         return;
     content = shown;

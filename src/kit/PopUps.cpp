@@ -18,6 +18,7 @@ struct Shown {
     /// Null for those that are not modal.
     Ref<DisplayObject> overlay;
     bool debounced = true;
+    engine::Weak<DisplayObject> owner = {};
 };
 
 class Stack : public engine::Object {
@@ -28,6 +29,15 @@ public:
         popUp->on("removedFromStage", this, &Stack::onLeft);
         popUp->stage()->on("resize", this, &Stack::fitOverlays);
         fitOverlays();
+    }
+
+    void setOwner(const DisplayObject* popUp, DisplayObject* owner) {
+        const auto at = find(popUp);
+        if (at == entries.end())
+            return;
+        at->owner = owner;
+        if (owner)
+            owner->on("removedFromStage", this, &Stack::onOwnerLeft);
     }
 
     void drop(const DisplayObject* popUp) {
@@ -66,6 +76,15 @@ private:
         if (gone != entries.end() && gone->overlay && gone->debounced)
             ignoreDoubleClick(gone->overlay->stage());
         drop(popUp);
+    }
+
+    void onOwnerLeft(engine::Event& event) {
+        const std::vector<Shown> before = entries;
+        for (const Shown& shown : before)
+            if (shown.owner && shown.owner.get() == event.currentTarget()) {
+                shown.popUp->dispatch("ownerLeft");
+                shown.popUp->removeFromParent();
+            }
     }
 
     void fitOverlays() {
@@ -118,6 +137,7 @@ void PopUps::show(DisplayObject* popUp, PopUpPlace place) {
         for (DisplayObject* part : {popUp, place.overlay.get()})
             ignoreDoubleClick(part);
     stack().push({popUp, std::move(place.overlay), place.debounced});
+    stack().setOwner(popUp, place.owner ? place.owner : place.parent);
     if (place.centred)
         centre(popUp);
 }
@@ -132,6 +152,10 @@ void PopUps::hide(DisplayObject* popUp) {
 void PopUps::hideAll() {
     while (!stack().all().empty())
         Ref<DisplayObject>(stack().all().back().popUp)->removeFromParent();
+}
+
+void PopUps::setOwner(DisplayObject* popUp, DisplayObject* owner) {
+    stack().setOwner(popUp, owner);
 }
 
 bool PopUps::isShown(const DisplayObject* popUp) {

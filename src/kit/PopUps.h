@@ -3,6 +3,8 @@
 // A modal pop-up has an overlay under it that takes all other touches. The overlay lives exactly as long as
 // its pop-up is on the stage, however that leaves. For a moment after it has opened, a press neither reaches
 // a pop-up nor closes it.
+//
+// A pop-up may belong to a window, and goes when that leaves the stage; it hears "ownerLeft" before.
 #pragma once
 
 #include "kit/Control.h"
@@ -17,6 +19,8 @@ struct PopUpPlace {
     bool centred = true;
     /// Off for what only covers the screen and has nothing to press.
     bool debounced = true;
+    /// The window that opened it, if it is to go with one; else it goes with the parent.
+    DisplayObject* owner = nullptr;
 };
 
 class PopUps {
@@ -29,6 +33,8 @@ public:
     static void hide(DisplayObject* popUp);
     /// Everything goes, the topmost first.
     static void hideAll();
+    /// For one that is up already. Without an owner it outlives every window.
+    static void setOwner(DisplayObject* popUp, DisplayObject* owner);
 
     static bool isShown(const DisplayObject* popUp);
     /// The topmost last.

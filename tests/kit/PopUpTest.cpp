@@ -1,4 +1,5 @@
 #include "engine/display/Image.h"
+#include "kit/List.h"
 #include "kit/PickerList.h"
 #include "kit/TapElsewhere.h"
 #include "support/Logged.h"
@@ -47,7 +48,7 @@ TEST_F(PopUpTest, AnOverlayLivesAsLongAsItsPopUpIsOnTheStage) {
     EXPECT_EQ(view->childAt(0)->boundsIn(screen.stage()), (Rect{0, 0, 960, 640}));
     view->removeFromParent();
     EXPECT_FALSE(PopUps::isShown(first.get()));
-    EXPECT_EQ(view->count(), 1);
+    EXPECT_EQ(view->count(), 0) << "it must not come back with the view";
 
     PopUps::hideAll();
     EXPECT_EQ(order(), "");
@@ -141,6 +142,68 @@ TEST_F(PopUpTest, ADoubleClickPressesNothingThatItUncovered) {
     screen.step(0.4);
     screen.tapAtOnce(beneath);
     EXPECT_EQ(touched, 4);
+}
+
+TEST_F(PopUpTest, ADoubleClickIsMeantForWhatItsFirstHalfHit) {
+    constexpr Point FINGER{50, 30};
+    int pressed = 0;
+    const auto beneath = screen.stage().add(popUp());
+    beneath->on("touch", beneath.get(),
+                [&](engine::Event& event) { pressed += engine::Touch::of(event).began(); });
+    const auto isPressed = [&] {
+        screen.tapAtOnce(FINGER);
+        return std::exchange(pressed, 0) > 0;
+    };
+    EXPECT_TRUE(isPressed());
+    EXPECT_TRUE(isPressed()) << "whoever taps the same thing quickly means it";
+
+    // Whatever went away with the first click, be it a pop-up, an inner window or another button.
+    const auto open = [&] {
+        auto cross = screen.stage().add(popUp());
+        cross->on("touch", cross.get(), [cross = cross.get()](engine::Event& event) {
+            if (engine::Touch::of(event).ended())
+                cross->removeFromParent();
+        });
+        screen.step(0.5);
+        screen.tapAtOnce(FINGER);
+    };
+    open();
+    EXPECT_FALSE(isPressed());
+    screen.step(0.5);
+    EXPECT_TRUE(isPressed());
+    open();
+    screen.tapAtOnce({50, 200});
+    EXPECT_TRUE(isPressed()) << "the finger was elsewhere meanwhile";
+}
+
+TEST_F(PopUpTest, ADoubleClickOnARowDoesNotReachTheNext) {
+    struct Row : ListCell {
+        Row() { setSize(100, 50); }
+    };
+    const auto rows = make<ListCollection>(Value::array({"first", "second", "third"}));
+    const auto list = screen.stage().add(make<List>(cells<Row>(), Column{}), 0, 0, 100, 300);
+    list->setDataProvider(rows);
+    list->on("change", list.get(), [&] { rows->removeAt(list->selectedIndex()); });
+    screen.step();
+    screen.tap({50, 25});
+    screen.tapAtOnce({50, 25});
+    EXPECT_EQ(rows->size(), 2);
+    screen.tap({50, 25});
+    EXPECT_EQ(rows->size(), 1);
+}
+
+TEST_F(PopUpTest, ItGoesWithTheWindowThatOpenedIt) {
+    const auto window = screen.stage().add(make<engine::Container>());
+    const auto question = popUp(), news = popUp(), other = popUp();
+    int told = 0;
+    question->on("ownerLeft", question.get(), [&] { ++told; });
+    for (const auto& shown : {question, news, other})
+        PopUps::show(shown.get(), {.overlay = PopUps::overlay(), .owner = window.get()});
+    PopUps::setOwner(news.get(), nullptr);
+    PopUps::show(other.get());
+    window->removeFromParent();
+    EXPECT_EQ(PopUps::all(), (std::vector<Ref<engine::DisplayObject>>{news, other}));
+    EXPECT_EQ(told, 1);
 }
 
 TEST_F(PopUpTest, WhatIsDrawnAboveCoversWhateverWasOpenedLater) {

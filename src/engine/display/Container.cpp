@@ -73,8 +73,10 @@ void Container::attach(DisplayObject* top) {
 void Container::detach(DisplayObject* top) {
     std::vector<Ref<DisplayObject>> tree;
     collect(top, tree);
+    // What somebody took off meanwhile has heard it already.
     for (const auto& object : tree)
-        object->dispatch("removedFromStage");
+        if (object->isOnStage())
+            object->dispatch("removedFromStage");
 }
 
 void Container::remove(DisplayObject* child) {

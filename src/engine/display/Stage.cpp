@@ -14,6 +14,10 @@ namespace {
 // Controls that go on invalidating each other would otherwise stop the program.
 constexpr int MOST_VALIDATION_ROUNDS = 50;
 
+// From the end of one click to the next, and how far a finger strays meanwhile.
+constexpr double DOUBLE_CLICK_SECONDS = 0.4;
+constexpr double DOUBLE_CLICK_REACH = 40;
+
 Stage* shown = nullptr;
 
 int depthOf(const DisplayObject& object) {
@@ -87,9 +91,10 @@ void Stage::touchBegan(std::int64_t finger, Point position) {
     int id = 0;
     while (std::any_of(fingers.begin(), fingers.end(), [&](const Finger& f) { return f.id == id; }))
         ++id;
-    DisplayObject* target = hitTest(position);
-    if (isDebounced(target))
+    if (refusesTouchAt(position))
         return;
+    DisplayObject* target = hitTest(position);
+    lastTap = {hearerAt(position), position, nullptr};
     auto touch = make<Touch>(id, target ? target : this, position);
     fingers.push_back({finger, id});
     active.push_back(touch);
@@ -123,6 +128,9 @@ void Stage::end(std::int64_t finger, bool cancelled) {
     active.erase(active.begin() + at);
     fingers.erase(fingers.begin() + at);
     touch->cancelled = cancelled;
+    // One that scrolled or carried something was no click.
+    if (!cancelled && !touch->claimant && distance(touch->place, touch->first) <= DOUBLE_CLICK_REACH)
+        lastTap.wait = after(DOUBLE_CLICK_SECONDS, this, [] {});
     raise(*touch, Touch::Phase::Ended);
 }
 
@@ -157,6 +165,31 @@ bool Stage::isDebounced(const DisplayObject* object) const {
             if (one.object.get() == object && one.lasts())
                 return true;
     return false;
+}
+
+bool Stage::refusesTouchAt(Point position) {
+    return isDebounced(hitTest(position)) || isSecondHalf(position);
+}
+
+bool Stage::isSecondHalf(Point position) {
+    return lastTap.wait && !lastTap.wait->isDone() &&
+           distance(position, lastTap.place) <= DOUBLE_CLICK_REACH &&
+           hearerAt(lastTap.place) != lastTap.heard.get();
+}
+
+DisplayObject* Stage::hearerAt(Point position) {
+    DisplayObject* hearer = hitTest(position);
+    while (hearer && hearer != this && !hearer->hasListener("touch"))
+        hearer = hearer->parent();
+    return hearer ? hearer : this;
+}
+
+void Stage::standsForAnother(const DisplayObject* object) {
+    for (const DisplayObject* heard = lastTap.heard.get(); heard; heard = heard->parent())
+        if (heard == object) {
+            lastTap.heard = {};
+            return;
+        }
 }
 
 bool Stage::isDebouncing() const {

@@ -32,10 +32,14 @@ public:
     void cancelTouches();
     const std::vector<Ref<Touch>>& touches() const { return active; }
 
-    /// For so long no touch begins on this object or below it: the second half of a double click is not meant
-    /// for what the first half has opened.
+    /// The second half of a double click is meant for what the first half has hit: where something else lies
+    /// by then, no touch begins. So does what has stayed, but stands for something else now, and says so here.
+    void standsForAnother(const DisplayObject* object);
+    /// For so long no touch begins on this object or below it, wherever the finger was before.
     void debounce(DisplayObject* object, double seconds);
     bool isDebounced(const DisplayObject* object) const;
+    /// No touch would begin at this place now.
+    bool refusesTouchAt(Point position);
     /// Something on the stage still is.
     bool isDebouncing() const;
 
@@ -60,6 +64,17 @@ private:
         bool lasts() const;
     };
 
+    /// The last tap, for as long as another press may be the second half of a double click.
+    struct Tap {
+        Weak<DisplayObject> heard;
+        Point place;
+        Ref<DelayedCall> wait;
+    };
+
+    bool isSecondHalf(Point position);
+    /// The innermost object at a place that listens to touches.
+    DisplayObject* hearerAt(Point position);
+
     Touch* touchOf(std::int64_t finger) const;
     void raise(Touch& touch, Touch::Phase phase);
     void end(std::int64_t finger, bool cancelled);
@@ -69,6 +84,7 @@ private:
     std::vector<Ref<Touch>> active;
     std::vector<Ref<DisplayObject>> waiting;
     std::vector<Debounced> debounced;
+    Tap lastTap;
     bool restless = false;
 };
 

@@ -5,6 +5,7 @@
 #include "game/controls/Create.h"
 #include "game/controls/Ink.h"
 #include "game/controls/Single.h"
+#include "game/controls/windows/CustomPopUpManager.h"
 #include "game/manager/DataManager.h"
 #include "game/records/common/CareerData.h"
 
@@ -68,7 +69,7 @@ void CardTip::open(std::string_view position) {
     if (content->isOpen())
         return;
     content->setPosition(position);
-    content->open(this);
+    content->open(this, CustomPopUpManager::openWindow());
 }
 
 void CardTip::doClose() {

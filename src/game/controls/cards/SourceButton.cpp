@@ -1,7 +1,7 @@
 #include "game/controls/cards/SourceButton.h"
 
 #include "game/controls/Create.h"
-#include "kit/PopUps.h"
+#include "game/controls/windows/CustomPopUpManager.h"
 
 namespace game {
 
@@ -13,8 +13,8 @@ SourceButton::SourceButton() {
 void SourceButton::showWays() {
     if (!popup)
         popup = make<WarnTipPopup>();
-    if (!PopUps::isShown(popup.get()))
-        PopUps::show(popup.get());
+    if (!CustomPopUpManager::isPopUp(popup.get()))
+        CustomPopUpManager::addPopUp(popup.get(), nullptr, true);
     popup->setData(ways);
 }
 

@@ -131,8 +131,6 @@ void CardSetView::onSort() {
     if (!mayUseSideButtons())
         return;
     const auto sorting = make<SortWin>();
-    // Once the window is off the stage its pop-ups must not wait there for the next opening.
-    once("removedFromStage", sorting.get(), &SortWin::removeFromParent);
     CustomPopUpManager::addPopUp(sorting.get(), this, true);
     onSaveCard();
 }

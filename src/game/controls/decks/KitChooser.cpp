@@ -16,7 +16,6 @@ KitChooser::KitChooser(Container* host, CardSetModel& model) : host(host), decks
     naming->on("Cancel", this, [this] { naming->removeFromParent(); });
     decks->on("UpdateKitList", this, [this] { list->setListSelectedItem(decks->selectedKit); });
     decks->on("CreateKitSucc", this, &KitChooser::close);
-    host->on("removedFromStage", this, &KitChooser::close);
 }
 
 bool KitChooser::toggle() {

@@ -79,7 +79,6 @@ void ArticleShopController::initialize() {
     view()->on("addedToStage", this, &ArticleShopController::open);
     view()->on("buyShopItem", this, [this](Event& event) { buy(event.data); });
     model()->on("closeComfirm", view<TowerShopWin>(), &TowerShopWin::comfirmRemove);
-    view()->on("removedFromStage", view<TowerShopWin>(), &TowerShopWin::comfirmRemove);
 }
 
 void PricedItemRenderer::initialize() {

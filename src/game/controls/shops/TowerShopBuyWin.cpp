@@ -88,7 +88,7 @@ void TowerShopBuyWin::onTapOperate() {
     }
     readyBuy->setData(purchase());
     readyBuy->setCurrency(currency);
-    CustomPopUpManager::show(readyBuy.get());
+    CustomPopUpManager::show(readyBuy.get(), this);
 }
 
 void TowerShopBuyWin::confirm() {

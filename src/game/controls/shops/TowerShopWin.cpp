@@ -88,7 +88,7 @@ void TowerShopWin::onConfirmBuyItem(Event& event) {
     if (CustomPopUpManager::isPopUp(buyWin.get()))
         return;
     buyWin->setData(event.data);
-    CustomPopUpManager::show(buyWin.get());
+    CustomPopUpManager::show(buyWin.get(), this);
 }
 
 void TowerShopWin::onBuyBtnClickHandle(Event& event) {

@@ -20,9 +20,11 @@ std::string buttonText(std::string_view label) {
     return isKey ? text(label) : std::string(label);
 }
 
-/// Above everything, with all else out of reach.
-void layOnStage(DisplayObject* alert) {
+/// Above everything, with all else out of reach. A question goes with its window, what is told stays.
+void layOnStage(DisplayObject* alert, bool isQuestion = false) {
     CustomPopUpManager::addPopUp(alert, nullptr, true, true, CustomPopUpManager::blankOverlayFactory);
+    if (!isQuestion)
+        CustomPopUpManager::setOwner(alert, nullptr);
 }
 
 Ref<Tween> riseAndFade(DisplayObject* alert) {
@@ -52,14 +54,21 @@ void CustomAlert::setData(std::string_view text) {
 }
 
 void CustomAlert::doShow() {
-    layOnStage(this);
-    if (hasButtons && !single)
-        on("escape", this, &CustomAlert::onTapCancel);
+    const bool isQuestion = hasButtons && !single;
+    layOnStage(this, isQuestion);
+    if (isQuestion)
+        for (const char* end : {"escape", "ownerLeft"})
+            on(end, this, &CustomAlert::onTapCancel);
     if (!isToast())
         return;
     onTapAnywhere(this, this, &CustomAlert::onStageTouch);
     if (timesOut())
         timeOut = after(TOAST_TIME, this, &CustomAlert::tweenHide);
+}
+
+void CustomAlert::insist() {
+    CustomPopUpManager::setOwner(this, nullptr);
+    off("escape");
 }
 
 void CustomAlert::initialize() {
@@ -196,7 +205,7 @@ Ref<CustomAlertTwo> CustomAlertTwo::show(std::string_view text, bool isHasButton
     alert->callback = std::move(handler);
     alert->okLabel = okLabel;
     alert->cancelLabel = cancelLabel;
-    layOnStage(alert.get());
+    layOnStage(alert.get(), isHasButton);
     if (!isHasButton)
         after(TOAST_TIME, alert.get(), [toast = alert.get()] {
             riseAndFade(toast)->onComplete(toast, [toast] { toast->hide(CustomAlert::CANCEL); });
@@ -212,7 +221,8 @@ void CustomAlertTwo::initialize() {
     content->setMarkup(true);
     if (!hasButtons)
         return;
-    on("escape", this, [this] { hide(CustomAlert::CANCEL); });
+    for (const char* end : {"escape", "ownerLeft"})
+        on(end, this, [this] { hide(CustomAlert::CANCEL); });
     confirmButton = add(button(CustomButton::BLUE48, buttonText(okLabel)))->onTap(this, [this] {
         hide(CustomAlert::OK);
     });

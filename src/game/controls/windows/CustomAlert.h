@@ -40,6 +40,8 @@ public:
     }
 
     void doShow();
+    /// For a question of the connection: it outlives the window below it, and Escape doesn't answer it.
+    void insist();
     /// A toast's way out: it rises and fades.
     void tweenHide();
     void hide(unsigned detail = CANCEL);

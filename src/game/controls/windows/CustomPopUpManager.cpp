@@ -2,6 +2,7 @@
 
 #include "engine/display/Image.h"
 #include "game/manager/LayerManager.h"
+#include "game/manager/ModuleManager.h"
 
 namespace game {
 
@@ -10,15 +11,25 @@ using engine::make;
 using engine::Quad;
 using engine::Ref;
 
-void CustomPopUpManager::show(DisplayObject* popUp) {
+void CustomPopUpManager::show(DisplayObject* popUp, DisplayObject* owner) {
     addPopUp(popUp, LayerManager::window(), true);
+    setOwner(popUp, owner);
 }
 
 void CustomPopUpManager::addPopUp(DisplayObject* popUp, engine::Container* parent, bool isModal,
                                   bool isCentered, OverlayFactory factory) {
+    const bool isAboveWindows = !parent || parent == LayerManager::window();
     if (!factory)
-        factory = !parent || parent == LayerManager::window() ? defaultOverlayFactory : blankOverlayFactory;
-    kit::PopUps::show(popUp, {parent, isModal ? factory() : nullptr, isCentered});
+        factory = isAboveWindows ? defaultOverlayFactory : blankOverlayFactory;
+    kit::PopUps::show(popUp, {.parent = parent,
+                              .overlay = isModal ? factory() : nullptr,
+                              .centred = isCentered,
+                              .owner = isAboveWindows ? openWindow() : nullptr});
+}
+
+DisplayObject* CustomPopUpManager::openWindow() {
+    View* window = ModuleManager::showingWindow();
+    return window ? window : ModuleManager::showingFullWindow();
 }
 
 void CustomPopUpManager::removePopUp(DisplayObject* popUp, bool dispose) {

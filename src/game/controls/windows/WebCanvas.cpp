@@ -36,6 +36,8 @@ void WebCanvas::remove() {
 void WebCanvas::open() {
     if (!CustomPopUpManager::isPopUp(this))
         CustomPopUpManager::addPopUp(this, nullptr, true, true, CustomPopUpManager::blackOverlayFactory);
+    // He may be paying.
+    CustomPopUpManager::setOwner(this, nullptr);
 }
 
 void WebCanvas::removeWeb() {

@@ -94,8 +94,6 @@ void ArenaView::onPointsClosed() {
 // Else the next visit to the hall would find the shop in its place.
 void ArenaView::onHidden() {
     ArenaModel::open_type = ArenaModel::HALL;
-    for (const auto& popUp : std::initializer_list<Ref<DisplayObject>>{arenaPointPopup, enterWin, findWin})
-        popUp->removeFromParent();
 }
 
 void ArenaView::onDispose() {

@@ -112,7 +112,7 @@ void BattleController::onReloadFailed() {
     question = CustomAlert::show(text("battle-not-resumed"), true, {this, choose}, text("battle-retry"),
                                  text("battle-give-up"));
     // Escape would cancel, which here is to surrender.
-    question->off("escape");
+    question->insist();
 }
 
 void BattleController::onNextBattle(Event& event) {

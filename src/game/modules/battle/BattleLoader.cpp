@@ -58,6 +58,7 @@ void BattleLoader::update() {
 
 void BattleLoader::onUpdateReady() {
     CustomPopUpManager::addPopUp(updater->view(), nullptr, true);
+    CustomPopUpManager::setOwner(updater->view(), nullptr);
     checkForUpdate();
 }
 
@@ -70,7 +71,7 @@ void BattleLoader::onUpdateError() {
     };
     CustomAlert::show(text("disconnected"), true, {this, choose}, text("login_continue"),
                       text("login_exitGame"))
-        ->off("escape");
+        ->insist();
 }
 
 void BattleLoader::endUpdate() {

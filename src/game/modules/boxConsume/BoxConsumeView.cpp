@@ -27,7 +27,6 @@ void BoxConsumeView::initialize() {
     add(button(CustomButton::RED48, text("boxConsume_haohuaOpen")), 550, 538, 180)->onTap(this, [this] {
         open(BoxConsumeModel::LUXURY);
     });
-    on("removedFromStage", this, [this] { prompt->removeFromParent(); });
 }
 
 void BoxConsumeView::addBox(const std::string& kind, Ref<ListCollection> contents, double x, double width) {

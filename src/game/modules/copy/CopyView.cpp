@@ -34,11 +34,7 @@ void CopyView::initialize() {
     bringToFront(closeButton());
     add(copyRoomWin);
     on("addedToStage", this, &CopyView::showPanel);
-    on("removedFromStage", this, [this] {
-        isAwaitingRoom = false;
-        copyCreateRoomWin->removeFromParent();
-        findWin->removeFromParent();
-    });
+    on("removedFromStage", this, [this] { isAwaitingRoom = false; });
 }
 
 void CopyView::showPanel() {
@@ -104,6 +100,7 @@ void CopyView::onDungeonChosen(Event& event) {
 void CopyView::setLuckyDraw(Ref<CardRollVO> roll) {
     CustomPopUpManager::addPopUp(drawCardsWin.get(), LayerManager::window());
     drawCardsWin->setRoom(model<CopyModel>()->copyRoomData());
+    CustomPopUpManager::setOwner(drawCardsWin.get(), nullptr);
     drawCardsWin->setData(std::move(roll), model<CopyModel>()->session->roomId());
 }
 

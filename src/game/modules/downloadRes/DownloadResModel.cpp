@@ -113,7 +113,7 @@ void DownloadResModel::batchLoadZip(Paths packs) {
                                else
                                    PlatformManager::exitGame();
                            }})
-            ->off("escape");
+            ->insist();
 }
 
 void DownloadResModel::download(const Paths& packs) {

@@ -30,7 +30,6 @@ void GoddessRockView::initialize() {
                        [this](Event& event) { dispatch("openRuleIndex", event.data); });
     godRockRuleWin->on("clickRward", this, [this](Event& event) { dispatch("getAward", event.data); });
     godRockRuleWin->on(ControlsEvent::CLOSE, this, &GoddessRockView::closeWindows);
-    on("removedFromStage", this, &GoddessRockView::closeWindows);
 }
 
 void GoddessRockView::onDispose() {

@@ -14,7 +14,6 @@
 #include "game/modules/onlineActivity/RichListItemRenderer.h"
 #include "game/records/common/UserData.h"
 #include "game/records/onlineActivity/BlueViewData.h"
-#include "kit/DoubleClick.h"
 
 namespace game::onlineActivity {
 
@@ -119,9 +118,6 @@ void BlueDiamondRaceWin::dig(int seconds) {
     awaitsDiamonds = isDigging;
     if (patience)
         patience->cancel();
-    // Both buttons lie in one place: a double click shall not begin a dig and give it up.
-    if (cancel->isVisible() != isDigging)
-        kit::ignoreDoubleClick(isDigging ? cancel.get() : digButton.get());
     setAllVisible(isDigging, cancel, waiting);
     cancel->setEnabled(true);
     digButton->setVisible(!isDigging);

@@ -25,7 +25,6 @@ void PayView::initialize() {
     upsell->on("Pay", this, [this](Event& event) { dispatch("Pay", event.data); });
     award->on("getPayReward", this, [this] { dispatch("getPayReward"); });
     on("addedToStage", this, &PayView::onShown);
-    on("removedFromStage", this, &PayView::onHidden);
 }
 
 void PayView::onShown() {
@@ -37,12 +36,6 @@ void PayView::onShown() {
         if (std::exchange(isAwardWaiting, false))
             dispatch("askForAward");
     });
-}
-
-void PayView::onHidden() {
-    goOn->removeFromParent();
-    removePayMaxConfirmWin();
-    removeAward();
 }
 
 // While the double is open, a bigger pack is offered first.

@@ -24,7 +24,6 @@ protected:
 
 private:
     void onShown();
-    void onHidden();
     void onBuy(Event& event);
 
     Ref<PayVipPanel> vipPanel;

@@ -49,10 +49,7 @@ void RoleView::listenToParts() {
         roleItemCanvas->setSelectedIndex(-1);
         roleInfoCanvas->setSelectedIndex(-1);
     });
-    on("removedFromStage", this, [this] {
-        dialogs->closeDetail();
-        roleChangeProfession->removeFromParent();
-    });
+    on("removedFromStage", this, [this] { dialogs->closeDetail(); });
 }
 
 void RoleView::listenToModel() {

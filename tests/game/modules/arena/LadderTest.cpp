@@ -137,6 +137,36 @@ TEST_F(Ladder, WhoWasBeatenInTheNightReadsWatchesAndTakesRevenge) {
     EXPECT_FALSE(LayerManager::fullWindow()->find("defenceLost")) << "he has read of it";
 }
 
+TEST_F(Ladder, ItsPopUpsGoWithItsWindow) {
+    for (const char* button : {"btnReport", "btnDefence", "btnShop"}) {
+        SCOPED_TRACE(button);
+        openLadder();
+        press(button);
+        if (button == std::string("btnShop"))
+            press("购买");
+        EXPECT_GT(kit::PopUps::all().size(), 1u);
+        // As an advice on the defeat screen does.
+        ModuleManager::openByName("smithy", false);
+        pass(1);
+        EXPECT_EQ(kit::PopUps::all().size(), 1u);
+        ModuleManager::closeAllModule();
+    }
+}
+
+TEST_F(Ladder, APurchaseGoesWithTheShop) {
+    player().set("sum_score", 400000);
+    server().switches.setTimeOfDay(localserver::ARENA_OPENS - 1);
+    open("rankArena");
+    pass(1);
+    press("btnRankArena");
+    press("btnShop");
+    press("购买");
+    EXPECT_TRUE(isReadable("确定"));
+    pass(90);
+    EXPECT_TRUE(isReadable("开放中")) << "the window is back at the choice";
+    EXPECT_FALSE(isReadable("确定"));
+}
+
 TEST_F(Ladder, TwoPlayersChangePlaces) {
     localserver::Player& rival = *server().players.of("rival");
     rival.user().set("playerName", "江东周郎");

@@ -48,7 +48,6 @@ void DecomposeCardsCanvas::initialize() {
 
     comfirmShow = make<ComfirmPopup>();
     comfirmShow->on("CardExpDecompose", this, [this] { bubble("clickCardExpDecompose"); });
-    on("removedFromStage", comfirmShow.get(), &ComfirmPopup::removeFromParent);
     model()->on("UpdateCountFillExp", this, &DecomposeCardsCanvas::updateExpFill);
     model()->on("openDecomposeResult", this, &DecomposeCardsCanvas::nowExp);
     updateExpFill();
@@ -76,7 +75,7 @@ void DecomposeCardsCanvas::onSlot() {
 
 void DecomposeCardsCanvas::onDecompose() {
     if (std::ranges::any_of(lstCards->dataProvider()->items(), isPrecious))
-        CustomPopUpManager::show(comfirmShow.get());
+        CustomPopUpManager::show(comfirmShow.get(), this);
     else
         bubble("clickCardExpDecompose");
 }

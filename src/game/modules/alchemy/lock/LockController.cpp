@@ -16,7 +16,6 @@ void LockController::initialize() {
         if (CardSetModel::isLockView)
             open();
     });
-    window->on("removedFromStage", view(), &View::removeFromParent);
     view()->on("changeToDecom", this, [this] { owner()->dispatch("showTab", 0); });
     view()->on("removedFromStage", this, [] { CardSetModel::isLockView = false; });
     requestOn("onLockCardRequest", "onLockCardRequest");

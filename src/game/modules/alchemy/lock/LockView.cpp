@@ -59,8 +59,8 @@ void LockCardCanvas::resetCareer() {
 
 void LockCardCanvas::onSort() {
     const auto sorting = make<SortWin>();
-    once("removedFromStage", sorting.get(), &SortWin::removeFromParent);
     CustomPopUpManager::addPopUp(sorting.get(), nullptr, true, true, CustomPopUpManager::blankOverlayFactory);
+    CustomPopUpManager::setOwner(sorting.get(), this);
 }
 
 void LockView::initialize() {

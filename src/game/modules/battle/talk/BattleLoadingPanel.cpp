@@ -32,6 +32,7 @@ void BattleLoadingPanel::show(int mapID) {
     cover.tip->setText(tipFor(mapID));
     cover.setProgress(0);
     CustomPopUpManager::addPopUp(&cover);
+    CustomPopUpManager::setOwner(&cover, nullptr);
 }
 
 void BattleLoadingPanel::close() {

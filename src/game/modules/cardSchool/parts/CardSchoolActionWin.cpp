@@ -2,7 +2,6 @@
 
 #include "game/controls/Doors.h"
 #include "game/modules/cardSchool/items/SchoolCells.h"
-#include "kit/DoubleClick.h"
 
 namespace game::cardSchool {
 
@@ -76,8 +75,6 @@ void CardSchoolActionWin::setData(const Value& deck) {
 void CardSchoolActionWin::onSetBtnVisble() {
     build->setVisible(false);
     toEditor->setVisible(true);
-    // It lies where the player has just pressed the other one.
-    kit::ignoreDoubleClick(toEditor.get());
 }
 
 }  // namespace game::cardSchool

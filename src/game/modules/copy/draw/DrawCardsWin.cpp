@@ -17,7 +17,6 @@
 #include "game/manager/UpdateManager.h"
 #include "game/modules/copy/Dungeons.h"
 #include "game/records/common/UserData.h"
-#include "kit/DoubleClick.h"
 
 namespace game::copy {
 
@@ -201,8 +200,6 @@ void DrawCardsWin::offerFriendship() {
 }
 
 void DrawCardsWin::onTriggeredClose() {
-    // The cross of the room below lies in the same place.
-    kit::ignoreDoubleClick(parent());
     removeFromParent();
     TabWindow::onTriggeredClose();
 }

@@ -35,7 +35,9 @@ void DropCanvas::initialize() {
 }
 
 void CopyDropRender::initialize() {
-    addFrame(*this)->onTap(this, [this] { CustomPopUpManager::show(preview.get()); })->setName("magnifier");
+    addFrame(*this)
+        ->onTap(this, [this] { CustomPopUpManager::show(preview.get(), this); })
+        ->setName("magnifier");
     const auto row =
         add(make<List>(cells<CopyDropItemRender>(), Row{.gap = 10}), FIRST_CARD.x, FIRST_CARD.y, 560, 142);
     row->setScrolling(Scrolling::Off);
@@ -44,7 +46,6 @@ void CopyDropRender::initialize() {
     strip = add(panel(Panel::PANEL_EIGHTTEEN), 126, 222, 400, 38);
     lblFirst =
         add(label({.size = 20, .colour = Ink::ACCENT, .bold = true, .align = Align::Centre}), 126, 226, 400);
-    on("removedFromStage", this, [this] { preview->removeFromParent(); });
 }
 
 void CopyDropRender::setFirstReward(const std::string& words) {

@@ -4,7 +4,6 @@
 #include "game/controls/windows/CustomAlert.h"
 #include "game/modules/corps/CorpsView.h"
 #include "game/modules/corps/parts/CorpsPage.h"
-#include "kit/DoubleClick.h"
 
 namespace game::corps {
 
@@ -21,8 +20,6 @@ void CorpsApplyListWin::initialize() {
     count = add(label({.size = 20, .colour = 0xFFFF00, .bold = true}, text("corps_juntuanrenshu") + UNKNOWN),
                 30, 496);
     listData(guild.corpsApplyCollection);
-    // The next applicant moves under the finger.
-    guild.corpsApplyCollection->on("removed", this, [this] { ignoreDoubleClick(friendList()); });
     guild.on("agreeApply", this, [this](Event& event) {
         if (!counted)
             return;

@@ -59,7 +59,6 @@ void OrvaliaWarMapWin::initialize() {
     bringToFront(border());
     bringToFront(closeButton());
     listenToPopUps();
-    on("removedFromStage", this, &OrvaliaWarMapWin::onGone);
     // A battle may end while the line is down.
     gameEvents().on("ConnectionLost", this, [this] { pickQuietly(-1); });
 }
@@ -142,12 +141,6 @@ void OrvaliaWarMapWin::listenToPopUps() {
 
 std::array<Ref<DisplayObject>, 5> OrvaliaWarMapWin::popUps() const {
     return {strategies, sweepWindow, story, preview, recruit};
-}
-
-void OrvaliaWarMapWin::onGone() {
-    picker->close();
-    for (const auto& popUp : popUps())
-        popUp->removeFromParent();
 }
 
 void OrvaliaWarMapWin::onTriggeredClose() {

@@ -58,7 +58,6 @@ private:
     void addRoad();
     void listenToPopUps();
     std::array<Ref<DisplayObject>, 5> popUps() const;
-    void onGone();
 
     void updateOrder();
     void pickQuietly(int index);

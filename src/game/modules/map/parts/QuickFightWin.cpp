@@ -71,10 +71,7 @@ void QuickFightWin::initialize() {
     countdown->on("complete", this, [this] { enter(State::Ready); });
     confirmation->on(QuestionPopup::CONFIRM, this, &QuickFightWin::finish);
     // The next opening begins with what the server says.
-    on("removedFromStage", this, [this] {
-        confirmation->removeFromParent();
-        cancel();
-    });
+    on("removedFromStage", this, &QuickFightWin::cancel);
 }
 
 void QuickFightWin::addIdlePanel() {
@@ -215,7 +212,7 @@ void QuickFightWin::collect() {
 void QuickFightWin::askToFinish() {
     finishPrice = listPrice(sweeps());
     confirmation->setData(finishPrice);
-    CustomPopUpManager::show(confirmation.get());
+    CustomPopUpManager::show(confirmation.get(), this);
     dispatch("openQuickView");
 }
 

@@ -199,6 +199,8 @@ void SceneUserInfoPanel::showLevelUp() {
     SoundManager::playEffect("levelUp");
     if (!CustomPopUpManager::isPopUp(levelUp.get()))
         CustomPopUpManager::addPopUp(levelUp.get(), nullptr, true);
+    // What a new level opens may close the window below.
+    CustomPopUpManager::setOwner(levelUp.get(), nullptr);
     ModuleManager::tell("provisions", "get_army_pay_list");
 }
 

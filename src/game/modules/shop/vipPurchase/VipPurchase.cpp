@@ -43,7 +43,6 @@ void VipPurchaseView::initialize() {
         ->setName("topUp");
     buyWin->on("buyBox", this, [this](Event& event) { dispatch("buyBox", event.data); });
     buyWin->on("Close", buyWin.get(), &VipPurBuyWin::removeFromParent);
-    on("removedFromStage", buyWin.get(), &VipPurBuyWin::removeFromParent);
 }
 
 // The list keeps its place, so that the player sees the pack that he has just bought.
@@ -52,7 +51,7 @@ void VipPurchaseView::setData(const Value& packs) {
 }
 
 void VipPurchaseView::confirm(Event& event) {
-    CustomPopUpManager::show(buyWin.get());
+    CustomPopUpManager::show(buyWin.get(), this);
     buyWin->setData(event.data.as<VipLimitShopVO>());
 }
 

@@ -30,7 +30,6 @@ SmithyThroughView::SmithyThroughView(SmithyModel* forge) : SmithyPage(forge, "op
                    [this] { smithyThrough->dispatch("setEquipData", message(ToThrough::ThroughError)); });
     // The question is about the piece in the slot, and goes with it.
     forge->on("openEquipResult", this, [this] { throughWin->removeFromParent(); });
-    on("removedFromStage", this, [this] { throughWin->removeFromParent(); });
 }
 
 void SmithyThroughView::askHowToPay(Event& event) {
@@ -38,7 +37,7 @@ void SmithyThroughView::askHowToPay(Event& event) {
         return;
     const auto piece = event.data["equipData"].as<EquipData>();
     throughWin->setData(piece->clone(), model->spareCopiesOf(*piece));
-    CustomPopUpManager::addPopUp(throughWin.get(), nullptr, true);
+    CustomPopUpManager::show(throughWin.get(), this);
 }
 
 void SmithyThroughView::onDispose() {
