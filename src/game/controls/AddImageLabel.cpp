@@ -60,29 +60,30 @@ void AddImageLabel::commitText() {
     removeArr();
     if (content.empty())
         return;
-    std::deque<std::string> pieces = cutAtMarks(content);
+    const std::deque<std::string> pieces = cutAtMarks(content);
     const int characterWidth = getAstrWidth(content);
     if (pieces.size() == 1 && characterCount(pieces[0]) <= static_cast<std::size_t>(characterWidth)) {
         rows.push_back({getLabel(pieces[0], hasOwnWidth() ? width() : 0)});
         return setTextAlign();
     }
-    while (!pieces.empty()) {
-        std::string piece = std::move(pieces.front());
-        pieces.pop_front();
-        if (piece.empty())
-            continue;
-        if (isIcon(piece)) {
-            append(getIcon(piece));
-        } else if (piece == BREAK) {
+    // Words may read like a key, as a single digit does.
+    for (std::size_t i = 0; i < pieces.size(); ++i)
+        if (const bool isKey = i % 2 == 1; isKey && isIcon(pieces[i]))
+            append(getIcon(pieces[i]));
+        else if (isKey && pieces[i] == BREAK)
             breakRow();
-        } else {
-            const std::string_view head = getNewHtmlStr(piece, rowLength(characterWidth));
-            append(getLabel(joined(openTags) + std::string(head)));
-            followTags(openTags, head);
-            pieces.push_front(piece.substr(head.size()));
-        }
-    }
+        else
+            appendWords(pieces[i], characterWidth);
     setTextAlign();
+}
+
+void AddImageLabel::appendWords(std::string_view words, int characterWidth) {
+    while (!words.empty()) {
+        const std::string_view head = getNewHtmlStr(words, rowLength(characterWidth));
+        append(getLabel(joined(openTags) + std::string(head)));
+        followTags(openTags, head);
+        words.remove_prefix(head.size());
+    }
 }
 
 double AddImageLabel::widthOf(std::string_view piece) const {

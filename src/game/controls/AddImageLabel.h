@@ -79,6 +79,7 @@ private:
     int rowLength(int characterWidth) const;
     double widthOf(std::string_view piece) const;
     void breakRow();
+    void appendWords(std::string_view words, int characterWidth);
     void append(const Element& element);
     void beginRow(DisplayObject& element);
     void joinRowAbove(const Element& picture);

@@ -33,11 +33,7 @@ Ref<AddImageLabel> iconText(const FontLook& look, std::string_view text) {
 std::string priceText(int amount, std::string_view code) {
     const Currency* currency = currencyOf(code);
     const bool hasIcon = currency && !currency->key.empty();
-    const std::string number = std::to_string(amount);
-    if (!hasIcon)
-        return number;
-    // A digit by itself would be the key of a picture.
-    return (number.size() > 1 ? number : "<font>" + number + "</font>") + "#!" + std::string(currency->key) + "#";
+    return std::to_string(amount) + (hasIcon ? "#!" + std::string(currency->key) + "#" : "");
 }
 
 Ref<Image> currencyIcon(std::string_view code) {

@@ -84,8 +84,12 @@ TEST_F(AddImageLabelTest, APriceHasItsCurrencyWhateverTheServersTableKnows) {
     for (const char* currency : {"gold", "medal", "sum_score", "order"}) {
         label->setText(priceText(5, currency));
         label->validate();
-        EXPECT_EQ(shown(*label), "<font>5</font>*") << currency;
+        EXPECT_EQ(shown(*label), "5*") << currency;
     }
+    // Words that read like a mark stay words.
+    label->setText("#!g#5");
+    label->validate();
+    EXPECT_EQ(shown(*label), "*5");
 }
 
 TEST_F(AddImageLabelTest, IsAsLargeAsWhatItShows) {
