@@ -37,12 +37,16 @@ Value refusal(std::string_view message, int code = 0) {
 
 }  // namespace
 
-Value Battle::refusalFor(Player& player) {
+Value Battle::refusalWhileFighting(Player& player) {
     // Who never came back to a battle gives it up by beginning another.
     if (const Ref<Battle> left = of(player); left && !left->seats[player.id].isPresent)
         left->abandon(player);
-    if (of(player))
-        return refusal("您正在战斗中");
+    return of(player) ? refusal("您正在战斗中") : Value();
+}
+
+Value Battle::refusalFor(Player& player) {
+    if (const Value busy = refusalWhileFighting(player); !busy.isNone())
+        return busy;
     return fighterOf(player).deck.empty() ? refusal("当前卡套卡牌不足，请先组牌", NO_DECK) : Value();
 }
 

@@ -68,6 +68,8 @@ public:
     /// The reply that turns away a player who fights already or has no cards to fight with; else none.
     /// Only for his own wishes: by asking he gives up a battle that he has not come back to.
     static Value refusalFor(Player& player);
+    /// The same for fights with a deck of their own.
+    static Value refusalWhileFighting(Player& player);
     static Ref<Battle> start(Server& server, BattlePlan plan);
     /// For start().
     Battle(Server& server, BattlePlan plan);

@@ -100,7 +100,7 @@ public:
     }
 
     Value fight(int wanted) {
-        if (const Value refusal = Battle::refusalFor(player); !refusal.isNone())
+        if (const Value refusal = Battle::refusalWhileFighting(player); !refusal.isNone())
             return refusal;
         if (status() == WON)
             return result(0, "本轮挑战已经全部完成");

@@ -31,8 +31,8 @@ constexpr int FIRST_RARE_CARD = 10001;
 constexpr std::size_t ATTACKERS = 24, SHOWN = 50;
 constexpr int CRITICAL = 1, DAMAGE = 2;
 constexpr const char *KEY = "BTBOSS", *FEATURE = "worldBoss";
-/// The atlas of the one who also waits on the river at the end of the campaign.
-constexpr const char* DRAGON = "162070";
+/// An atlas of his own.
+constexpr const char* DRAGON = "280001";
 constexpr const char* OVER = "BOSS战已经结束";
 
 /// What all players share.
@@ -72,9 +72,7 @@ void payFor(Server& server, Player& player, Value hunt, bool seesTheEnd) {
     hunt.set("isPaid", true);
     give(player, Value::array({gift("silver", hurt * SILVER_A_POINT), gift("medal", 1 + hurt / 200),
                                gift("card", 1 + hurt / 1000, BOOK_OF_WAR)}));
-    if (seesTheEnd)
-        player.push(BossBattleCmd::DEST_PUSH, BossBattleCmd::BOSS_FINISH, Value::object({{"boss_flag", 1}}));
-    else
+    if (!seesTheEnd)
         post(server, player,
              {.title = "世界首领",
               .text = "你在上次BOSS战中累计造成了" + std::to_string(hurt) + "点伤害，奖励已经发放。"});
@@ -166,7 +164,7 @@ public:
             return result(0, OVER);
         if (secondsDead() > 0)
             return result(0, "复活后才能再次攻击");
-        if (const Value refusal = Battle::refusalFor(player); !refusal.isNone())
+        if (const Value refusal = Battle::refusalWhileFighting(player); !refusal.isNone())
             return refusal;
         Fighter fighter = fighterOf(player);
         fighter.deck = cardsIn(player, deckFor(player, "boss"));
@@ -259,6 +257,8 @@ void endAssault(Server& server, Assault& assault) {
         if (const Ref<Battle> battle = Battle::of(*player); battle && battle->key().starts_with(KEY))
             battle->decide(2);
         Hunt(server, assault, *player).pay(player->isOnline());
+        // Also those who only looked on.
+        player->push(BossBattleCmd::DEST_PUSH, BossBattleCmd::BOSS_FINISH, Value::object({{"boss_flag", 1}}));
     }
 }
 

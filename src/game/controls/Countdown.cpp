@@ -10,6 +10,7 @@ Countdown::Countdown() : timer(make<Timer>(1000, this, &Countdown::onSecond)) {
 }
 
 void Countdown::start(double seconds) {
+    isAtZero = false;
     end = RealTime::now() + std::max(0.0, seconds) * 1000;
     timer->reset();
     timer->start();
@@ -17,6 +18,7 @@ void Countdown::start(double seconds) {
 }
 
 void Countdown::stop() {
+    isAtZero = false;
     timer->stop();
 }
 
@@ -31,11 +33,14 @@ std::string Countdown::text() const {
 
 void Countdown::onSecond() {
     const Ref<Countdown> held(this);
-    const bool isOver = secondsLeft() == 0;
-    if (isOver)
+    if (isAtZero) {
         stop();
+        return dispatch("over");
+    }
+    isAtZero = secondsLeft() == 0;
+    const bool isComplete = isAtZero;
     dispatch("change");
-    if (isOver)
+    if (isComplete)
         dispatch("complete");
 }
 

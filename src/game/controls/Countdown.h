@@ -2,6 +2,7 @@
 //
 //     free->on("change", this, &DrawView::showTime);
 //     free->on("complete", this, &DrawView::onFree);
+//     free->on("over", this, &DrawView::ask);
 //     free->start(reply.value["cd"].toInt());
 #pragma once
 
@@ -10,7 +11,8 @@
 
 namespace game {
 
-/// Raises "change" at the start and every second, and "complete" once at 0.
+/// Raises "change" at the start and every second, "complete" once at 0, and "over" a second later: then the
+/// server can be asked, also one that rounds its seconds down.
 class Countdown : public Object {
 public:
     Countdown();
@@ -18,7 +20,7 @@ public:
     /// Starting anew replaces the old time.
     void start(double seconds);
     void stop();
-    bool isRunning() const { return timer->isRunning(); }
+    bool isRunning() const { return timer->isRunning() && !isAtZero; }
     int secondsLeft() const;
     /// 01:05:09
     std::string text() const;
@@ -31,6 +33,8 @@ private:
 
     double end = 0;
     Ref<Timer> timer;
+    /// At 0, waiting for "over".
+    bool isAtZero = false;
 };
 
 }  // namespace game

@@ -142,7 +142,7 @@ void FightStarter::explain(const Reply& refusal, NoDeck noDeck) {
         return ModuleManager::tell("map", "BuyStamina", 1);
     if (lack == NO_DECK && noDeck == NoDeck::Tell)
         return say("map_kapaibuzu");
-    if (lack == NO_DECK) {
+    if (lack == NO_DECK && noDeck == NoDeck::OpenEditor) {
         ModuleManager::closeAllModule();
         ModuleManager::openByName("CardSet", false);
     }

@@ -33,8 +33,9 @@ struct FightSetup {
 
 class FightStarter : public Object {
 public:
-    /// What happens when the player's deck can't fight.
-    enum class NoDeck { OpenEditor, Tell };
+    /// What happens when the player's deck can't fight. For a fight with another deck the server's words are
+    /// repeated.
+    enum class NoDeck { OpenEditor, Tell, Repeat };
 
     FightStarter();
 

@@ -22,6 +22,7 @@ void BossBattleController::initialize() {
         window->onOpenRole();
     });
     model()->on("getBossInfoFailed", window, &BossBattleView::closeIfEmpty);
+    model()->on("bossEnded", window, &BossBattleView::onEnded);
     model()->on("fought", window, &BossBattleView::openHurtPopup);
     model()->on("bossCardSetResult", window,
                 [window](Event& event) { window->onOpenBossCardSet(event.data["kid"].toInt()); });

@@ -25,8 +25,10 @@ void BossBattleModel::initialize() {
     addService("boss_card_set", CardSetCmd::DEST, CardSetCmd::BOSS_CARD_SET, &BossBattleModel::onDecks);
     addService("get_special_card", Cmd::DEST, Cmd::GET_SPECIAL_CARD, &BossBattleModel::onSpecialCards,
                {.result = ResultAt::None});
-    addPush(Cmd::DEST_PUSH, Cmd::BOSS_FINISH,
-            [this](const Reply& push) { bossFlag = push.value["boss_flag"].toInt(); });
+    addPush(Cmd::DEST_PUSH, Cmd::BOSS_FINISH, [this](const Reply& push) {
+        bossFlag = push.value["boss_flag"].toInt();
+        dispatch("bossEnded");
+    });
     starter->on("BattleFinish", this, [this] {
         request("get_boss_info");
         dispatch("fought");
@@ -60,7 +62,7 @@ void BossBattleModel::onRevived(const Reply& reply) {
 }
 
 void BossBattleModel::onAttack(const Reply& reply) {
-    if (!starter->answer(reply, FightStarter::NoDeck::Tell))
+    if (!starter->answer(reply, FightStarter::NoDeck::Repeat))
         request("get_boss_info");
 }
 

@@ -9,8 +9,8 @@
 namespace game::bossBattle {
 
 /// Raises "getBossInfoResult" or, while he can't be fought, "getBossInfoCloseResult" with the state,
-/// "getBossInfoFailed", "fought" after each attack, "bossCardSetResult" {kid}, and "getSpecialCardResult" with
-/// entries {id, damage, color}.
+/// "getBossInfoFailed", "bossEnded" when he has fallen or his hour is over, "fought" after each attack,
+/// "bossCardSetResult" {kid}, and "getSpecialCardResult" with entries {id, damage, color}.
 class BossBattleModel : public Model {
 public:
     void initialize() override;

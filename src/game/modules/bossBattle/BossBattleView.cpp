@@ -141,7 +141,7 @@ void BossBattleView::listenToClocks() {
         if (timeLeft)
             timeLeft->setText(event->text());
     });
-    event->on("complete", this, [this] { afterBattle(this, &BossBattleView::onTimeUp); });
+    event->on("over", this, [this] { afterBattle(this, &BossBattleView::onTimeUp); });
     revival->on("change", this, &BossBattleView::showRevival);
     revival->on("complete", this, &BossBattleView::showRevival);
 }
@@ -171,8 +171,6 @@ void BossBattleView::setData(const Value& told) {
                   },
                   share);
     event->start(state["lift_time"].toInt());
-    if (state["lift_time"].toInt() <= 0)
-        event->stop();
     revival->stop();
     if (state["cold_time"].toInt() > 0)
         revival->start(state["cold_time"].toInt());
@@ -238,7 +236,17 @@ void BossBattleView::openHurtPopup() {
 
 void BossBattleView::onTimeUp() {
     boss().bossFlag = 1;
-    dispatch("getBossInfoRequest");
+    askAnew();
+}
+
+void BossBattleView::onEnded() {
+    if (isOnStage())
+        afterBattle(this, &BossBattleView::askAnew);
+}
+
+void BossBattleView::askAnew() {
+    if (!boss().isWaiting("get_boss_info"))
+        dispatch("getBossInfoRequest");
 }
 
 void BossBattleView::onOpenRole() {

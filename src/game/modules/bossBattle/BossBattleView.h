@@ -31,6 +31,8 @@ public:
     void onOpenRole();
     void onOpenBossCardSet(int kid);
     void openHurtPopup();
+    /// Whoever looks on learns of it.
+    void onEnded();
     /// Without an answer there is nothing to show.
     void closeIfEmpty();
 
@@ -59,6 +61,7 @@ private:
     void openRules();
     void openSpecialCards();
     void onTimeUp();
+    void askAnew();
     BossBattleModel& boss() const;
 
     /// The server's last word.

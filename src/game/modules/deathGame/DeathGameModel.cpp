@@ -25,8 +25,8 @@ void DeathGameModel::initialize() {
     const ServiceOptions once{.once = true};
     addService("openDeathGameView", Cmd::DEST, Cmd::MAIN_INFO, &DeathGameModel::onState);
     addService(
-        "startFight", Cmd::DEST, Cmd::START_FIGHT, [this](const Reply& reply) { starter->answer(reply); },
-        once);
+        "startFight", Cmd::DEST, Cmd::START_FIGHT,
+        [this](const Reply& reply) { starter->answer(reply, FightStarter::NoDeck::Repeat); }, once);
     addService("OpenCardView", Cmd::DEST, Cmd::OPEN_CARD, &DeathGameModel::onOwnDeck);
     addService("getDeathGameCardInfo", Cmd::DEST, Cmd::OPEN_FIGHT_CARD, &DeathGameModel::onRoundDeck);
     addService("addCard", Cmd::DEST, Cmd::SAVE_CARD, [this](const Reply& reply) { onSaved(reply); });

@@ -229,3 +229,16 @@ TEST(DeathGame, ShowsEveryStepAndTheLastOneAsEndless) {
     game.open();
     game.save("death-won");
 }
+
+TEST(DeathGame, OnlyItsOwnDeckCountsAndARefusalLeadsNowhereElse) {
+    DeathGame game;
+    localserver::deckInUse(game.player()).set("kit_card", Value::array());
+    const auto fight = *game.server().on.find(Cmd::DEST, Cmd::START_FIGHT);
+    game.server().on.instead(Cmd::DEST, Cmd::START_FIGHT, [] {
+        return Value::object({{"result", 0}, {"msg", "活动卡牌不足"}, {"cold_time", 99999}});
+    });
+    game.press("fight");
+    EXPECT_TRUE(game.isReadable("活动卡牌不足"));
+    EXPECT_EQ(game.shown(), "deathGame");
+    EXPECT_EQ(fight(game.player(), Value::object({{"step_id", 1}}))["result"].toInt(), 1);
+}

@@ -11,6 +11,7 @@
 
 using namespace game;
 using Cmd = BossBattleCmd;
+using localserver::Player;
 
 namespace {
 
@@ -92,6 +93,38 @@ TEST(WorldBoss, TheEndOfTheHourIsToldWithItsReward) {
     EXPECT_TRUE(game.isReadable("4倍伤害"));
 }
 
+TEST(WorldBoss, WhoLooksOnLearnsThatHeHasFallen) {
+    WorldBoss game;
+    const auto friendly = game.server().players.of("mate");
+    friendly->user().set("playerName", "关二爷");
+    friendly->own("worldBoss").set("today", Value::object({{"day", game.own()["day"]}, {"hurt", 60000}}));
+    game.pass(8);
+    EXPECT_TRUE(game.isReadable("BOSS战结束"));
+    EXPECT_FALSE(game.isReadable("复活：") || game.isReadable("活动剩余时间"));
+    game.save("boss-fallen");
+}
+
+TEST(WorldBoss, HisHourEndsAlsoWithAServerThatRoundsItsSecondsDown) {
+    WorldBoss game;
+    ModuleManager::closeAllModule();
+    int asked = 0;
+    game.server().on.instead(
+        Cmd::DEST, Cmd::GET_BOSS_INFO,
+        [&asked, ask = *game.server().on.find(Cmd::DEST, Cmd::GET_BOSS_INFO)](Player& player) {
+            Value state = ask(player, {});
+            if (++asked == 1)
+                state.set("lift_time", 0);
+            else
+                state.set("open_flag", 2);
+            return state;
+        });
+    game.open();
+    EXPECT_EQ(asked, 1);
+    game.pass(4);
+    EXPECT_EQ(asked, 2);
+    EXPECT_TRUE(game.isReadable("BOSS战结束"));
+}
+
 // The end finds him in the middle of a fight.
 TEST(WorldBoss, WhatIsDoneByTheEndCounts) {
     WorldBoss game(20 * 60 + 58);
@@ -121,6 +154,14 @@ TEST(WorldBoss, PaysAlsoWhenTheServerWasOff) {
     EXPECT_EQ(game.player().number("silver"), silver + 40000);
     EXPECT_EQ(game.player().cards(20001), books + 3);
     EXPECT_EQ(localserver::Mailbox(game.player()).letters()[0]["mtitle"].toText(), "世界首领");
+}
+
+TEST(WorldBoss, IsFoughtWithHisOwnDeckWhateverTheOrdinaryOneHolds) {
+    WorldBoss game;
+    localserver::deckInUse(game.player()).set("kit_card", Value::array());
+    ASSERT_TRUE(localserver::cardsInUse(game.player()).empty());
+    game.press("fight");
+    EXPECT_TRUE(localserver::Battle::of(game.player()));
 }
 
 TEST(WorldBoss, HisDeckHoldsSoldiersAndTouchesNoOther) {

@@ -36,7 +36,7 @@ void ArenaSelectCanvas::initialize() {
     clash = addGlow({715, 309}, 0xFFE0A0);
     addGate();
     countdown->on("change", this, &ArenaSelectCanvas::showTime);
-    countdown->on("complete", this, [this] { dispatch("arenaTimeOut"); });
+    countdown->on("over", this, [this] { dispatch("arenaTimeOut"); });
 }
 
 ArenaSelectCanvas::Half ArenaSelectCanvas::addHalf(double x, const char* scene, const char* title) {

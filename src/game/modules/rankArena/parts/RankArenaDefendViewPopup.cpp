@@ -93,7 +93,7 @@ void RankArenaDefendViewPopup::addBlessing(int type, const char* name, const cha
         blessing.time->setText(text("rankArena_timeLeft") + remainingTime(blessing.countdown->secondsLeft()));
     });
     // The server's own clock may be a moment behind.
-    blessing.countdown->on("complete", this, [this] { after(1, this, &RankArenaDefendViewPopup::ask); });
+    blessing.countdown->on("over", this, &RankArenaDefendViewPopup::ask);
     const auto button = add(pictureButton(std::string("arenaRank/") + buy, "", "", "arenaDefence"),
                             type == 1 ? 484 : 712, 284);
     button->onTap(this, [this, type] { onBuy(type); })->setName(buy);

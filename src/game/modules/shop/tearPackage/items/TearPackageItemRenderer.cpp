@@ -37,7 +37,7 @@ void TearPackageItemRenderer::initialize() {
         part->setTouchable(part == face);
 
     untilFree->on("change", this, [this] { info->setText(coloured(GREEN, untilFree->text()) + "后免费"); });
-    untilFree->on("complete", this, [this] { bubble("RefreshFreeCount"); });
+    untilFree->on("over", this, [this] { bubble("RefreshFreeCount"); });
     tips->on("OnClickOne", this, [this] { tear(false); });
     tips->on("OnClickTen", this, [this] { tear(true); });
 }
