@@ -1,4 +1,8 @@
 // Gift codes, each good once for a player, and the event that gives them away.
+#include <algorithm>
+#include <cctype>
+
+#include "engine/text/Characters.h"
 #include "game/net/cmd/ActivityCmd.h"
 #include "localserver/Activities.h"
 #include "localserver/Server.h"
@@ -30,8 +34,15 @@ Value giftTable() {
     return rows;
 }
 
+// Phones write small letters.
+std::string codeIn(const std::string& typed) {
+    std::string code(withoutOuterBlanks(typed));
+    std::ranges::transform(code, code.begin(), [](unsigned char c) { return std::toupper(c); });
+    return code;
+}
+
 Value exchange(Player& player, const Value& request) {
-    const std::string code = request["activeNum"].toText();
+    const std::string code = codeIn(request["activeNum"].toText());
     const Gift* gift = std::ranges::find(GIFTS, code, &Gift::code);
     if (gift == std::end(GIFTS))
         return refused("兑换码无效");

@@ -1,5 +1,6 @@
 #include "localserver/people/Friends.h"
 
+#include "engine/text/Characters.h"
 #include "game/net/cmd/SceneCmd.h"
 #include "localserver/people/Invitations.h"
 #include "localserver/player/Decks.h"
@@ -36,7 +37,8 @@ std::optional<Person> personById(Server& server, int id) {
 }
 
 std::optional<Person> personByName(Server& server, const std::string& name) {
-    return either(server.players.byName(name), otherByName(name));
+    const std::string typed(withoutOuterBlanks(name));
+    return either(server.players.byName(typed), otherByName(typed));
 }
 
 People applicantsOf(Player& player) {

@@ -163,6 +163,12 @@ std::vector<std::string> split(std::string_view text, char separator) {
     return parts;
 }
 
+std::string_view withoutOuterBlanks(std::string_view text) {
+    constexpr std::string_view BLANKS = " \t\r\n";
+    const std::size_t begin = text.find_first_not_of(BLANKS);
+    return begin == text.npos ? "" : text.substr(begin, text.find_last_not_of(BLANKS) - begin + 1);
+}
+
 std::string fill(std::string_view pattern, const std::vector<Value>& values) {
     std::string filled;
     for (std::size_t position = 0; position < pattern.size();) {

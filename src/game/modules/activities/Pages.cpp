@@ -15,12 +15,19 @@ namespace {
 
 constexpr int NO_EVENT = -1;
 
+bool isForAll(const UserData&) {
+    return true;
+}
+
 struct Page {
     int id;
     const char* module;
     /// The server's type of event that brings it.
     int type = NO_EVENT;
-    bool (*isFor)(const UserData& player) = [](const UserData&) { return true; };
+    bool (*isFor)(const UserData& player) = isForAll;
+    bool needsAllDoors = false;
+
+    bool isHidden() const { return needsAllDoors && !areAllDoorsOpen(); }
 };
 
 bool hasVip(const UserData&) {
@@ -30,7 +37,7 @@ bool hasVip(const UserData&) {
 const Page PAGES[] = {
     {1, "loginRaward7Day"},
     {30, "loginRaward30Day"},
-    {3, "levelReward", NO_EVENT, [](const UserData&) { return areAllDoorsOpen(); }},
+    {3, "levelReward", NO_EVENT, isForAll, true},
     {ActivitiesModule::VIP, "VIP", NO_EVENT, hasVip},
     {5, "vipDayReward", NO_EVENT, hasVip},
     {25, "goddessRock", NO_EVENT, [](const UserData& player) { return player.nvshen_flag >= 1; }},
@@ -48,7 +55,7 @@ const Page PAGES[] = {
     {36, "flipIntegral", 44},
     {32, "buyone", 47, [](const UserData& player) { return player.buy_give_one != 0; }},
     {37, "Assemble", 49},
-    {4, "loveLetter", 48, [](const UserData&) { return areAllDoorsOpen(); }},
+    {4, "loveLetter", 48, isForAll, true},
 };
 
 // The server lists these for its own use.
@@ -74,13 +81,13 @@ std::vector<Ref<ActivityEntry>> entriesFor(const std::vector<Ref<ActivityListDat
         entries.back()->vo = std::move(event);
     };
     for (const Page& page : PAGES)
-        if (page.type == NO_EVENT)
+        if (page.type == NO_EVENT && !page.isHidden())
             list(page, nullptr);
     for (const auto& event : events) {
         if (event->type < 0 || event->type >= FIRST_HIDDEN_TYPE)
             continue;
         const Page* own = std::ranges::find(PAGES, event->type, &Page::type);
-        list(own == std::end(PAGES) ? genericPage(event->type) : *own, event);
+        list(own == std::end(PAGES) || own->isHidden() ? genericPage(event->type) : *own, event);
     }
     return entries;
 }

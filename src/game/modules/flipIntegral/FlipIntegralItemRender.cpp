@@ -10,10 +10,7 @@ void FlipIntegralItemRender::initialize() {
     article = add(make<BaseAwardItemRenderer>(104, 142));
     price = add(label({.size = 24, .colour = Ink::BAD, .align = Align::Centre}), 0, 164, 104);
     add(button("red48", text("activity_duihuan")), -3, 200, 110, 56)
-        ->onTap(this,
-                [this] {
-                    bubble("getFlipIntegral", Value::object({{"item_id", data<FlipIntegralVO>()->item_id}}));
-                })
+        ->onTap(this, [this] { bubble("exchange", data()); })
         ->setName("exchange");
 }
 

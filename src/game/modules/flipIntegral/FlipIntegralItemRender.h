@@ -7,7 +7,7 @@
 
 namespace game::flipIntegral {
 
-/// Raises "getFlipIntegral" with {item_id}.
+/// Raises "exchange" with the article.
 class FlipIntegralItemRender : public BaseListItemRenderer {
 protected:
     void initialize() override;

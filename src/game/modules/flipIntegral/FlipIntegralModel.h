@@ -2,6 +2,7 @@
 #pragma once
 
 #include "game/controls/EventPage.h"
+#include "game/records/flipIntegral/FlipIntegralVO.h"
 
 namespace game::flipIntegral {
 
@@ -9,10 +10,14 @@ class FlipIntegralModel : public EventPageModel {
 public:
     void initialize() override;
 
+    void exchange(Ref<FlipIntegralVO> article);
+
 private:
+    static constexpr const char* EXCHANGE = "getFlipIntegral";
+
     void onExchanged(const Reply& reply);
 
-    Value articles;
+    Ref<FlipIntegralVO> chosen;
 };
 
 }  // namespace game::flipIntegral

@@ -1,8 +1,10 @@
 #include "game/modules/flipIntegral/FlipIntegralView.h"
 
+#include "engine/core/Event.h"
 #include "game/controls/Create.h"
 #include "game/controls/Ink.h"
 #include "game/modules/flipIntegral/FlipIntegralItemRender.h"
+#include "game/modules/flipIntegral/FlipIntegralModel.h"
 
 namespace game::flipIntegral {
 
@@ -21,8 +23,9 @@ void FlipIntegralView::initialize() {
     const auto row = add(make<List>(cells<FlipIntegralItemRender>(), Row{.gap = 27}), 262, 196, 630, 262);
     row->setName("articles");
     row->setSelectable(false);
-    row->setScrolling(Scrolling::Off);
     row->setDataProvider(articles);
+    row->on("exchange", this,
+            [this](Event& event) { model<FlipIntegralModel>()->exchange(event.data.as<FlipIntegralVO>()); });
 }
 
 void FlipIntegralView::commitData() {

@@ -5,7 +5,6 @@
 
 namespace game::flipIntegral {
 
-/// "getFlipIntegral" with {item_id} bubbles up from its articles.
 class FlipIntegralView : public EventPage {
 protected:
     void initialize() override;

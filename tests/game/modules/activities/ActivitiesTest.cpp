@@ -1,6 +1,7 @@
 #include "engine/display/FindShown.h"
 #include "game/Playing.h"
 #include "game/controls/EventPage.h"
+#include "game/manager/BuildSettings.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/manager/PlatformManager.h"
@@ -83,6 +84,10 @@ TEST(ActivityPages, AreListedByThePlayersFlagsAndTheServersTypes) {
     EXPECT_EQ(listed(false, {47, 9999999, 9999998, 26}), "32buyone ");
     EXPECT_EQ(listed(false, {25}), "") << "an event whose page the game lacks is no generic one";
     EXPECT_EQ(listed(false, {17}), "-27activity ") << "it must not pass for the meal";
+    const std::string doors = BuildSettings::text("allDoors");
+    BuildSettings::set("allDoors", "0");
+    EXPECT_EQ(listed(false, {48}), "58activity ") << "the love letters' own page is closed";
+    BuildSettings::set("allDoors", doors);
     ModuleManager::removeAllModules();
 }
 
@@ -219,7 +224,7 @@ TEST_F(Activities, GiftCodesPayOnce) {
     EXPECT_FALSE(isReadable("活动时间"));
     const int gold = DataManager::userData->gold;
     for (const auto& [code, answer] : {std::pair{"", "兑换码无效"},
-                                       {"TAOYUAN", "兑换成功"},
+                                       {" taoyuan ", "兑换成功"},
                                        {"TAOYUAN", "已经领取过了"},
                                        {"WUHU", "你获得了"}}) {
         select(ActivitiesModule::MEAL);

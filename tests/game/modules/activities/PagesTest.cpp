@@ -1,4 +1,6 @@
 // The pages of events: opened, claimed, refused, and gone with their season.
+#include "game/controls/Create.h"
+#include "game/controls/Currency.h"
 #include "game/modules/pay/Paying.h"
 #include "localserver/Activities.h"
 #include "localserver/Calendar.h"
@@ -11,7 +13,19 @@ namespace {
 
 constexpr int LETTERS = 4, WINE = 7, HEROES = 33, PAID_BACK = 34, FLIPS = 36, GROUPS = 37;
 
+bool holds(const DisplayObject& shown, const Ref<Texture>& picture) {
+    const auto* image = dynamic_cast<const Image*>(&shown);
+    const auto* group = dynamic_cast<const Container*>(&shown);
+    return (image && image->texture() == picture) ||
+           (group &&
+            std::ranges::any_of(group->children(), [&](const auto& part) { return holds(*part, picture); }));
+}
+
 struct FairPages : Paying {
+    /// The strip shows this currency.
+    static bool isWon(const char* code) {
+        return holds(*PopUps::all().back(), texture(currencyOf(code)->picture, "items"));
+    }
     void hasPaid(int gold) { localserver::recordPayment(player(), {gold, localserver::today(server())}); }
     bool isEnabled(const char* button) { return find<Button>(button)->isEnabled(); }
     void pass(double seconds) { step(seconds); }
@@ -195,6 +209,29 @@ TEST_F(FairPages, PointsOfTurnedCardsBuyWhatTheyCanPay) {
     ASSERT_TRUE(reads("你获得了"));
     EXPECT_EQ(player().items(1111110), keys + 1);
     EXPECT_TRUE(reads(">5</font>"));
+}
+
+// They have no ids: the first article with the same one was another.
+TEST_F(FairPages, PointsForACurrencyShowThatCurrency) {
+    server().on.instead(24, 46, [] {
+        Value articles = Value::array();
+        for (const char* type : {"S", "item", "item", "item", "item", "G"})
+            articles.append(Value::object({{"need_point", 1}, {"item_id", 0}, {"type", type}}));
+        for (int place = 1; place < 5; ++place)
+            articles[place].set("item_id", 1111110);
+        return localserver::done({{"turnCardExchangeVO", articles}, {"user_point", 9}});
+    });
+    server().on.instead(24, 47, [] { return localserver::done(); });
+    openPage(FLIPS);
+    ASSERT_TRUE(reads(">9</font>"));
+    drag({800, 480}, {300, 480});
+    step(1);
+    save("page-flips-end");
+    tap(find<List>("articles")->cellAt(5)->find("exchange"));
+    ASSERT_TRUE(reads("你获得了"));
+    EXPECT_TRUE(isWon("G"));
+    EXPECT_FALSE(isWon("S"));
+    save("page-flips-gold");
 }
 
 TEST_F(FairPages, ARefusedSeasonShowsNothingOfTheLast) {
