@@ -97,8 +97,12 @@ TEST(CardPacks, TheFreeDrawGoesFirstThenATokenThenMoney) {
     played.press("pack1");
     played.pass(1.6);
     EXPECT_TRUE(played.isReadable("剩余令牌招募次数:1"));
+    EXPECT_TRUE(played.isReadable("令牌一枚")) << "what the next draw costs stands beside its button";
+    played.save("shop-again-token");
     played.press("再抽一次");
     EXPECT_EQ(played.player().number("silver"), silver + 200);
+    EXPECT_TRUE(played.isReadable("5000"));
+    played.save("shop-again-silver");
     played.press("再抽一次");
     EXPECT_EQ(played.player().number("silver"), silver + 300 - 5000);
     EXPECT_EQ(played.cardsOnServer(), cards + 9);
@@ -106,6 +110,7 @@ TEST(CardPacks, TheFreeDrawGoesFirstThenATokenThenMoney) {
     played.press("pack2");
     EXPECT_FALSE(ModuleManager::ask("shop", "hasFreePack").toBool());
     played.pass(1.6);
+    EXPECT_TRUE(played.isReadable("280"));
     played.press("返回");
     EXPECT_TRUE(played.isReadable("00:09:5"));
     EXPECT_TRUE(played.agreesWithServer());

@@ -5,6 +5,7 @@
 #include "game/base/Module.h"
 #include "game/controls/Create.h"
 #include "game/controls/Doors.h"
+#include "game/controls/IconText.h"
 #include "game/controls/cards/CardModel.h"
 #include "game/controls/items/RewardListTip.h"
 #include "game/controls/windows/CustomAlert.h"
@@ -37,6 +38,14 @@ bool areSettingsShown() {
 
 Value drawRequest(int type, int pack, int count) {
     return Value::object({{"p_type", type}, {"p_id", pack}, {"b_type", count}});
+}
+
+// The server takes them in this order.
+std::string priceOfOne(const TearPackageData& row) {
+    if (row.fcount > 0)
+        return text("shop_free");
+    return row.signCount > 0 ? text("shop_oneToken")
+                             : priceText(row.price, row.id == PackRow::SILVER ? "silver" : "gold");
 }
 
 void TearPackageModel::initialize() {

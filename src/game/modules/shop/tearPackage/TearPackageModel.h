@@ -23,6 +23,9 @@ struct PackRow {
 /// What the server is asked for: one pack, or ten.
 Value drawRequest(int type, int pack, int count);
 
+/// What one more pack costs: nothing, a token, or money.
+std::string priceOfOne(const TearPackageData& row);
+
 /// Raises "openTearPackageResult" with the tokens for the silver and the gold pack. A draw raises
 /// "returnTearPackageCardData" with its NewCardData or "showTenWin", and then "showPrice"; a refused one
 /// "SetBuyButtonEnable". "SetBuyTenButtonEnable": nearly all cards of ten packs are on show. A share raises

@@ -165,6 +165,8 @@ void TearPackageView::onTearTenPackageReturn() {
 
 void TearPackageView::onRows(Event& event) {
     tearOnePackageCanvas->setSignCount(event.data[chosenPack == PackRow::SILVER ? 0 : 1].toInt());
+    tearOnePackageCanvas->showPrice(*packs().row(chosenPack));
+    tearTenPackagesCanvas->showPrice(*packs().row(PackRow::TEN));
     dispatch("hasFinishTearPack");
 }
 

@@ -1,6 +1,8 @@
 #include "game/modules/shop/tearPackage/parts/PackCanvas.h"
 
+#include "game/controls/Centre.h"
 #include "game/controls/Create.h"
+#include "game/controls/IconText.h"
 #include "game/modules/shop/tearPackage/TearPackageModel.h"
 
 namespace game::shop {
@@ -14,12 +16,19 @@ void PackCanvas::initialize() {
     scene = add(make<Container>());
     scene->setClip(BACKDROP);
     balance = add(make<Balance>("gold"), 60, 493);
-    again = add(button("blue48", "再抽一次"), 278, 482, 178, 58)->onTap(this, [this] {
+    price = add(iconText({.size = 22, .bold = true}));
+    price->setName("priceOfAnother");
+    again = add(button("blue48", "再抽一次"), 366, 482, 128, 58)->onTap(this, [this] {
         setBuyButtonEnable(false);
         drawAgain();
     });
-    back = add(button("blue48", text("shop_back")), 478, 482, 148, 58)->onTap(this, [this] { bubble(BACK); });
+    back = add(button("blue48", text("shop_back")), 506, 482, 120, 58)->onTap(this, [this] { bubble(BACK); });
     share = add(make<ShareButton>([this] { return sharedCards(); }), 650, 474);
+}
+
+void PackCanvas::showPrice(const TearPackageData& row) {
+    price->setText(priceOf(row));
+    centreOn(price, {306, 511});
 }
 
 Value PackCanvas::request(int count) const {

@@ -1,6 +1,7 @@
 // What takes the place of the packs after a draw: the cards above, and in the bar the ways to go on.
 #pragma once
 
+#include "game/controls/AddImageLabel.h"
 #include "game/controls/CustomButton.h"
 #include "game/controls/shops/Balance.h"
 #include "game/modules/shop/parts/ShareButton.h"
@@ -20,12 +21,15 @@ public:
 
     /// The row that another draw repeats.
     virtual void fillPackageData(Ref<TearPackageData> row) { pack = std::move(row); }
+    /// The shop's newest word on that row: another draw has its price.
+    void showPrice(const TearPackageData& row);
     virtual void setBuyButtonEnable(bool enable) { again->setEnabled(enable); }
 
 protected:
     void initialize() override;
     virtual void drawAgain() = 0;
     virtual Cards sharedCards() const = 0;
+    virtual std::string priceOf(const TearPackageData& row) const = 0;
     /// For the chosen row; cards that were bought elsewhere are followed by gold packs.
     Value request(int count) const;
 
@@ -35,6 +39,9 @@ protected:
     Ref<Balance> balance;
     Ref<CustomButton> again, back;
     Ref<ShareButton> share;
+
+private:
+    Ref<AddImageLabel> price;
 };
 
 }  // namespace game::shop

@@ -149,6 +149,10 @@ void TearOnePackageCanvas::drawAgain() {
     bubble("TearOnePackageAgain", request(1));
 }
 
+std::string TearOnePackageCanvas::priceOf(const TearPackageData& row) const {
+    return priceOfOne(row);
+}
+
 Cards TearOnePackageCanvas::sharedCards() const {
     return firstSix(*make<ListCollection>(arrCards));
 }

@@ -38,6 +38,7 @@ protected:
     void initialize() override;
     void drawAgain() override;
     Cards sharedCards() const override;
+    std::string priceOf(const TearPackageData& row) const override;
 
 private:
     void createCards();

@@ -1,5 +1,6 @@
 #include "game/modules/shop/tearPackage/parts/TearTenPackagesCanvas.h"
 
+#include "game/controls/IconText.h"
 #include "game/modules/shop/parts/DealtGrid.h"
 
 namespace game::shop {
@@ -13,6 +14,10 @@ void TearTenPackagesCanvas::initialize() {
 void TearTenPackagesCanvas::setBuyButtonEnable(bool enable) {
     PackCanvas::setBuyButtonEnable(enable);
     share->setOffered(enable);
+}
+
+std::string TearTenPackagesCanvas::priceOf(const TearPackageData& row) const {
+    return priceText(row.tenprice, "gold");
 }
 
 }  // namespace game::shop

@@ -16,6 +16,7 @@ protected:
     void initialize() override;
     void drawAgain() override { bubble("TearTenPackageAgain", request(10)); }
     Cards sharedCards() const override { return firstSix(*cards); }
+    std::string priceOf(const TearPackageData& row) const override;
 
 private:
     const Ref<ListCollection> cards;
