@@ -6,6 +6,7 @@
 #include "localserver/Desk.h"
 #include "localserver/player/Days.h"
 #include "localserver/player/Gifts.h"
+#include "localserver/player/Mailbox.h"
 
 namespace localserver {
 
@@ -58,13 +59,37 @@ const Prize& drawn() {
     return POOL[0];
 }
 
+std::string keyOf(const Chest& chest) {
+    return "chest" + std::to_string(chest.explorations);
+}
+
+// What he has reached and not opened in time is his all the same.
+void openForgotten(Server& server, Player& player, const Value& trip) {
+    int opened = 0;
+    for (const Chest& chest : CHESTS)
+        if (trip["explorations"].toInt() >= chest.explorations && trip[keyOf(chest)].toInt() != 1) {
+            chest.prize.giveTo(player);
+            ++opened;
+        }
+    if (opened > 0)
+        post(server, player,
+             {.title = "探索宝箱",
+              .text = "上次探索中有" + std::to_string(opened) + "个宝箱没有打开，里面的奖励已经发放。"});
+}
+
+Value tripOf(Server& server, const Season& season, Player& player) {
+    if (const Value last = player.own("voyage")["season"]; last["begun"].toInt() != season.firstDay())
+        openForgotten(server, player, last);
+    return season.of(player, "voyage");
+}
+
 class Voyage {
 public:
-    Voyage(const Server& server, const Season& season, Player& player)
+    Voyage(Server& server, const Season& season, Player& player)
         : player(player),
           isOn(season.isRunning()),
           day(ownToday(server, player, "voyageDay")),
-          trip(season.of(player, "voyage")) {}
+          trip(tripOf(server, season, player)) {}
 
     Value open() const {
         Value pool = Value::array(), chests = Value::array(), thresholds = Value::array(),
@@ -129,7 +154,6 @@ private:
     static Value refusal(const char* message) {
         return Value::object({{"actionresult", result(0, message)}, {"rs_list", Value::array()}});
     }
-    static std::string keyOf(const Chest& chest) { return "chest" + std::to_string(chest.explorations); }
     int forSilver() const { return std::max(0, SILVER_A_DAY - day["silver"].toInt()); }
 
     Player& player;
@@ -140,10 +164,10 @@ private:
 }  // namespace
 
 void voyage(Server& server) {
-    const auto on = desk(server, Cmd::DEST,
-                         [&server, season = offerActivity(server, {.type = VOYAGE_EVENT})](Player& player) {
-                             return Voyage(server, season, player);
-                         });
+    const Season season = offerActivity(server, {.type = VOYAGE_EVENT});
+    const auto on =
+        desk(server, Cmd::DEST, [&server, season](Player& player) { return Voyage(server, season, player); });
+    server.on.enter([&server, season](Player& player) { tripOf(server, season, player); });
     on(Cmd::OPEN_DISCOVERY, &Voyage::open);
     on(Cmd::DISCOVERY_PROC, &Voyage::exploreOnce);
     on(Cmd::DISCOVERY_TEN_PROC, &Voyage::exploreTen);

@@ -107,6 +107,21 @@ TEST(Voyage, ChestsOpenOnTheIslandsThatAreReached) {
     EXPECT_EQ(game.player().items(1111107), boxes + 2);
 }
 
+TEST(Voyage, AnyNumberStandsOnAChestAndNobodyLosesWhatHeHasReached) {
+    Exploring game;
+    game.bend(ExploreCmd::DEST, ExploreCmd::OPEN_DISCOVERY,
+              [](Value& trip) { trip["payscore"].setItem(0, 35); });
+    game.sail(120);
+    game.save("voyage-odd-threshold");
+    EXPECT_TRUE(game.isReadable("35"));
+
+    const int boxes = game.player().items(1111107), gold = game.player().number("gold");
+    game.beAway(7 * 24);
+    EXPECT_EQ(game.player().items(1111107), boxes + 2);
+    EXPECT_EQ(game.player().number("gold"), gold + 300);
+    EXPECT_EQ(game.explorations(), 0);
+}
+
 TEST(Voyage, TheVeilAlwaysLifts) {
     Exploring game;
     const auto explore = [&] {

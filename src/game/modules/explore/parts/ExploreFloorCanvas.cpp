@@ -33,7 +33,8 @@ void ExploreFloorCanvas::initialize() {
         glow->setVisible(false);
         chest = add(make<CustomButton>())->onTap(this, [this, island] { onTapChest(island); });
         chest->setName("chest" + std::to_string(island));
-        threshold = add(make<Image>());
+        threshold = add(make<CustomLabel>("", true));
+        threshold->setBitmapTextFormat(32);
         threshold->setTouchable(false);
         showChest(island, false);
     }
@@ -55,11 +56,8 @@ void ExploreFloorCanvas::setData(Ref<DisInfoVO> newest) {
     info = std::move(newest);
     for (std::size_t island = 0; island < ISLANDS; ++island) {
         const int threshold = thresholdOf(island);
-        auto& number = *islands[island].threshold;
-        number.setTexture(threshold > 0 ? texture("explore/img-" + std::to_string(threshold), "modulesUI4")
-                                        : nullptr);
-        number.adoptSize();
-        centreOn(&number, MIDDLES[island]);
+        islands[island].threshold->setText(threshold > 0 ? std::to_string(threshold) : "");
+        centreOn(islands[island].threshold, MIDDLES[island]);
         showChest(island, isTaken(island));
     }
     sail(shown >= 0);

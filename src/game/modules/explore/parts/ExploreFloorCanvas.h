@@ -5,6 +5,7 @@
 
 #include "engine/display/Image.h"
 #include "game/controls/CustomButton.h"
+#include "game/controls/CustomLabel.h"
 #include "game/controls/SceneryClock.h"
 #include "game/modules/explore/parts/ExplorePopups.h"
 #include "game/records/explore/DisInfoVO.h"
@@ -31,7 +32,8 @@ protected:
 private:
     struct Island {
         Ref<CustomButton> chest;
-        Ref<Image> threshold, glow;
+        Ref<CustomLabel> threshold;
+        Ref<Image> glow;
     };
 
     int thresholdOf(std::size_t island) const;
