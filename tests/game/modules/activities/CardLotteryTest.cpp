@@ -54,8 +54,12 @@ TEST_F(Lottery, ADealIsShuffledTurnedAndPaidForUntilMidnight) {
     tapAtOnce("lottery7");
     settle();
     EXPECT_TRUE(isFree()) << "a double click opens no tip over the card";
-    turn(2);
-    EXPECT_EQ(user().gold, gold) << "two cards are free";
+    tap("lottery2");
+    ASSERT_TRUE(until([&] { return !cardAt(2).isNone(); }));
+    tapAtOnce("lottery0");
+    settle();
+    EXPECT_TRUE(cardAt(0).isNone());
+    EXPECT_EQ(user().gold, gold) << "two cards are free, and nobody pays a price that he had no time to read";
     step(1);
     save("lottery-turned");
     EXPECT_TRUE(isReadable("20"));
