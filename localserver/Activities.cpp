@@ -82,9 +82,14 @@ Value Season::of(Player& player, std::string_view feature) const {
 Season offerActivity(Server& server, Activity activity) {
     const Season season(server, activity);
     server.on.together(
-        DEST, LIST, [](Player&, const Value&) { return done({{"listVO", Value::array()}}); },
+        DEST, LIST,
+        [](Player&, const Value&) {
+            return done({{"listVO", Value::array()}});
+        },
         [activity, season](Player& player, const Value& reply) {
-            if (season.isListed() && (!activity.isFor || activity.isFor(player)))
+            const bool isFor = !activity.isFor || activity.isFor(player);
+            const bool isOwed = !activity.isOwed || activity.isOwed(season, player);
+            if (isFor && (season.isRunning() || (season.isOver() && isOwed)))
                 reply["listVO"].append(recordOf(activity, season));
         });
     return season;

@@ -12,6 +12,7 @@
 
 namespace localserver {
 
+class Season;
 class Server;
 
 struct Activity {
@@ -26,6 +27,8 @@ struct Activity {
     int days = 7;
     /// Its page stays for so long after the end, for what can only be done then.
     int daysAfter = 0;
+    /// After the end it is only there for those who still have something to fetch. Without it, for everybody.
+    std::function<bool(const Season&, Player&)> isOwed = {};
 };
 
 /// When an activity runs, by the server's clock. All times are seconds since 1970.

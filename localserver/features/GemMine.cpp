@@ -43,7 +43,7 @@ public:
     Value state() {
         const Hire& hire =
             HIRES[isHired() ? kept["dig"]["hire"].toInt() : std::min(hired(), HIRES_A_DAY - 1)];
-        return done({{"act_left_time", season.secondsLeft()},
+        return done({{"act_left_time", season.isRunning() ? season.secondsLeft() : 0},
                      {"lord_consume_type", hire.isForSilver ? "S" : "G"},
                      {"lord_consume", hire.price},
                      {"lord_get_type", "G"},
@@ -56,6 +56,8 @@ public:
     }
 
     Value hire() {
+        if (!season.isRunning())
+            return refused("活动已经结束");
         if (isHired())
             return refused("矿工还在矿洞里");
         if (hired() >= HIRES_A_DAY)
@@ -95,7 +97,13 @@ private:
 }  // namespace
 
 void gemMine(Server& server) {
-    const Season season = offerActivity(server, {.type = MINE_EVENT, .firstDay = 1, .days = 3});
+    // The gold of a miner who was hired on the last evening can be fetched until the next season.
+    const Season season = offerActivity(
+        server, {.type = MINE_EVENT,
+                 .firstDay = 1,
+                 .days = 3,
+                 .daysAfter = 4,
+                 .isOwed = [](const Season&, Player& player) { return player.own("gemMine").has("dig"); }});
     const auto news = std::make_shared<std::deque<std::string>>();
     for (std::size_t line = 0; line < NEWS; ++line)
         news->push_back(

@@ -46,7 +46,13 @@ Value open(const Season& season, Player& player, int number) {
 }  // namespace
 
 void loveLetters(Server& server) {
-    const Season season = offerActivity(server, {.type = LETTERS, .firstDay = 4, .days = 2, .daysAfter = 1});
+    const Season season = offerActivity(server, {.type = LETTERS,
+                                                 .firstDay = 4,
+                                                 .days = 2,
+                                                 .daysAfter = 5,
+                                                 .isOwed = [](const Season& season, Player& player) {
+                                                     return lettersOf(season, player) > 0;
+                                                 }});
     server.on(AdventureCmd::DEST, AdventureCmd::SEE_LOVE_LETTER_GIRL,
               [season](Player& player) { return show(season, player); });
     server.on(AdventureCmd::DEST, AdventureCmd::GIVE_LOVE_LETTER_GIRL,

@@ -146,7 +146,13 @@ private:
 }  // namespace
 
 void moneyTree(Server& server) {
-    offerActivity(server, {.type = LEVY_EVENT, .firstDay = 0, .days = 3});
+    offerActivity(server, {.type = LEVY_EVENT,
+                           .firstDay = 0,
+                           .days = 3,
+                           .daysAfter = 4,
+                           .isOwed = [](const Season&, Player& player) {
+                               return player.own("moneyTree")["packs"].toInt() > 0;
+                           }});
     const auto on = [&server](int dest, int cmd, Value (Tree::*answer)()) {
         server.on(dest, cmd, [&server, answer](Player& player) { return (Tree(server, player).*answer)(); });
     };

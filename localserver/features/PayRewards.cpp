@@ -7,6 +7,7 @@
 #include "localserver/Calendar.h"
 #include "localserver/Server.h"
 #include "localserver/player/Gifts.h"
+#include "localserver/player/Mailbox.h"
 #include "localserver/player/Payments.h"
 
 namespace localserver {
@@ -49,23 +50,17 @@ Value rewardOfDay(int day) {
     return gifts;
 }
 
-/// {start, taken: the days that he has claimed}
-Value roundOf(const Server& server, Player& player) {
-    Value round = player.own("continuous");
-    if (!round.has("start") || today(server) >= round["start"].toInt() + ROUND_DAYS) {
-        const int passed = round.has("start") ? (today(server) - round["start"].toInt()) % ROUND_DAYS : 0;
-        round.set("start", today(server) - passed);
-        round.set("taken", Value::object());
-    }
-    return round;
-}
-
 std::set<int> daysPaid(const Value& round, Player& player) {
+    const int start = round["start"].toInt();
     std::set<int> days;
     for (const Payment& payment : paymentsOf(player))
-        if (payment.day >= round["start"].toInt())
+        if (payment.day >= start && payment.day < start + ROUND_DAYS)
             days.insert(payment.day);
     return days;
+}
+
+int daysReached(const Value& round, Player& player) {
+    return std::min(DAYS, static_cast<int>(daysPaid(round, player).size()));
 }
 
 Flag flagOf(const Value& round, int day, int reached) {
@@ -74,10 +69,40 @@ Flag flagOf(const Value& round, int day, int reached) {
     return day <= reached ? DUE : NOT_YET;
 }
 
-Value showDays(const Server& server, Player& player) {
+// What he has earned and not claimed in time is his all the same.
+void payUnclaimed(Server& server, Player& player, const Value& round) {
+    int unclaimed = 0;
+    const int reached = daysReached(round, player);
+    for (int day = 1; day <= reached; ++day)
+        if (flagOf(round, day, reached) == DUE) {
+            give(player, rewardOfDay(day));
+            ++unclaimed;
+        }
+    if (unclaimed > 0)
+        post(server, player,
+             {.title = "储值奖励",
+              .text = "上一轮活动中有" + std::to_string(unclaimed) + "天的奖励没有领取，现已全部发放。"});
+}
+
+/// {start, taken: the days that he has claimed}
+Value roundOf(Server& server, Player& player) {
+    Value round = player.own("continuous");
+    if (round.has("start") && today(server) < round["start"].toInt() + ROUND_DAYS)
+        return round;
+    int passed = 0;
+    if (round.has("start")) {
+        payUnclaimed(server, player, round);
+        passed = (today(server) - round["start"].toInt()) % ROUND_DAYS;
+    }
+    round.set("start", today(server) - passed);
+    round.set("taken", Value::object());
+    return round;
+}
+
+Value showDays(Server& server, Player& player) {
     const Value round = roundOf(server, player);
     const std::set<int> paid = daysPaid(round, player);
-    const int reached = std::min(DAYS, static_cast<int>(paid.size()));
+    const int reached = daysReached(round, player);
     Value rows = Value::array();
     for (int day = 1; day <= DAYS; ++day)
         rows.append(Value::object(
@@ -90,9 +115,9 @@ Value showDays(const Server& server, Player& player) {
                  {"card_id", GRAND_PRIZE}});
 }
 
-Value takeDay(const Server& server, Player& player, int day) {
+Value takeDay(Server& server, Player& player, int day) {
     const Value round = roundOf(server, player);
-    const Flag flag = flagOf(round, day, static_cast<int>(daysPaid(round, player).size()));
+    const Flag flag = flagOf(round, day, daysReached(round, player));
     if (day < 1 || day > DAYS || flag != DUE)
         return result(0, flag == TAKEN ? "这一天的奖励已经领取" : "储值天数还不够");
     round["taken"].set(std::to_string(day), true);

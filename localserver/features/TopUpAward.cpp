@@ -72,8 +72,13 @@ Value take(const Season& season, Player& player) {
 }  // namespace
 
 void topUpAward(Server& server) {
-    const Season season =
-        offerActivity(server, {.type = PAYING_BACK, .firstDay = 2, .days = 2, .daysAfter = 1});
+    const Season season = offerActivity(server, {.type = PAYING_BACK,
+                                                 .firstDay = 2,
+                                                 .days = 2,
+                                                 .daysAfter = 5,
+                                                 .isOwed = [](const Season& season, Player& player) {
+                                                     return statusOf(season, player) == AwardCoupleCmd::DUE;
+                                                 }});
     for (const auto& [cmd, answer] : {std::pair(AwardCoupleCmd::OPEN_PAY_AWARD_PANEL, &show),
                                       {AwardCoupleCmd::POP_PAY_AWARD_PANEL, &offer},
                                       {AwardCoupleCmd::GET_PAY_AWARD, &take}})

@@ -48,8 +48,7 @@ public:
         return result(0, "没有这份奖励");
     }
 
-    /// After the event, only whoever has brewed something.
-    bool hasBusiness() const { return season.isRunning() || dailyGold() > 0; }
+    bool hasBrewed() const { return dailyGold() > 0; }
 
     Value claimGold() {
         if (!isGoldDue())
@@ -97,12 +96,13 @@ private:
 }  // namespace
 
 void wine(Server& server) {
-    Activity brewing{.type = WINE, .firstDay = 0, .days = 2, .daysAfter = DAYS_OF_GOLD};
-    const Season season(server, brewing);
-    brewing.isFor = [&server, season](Player& player) {
-        return Cellar(server, season, player).hasBusiness();
-    };
-    offerActivity(server, brewing);
+    const Season season = offerActivity(server, {.type = WINE,
+                                                 .firstDay = 0,
+                                                 .days = 2,
+                                                 .daysAfter = DAYS_OF_GOLD,
+                                                 .isOwed = [&server](const Season& season, Player& player) {
+                                                     return Cellar(server, season, player).hasBrewed();
+                                                 }});
     constexpr int DEST = MidasTouchCmd::MIDAS_TOUCH_DESC;
     server.on(DEST, MidasTouchCmd::OPEN_MIDAS_TOUCH,
               [&server, season](Player& player) { return Cellar(server, season, player).show(); });

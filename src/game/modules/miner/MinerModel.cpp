@@ -13,11 +13,12 @@ void MinerModel::initialize() {
     on(opened, this, [this](Event& event) { minerData = event.data.to<MinerData>(); });
 }
 
-// The reply is the new state. Without one he may be at work all the same.
+// The reply is the new state. Without one he may be at work all the same, and a refusal may mean that the page is
+// yesterday's.
 void MinerModel::onHired(const Reply& reply) {
     if (reply.acceptedOrTold())
         dispatch(opened, reply.value);
-    else if (reply.value.isNone())
+    else
         refresh();
 }
 

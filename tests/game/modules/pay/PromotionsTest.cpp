@@ -121,7 +121,7 @@ TEST_F(Promotions, TheDailyChestOpensOnceADayForVipsOnly) {
             {{"listVip", Value::array({Value::object()})}, {"vip_lv", 12}, {"is_get", 1}});
     });
     openPage(CHEST_PAGE);
-    EXPECT_TRUE(reads("可以获得<font>0</font>")) << "a list that lacks his level";
+    EXPECT_TRUE(reads("可以获得0")) << "a list that lacks his level";
 }
 
 TEST_F(Promotions, EachDayWithAPaymentCountsOnce) {
@@ -149,9 +149,12 @@ TEST_F(Promotions, EachDayWithAPaymentCountsOnce) {
         EXPECT_EQ((*server().on.find(24, 45))(player(), Value::object({{"day", day}}))["result"].toInt(), 0)
             << day;
 
+    const int before = player().number("silver");
     server().switches.clockShift = 30 * DAY;
     openPage(DAYS_PAGE);
     EXPECT_TRUE(reads("距终极奖励剩余15天")) << "a new round";
+    EXPECT_EQ(player().number("silver"), before + 20000) << "the first day's reward was never claimed";
+    EXPECT_EQ(localserver::Mailbox(player()).letters()[0]["mtitle"].toText(), "储值奖励");
 }
 
 TEST_F(Promotions, TheFundPaysFiveTimesItsPriceAndThenLeavesTheWelfare) {

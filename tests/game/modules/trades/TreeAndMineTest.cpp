@@ -1,7 +1,9 @@
 #include "game/modules/amining/AminingModel.h"
 #include "game/modules/levyActivity/LevyActivityView.h"
+#include "game/modules/miner/MinerModel.h"
 #include "game/modules/trades/Trading.h"
 #include "game/records/common/VipData.h"
+#include "localserver/Calendar.h"
 
 using namespace game;
 
@@ -218,6 +220,37 @@ TEST_F(GemMine, AMinerHiredForSilverBringsGoldOnce) {
     setPurse(19, 0);
     press("hire");
     EXPECT_TRUE(isReadable("您的元宝不足！")) << "a refusal leaves the price as it was";
+}
+
+TEST_F(GemMine, AfterItsLastEveningItPaysAndHiresNobody) {
+    constexpr int THURSDAY = 3, EVENT = 25;
+    const auto isListed = [this] {
+        const Value list = (*server().on.find(19, 2))(player(), {})["listVO"];
+        return std::ranges::any_of(list, [](const Value& one) { return one["type"].toInt() == EVENT; });
+    };
+    server().switches.allActivities = false;
+    while (localserver::weekdayOf(localserver::today(server())) != THURSDAY)
+        server().switches.clockShift += 24 * 60 * 60;
+    setPurse(100, 4000);
+    openPage(MINE_PAGE);
+    press("hire");
+    EXPECT_EQ(silver(), 2000);
+
+    server().switches.clockShift += 2 * 24 * 60 * 60;
+    ASSERT_TRUE(isListed());
+    comeBack();
+    const int before = gold();
+    press("collect");
+    EXPECT_EQ(gold(), before + 10);
+    dismiss();
+    save("mine-over");
+    EXPECT_TRUE(isReadable("活动已结束"));
+    EXPECT_FALSE(isEnabled("hire"));
+    EXPECT_FALSE(isListed()) << "there is nothing left to fetch";
+    ModuleManager::model<miner::MinerModel>()->request("hireLord");
+    step(0.5);
+    EXPECT_TRUE(isReadable("活动已经结束")) << "a page may have been open since yesterday";
+    EXPECT_EQ(silver(), 2000);
 }
 
 TEST_F(GemMine, ButtonStarsAndPeriodFollowEachState) {

@@ -51,7 +51,7 @@ void MinerCanvas::setData(const MinerData& state) {
 void MinerCanvas::showOffer(const MinerData& state) {
     const bool isHired = state.status != 0;
     hire->setVisible(!isHired);
-    hire->setEnabled(state.lord_time > 0);
+    hire->setEnabled(state.lord_time > 0 && state.act_left_time > 0);
     collect->setVisible(isHired);
     collect->setEnabled(state.flag != 0);
     if (state.lord_time <= 0)
