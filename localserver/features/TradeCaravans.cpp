@@ -32,10 +32,8 @@ constexpr int LUCKY_TRIP = 5, PURSE = 2000;
 struct Grade {
     int minutes, silver, pills, points;
 };
-constexpr Grade GRADES[TOP] = {{10, 500, 0, 1},  {15, 800, 1, 2},  {20, 1200, 2, 3},
+constexpr Grade GRADES[TOP] = {{10, 500, 1, 1},  {15, 800, 1, 2},  {20, 1200, 2, 3},
                                {25, 1800, 3, 5}, {30, 2500, 4, 5}, {30, 4000, 6, 5}};
-// The lowest grade brings two small books in place of pills.
-constexpr int SMALL_BOOK = 20001;
 
 Value award(TradeAwardData::Type type, int id, int number) {
     return Value::object({{"award_type", type}, {"award_id", id}, {"num", number}});
@@ -43,9 +41,8 @@ Value award(TradeAwardData::Type type, int id, int number) {
 
 Value awardsOf(int quality) {
     const Grade& grade = GRADES[quality - 1];
-    const Value silver = award(TradeAwardData::SILVER, 0, grade.silver);
-    return grade.pills ? Value::array({silver, award(TradeAwardData::ITEM, EXPERIENCE_PILL, grade.pills)})
-                       : Value::array({award(TradeAwardData::CARD, SMALL_BOOK, 2), silver});
+    return Value::array({award(TradeAwardData::SILVER, 0, grade.silver),
+                         award(TradeAwardData::ITEM, EXPERIENCE_PILL, grade.pills)});
 }
 
 int experienceOf(int quality) {
@@ -219,7 +216,7 @@ private:
 }  // namespace
 
 void tradeCaravans(Server& server) {
-    offerActivity(server, {.type = POINTS_EVENT, .firstDay = 3, .days = 3});
+    offerActivity(server, {.type = POINTS_EVENT});
     for (const auto& [cmd, answer] : {std::pair(MotorcadeCmd::OPEN_TRADE, &Caravans::state),
                                       {MotorcadeCmd::BEGIN_TRADE, &Caravans::begin},
                                       {MotorcadeCmd::GET_AWARD, &Caravans::collect},

@@ -65,6 +65,17 @@ TEST_F(WideCaravan, EachArrivalIsCollectedAndShownOnceAlsoBehindTheClosedWindow)
     save("caravan-help");
 }
 
+TEST_F(Caravan, EveryGradeBringsWhatTheBagHolds) {
+    open("trade");
+    for (int quality = 1; quality <= 3; ++quality) {
+        const int pills = player().items(PILL);
+        send(quality);
+        wait(1803);
+        EXPECT_GT(player().items(PILL), pills) << quality;
+        dismiss();
+    }
+}
+
 TEST_F(Caravan, OneThatArrivesDuringABattleIsCollectedAfterIt) {
     open("trade");
     send(2);

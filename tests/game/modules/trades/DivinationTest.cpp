@@ -1,3 +1,4 @@
+#include "game/controls/Create.h"
 #include "game/controls/CustomLabel.h"
 #include "game/modules/astrology/AstrologyModel.h"
 #include "game/modules/trades/Trading.h"
@@ -185,4 +186,21 @@ TEST_F(Divination, ChipsBuyWhatTheyAreEnoughFor) {
     EXPECT_EQ(player().cards(20001), books + 2);
     EXPECT_EQ(requests(4, 62), 2);
     EXPECT_EQ(ModuleManager::model<astrology::AstrologyModel>()->pieces[0], 1);
+}
+
+TEST_F(Divination, ArticlesShowTheChipsThatTheyCost) {
+    kept().set("piece3", 3);
+    open("astrology");
+    press("命魂兑换");
+    step(1);
+    auto& shop = *dynamic_cast<List*>(find("shopList"));
+    const auto& articles = shop.dataProvider()->items();
+    const auto dearest =
+        std::ranges::find(articles, "piece3", [](const Value& one) { return one["type"].toText(); });
+    ASSERT_NE(dearest, articles.end());
+    shop.scrollToIndex(static_cast<int>(dearest - articles.begin()));
+    step(0.5);
+    save("divination-shop-purple");
+    const auto row = shop.cellAt(static_cast<int>(dearest - articles.begin()));
+    EXPECT_EQ(row->find<Image>("chip")->texture(), texture("divination/piece3", "divination"));
 }

@@ -1,5 +1,6 @@
 #include "game/modules/astrology/parts/ChipShopWin.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/core/Event.h"
@@ -11,14 +12,13 @@ namespace game::astrology {
 
 namespace {
 
-/// The shop takes the first two kinds only.
-constexpr std::size_t PAYING_KINDS = 2;
 constexpr double CHIP_SCALE = 0.8;
 /// There is no badge for more off than this leaves.
 constexpr int DEEPEST_DISCOUNT = 60;
 
 Ref<Texture> chipOf(std::string_view type) {
-    return texture(CHIP_KINDS[type == CHIP_KINDS[0].type ? 0 : 1].picture, "divination");
+    const auto kind = std::ranges::find(CHIP_KINDS, type, &ChipKind::type);
+    return kind == CHIP_KINDS.end() ? nullptr : texture(kind->picture, "divination");
 }
 
 }  // namespace
@@ -28,6 +28,7 @@ void AstrologyShopItemRenderer::initialize() {
     clGoodsCost->setVisible(false);
     add(label(20, 0xFFFFFF, text("tower_cost") + "："), 124, 58);
     chip = add(make<Image>(), 182, 58);
+    chip->setName("chip");
     price = add(label(20, 0xFFFFFF), 216, 58);
     badge = add(make<Image>(), 0, 0);
     badge->setTouchable(false);
@@ -80,9 +81,9 @@ void ChipShopWin::initialize() {
     setSize(900, 540);
     setBackground(nullptr);
     setAllVisible(false, border(), closeButton(), clTowerGoldDesc, clbDesc, amount);
-    for (std::size_t kind = 0; kind < PAYING_KINDS; ++kind) {
+    for (std::size_t kind = 0; kind < CHIP_KINDS.size(); ++kind) {
         chips.push_back(
-            add(make<ChipCounter>(CHIP_KINDS[kind], CHIP_SCALE), 640 + 130.0 * double(kind), 491));
+            add(make<ChipCounter>(CHIP_KINDS[kind], CHIP_SCALE), 510 + 130.0 * double(kind), 491));
         chips.back()->setCount(divination->pieces[kind]);
     }
 }
