@@ -22,7 +22,7 @@ namespace {
 
 constexpr int THROWS = 15, DAWN = 4 * 60, FINISH_PRICE = 30;
 constexpr int START = 1, TOP_RIGHT = 6, BOTTOM_RIGHT = 11, BOTTOM_LEFT = 16;
-constexpr int PILL = 1111089, TICKET = 1111078, STONE = 1111058, BOX = 1111106;
+constexpr int PILL = 1111089, TICKET = 1111078, STONE = 1111058, DEAREST_CHEST = 1111108;
 constexpr int BLUE = 3, SPECIAL = 4;
 
 struct Task {
@@ -51,8 +51,8 @@ constexpr Task TASKS[] = {
     {1018, "铁匠铺", Deed::StrengthenedItem, 5},
     {1019, "贸易车队", Deed::RefreshedCaravan, 10},
     {1020, "", Deed::OpenedPack, 10},
-    {2001, "", Deed::UsedItem, 1, BOX, BOX + 2},
-    {2002, "天空之城", Deed::ClimbedSkyCity, 1},
+    {2001, "", Deed::UsedItem, 1, DEAREST_CHEST, DEAREST_CHEST},
+    {2002, "天空之城", Deed::ClimbedTower, 1},
     {2003, "贸易车队", Deed::SentCaravan, 1, SPECIAL},
     {2004, "", Deed::SpentGold, 1},
 };

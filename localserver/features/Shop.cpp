@@ -30,8 +30,8 @@ struct Article {
 
 constexpr Article ITEMS[] = {{ITEM, 1111071, 20},      {ITEM, 1111199, 60, 85}, {ITEM, 1111070, 80},
                              {ITEM, 1111068, 15},      {ITEM, 1111067, 50},     {ITEM, 1111083, 30, 90},
-                             {ITEM, 1111089, 100, 75}, {ITEM, 1111106, 10},     {ITEM, 1111107, 30},
-                             {ITEM, 1111108, 60},      {ITEM, 1111109, 10},     {ITEM, 1111110, 20},
+                             {ITEM, 1111089, 100, 75}, {ITEM, 1111108, 60},     {ITEM, 1111107, 30},
+                             {ITEM, 1111106, 10},      {ITEM, 1111109, 10},     {ITEM, 1111110, 20},
                              {ITEM, 1111111, 40}};
 constexpr Article STONES[] = {{ITEM, 1111057, 10}, {ITEM, 1111058, 30, 90}, {ITEM, 1111059, 100, 75}};
 constexpr Article FOR_BLUE_DIAMONDS[] = {{CARD, 71, 600},      {CARD, 91, 600},      {CARD, 131, 2400},

@@ -230,6 +230,8 @@ private:
         addTo(kept["skill"], kept["stage"].toText(), SKILL_A_LEVEL);
         kept.set("isFresh", 1);
         player.did(Deed::ClimbedSkyCity, next().height() + 1);
+        // Players know both towers by one name.
+        player.did(Deed::ClimbedTower, next().height() + 1);
         if (addTo(kept, "level") <= LEVELS)
             return;
         kept.set("passed", std::max(kept["passed"].toInt(), kept["stage"].toInt()));

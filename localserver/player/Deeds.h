@@ -46,7 +46,7 @@ enum class Deed {
     FoughtEncounter,
     WonEncounter,
     TookRevenge,
-    /// The floor
+    /// The floor; those of the sky city count too
     ClimbedTower,
     /// The floor
     ClimbedSkyCity,

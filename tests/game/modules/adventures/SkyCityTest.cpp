@@ -2,6 +2,7 @@
 #include "game/modules/adventures/Adventuring.h"
 #include "game/modules/skyCity/SkyCityView.h"
 #include "game/net/cmd/SkyCityCmd.h"
+#include "localserver/player/Deeds.h"
 
 using namespace game;
 using namespace game::skyCity;
@@ -79,6 +80,8 @@ TEST(SkyCity, AStageIsFoughtThroughAndSweptTheNextDay) {
     game.fight(3, 1);
     EXPECT_TRUE(game.isChoosing());
     EXPECT_TRUE(game.isTold("恭喜通过本重全部关卡，本重挑战已结束"));
+    EXPECT_EQ(localserver::timesDone(game.player(), localserver::Deed::ClimbedTower), 3)
+        << "its name is that of the other tower, too";
 
     game.sleep();
     game.enterStage(2);

@@ -4,10 +4,13 @@
 #include "game/manager/ModuleManager.h"
 #include "game/modules/passFuns/PassFunsView.h"
 #include "game/modules/scene/SceneView.h"
+#include "game/records/common/ItemData.h"
 #include "game/records/common/UserData.h"
 #include "game/records/passFuns/PassFunsTaskData.h"
 #include "kit/Button.h"
+#include "localserver/player/Bag.h"
 #include "localserver/player/Deeds.h"
+#include "localserver/player/ItemUses.h"
 
 using namespace game;
 using localserver::Deed;
@@ -143,6 +146,29 @@ TEST_F(DiceBoard, ItsTasksLeadOnlyToOpenHouses) {
     press("go");
     EXPECT_TRUE(reads("35级后开放"));
     EXPECT_EQ(shown(), "passFuns");
+}
+
+TEST_F(DiceBoard, TheChestThatATaskAsksForLiesWhereItLeads) {
+    constexpr int CHEST = 1111108, KEY = 1111111;
+    player().user().set("level", DataManager::userData->level = 60);
+    kept().set("task", 2001);
+    kept().set("before", 0);
+    open("passFuns");
+    press("taskButton");
+    step(0.5);
+    press("go");
+    step(1);
+    save("dice-chest");
+    EXPECT_TRUE(reads(DataManager::getItemByID(CHEST)->item_name));
+    EXPECT_EQ(DataManager::getItemByID(CHEST)->item_name, "土豪宝箱");
+
+    for (const int item : {CHEST, KEY})
+        player().addItem(item, 1);
+    const std::vector<Value> bag = localserver::Bag(player()).entries().items();
+    localserver::useItem(
+        player(), *std::ranges::find(bag, CHEST, [](const Value& one) { return one["item_id"].toInt(); }), 1);
+    open("passFuns");
+    EXPECT_TRUE(reads("（1/1）"));
 }
 
 TEST_F(DiceBoard, EveryTaskLeadsWhereItIsDone) {

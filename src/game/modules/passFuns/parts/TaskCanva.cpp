@@ -15,12 +15,34 @@ namespace {
 
 constexpr int SPEAK_TO_THE_GUILD = 1007;
 
+struct Place {
+    const char* feature;
+    /// Of its window, if it has some.
+    int tab = -1;
+};
+
+constexpr int DISSOLVING = 0, UPGRADING = 1, STRENGTHENING = 0, PACKS = 0, ITEMS = 1;
+
 /// Where each task is done.
-const std::map<int, const char*> GOTOMODULE{
-    {1002, "smithy"},  {1003, "rankArena"}, {1004, "map"},       {1005, "shop"},    {1008, "astrology"},
-    {1009, "alchemy"}, {1010, "astrology"}, {1012, "rankArena"}, {1013, "amining"}, {1014, "alchemy"},
-    {1015, "map"},     {1017, "copy"},      {1018, "smithy"},    {1019, "trade"},   {1020, "shop"},
-    {2001, "shop"},    {2002, "skyCity"},   {2003, "trade"},     {2004, "shop"}};
+const std::map<int, Place> GOTOMODULE{{1002, {"smithy", STRENGTHENING}},
+                                      {1003, {"rankArena"}},
+                                      {1004, {"map"}},
+                                      {1005, {"shop", PACKS}},
+                                      {1008, {"astrology"}},
+                                      {1009, {"alchemy", DISSOLVING}},
+                                      {1010, {"astrology"}},
+                                      {1012, {"rankArena"}},
+                                      {1013, {"amining"}},
+                                      {1014, {"alchemy", UPGRADING}},
+                                      {1015, {"map"}},
+                                      {1017, {"copy"}},
+                                      {1018, {"smithy", STRENGTHENING}},
+                                      {1019, {"trade"}},
+                                      {1020, {"shop", PACKS}},
+                                      {2001, {"shop", ITEMS}},
+                                      {2002, {"skyCity"}},
+                                      {2003, {"trade"}},
+                                      {2004, {"shop", ITEMS}}};
 
 }  // namespace
 
@@ -95,8 +117,11 @@ void TaskCanva::onGo() {
     if (task->task_id == SPEAK_TO_THE_GUILD)
         return ModuleManager::tell("scene", "showChat");
     const auto found = GOTOMODULE.find(task->task_id);
-    if (found != GOTOMODULE.end() && TaskGoto::isOpen(found->second))
-        openFeature(found->second);
+    if (found == GOTOMODULE.end() || !TaskGoto::isOpen(found->second.feature))
+        return;
+    const auto [feature, tab] = found->second;
+    if (openFeature(feature) && tab >= 0)
+        ModuleManager::tell(feature, "showTab", tab);
 }
 
 }  // namespace game::passFuns
