@@ -83,7 +83,7 @@ void ChipShopWin::initialize() {
     setAllVisible(false, border(), closeButton(), clTowerGoldDesc, clbDesc, amount);
     for (std::size_t kind = 0; kind < CHIP_KINDS.size(); ++kind) {
         chips.push_back(
-            add(make<ChipCounter>(CHIP_KINDS[kind], CHIP_SCALE), 510 + 130.0 * double(kind), 491));
+            add(make<ChipCounter>(CHIP_KINDS[kind], CHIP_SCALE), 566 + 114.0 * double(kind), 491));
         chips.back()->setCount(divination->pieces[kind]);
     }
 }
