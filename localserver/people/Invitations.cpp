@@ -43,9 +43,13 @@ std::string deliverChallenge(Server& server, int receiver, Value invitation) {
     return refusal;
 }
 
+std::string keyOf(int sender, int roomCode) {
+    return std::to_string(sender) + "|" + std::to_string(roomCode);
+}
+
 // False when he has it before him already: nobody shall be swamped.
 bool isNews(const Server& server, Player& receiver, const Value& invitation) {
-    const std::string key = invitation["userId"].toText() + "|" + invitation["roomCode"].toText();
+    const std::string key = keyOf(invitation["userId"].toInt(), invitation["roomCode"].toInt());
     const int now = secondsNow(server);
     Value open = Value::object();
     for (const auto& [earlier, until] : receiver.own("invitations")["open"].members())
@@ -62,12 +66,25 @@ void forgetOpenInvitations(Player& receiver) {
     receiver.own("invitations").remove("open");
 }
 
+void tellOfChallenge(Player& player, int other, int status) {
+    player.push(game::FriendShipCmd::PUSH_DEST, game::FriendShipCmd::INVITE_ACTION,
+                Value::object({{"user_id", other}, {"status", status}}));
+}
+
 // A challenge is answered once.
 bool takeChallenge(Player& player, int challenger) {
     Value open = player.own("challenges");
     const bool wasOpen = open.has(std::to_string(challenger));
     open.remove(std::to_string(challenger));
     return wasOpen;
+}
+
+// Off his screen too, so that he can't accept what is over.
+void takeBackChallenge(Player& player, int challenger) {
+    if (!takeChallenge(player, challenger))
+        return;
+    player.own("invitations")["open"].remove(keyOf(challenger, RoomInviteVO::SPAR));
+    tellOfChallenge(player, challenger, FriendInviteVO::WITHDRAWN);
 }
 
 // His answer takes the invitation off his screen, even if it has lapsed.
@@ -81,9 +98,15 @@ int awaitedBy(Player& challenger) {
 }
 
 void tellAnswer(Player& challenger, int status) {
-    challenger.push(game::FriendShipCmd::PUSH_DEST, game::FriendShipCmd::INVITE_ACTION,
-                    Value::object({{"user_id", awaitedBy(challenger)}, {"status", status}}));
+    tellOfChallenge(challenger, awaitedBy(challenger), status);
     challenger.own("spar").remove("with");
+}
+
+// Whoever fights now waits for nobody else.
+void endOwnChallenge(Server& server, Player& player) {
+    const int awaited = awaitedBy(player);
+    if (withdrawChallenge(server, player))
+        tellOfChallenge(player, awaited, FriendInviteVO::SETTLED);
 }
 
 bool isAtLeisure(Server& server, Player& player) {
@@ -101,6 +124,7 @@ Value accept(Server& server, Player& player, int id) {
         return refusal;
     if (!answer(player, id))
         return result(0, "切磋邀请已失效");
+    endOwnChallenge(server, player);
     if (const Ref<Player> challenger = server.players.byId(id)) {
         // His deck fights for him when he has turned to something else.
         const bool isThere = isAtLeisure(server, *challenger);
@@ -123,8 +147,10 @@ Value reject(Server& server, Player& player, int id) {
 void answerFor(const Other& other, Server& server, Player& challenger) {
     if (awaitedBy(challenger) != other.id)
         return;
-    if (!isShy(other) && isAtLeisure(server, challenger))
+    if (!isShy(other) && isAtLeisure(server, challenger)) {
+        takeBackChallenge(challenger, other.id);
         spar(server, fighterOf(challenger), computer(other));
+    }
     tellAnswer(challenger, isShy(other) ? FriendInviteVO::REFUSED : FriendInviteVO::SETTLED);
 }
 
@@ -191,7 +217,7 @@ bool withdrawChallenge(Server& server, Player& challenger) {
     const int awaited = awaitedBy(challenger);
     challenger.own("spar").remove("with");
     if (const Ref<Player> receiver = server.players.byId(awaited))
-        takeChallenge(*receiver, challenger.id);
+        takeBackChallenge(*receiver, challenger.id);
     return awaited != 0;
 }
 

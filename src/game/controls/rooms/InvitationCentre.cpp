@@ -11,6 +11,7 @@
 #include "game/manager/ModuleManager.h"
 #include "game/manager/UpdateManager.h"
 #include "game/records/common/SettingData.h"
+#include "kit/DoubleClick.h"
 
 namespace game {
 
@@ -55,8 +56,10 @@ void InvitationCentre::receive(const Ref<RoomInviteVO>& invitation) {
     if (const auto earlier = received->at<RoomInviteVO>(place)) {
         earlier->copy(*invitation);
         received->updateAt(place);
+        kit::ignoreDoubleClick(canvas.get());
     } else {
-        received->insert(0, invitation);
+        // Nothing moves away from under his finger.
+        received->insert(canvas->parent() ? received->size() : 0, invitation);
     }
     if (!isSignalling)
         return;
@@ -66,6 +69,19 @@ void InvitationCentre::receive(const Ref<RoomInviteVO>& invitation) {
         if (isSignalling && !received->isEmpty())
             button->showOn(*LayerManager::battle(), {freePlace(), GameConfig::gameHeight - FROM_BELOW});
     });
+}
+
+void InvitationCentre::withdrawChallenge(int userId) {
+    const auto isHis = [userId](const Value& one) {
+        return one["userId"].toInt() == userId && one["roomCode"].toInt() == RoomInviteVO::SPAR;
+    };
+    const auto challenge = std::ranges::find_if(received->items(), isHis);
+    if (challenge == received->items().end())
+        return;
+    received->remove(Value(*challenge));
+    // Another one may have come under his finger.
+    kit::ignoreDoubleClick(canvas.get());
+    hideIfEmpty();
 }
 
 // A window may stay open for long.
@@ -84,6 +100,11 @@ void InvitationCentre::hide() {
     canvas->removeFromParent();
 }
 
+void InvitationCentre::hideIfEmpty() {
+    if (received->isEmpty())
+        hide();
+}
+
 void InvitationCentre::open() {
     if (canvas->parent())
         return;
@@ -96,8 +117,7 @@ void InvitationCentre::onAnswer(Event& event, std::string_view answer) {
     const Value invitation = event.data;
     canvas->removeFromParent();
     received->remove(invitation);
-    if (received->isEmpty())
-        hide();
+    hideIfEmpty();
     dispatch(answer, invitation);
 }
 

@@ -14,12 +14,14 @@ public:
 
     /// One that repeats an earlier one takes its place.
     void receive(const Ref<RoomInviteVO>& invitation);
+    /// He no longer waits for an answer.
+    void withdrawChallenge(int userId);
     /// For a player who is busy: the button goes, and what arrives is only listed.
     void hush();
     /// The button comes back with the next invitation.
     void signalAgain() { isSignalling = true; }
 
-    /// The newest first.
+    /// The newest first, but for those that come while the player reads.
     const Ref<ListCollection> received = make<ListCollection>();
 
 protected:
@@ -31,6 +33,7 @@ private:
     void onAnswer(Event& event, std::string_view answer);
     void onSetting(Event& event);
     void hide();
+    void hideIfEmpty();
 
     const Ref<FloatingButton> button = make<FloatingButton>("invite-button-up-skin");
     const Ref<BeInviteCanvas> canvas = make<BeInviteCanvas>(received);

@@ -103,6 +103,8 @@ void CopyController::listenToOthers() {
     owner()->on("LuckyDraw", this, &CopyController::showDraw);
     owner()->on("onRemoveBeInviteResult", this, [this] { invitations->hush(); });
     owner()->on("againBeInviteResult", this, [this] { invitations->signalAgain(); });
+    owner()->on("ChallengeWithdrawn", this,
+                [this](Event& event) { invitations->withdrawChallenge(event.data.toInt()); });
     for (const char* service : {"join_room", "join_cangb"})
         owner()->on(service, this, [this, service] { rooms().request(service); });
     owner()->on("ResumeBattle", this, [this] { fight->expect({.music = "copyBattle"}); });

@@ -9,6 +9,7 @@
 // "AwaitDraw": a battle is taken up again, and if it is won and cards are rolled for it, they are shown.
 // "onRemoveBeInviteResult" and "againBeInviteResult": the player has entered another feature's room, where
 // invitations don't disturb him, and has left it.
+// "ChallengeWithdrawn" with the id of a player who no longer waits for an answer to his challenge.
 // "CloseRoom" when the line is lost; "join_room" or "join_cangb", then "ResumeBattle", when he is back.
 //
 // For the guide its parts have names: "copyHallCanvas" (raises "openCreateCopyWin") with "btnCreateRoom", and

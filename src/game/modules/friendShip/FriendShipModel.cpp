@@ -5,6 +5,7 @@
 #include "engine/core/Log.h"
 #include "game/base/Say.h"
 #include "game/manager/DataManager.h"
+#include "game/manager/ModuleManager.h"
 #include "game/net/SocketConnection.h"
 #include "game/net/cmd/FriendShipCmd.h"
 #include "game/records/common/UserData.h"
@@ -64,12 +65,14 @@ void FriendShipModel::addListServices() {
     addChange("GiveEnergyResult", Cmd::GIVE_ENERGY, &Self::onGiveEnergy, RAW);
 }
 
-// Nobody knows what became of a lost request.
+// Nobody knows what became of a lost request, and what is refused was often offered by rows that are no longer true.
+// Only a refused gift stays unoffered.
 void FriendShipModel::addChange(std::string_view name, int cmd, Handler answer,
                                 const ServiceOptions& options) {
-    const auto onReply = [this, answer](const Reply& reply) {
+    const auto onReply = [this, answer, isGift = cmd == Cmd::GIVE_ENERGY](const Reply& reply) {
         (this->*answer)(reply);
-        if (reply.value.isNone() && SocketConnection::instance().isConnected())
+        const bool isOutdated = isGift ? reply.value.isNone() : !reply.accepted();
+        if (isOutdated && SocketConnection::instance().isConnected())
             refresh();
     };
     addService(name, Cmd::DEST, cmd, onReply, options);
@@ -80,7 +83,7 @@ void FriendShipModel::refresh() {
 }
 
 void FriendShipModel::addPracticeServices() {
-    addService("friendShipInviteTrainService", Cmd::DEST, Cmd::INVITE_TRAIN, &Self::onInviteTrain, RAW);
+    addChange("friendShipInviteTrainService", Cmd::INVITE_TRAIN, &Self::onInviteTrain, RAW);
     addService("friendShipCancelInviteService", Cmd::DEST, Cmd::CANCEL_INVITE, &Self::onCancelInvite, RAW);
     addPush(Cmd::PUSH_DEST, Cmd::INVITE_ACTION, &Self::onInviteAction);
     fight->on("BattleStart", this, &Self::updataFriendItem);
@@ -160,10 +163,10 @@ void FriendShipModel::onBatchAdd(const Reply& reply) {
     dispatch("friendShipBatchAddResult");
 }
 
-// His row went when the request was sent: a refusal brings it back.
+// His row went when the request was sent: a refusal brings it back with the list.
 void FriendShipModel::onDelFriend(const Reply& reply) {
     if (!reply.acceptedOrTold())
-        return reply.value.isNone() ? void() : refresh();
+        return;
     say("friendShip_shanchuchenggong");
     --friendShipNumData->cur_num;
     dispatch("friendShipDelFriendResult");
@@ -228,6 +231,8 @@ void FriendShipModel::onInviteAction(const Reply& reply) {
         say("friendShip_rejust");
     if (status == FriendInviteVO::REFUSED || status == FriendInviteVO::SETTLED)
         updataFriendItem();
+    if (status == FriendInviteVO::WITHDRAWN)
+        ModuleManager::tell("copy", "ChallengeWithdrawn", reply.value["user_id"]);
 }
 
 // Sharing --------------------------------------------------------------------------------------------------

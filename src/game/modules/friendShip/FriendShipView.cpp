@@ -100,11 +100,10 @@ void FriendShipView::onTriggeredClose() {
 }
 
 void FriendShipView::setFriendNumData() {
-    if (!_labFriendNum) {
-        if (!friends().applyListCollection->isEmpty())
-            ModuleManager::tell("scene", "setNavitionData");
+    if (!isOnStage() && !friends().applyListCollection->isEmpty())
+        ModuleManager::tell("scene", "setFriendFlag", true);
+    if (!_labFriendNum)
         return;
-    }
     const FriendShipNumVO& count = *friends().friendShipNumData;
     _labFriendNum->setText(text("friendShip_friendnum") + std::to_string(count.cur_num) + "/" +
                            std::to_string(count.tol_num));

@@ -21,7 +21,7 @@ public:
     FriendShipView();
     ~FriendShipView() override;
 
-    /// Shows the count, and draws the eye to requests: by the city's mark until the window has been shown.
+    /// Shows the count, and draws the eye to requests: by the city's mark while the window is closed.
     void setFriendNumData();
     void setFriendInviteListData();
     void setShareReward(int silver);

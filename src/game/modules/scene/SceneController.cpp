@@ -28,7 +28,6 @@ constexpr int EXPERIENCED_LEVEL = 30;
 constexpr int FIRST_MAP = 160002;
 constexpr int FROM_CITY = 3;
 constexpr int UPGRADE_TAB = 1;
-constexpr int NEWS_OF_FRIENDS = 4;
 
 // What most names open.
 const std::map<std::string, const char*, std::less<>> MODULES{
@@ -77,8 +76,8 @@ void SceneController::initialize() {
 void SceneController::listenForNews() {
     Module& self = *owner();
     self.on("TapNavition", this, [this](Event& event) { view()->dispatch("TapNavition", event.data); });
-    self.on("setNavitionData", this, &SceneController::setNavitionData);
-    for (const auto& [news, button] : {std::pair("setMailFlag", "邮件"), {"setTaskFlag", "任务"}})
+    for (const auto& [news, button] :
+         {std::pair("setMailFlag", "邮件"), {"setTaskFlag", "任务"}, {"setFriendFlag", "好友"}})
         self.on(news, this, [this, button = button](Event& event) {
             model<SceneModel>()->setNavitionFlag(button, event.data.toInt());
         });
@@ -195,10 +194,6 @@ void SceneController::onUpdateValue(Event& event) {
         city().changeMonth();
     else if (type == "first_pay_flag")
         city().changeFirstPay();
-}
-
-void SceneController::setNavitionData() {
-    model<SceneModel>()->setNavitionFlag("更多", NEWS_OF_FRIENDS);
 }
 
 void SceneController::onActivate() {

@@ -23,7 +23,6 @@ private:
     void onOpenHelper();
     void onTimerComplete();
     void onUpdateValue(Event& event);
-    void setNavitionData();
     void onActivate();
     void onUpdateChat();
     void onAddCenterBroadCastMsg(Event& event);

@@ -2,9 +2,9 @@
 //
 // Hears "TapNavition" with the name of a house or button, as if it had been tapped; "showOffer" with {name,
 // seconds} of "征战招募" or "宝箱消费" (0 seconds hide it); "changeLuckyDrawMC" and "showAssistant" with true or false;
-// "setNavitionData", which puts a dot on "更多"; "GuideActionComplete" with the name of what was introduced;
+// "GuideActionComplete" with the name of what was introduced;
 // "AlchemyClosed", after which its house no longer opens on the page of the lesson.
-// "setMailFlag" and "setTaskFlag" with anything but 0 put one on "邮件" and "任务".
+// "setMailFlag", "setTaskFlag" and "setFriendFlag" with anything but 0 put a dot on "邮件", "任务" and "好友".
 // "showChat" closes all windows and slides the chat board in, if that is not there yet.
 // For the guide: "setIsGuide" with true, so that nothing else points anywhere, "hideTicker" with true for the
 // line of chat, and false to end either.

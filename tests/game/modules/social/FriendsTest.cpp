@@ -7,6 +7,7 @@
 #include "game/net/cmd/ChatCmd.h"
 #include "game/records/chat/ChatContentData.h"
 #include "game/records/common/UserData.h"
+#include "game/records/friendShip/FriendInviteVO.h"
 #include "localserver/battle/Battle.h"
 
 using namespace game;
@@ -118,8 +119,9 @@ TEST_F(Friends, RequestsMarkTheCityAndAreGrantedAsFarAsThereIsRoom) {
         applicantsOf(player()).add(id);
     restart();
     enter();
-    EXPECT_TRUE(hasBadge("更多"));
-    open("friendShip");
+    EXPECT_TRUE(hasBadge("好友"));
+    EXPECT_FALSE(hasBadge("更多"));
+    press("好友");
     press("申请列表");
     save("friends-applicants");
     server().switches.next = Mishap::Refused;
@@ -247,6 +249,56 @@ TEST_F(Friends, PractiseWithAPlayerAndWithTheSimulated) {
     settle();
     tap(in(0, "lianxi"));
     fightThrough();
+}
+
+TEST_F(Friends, OneFightSettlesWhatBothHaveAskedFor) {
+    const auto peer = befriended();
+    press(in(0, "lianxi"));
+    peer->ask(20, 9, {{"user_id", player().id}});
+    ASSERT_TRUE(sees("invitations"));
+    tap("invitations");
+    step(0.5);
+    tap("同意");
+    ASSERT_TRUE(sees("endround"));
+    EXPECT_FALSE(model().friendInviteItemData()) << "nothing holds his window any more";
+    const auto& news = peer->heard(100, 122);
+    EXPECT_TRUE(std::ranges::any_of(news, [&](const Value& one) {
+        return one["user_id"].toInt() == player().id && one["status"].toInt() == FriendInviteVO::WITHDRAWN;
+    })) << "nor is there an invitation left to fight once more";
+    EXPECT_EQ(peer->ask(20, 10, {{"user_id", player().id}})["result"].toInt(), 0);
+}
+
+TEST_F(Friends, AWithdrawnChallengeLeavesTheInvitations) {
+    const auto peer = make<Peer>(*this, "阿青");
+    const auto other = make<Peer>(*this, "阿紫");
+    for (Peer* friendly : {peer.get(), other.get()}) {
+        friendList(friendly->player()).add(player().id);
+        friendly->ask(20, 9, {{"user_id", player().id}});
+    }
+    ASSERT_TRUE(sees("invitations"));
+    tap("invitations");
+    ASSERT_TRUE(reads("阿青"));
+    peer->ask(20, 12);
+    EXPECT_TRUE(until([&] { return !isReadable("阿青"); }));
+    EXPECT_TRUE(isReadable("阿紫"));
+    other->ask(20, 12);
+    EXPECT_TRUE(until([&] { return !stage().find("invitations"); })) << "the envelope goes with the last one";
+    peer->ask(20, 9, {{"user_id", player().id}});
+    EXPECT_TRUE(sees("invitations")) << "he may change his mind again";
+}
+
+TEST_F(Friends, ARefusalShowsHowThingsStand) {
+    const auto peer = befriended();
+    peer->ask(20, 8, {{"user_id", player().id}});
+    expectToast(in(0, "lianxi"), "对方不是您的好友");
+    EXPECT_TRUE(until([&] { return listed().empty(); }));
+
+    const auto applicant = make<Peer>(*this, "阿紫");
+    applicantsOf(player()).add(applicant->player().id);
+    press("申请列表");
+    applicantsOf(player()).clear();
+    expectToast(in(0, "accept"), "该申请已失效");
+    EXPECT_TRUE(until([&] { return listed().empty(); }));
 }
 
 TEST_F(Friends, TheSimulatedApplyGiveAndChallenge) {
