@@ -72,12 +72,10 @@ void MailModel::onSend(const Reply& reply) {
     sayMessageOf(reply);
 }
 
-// Without an answer nobody knows whether it was done.
+// Without an answer nobody knows whether it was done, and what is refused may be about a letter that is gone.
 bool MailModel::askAgainAfter(const Reply& reply) {
-    const bool isDone = reply.acceptedOrTold();
-    if (isDone || reply.value.isNone())
-        request("getMailListRequest");
-    return isDone;
+    request("getMailListRequest");
+    return reply.acceptedOrTold();
 }
 
 void MailModel::onReturnEnergy(const Reply& reply) {

@@ -71,21 +71,32 @@ std::vector<Ref<MaiCheckData>> MailView::mailfilter() const {
     return shown;
 }
 
+// Selects the letter last shown again, wherever it is by now. If it is gone, the next one below takes its place.
 void MailView::showRows() {
-    const int shown = pane->mail() ? pane->mail()->id : 0;
+    std::vector<int> fromShown;
+    for (int index = std::max(0, keptIndex); index < rows->size(); ++index)
+        fromShown.push_back(rows->at(index)["id"].toInt());
     list->clearSelection();
     rows->replaceAll(mailfilter());
     if (rows->isEmpty())
         return removeEnergy();
     if (keptIndex < 0)
         return;
-    const auto same =
-        std::ranges::find(rows->items(), shown, [](const Value& row) { return row["id"].toInt(); });
-    if (same != rows->items().end())
-        return list->setSelectedIndex(static_cast<int>(same - rows->items().begin()));
-    // The letter is gone, and the next one comes under the finger.
-    ignoreDoubleClick(this);
-    list->setSelectedIndex(keptIndex < rows->size() ? keptIndex : 0);
+    int next = keptIndex < rows->size() ? keptIndex : 0;
+    for (const int id : fromShown)
+        if (const int index = rowOf(id); index >= 0) {
+            next = index;
+            break;
+        }
+    if (fromShown.empty() || rows->at(next)["id"].toInt() != fromShown.front())
+        ignoreDoubleClick(this);
+    list->setSelectedIndex(next);
+}
+
+int MailView::rowOf(int id) const {
+    const auto found =
+        std::ranges::find(rows->items(), id, [](const Value& row) { return row["id"].toInt(); });
+    return found == rows->items().end() ? -1 : static_cast<int>(found - rows->items().begin());
 }
 
 void MailView::showRow() {

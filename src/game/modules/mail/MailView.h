@@ -13,7 +13,7 @@ namespace game::mail {
 
 class MailView : public TabWindow {
 public:
-    /// The whole mailbox. The row at the place of the one last shown is shown again.
+    /// The whole mailbox. The letter last shown stays open.
     void setData(std::vector<Ref<MailInfoData>> list);
     void clearPane();
     /// Clears the pane, and takes away what belongs to a gift.
@@ -36,6 +36,8 @@ private:
     /// The rows of the tab on screen: copies, so that their cells are drawn anew.
     std::vector<Ref<MaiCheckData>> mailfilter() const;
     void showRows();
+    /// -1 on another tab, or when it is gone.
+    int rowOf(int id) const;
     void showRow();
     void offerReturn(bool isOffered);
     void onReply();

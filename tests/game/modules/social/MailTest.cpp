@@ -168,6 +168,32 @@ TEST_F(Mail, GiftsAreTakenAndReturnedUpToTheDaysLimit) {
     expectToast("一键领取并回馈", "已达上限");
 }
 
+TEST_F(Mail, WhatArrivesMeanwhileIsNeitherOpenedNorDeleted) {
+    const auto& letterOf = [&](const char* title) {
+        for (const Value& letter : letters())
+            if (letter["mtitle"].text() == title)
+                return letter;
+        return Value();
+    };
+    send({.title = "其三", .text = "早", .sender = "阿青", .status = 4});
+    postGift(server(), player(), "阿青");
+    open("mail");
+    press("好友邮件");
+    read(0);
+    send({.title = "新信", .text = "早", .sender = "阿紫", .status = 4});
+    press("收取附件");
+    EXPECT_FALSE(letterOf("新信")["mtype"].toBool());
+    EXPECT_EQ(list().selectedIndex(), 1) << "the gift, whose page is empty now";
+    EXPECT_FALSE(isReadable("收取附件"));
+
+    // What is deleted makes room for the next one below.
+    read(0);
+    send({.title = "又一封", .text = "早", .sender = "阿紫", .status = 4});
+    press("删除");
+    EXPECT_FALSE(letterOf("又一封")["mtype"].toBool());
+    EXPECT_EQ(list().selectedIndex(), 1);
+}
+
 TEST_F(Mail, TheWindowFillsThoughTheFirstListFailed) {
     send({.title = "长信", .text = std::string(900, 'm') + "\\n<b>完</b>"});
     server().switches.mishapOf = [](int dest, int) { return dest == 13 ? Mishap::Refused : Mishap::None; };
