@@ -194,28 +194,45 @@ bool isForPlayers(int channel) {
     return std::ranges::count(OPEN, channel) > 0;
 }
 
-void talk(Server& server, Player& player, const Value& request) {
+// Only what the other one hears comes back to the speaker.
+Value talkPrivately(Server& server, Player& player, const std::string& receiver, Value said) {
+    const Ref<Player> real = server.players.byName(receiver);
+    const Other* other = real ? nullptr : otherByName(receiver);
+    if (!real && !other)
+        return result(0, "该玩家不存在");
+    if (real && !real->isOnline())
+        return result(0, "对方不在线，听不到您的话");
+    said.set("pname", receiver);
+    player.push(ChatCmd::PUSH_DEST, ChatCmd::TALKING, said);
+    if (other)
+        answerPrivately(player, *other);
+    else if (real.get() != &player)
+        real->push(ChatCmd::PUSH_DEST, ChatCmd::TALKING, said);
+    return result(1);
+}
+
+void talkOpenly(Server& server, Player& player, int channel, const Value& said) {
+    if (channel == ChatChannel::BATTLE)
+        talkInBattle(player, said);
+    else if (channel == ChatChannel::ROOM)
+        talkInRoom(server, player, said);
+    else if (channel == ChatChannel::FAMILY)
+        pushToGuild(server, player.number("family_id"), ChatCmd::PUSH_DEST, ChatCmd::TALKING, said);
+    else
+        server.pushAll(ChatCmd::PUSH_DEST, ChatCmd::TALKING, said);
+}
+
+Value talk(Server& server, Player& player, const Value& request) {
     const std::string text = request["msg"].toText();
     const int channel = request["channelId"].toInt();
     if (text.empty() || text.size() > LONGEST_LINE || grant(server, player, text) || !isForPlayers(channel))
-        return;
+        return result(1);
     player.did(Deed::Spoke, channel);
-    Value said = line(channel, player.id, player.name(), text);
-    if (channel == ChatChannel::BATTLE)
-        return talkInBattle(player, said);
-    if (channel == ChatChannel::ROOM)
-        return talkInRoom(server, player, said);
-    if (channel == ChatChannel::FAMILY)
-        return pushToGuild(server, player.number("family_id"), ChatCmd::PUSH_DEST, ChatCmd::TALKING, said);
-    if (channel == ChatChannel::WORLD)
-        return server.pushAll(ChatCmd::PUSH_DEST, ChatCmd::TALKING, said);
-    const std::string receiver = request["specilId"].toText();
-    said.set("pname", receiver);
-    player.push(ChatCmd::PUSH_DEST, ChatCmd::TALKING, said);
-    if (const Ref<Player> real = server.players.byName(receiver); real && real.get() != &player)
-        real->push(ChatCmd::PUSH_DEST, ChatCmd::TALKING, said);
-    else if (const Other* other = otherByName(receiver))
-        answerPrivately(player, *other);
+    const Value said = line(channel, player.id, player.name(), text);
+    if (channel == ChatChannel::PRIVATE)
+        return talkPrivately(server, player, request["specilId"].toText(), said);
+    talkOpenly(server, player, channel, said);
+    return result(1);
 }
 
 // What others say: {0} is their own name, {1} what they show around.
@@ -280,6 +297,14 @@ void chatterInGuilds(Server& server, const Remark& remark, int turn) {
             }
 }
 
+// A stranger makes his acquaintance once in a session: more would bury what friends write to him.
+bool wasGreeted(Player& player) {
+    Value own = player.own("chat");
+    const bool was = own["isGreeted"].toBool();
+    own.set("isGreeted", true);
+    return was;
+}
+
 void chatter(Server& server, int turn) {
     const Remark& remark = REMARKS[static_cast<std::size_t>(turn) % std::size(REMARKS)];
     const Other& speaker = others()[static_cast<std::size_t>(turn) * 31 % others().size()];
@@ -288,15 +313,15 @@ void chatter(Server& server, int turn) {
     const Value said = remarkOf(speaker, remark, turn);
     // Whoever is being taught has enough to read.
     for (const Ref<Player>& listener : std::vector(server.players.all()))
-        if (!isBeingTaught(*listener))
+        if (!isBeingTaught(*listener) && !(remark.channel == ChatChannel::PRIVATE && wasGreeted(*listener)))
             listener->push(ChatCmd::PUSH_DEST, ChatCmd::TALKING, said);
 }
 
 }  // namespace
 
 void chat(Server& server) {
-    server.on(ChatCmd::DEST, ChatCmd::TALKING,
-              [&](Player& player, const Value& request) { talk(server, player, request); });
+    server.on(ChatCmd::DEST, ChatCmd::TALKING, std::bind_front(talk, std::ref(server)));
+    server.on.enter([](Player& player) { player.own("chat").remove("isGreeted"); });
     if (server.isLively())
         server.every(CHATTER_SECONDS, [&server, turn = 0]() mutable { chatter(server, turn++); });
 }

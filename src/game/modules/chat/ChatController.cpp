@@ -45,7 +45,6 @@ void ChatController::initialize() {
     view()->on("talking", this, talk);
     owner()->on("talking", this, talk);
     passOn(model(), {"updateChatText", "updateCenterBroadCastText"}, *owner());
-    owner()->on("SetOpenType", this, [](Event& event) { ChatModel::open_type = event.data.toInt(); });
     owner()->on("SetPrivateChatName", this, [this](Event& event) {
         model<ChatModel>()->setPrivateChat(event.data["nick_name"].toText(), event.data["msg_id"].toInt());
         model()->dispatch("UpdatePrivateChatName");

@@ -29,8 +29,9 @@ void keep(kit::ListCollection& lines, const Ref<ChatContentData>& line) {
 const Ref<ChatChannelData> ChatModel::channelData = make<ChatChannelData>();
 
 void ChatModel::initialize() {
-    // Nobody waits for the reply: a line that was taken comes back to everybody, the speaker too.
-    addService("talking", ChatCmd::DEST, ChatCmd::TALKING, [] {}, {.covers = false});
+    // A line that was taken comes back to everybody, the speaker too.
+    addService("talking", ChatCmd::DEST, ChatCmd::TALKING, [](const Reply& reply) { reply.tellRefusal(); },
+               {.covers = false});
     addPush(ChatCmd::PUSH_DEST, ChatCmd::TALKING, [this](const Reply& reply) { onPushTalking(reply.value); });
     addPush(ChatCmd::DISCONECT_DEST, ChatCmd::DISCONNECT_CMD, &ChatModel::onDisconect);
     addPush(WeiboCmd::PUSH_DEST, WeiboCmd::BINDING_MICROBLOG, &ChatModel::onBindingMicroBlog);

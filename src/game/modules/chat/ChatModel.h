@@ -28,8 +28,6 @@ public:
     std::string broadCastText;
 
     static const Ref<ChatChannelData> channelData;
-    /// Who opened the chat window and wants to be shown again after it: 1 a dungeon room, 2 the arena.
-    static inline int open_type = 0;
     /// The account plays on another device; nothing but the end of the program follows.
     static inline bool _isRelogin = false;
 

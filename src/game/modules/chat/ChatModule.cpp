@@ -9,6 +9,7 @@
 #include "game/modules/chat/ChatText.h"
 #include "game/modules/chat/ChatView.h"
 #include "game/modules/chat/items/ChatTextItemRenderer.h"
+#include "game/modules/chat/parts/ChatPane.h"
 #include "game/modules/chat/parts/SceneChat.h"
 #include "kit/List.h"
 
@@ -24,8 +25,8 @@ void ChatModule::initialize() {
     Module::initialize();
 }
 
-Ref<Control> ChatModule::createBoard() {
-    return make<SceneChat>();
+Ref<Control> ChatModule::createBoard(Board kind, double height) {
+    return make<SceneChat>(kind == Board::Room ? ChatPane::ROOM_TAB : ChatPane::ALL_TAB, height);
 }
 
 Ref<List> ChatModule::createLineList(double gap) {

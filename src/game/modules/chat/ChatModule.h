@@ -1,8 +1,7 @@
 // The chat. It is there from the first look at the city to the end of the program, and hears every line.
 //
 // Hears "talking" with {msg, channelID}; "SetPrivateChatName" with {nick_name, msg_id}; "SetRoomID" with a
-// dungeon room's id or ""; "SetOpenType" with the window that comes back after the chat's: 1 a dungeon room, 2
-// the arena, 0 none; "BattleTalk" with {battleID, msg}, a line to those who fight in a battle.
+// dungeon room's id or ""; "BattleTalk" with {battleID, msg}, a line to those who fight in a battle.
 // Raises "updateChatText" with each line, "updateCenterBroadCastText" with the text of a broadcast, and
 // "BattleChat" with what is said in a battle, for the screen of that battle alone.
 #pragma once
@@ -23,8 +22,10 @@ public:
     ChatModule();
     void initialize() override;
 
-    /// The whole chat on a board as high as the screen.
-    static Ref<Control> createBoard();
+    /// What comes first on a board: everything, or what is said in the player's dungeon room.
+    enum class Board { City, Room };
+    /// The whole chat on a board of this height, to slide in from the left.
+    static Ref<Control> createBoard(Board kind, double height);
     /// A list for ChatContentData, with so much space between its lines.
     static Ref<List> createLineList(double gap);
     /// Markup of a line with its tag and speaker, the message cut to so many characters.

@@ -21,8 +21,6 @@ void ChatView::initialize() {
     pane->on("PrivateChat", this, [this] { setTabIndex(ChatPane::PRIVATE_TAB); });
     setTabBarDataProvider({text("chat-quanbu"), text("chat-juntuan"), text("chat-siliao")});
     model()->on("UpdatePrivateChatName", this, [this] { setTabIndex(ChatPane::PRIVATE_TAB); });
-    // Where closing leads back to counts for one opening only.
-    on("removedFromStage", this, [] { ChatModel::open_type = 0; });
     if (!hasVoices)
         return;
     imgPlaying = add(picture("chat/playing", "scene"));
@@ -42,15 +40,6 @@ void ChatView::onPlaying(Event& event) {
     const bool isPlaying = event.data.toBool();
     imgPlaying->setVisible(isPlaying);
     quiet = isPlaying ? std::make_unique<QuietMusic>() : nullptr;
-}
-
-void ChatView::onTriggeredClose() {
-    const int opener = ChatModel::open_type;
-    TabWindow::onTriggeredClose();
-    if (opener == 1)
-        ModuleManager::openByName("copy");
-    else if (opener == 2)
-        ModuleManager::openByName("arena");
 }
 
 }  // namespace game::chat

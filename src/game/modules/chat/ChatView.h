@@ -20,7 +20,6 @@ public:
 protected:
     void initialize() override;
     void changeChild(int index) override;
-    void onTriggeredClose() override;
 
 private:
     void onPlaying(Event& event);

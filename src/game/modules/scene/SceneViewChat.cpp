@@ -58,7 +58,8 @@ void SceneView::openChat() {
 }
 
 void SceneView::createChatBoard() {
-    chatBoard = LayerManager::ui()->add(chat::ChatModule::createBoard());
+    chatBoard =
+        LayerManager::ui()->add(chat::ChatModule::createBoard(chat::ChatModule::Board::City, height()));
     chatBoard->setX(-chatBoard->width());
     chatBoard->setName("chatBoard");
     chatBoard->setVisible(false);

@@ -166,6 +166,7 @@ TEST_F(Chat, ATapOnANameLeadsToPrivateTalkThatIsAnswered) {
     tap(newest("speaker"));
     step(0.3);
     save("chat-board-menu");
+    EXPECT_TRUE(find("PrivateChat")->parent()->find("for")) << "it says whom it is for";
     tap("PrivateChat");
     EXPECT_TRUE(isReadable("发送给" + speaker.name + "："));
     write("我来！");
@@ -191,6 +192,61 @@ TEST_F(Chat, ATapOnANameLeadsToPrivateTalkThatIsAnswered) {
     step();
     EXPECT_TRUE(isReadable("发送给小乔："));
     EXPECT_EQ(ChatModel::channelData->zundaUserId, 8);
+}
+
+TEST_F(Chat, NewLinesMoveOnlyWhoeverIsAtTheEnd) {
+    openWindow();
+    const auto hear = [&](const std::string& words) {
+        model->onPushTalking(Value::object({{"channelId", ChatChannel::WORLD},
+                                            {"playerId", speaker.id},
+                                            {"playerName", speaker.name},
+                                            {"msg", words}}));
+        step();
+    };
+    for (int line = 1; line <= 60; ++line)
+        hear("第" + std::to_string(line) + "句");
+    EXPECT_TRUE(isReadable("第60句"));
+
+    auto* lines = part<List>("chatLines");
+    lines->scrollTo(0, lines->maxScrollY() / 2);
+    step();
+    const auto seen = [&] {
+        for (const auto& cell : lines->shownCells())
+            if (cell->data()["msg"].text() == "第33句")
+                return cell->toStage({0, 0}).y;
+        return 0.0;
+    };
+    const double place = seen();
+    ASSERT_GT(place, 0);
+    for (const char* words : {"新的", "更新的"})
+        hear(words);
+    EXPECT_NEAR(seen(), place, 0.5);
+    write("我说");
+    EXPECT_TRUE(reads("我说")) << "his own line he wants to see";
+}
+
+TEST_F(Chat, NobodyTalksToThoseWhoAreNotThere) {
+    openWindow();
+    const auto expectRefusal = [&](const char* name, const char* reason) {
+        model->setPrivateChat(name, 0);
+        tap("私聊");
+        write("在吗");
+        EXPECT_TRUE(reads(reason));
+        EXPECT_TRUE(model->priContentCollection->isEmpty());
+        step(3);
+    };
+    expectRefusal("无名氏", "该玩家不存在");
+    server().players.signIn("left");
+    server().players.of("left")->user().set("playerName", "阿青");
+    expectRefusal("阿青", "对方不在线");
+}
+
+TEST_F(Chat, AStrangerIntroducesHimselfOnceInASession) {
+    const auto greetings = [&] { return model->priContentCollection->size(); };
+    ModuleManager::controller<ChatController>()->talking("/talk 48", ChatChannel::WORLD);
+    EXPECT_TRUE(until([&] { return model->chatContentCollection->size() > 30; }));
+    step(1);
+    EXPECT_EQ(greetings(), 1);
 }
 
 TEST_F(Chat, LinksLeadToCardsAndItems) {

@@ -333,6 +333,35 @@ TEST(DungeonRoom, WhatIsSaidInARoomStaysThere) {
     EXPECT_EQ(heard, "开始吧");
 }
 
+TEST(DungeonRoom, ThoseWhoWaitThereTalk) {
+    InDungeons game;
+    game.joinMatesRoom();
+    const auto say = [&](const char* words) {
+        game.mate().send(ChatCmd::DEST, ChatCmd::TALKING,
+                         Value::object({{"channelId", int(ChatChannel::ROOM)}, {"msg", words}}));
+        game.settle();
+    };
+    say("准备好了吗");
+    game.save("copy-room-unread");
+    game.press("openRoomChat");
+    game.pass(0.5);
+    EXPECT_TRUE(game.isReadable("准备好了吗"));
+    auto& board = *game.find<Container>("roomChat");
+    board.find<TextInput>("chatInput")->setText("马上");
+    game.press(board.find("chatSend"));
+    EXPECT_TRUE(game.isReadable("马上"));
+    game.save("copy-room-chat");
+    EXPECT_EQ(game.server().lastRequest(ChatCmd::DEST, ChatCmd::TALKING)["channelId"].toInt(),
+              ChatChannel::ROOM);
+    game.running().dispatch("escape");
+    game.pass(0.5);
+    EXPECT_FALSE(board.isVisible());
+    EXPECT_TRUE(game.isInRoom()) << "the key closes the board, not the room";
+    game.press("openRoomChat");
+    game.leaveRoom();
+    EXPECT_FALSE(board.isVisible());
+}
+
 TEST(DungeonRoom, AReadyGuestStaysUntilHeInheritsTheRoomOrIsPutOut) {
     InDungeons game;
     game.joinMatesRoom();

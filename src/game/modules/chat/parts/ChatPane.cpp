@@ -24,6 +24,7 @@ constexpr double MODE_SIZE = 54;
 constexpr double RECEIVER_HEIGHT = 40;
 constexpr double GAP = 8;
 constexpr double MARGIN = 12;
+constexpr double ABOUT_A_LINE = 45;
 
 /// What a tab shows and where it sends.
 struct Page {
@@ -32,7 +33,8 @@ struct Page {
 };
 constexpr Page PAGES[] = {{&ChatModel::chatContentCollection, ChatChannel::WORLD},
                           {&ChatModel::familyContentCollection, ChatChannel::FAMILY},
-                          {&ChatModel::priContentCollection, ChatChannel::PRIVATE}};
+                          {&ChatModel::priContentCollection, ChatChannel::PRIVATE},
+                          {&ChatModel::roomContentCollection, ChatChannel::ROOM}};
 
 }  // namespace
 
@@ -58,8 +60,14 @@ void ChatPane::initialize() {
     menu = make<ChatUserOperate>();
     menu->on("OperateUser", this, &ChatPane::onOperateUser);
 
-    for (const char* news : {"updateChatText", "UpdateRoomID"})
-        model->on(news, this, &ChatPane::scrollToEnd);
+    model->on("updateChatText", this, [this](Event& event) {
+        const auto line = event.data.as<ChatContentData>();
+        if (line && isOwnLine(*line))
+            scrollToEnd();
+        else
+            followNews();
+    });
+    model->on("UpdateRoomID", this, &ChatPane::followNews);
     model->on("PrivateChatChanged", this, &ChatPane::nameReceiver);
     on("addedToStage", this, &ChatPane::scrollToEnd);
     showTab(tab);
@@ -83,7 +91,7 @@ void ChatPane::draw() {
     const double inputWidth = width() - left - SEND_WIDTH - GAP;
     input->place(left, inputY, inputWidth, INPUT_HEIGHT);
     sendButton->place(width() - SEND_WIDTH, inputY, SEND_WIDTH, INPUT_HEIGHT);
-    const double bottom = inputY - GAP - (tab == ALL_TAB ? 0 : RECEIVER_HEIGHT);
+    const double bottom = inputY - GAP - (tab == ALL_TAB || tab == ROOM_TAB ? 0 : RECEIVER_HEIGHT);
     frame->place(0, 0, width(), bottom);
     list->place(MARGIN, MARGIN, width() - MARGIN - 4, bottom - 2 * MARGIN);
     receiver->place(4, bottom + GAP);
@@ -115,9 +123,15 @@ void ChatPane::showTab(int chosen) {
 void ChatPane::nameReceiver() {
     const std::string& partner = ChatModel::channelData->priChatName;
     const std::string names[] = {"", text("chat-juntuan") + "：",
-                                 partner.empty() ? "" : text("chat-fasonggei") + partner + "："};
+                                 partner.empty() ? "" : text("chat-fasonggei") + partner + "：", ""};
     receiver->setText(names[tab]);
     receiver->setFormat(textFormat(24, lookOf(channel()).colour));
+}
+
+// Whoever reads older lines goes on reading. The list has not been laid out with the new one yet.
+void ChatPane::followNews() {
+    if (list->scrollY() >= list->maxScrollY() - ABOUT_A_LINE)
+        scrollToEnd();
 }
 
 // But not away from under the player's finger.

@@ -18,7 +18,7 @@ class ChatUserOperate;
 /// Raises "PrivateChat" when the player picked somebody to talk to in private.
 class ChatPane : public Control {
 public:
-    enum Tab { ALL_TAB, FAMILY_TAB, PRIVATE_TAB };
+    enum Tab { ALL_TAB, FAMILY_TAB, PRIVATE_TAB, ROOM_TAB };
 
     /// Without a voice the player can only write.
     explicit ChatPane(std::optional<HoldToTalk::Reach> voice = {});
@@ -33,6 +33,7 @@ protected:
 private:
     /// To the newest line.
     void scrollToEnd();
+    void followNews();
     void createInput();
     void createVoice();
     void nameReceiver();

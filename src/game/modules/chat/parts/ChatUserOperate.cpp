@@ -1,14 +1,17 @@
 #include "game/modules/chat/parts/ChatUserOperate.h"
 
+#include "game/controls/Centre.h"
 #include "game/controls/Create.h"
+#include "game/controls/Ink.h"
 #include "kit/TapElsewhere.h"
 
 namespace game::chat {
 
 namespace {
 
-constexpr double WIDTH = 120, HEIGHT = 150;
-constexpr double ENTRY = 44;
+constexpr double WIDTH = 140, HEIGHT = 188;
+constexpr double NAME_HEIGHT = 38, ENTRY = 44;
+constexpr double EDGE = 8;
 
 }  // namespace
 
@@ -18,7 +21,9 @@ ChatUserOperate::ChatUserOperate() {
 }
 
 void ChatUserOperate::initialize() {
-    double y = (HEIGHT - 3 * ENTRY) / 2;
+    name = add(label({.size = 20, .colour = Ink::ACCENT, .bold = true}));
+    name->setName("for");
+    double y = NAME_HEIGHT + EDGE;
     for (const auto& [choice, key] : {std::pair{PRIVATE_CHAT, "chat-siliao"},
                                       std::pair{BE_FRIEND, "chat-jiahaoyou"}, std::pair{PK, "chat-qiecuo"}}) {
         const auto entry = add(button("", text(key)), 0, y, WIDTH, ENTRY);
@@ -38,6 +43,8 @@ void ChatUserOperate::show(Control& place, Ref<ChatContentData> tapped, Point st
     setX(std::clamp(point.x, 0.0, std::max(0.0, place.width() - WIDTH)));
     setY(std::clamp(point.y, 0.0, std::max(0.0, place.height() - HEIGHT)));
     place.add(this);
+    validate();
+    writeCentred(name, line->playerName, WIDTH - 2 * EDGE, {WIDTH / 2, (EDGE + NAME_HEIGHT) / 2});
 }
 
 }  // namespace game::chat

@@ -1,8 +1,10 @@
-// What can be done with the sender of a line: a little menu where his name was tapped.
+// What can be done with the sender of a line: a little menu where his name was tapped. It says whom it is for, since
+// another line may have come under the finger.
 //
 //     menu->show(*this, line, touched);
 #pragma once
 
+#include "game/controls/CustomLabel.h"
 #include "game/controls/windows/BaseAlert.h"
 #include "game/records/chat/ChatContentData.h"
 
@@ -27,6 +29,7 @@ protected:
 
 private:
     Ref<ChatContentData> line;
+    Ref<CustomLabel> name;
 };
 
 }  // namespace game::chat

@@ -1,4 +1,4 @@
-// The chat board: it slides in from the left edge, so that the city stays in sight while one talks.
+// The chat board: it slides in from the left edge, so that the city, or the room, stays in sight while one talks.
 #pragma once
 
 #include "game/controls/windows/TabWindow.h"
@@ -11,7 +11,8 @@ class SceneChat : public TabWindow {
 public:
     static constexpr double WIDTH = 450;
 
-    SceneChat();
+    /// The first tab is ChatPane's ALL_TAB or ROOM_TAB.
+    SceneChat(int firstTab, double height);
     ~SceneChat() override;
 
 protected:
@@ -19,6 +20,7 @@ protected:
     void changeChild(int index) override;
 
 private:
+    const int firstTab;
     Ref<ChatPane> pane;
 };
 

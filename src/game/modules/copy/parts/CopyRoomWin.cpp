@@ -13,10 +13,14 @@
 #include "game/modules/copy/CopyModel.h"
 #include "game/modules/copy/Dungeons.h"
 #include "game/modules/copy/items/CopyTreasureItemRender.h"
+#include "game/modules/copy/parts/RoomChat.h"
 #include "game/records/copy/CopyData.h"
 #include "game/records/copy/DungeonRules.h"
 
 namespace game::copy {
+
+CopyRoomWin::CopyRoomWin() = default;
+CopyRoomWin::~CopyRoomWin() = default;
 
 CopyModel& CopyRoomWin::rooms() const {
     return *model<CopyModel>();
@@ -37,7 +41,12 @@ void CopyRoomWin::initialize() {
     createImgBorder();
     border()->setTouchable(false);
     createBorder();
-    rooms().session->on("change", this, [this] { invalidate(Flag::Data); });
+    chat = add(make<RoomChat>(832, 22));
+    rooms().session->on("change", this, [this] {
+        invalidate(Flag::Data);
+        if (!rooms().room())
+            chat->close();
+    });
     on("addedToStage", this, [this] { animate(true); });
     on("removedFromStage", this, [this] { animate(false); });
 }

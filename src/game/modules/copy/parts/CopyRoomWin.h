@@ -11,8 +11,13 @@
 namespace game::copy {
 
 class CopyModel;
+class RoomChat;
 
 class CopyRoomWin : public RoomWin {
+public:
+    CopyRoomWin();
+    ~CopyRoomWin() override;
+
 protected:
     void initialize() override;
     void draw() override;
@@ -40,6 +45,7 @@ private:
     std::vector<Ref<Image>> torches;
     Ref<CustomLabel> lblRoomId, lblCount;
     Ref<CustomButton> btnChange;
+    Ref<RoomChat> chat;
     int shownScene = 0;
     Ref<DelayedCall> flicker;
     double age = 0;

@@ -1,0 +1,74 @@
+#include "game/modules/copy/parts/RoomChat.h"
+
+#include "engine/core/Event.h"
+#include "engine/display/Motion.h"
+#include "game/controls/Create.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/GameConfig.h"
+#include "game/manager/ModuleManager.h"
+#include "game/modules/chat/ChatModule.h"
+#include "game/records/common/UserData.h"
+#include "kit/DoubleClick.h"
+
+namespace game::copy {
+
+namespace {
+
+constexpr double ICON = 56;
+constexpr double SLIDE_TIME = 0.2;
+constexpr double EDGE = 12;
+
+}  // namespace
+
+RoomChat::RoomChat(double x, double y) {
+    // Inside the window's frame.
+    const double height = GameConfig::winHeight - 2 * EDGE;
+    const auto inside = add(make<Container>(), EDGE, EDGE);
+    inside->setClip(Rect{0, 0, GameConfig::winWidth - 2 * EDGE, height});
+    board = inside->add(chat::ChatModule::createBoard(chat::ChatModule::Board::Room, height));
+    board->setName("roomChat");
+    button = add(pictureButton("chat-icon", "", "", "scene"), x, y, ICON, ICON);
+    button->onTap(this, &RoomChat::toggle);
+    ModuleManager::front(chat::ChatModule::NAME).on("updateChatText", this, &RoomChat::onLine);
+    close();
+}
+
+void RoomChat::close() {
+    if (slide)
+        slide->cancel();
+    setOpen(false);
+    board->setX(-board->width());
+    board->setVisible(false);
+    markUnread(false);
+}
+
+void RoomChat::toggle() {
+    setOpen(!isOpen);
+    if (slide)
+        slide->cancel();
+    board->setVisible(true);
+    slide = moveTo(board.get(), isOpen ? 0 : -board->width(), 0, SLIDE_TIME);
+    slide->onComplete(this, [this] { board->setVisible(isOpen); });
+    markUnread(false);
+    // It would slide back at once.
+    kit::ignoreDoubleClick(button.get());
+}
+
+// The key "back" presses what is called "close": first this, and the room's own cross only when the board is gone.
+void RoomChat::setOpen(bool value) {
+    isOpen = value;
+    button->setName(isOpen ? "close" : "openRoomChat");
+}
+
+void RoomChat::onLine(Event& event) {
+    const auto line = event.data.as<ChatContentData>();
+    if (line && line->channelId == ChatChannel::ROOM && line->playerId != DataManager::userData->id &&
+        !isOpen)
+        markUnread(true);
+}
+
+void RoomChat::markUnread(bool isUnread) {
+    CustomFlag::mark(unread, *button, isUnread);
+}
+
+}  // namespace game::copy
