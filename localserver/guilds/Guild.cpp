@@ -220,15 +220,19 @@ void leave(Server& server, const Guild& guild, int person) {
 }
 
 void setLeader(Server& server, const Guild& guild, int heir, const std::string& deed) {
-    guild.member(guild.leader()).set("place", Guild::Member::MEMBER);
+    const int former = guild.leader();
+    guild.member(former).set("place", Guild::Member::MEMBER);
     guild.member(heir).set("place", Guild::Member::LEADER);
     guild.set("vote", Value());
     guild.tell(personById(server, heir)->name, deed);
+    for (const int person : {former, heir})
+        tellMembership(server, person, guild);
 }
 
 void setViceLeader(Server& server, const Guild& guild, int member, bool rises) {
     guild.member(member).set("place", rises ? Guild::Member::VICE_LEADER : Guild::Member::MEMBER);
     guild.tell(personById(server, member)->name, rises ? "被任命为副团长" : "被降为团员");
+    tellMembership(server, member, guild);
 }
 
 void dissolve(Server& server, const Guild& guild) {

@@ -76,7 +76,7 @@ Guild foundGuild(Server& server, int leader, const std::string& name);
 void join(Server& server, const Guild& guild, int person, const std::string& deed = "加入了军团");
 void leave(Server& server, const Guild& guild, int person);
 void dissolve(Server& server, const Guild& guild);
-/// The old leader stays as a member. A vote is over with it, whatever it was on.
+/// Who rises or falls hears of it. The old leader stays as a member. A vote is over with it, whatever it was on.
 void setLeader(Server& server, const Guild& guild, int heir, const std::string& deed);
 void setViceLeader(Server& server, const Guild& guild, int member, bool rises);
 

@@ -448,6 +448,22 @@ TEST_F(Guilds, WhoIsDismissedWhileHeLooksIsBackAmongAllGuilds) {
     }
 }
 
+TEST_F(Guilds, WhoRisesOrFallsWhileHeLooksSeesWhatHeMayDo) {
+    const auto peer = make<Peer>(*this, "阿青");
+    const Guild guild = localserver::foundGuild(server(), peer->player().id, "忠义堂");
+    localserver::join(server(), guild, player().id);
+    press("军团");
+    press("军团成员");
+    const auto mayDecide = [&] { return isReadable("申请列表"); };
+    ASSERT_FALSE(mayDecide());
+    ask(*peer, Cmd::CHANGE_FAMILY_PLACE, {{"user_id", player().id}, {"type", 1}});
+    EXPECT_TRUE(until(mayDecide));
+    ask(*peer, Cmd::CHANGE_FAMILY_PLACE, {{"user_id", player().id}, {"type", 2}});
+    EXPECT_TRUE(until([&] { return !mayDecide(); }));
+    ask(*peer, Cmd::CHANGE_LEADER, {{"member_id", player().id}});
+    EXPECT_TRUE(until(mayDecide));
+}
+
 TEST_F(Guilds, ARefusedApplicationLeavesTheSearchAsItIs) {
     press("军团");
     tap(text("corps_search").c_str());
