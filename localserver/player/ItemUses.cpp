@@ -8,6 +8,7 @@
 #include "localserver/player/Bag.h"
 #include "localserver/player/Deeds.h"
 #include "localserver/player/Gifts.h"
+#include "localserver/rooms/Spoils.h"
 
 namespace localserver {
 
@@ -79,16 +80,9 @@ Value told(const Prize& prize, int number, const Value& tid = 0) {
     return Value::object({{"type", prize.type}, {"id", prize.id}, {"num", number}, {"tid", tid}});
 }
 
-// Every few levels a map leads to a richer treasure, with stronger guards.
-int treasureFor(const Player& player) {
-    constexpr int FIRST = 171001, FIRST_LEVEL = 20, LEVELS_APART = 3;
-    const int last = static_cast<int>(game::DataManager::treasureMap.size()) - 1;
-    return FIRST + std::clamp((player.number("level") - FIRST_LEVEL) / LEVELS_APART, 0, last);
-}
-
 void award(Player& player, const Prize& prize, Value& list) {
     if (prize.type == "CANGB")
-        return list.append(told({prize.type, 1, treasureFor(player)}, 1));
+        return list.append(told({prize.type, 1, treasureFor(player.number("level"))}, 1));
     if (prize.type == "item") {
         const std::vector<Value> entries = Bag(player).give(prize.id, prize.num);
         for (const Value& entry : entries)

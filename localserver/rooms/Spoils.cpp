@@ -43,9 +43,18 @@ void pay(Player& player, int silver, int extra, int exp, const Value& items) {
                                {"item_info", items}}));
 }
 
+constexpr int FIRST_MAP = 171001;
+
 // From 0; three maps have one grade.
 int gradeOf(int map) {
-    return (map - 171001) / 3;
+    return (map - FIRST_MAP) / 3;
+}
+
+// From which a player finds it: the first at 20, when the maps begin, and the last at 60, when nobody rises any more.
+int levelFor(int map) {
+    constexpr int FIRST = 20, LAST = 60;
+    return FIRST +
+           (map - FIRST_MAP) * (LAST - FIRST) / (static_cast<int>(DataManager::treasureMap.size()) - 1);
 }
 
 }  // namespace
@@ -62,8 +71,18 @@ Value firstClearsOf(Player& player) {
     return list;
 }
 
+int treasureFor(int level) {
+    int best = FIRST_MAP;
+    for (const auto& [map, row] : DataManager::treasureMap)
+        if (levelFor(map) <= level)
+            best = std::max(best, map);
+    return best;
+}
+
 int dungeonLevel(int dungeon) {
-    return game::isTreasure(dungeon) ? 10 + 3 * (dungeon % 1000) : DataManager::copyMap.at(dungeon)->level;
+    // Whoever finds it may come alone.
+    constexpr int WEAKER = 7;
+    return game::isTreasure(dungeon) ? levelFor(dungeon) - WEAKER : DataManager::copyMap.at(dungeon)->level;
 }
 
 int teamSilverOf(int dungeon) {

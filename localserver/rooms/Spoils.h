@@ -12,6 +12,8 @@ constexpr int TREASURE_MAP = 1111067;
 int runsToday(const Server& server, Player& player);
 /// Entries with `fb_id` and `hstatus` for the dungeons that he has beaten.
 Value firstClearsOf(Player& player);
+/// Where a map leads a player of this level: the higher, the richer, and the stronger the guard.
+int treasureFor(int level);
 /// Of its guardian, for whom a treasure map's grade stands.
 int dungeonLevel(int dungeon);
 /// For fighting beside another player.

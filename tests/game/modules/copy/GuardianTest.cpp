@@ -3,6 +3,7 @@
 #include "game/records/copy/CopyData.h"
 #include "game/records/copy/DungeonRules.h"
 #include "localserver/rooms/Expedition.h"
+#include "localserver/rooms/Spoils.h"
 
 using namespace game;
 using namespace localserver;
@@ -39,4 +40,16 @@ TEST(Guardians, YieldToTwoOfTheirLevelButNotToANewcomerAlone) {
     EXPECT_LE(victories({newcomer}, 170005), 2);
     for (const auto& [id, row] : DataManager::copyMap)
         EXPECT_GE(victories({computer("甲", row->level), computer("乙", row->level)}, id), 5) << row->name;
+}
+
+TEST(Guardians, EveryTreasureIsFoundByThoseWhoCanWinIt) {
+    copy::InDungeons game;
+    std::set<int> found;
+    for (int level = 20; level <= 60; ++level) {
+        const int map = treasureFor(level);
+        if (found.insert(map).second) {
+            EXPECT_GE(victories({computer("甲", level), computer("乙", level)}, map), 5) << map;
+        }
+    }
+    EXPECT_EQ(found.size(), DataManager::treasureMap.size());
 }
