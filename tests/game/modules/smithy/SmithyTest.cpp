@@ -169,6 +169,24 @@ TEST_F(SmithyTest, ADoubleClickBeginsAnAutomaticRunAndDoesNotEndIt) {
     EXPECT_FALSE(isAuto());
 }
 
+TEST_F(SmithyTest, ADoubleClickIsOneStrokeAndNeverABreakthrough) {
+    const Value helmet = give(HELMET, 1, 8);
+    give(HELMET);
+    open("smithy");
+    doubleTap(cell(0));
+    press("自动突破");
+    for (const int level : {9, 10}) {
+        const Point place = find("button_strength")->toStage({20, 20});
+        tap(place);
+        ASSERT_TRUE(until([] { return isFree(); }));
+        tapAtOnce(place);
+        awaitReplies();
+        EXPECT_EQ(levelOf(helmet), level);
+        pass(1);
+    }
+    EXPECT_EQ(requests(THROUGH), 0);
+}
+
 TEST_F(SmithyTest, TheQuestionHowToPayEndsARunOrLetsItGoOn) {
     const Value helmet = give(HELMET, 1, 10);
     give(HELMET);
