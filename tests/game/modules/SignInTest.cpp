@@ -11,6 +11,7 @@
 #include "game/platform/StandInExtensions.h"
 #include "game/records/common/PayData.h"
 #include "game/records/common/UserData.h"
+#include "game/records/login/ChannelData.h"
 #include "kit/List.h"
 #include "kit/PopUps.h"
 #include "kit/TextInput.h"
@@ -283,6 +284,32 @@ TEST(SignIn, AHotelsPageIsNoServerListAndNoAnswer) {
     played.server().web.route("/*/channel.xml", hotel);
     played.restart();
     EXPECT_TRUE(played.until([&] { return asked == 3; }));
+}
+
+TEST(SignIn, TheRecentServerFollowsAListThatComesLate) {
+    Played played;
+    played.signIn();
+    played.pickServer();
+    ASSERT_TRUE(played.sees("join"));
+    const std::string web = std::to_string(played.server().web.port());
+    const std::string list = "<channels><channel id='1' name='桃园结义' host='127.0.0.1' port='" +
+                             std::to_string(played.server().port()) + "' hostPort='" + web +
+                             "' assetsUrl='127.0.0.1:" + web + "' assetsSise='1'/></channels>";
+    Store& account = Store::named("account");
+    const auto moved = account["channelData"].to<ChannelData>();
+    moved->port = 1;
+    account.set("channelData", moved->toObject());
+    account.flush();
+    int asked = 0;
+    played.server().web.route("/*/channel.xml", [&](const auto&) {
+        return localserver::WebAnswer{++asked < 3 ? "<html>sign in</html>" : list};
+    });
+    played.restart();
+    played.signIn();
+    ASSERT_TRUE(played.until([&] { return asked == 3; }));
+    played.step(1);
+    played.tap("recentServer");
+    EXPECT_TRUE(played.sees("join"));
 }
 
 TEST(SignIn, OneScreenStaysUntilTheNextIsThere) {

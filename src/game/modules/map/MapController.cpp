@@ -143,9 +143,9 @@ void MapController::onFight(Event& event) {
     owner()->dispatch("fightNpcRequest", event.data);
 }
 
-// What a stage teaches is known to whoever has won it.
+// What a stage teaches is known to whoever has won it, or has just been told.
 void MapController::onBattleStart() {
-    if (isBeatenAlready)
+    if (isBeatenAlready || !begun.insert(campaign().npc_id).second)
         return;
     const Lesson* lesson = std::ranges::find(LESSONS, campaign().npc_id, &Lesson::stage);
     if (lesson == std::end(LESSONS))

@@ -1,6 +1,8 @@
 // Joins the chapter window, the campaign's model and the battles.
 #pragma once
 
+#include <set>
+
 #include "game/base/Controller.h"
 #include "game/controls/Countdown.h"
 
@@ -34,6 +36,8 @@ private:
 
     /// The stage of the running battle had been won before.
     bool isBeatenAlready = false;
+    /// The stages fought in this run.
+    std::set<int> begun;
     /// What the server pushed in the running battle.
     Value reward;
     const Ref<Countdown> offerTime = make<Countdown>();

@@ -114,27 +114,28 @@ TEST(FirstSteps, RewardsAndANewLevelAreReadOneAfterTheOther) {
     EXPECT_TRUE(game.isReadable("600"));
 }
 
-TEST(FirstSteps, AStageTeachesOnlyWhoHasNotWonIt) {
+TEST(FirstSteps, AStageTeachesOnceAndNobodyWhoHasWonIt) {
     constexpr int TEACHES_AUTOMATIC_PLAY = 162005;
-    Travelled game;
-    ModuleManager::registerModule("NewGuide");
     const auto isTaught = [] { return ModuleManager::ask("NewGuide", "isGuiding").toBool(); };
-    game.reach(TEACHES_AUTOMATIC_PLAY - 1);
-    game.openMap();
-    game.press("fight");
-    game.readOn();
-    ASSERT_TRUE(game.until(isTaught));
-    game.save("hint-automatic");
-    localserver::Battle::of(game.player())->decide(1);
-    ASSERT_TRUE(game.awaitEnd());
-    game.endFight();
-
-    ModuleManager::closeAllModule();
-    game.dismiss();
-    game.openMap();
-    game.tap(game.road().cellAt(4));
-    game.pass(0.5);
-    ASSERT_EQ(game.selectedStage(), TEACHES_AUTOMATIC_PLAY);
-    game.beginFight();
-    EXPECT_FALSE(isTaught());
+    for (const bool isWon : {false, true}) {
+        Travelled game;
+        ModuleManager::registerModule("NewGuide");
+        game.reach(TEACHES_AUTOMATIC_PLAY - !isWon);
+        for (const bool isFirst : {true, false}) {
+            ModuleManager::closeAllModule();
+            game.openMap();
+            game.tap(game.road().cellAt(4));
+            game.pass(0.5);
+            ASSERT_EQ(game.selectedStage(), TEACHES_AUTOMATIC_PLAY);
+            game.press("fight");
+            game.readOn();
+            ASSERT_TRUE(game.sees("hand/0"));
+            game.pass(0.5);
+            EXPECT_EQ(isTaught(), isFirst && !isWon);
+            game.save("hint-automatic");
+            localserver::Battle::of(game.player())->decide(2);
+            ASSERT_TRUE(game.awaitEnd());
+            game.endFight();
+        }
+    }
 }

@@ -3,6 +3,7 @@
 #include "game/modules/newGuide/parts/OpeningStory.h"
 #include "game/net/cmd/LoginCmd.h"
 #include "game/support/GameScreen.h"
+#include "localserver/battle/Battle.h"
 
 using namespace game;
 using namespace game::newGuide;
@@ -36,6 +37,32 @@ struct Tutorial : testing::Test, Pupil {
 };
 
 struct SecondBattle : testing::TestWithParam<int>, Pupil {};
+
+/// How far he follows each part before he passes over the rest of it.
+struct Hurried : testing::TestWithParam<int>, Pupil {
+    void skip() {
+        // What has opened over the lesson is read first, and the next step takes the offer back.
+        pass(1);
+        while (guide()->pointer.isObstructed(guide()->layer())) {
+            tap({480, 320});
+            pass(1);
+        }
+        for (int offers = 0; offers < 20 && !findShown("skip"); ++offers) {
+            guide()->offerSkipping();
+            pass(0.1);
+        }
+        tap("skip");
+        pass(1);
+        if (!hooks().isInBattle())
+            return;
+        // The battle is his, and has to be ended first.
+        localserver::Battle::of(player())->decide(1);
+        ASSERT_TRUE(sees("finishPanel/exit"));
+        pass(1);
+        tap(findShown("finishPanel/exit"));
+        pass(2);
+    }
+};
 
 /// A part of the tutorial, by its first step.
 struct TutorialPart : testing::TestWithParam<int>, Pupil {
@@ -267,6 +294,30 @@ TEST_F(Tutorial, TeachesTheDeckWithACardThatItTakes) {
     EXPECT_EQ(lessonStep(), 13003) << "the refused card counts as added";
     EXPECT_TRUE(goOnTo(13004));
 }
+
+TEST_P(Hurried, IsAlwaysLedToSomethingThatHeCanDo) {
+    beginAt(FIRST_BATTLE);
+    for (const int part :
+         {FIRST_BATTLE, CAREER, FIRST_PACK, FIRST_DECK, SECOND_BATTLE, FIRST_TASK, FAREWELL}) {
+        ASSERT_TRUE(goOnTo(part + GetParam())) << "he waits at " << lessonStep();
+        if (!isLed() || lessonStep() / 1000 * 1000 != part)
+            continue;
+        skip();
+        if (part != FAREWELL) {
+            ASSERT_TRUE(until(isLed)) << "nobody leads him on after " << part;
+            EXPECT_GE(lessonStep(), part + 1000);
+        }
+    }
+    EXPECT_TRUE(until([] { return !isLed(); }));
+    EXPECT_EQ(player().number("is_newer"), 1);
+    pass(2);
+    // To the end of the farewell it has brought him there.
+    if (!findShown("orvaliaWarMapWin"))
+        tap("冒险");
+    EXPECT_TRUE(sees("orvaliaWarMapWin")) << "something is left over the city";
+}
+
+INSTANTIATE_TEST_SUITE_P(, Hurried, testing::Values(1, 2, 5, 14));
 
 TEST_F(Tutorial, GetsOverRefusalsLostRepliesAndStepsThatNobodyKnows) {
     beginAt(10777);

@@ -131,10 +131,9 @@ TEST(Unlocks, TakeNoRefusalForSuccess) {
         /// Which of these requests is refused, and the step that waits for it.
         int turn, step;
     };
-    for (const Refused& c :
-         {Refused{"占星", AstrologyCmd::DEST, AstrologyCmd::DIVINE_DEAL, 2, 23011},
-          Refused{"铁匠铺", SmithyCmd::DEST, SmithyCmd::SMITHY_START_STRENGTHEN, 1, 21007},
-          Refused{"行商", MotorcadeCmd::DESC, MotorcadeCmd::BEGIN_TRADE, 1, 24008}}) {
+    for (const Refused& c : {Refused{"占星", AstrologyCmd::DEST, AstrologyCmd::DIVINE_DEAL, 2, 23011},
+                             Refused{"铁匠铺", SmithyCmd::DEST, SmithyCmd::SMITHY_START_STRENGTHEN, 1, 21007},
+                             Refused{"行商", MotorcadeCmd::DESC, MotorcadeCmd::BEGIN_TRADE, 1, 24008}}) {
         Pupil pupil;
         enterAt(pupil, openLevel(c.house) - 1);
         pupil.server().switches.mishapOf = [&c, turn = 0](int dest, int cmd) mutable {
