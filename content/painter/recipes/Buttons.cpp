@@ -21,7 +21,11 @@ void paintButton(Canvas& canvas, const Arguments& arguments) {
     canvas.box(plate.inset(0.5), radius).line({{0x2a1707, 0.8}}, 1);
     Box body = plate.inset(3.5);
     canvas.box(body.inset(-1), radius - 2.5).fill({{0x1a0d05, 0.9}});
-    drawGem(canvas, body, radius - 3.5, gem(disabled ? "grey" : arguments.text(0, "blue")), pressed);
+    // Deep enough for white words.
+    const std::string colour = disabled ? "grey" : arguments.text(0, "blue");
+    Gem face = colour == "yellow" ? Gem{0xf2b04c, 0xb86a16, 0x6e3408} : gem(colour);
+    face.body = face.body.darker(0.12);
+    drawGem(canvas, body, radius - 3.5, face, pressed);
 }
 
 void paintTab(Canvas& canvas, const Arguments& arguments) {

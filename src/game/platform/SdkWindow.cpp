@@ -14,7 +14,7 @@ using engine::Text;
 namespace {
 
 constexpr double WIDTH = 460, HEIGHT = 250, HEAD = 48, MARGIN = 30;
-constexpr engine::Colour BLUE = 0x2B7DE9, PAPER = 0xF7F9FC, INK = 0x33404F, LINE = 0xC9D3DF;
+constexpr engine::Colour BLUE = 0x1F69CE, PAPER = 0xF7F9FC, INK = 0x33404F, LINE = 0xC9D3DF;
 
 }  // namespace
 

@@ -58,7 +58,6 @@ void DecomposeCardsCanvas::updateExpFill() {
     preview->setText(worth > 0 ? text("smelt_fangrujingyan") + std::to_string(worth) : "");
     previewPlate->setVisible(worth > 0);
     btnDecompose->setEnabled(worth > 0);
-    word->setAlpha(worth > 0 ? 1 : 0.5);
 }
 
 void DecomposeCardsCanvas::nowExp() {

@@ -128,7 +128,6 @@ void EvolutionMainCardCanvas::nowExp(int pool) {
 
 void EvolutionMainCardCanvas::setReady(bool isReady) {
     btnEvolution->setEnabled(isReady);
-    word->setAlpha(isReady ? 1 : 0.5);
     promise->setVisible(isReady);
 }
 
