@@ -1,6 +1,7 @@
 #include "game/controls/cards/CardPickers.h"
 
 #include "game/controls/Create.h"
+#include "game/controls/Ink.h"
 #include "game/controls/cards/CardModel.h"
 #include "game/manager/DataManager.h"
 #include "game/records/common/UserData.h"
@@ -34,7 +35,7 @@ void selectWhere(PickerList& picker, std::string_view field, int value) {
 
 void PickListItemRenderer::draw() {
     const int quality = std::clamp(data()["quality"].toInt(), 0, HIGHEST_QUALITY);
-    face().setFormat(textFormat(22, static_cast<Colour>(DataManager::CARD_COLOR[quality]), true));
+    face().setFormat(textFormat(22, onLeather(static_cast<Colour>(DataManager::CARD_COLOR[quality])), true));
     LabelCell::draw();
     while (static_cast<int>(stars.size()) < HIGHEST_QUALITY) {
         stars.push_back(add(picture("map/big-star", "modulesUI")));
