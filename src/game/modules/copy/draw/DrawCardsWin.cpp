@@ -34,7 +34,7 @@ void DrawCardsWin::initialize() {
     Atlases::keepFor(this, "lights");
     Atlases::keepFor(this, "rooms");
     land = add(make<Container>());
-    glow = add(light("glow", {900, 130}, 0xFFA040, 0.45), 480, 0);
+    glow = add(light("glow", {900, 130}, 0xFFA040, 0.2), 480, 0);
     add(picture("spoils", "rooms"), 34, 20);
     lblTip = add(iconText({.size = 24, .colour = Ink::ACCENT, .bold = true, .align = Align::Centre}), 180, 30,
                  600);
@@ -137,7 +137,7 @@ void DrawCardsWin::fitRows() {
 
     const std::string scene = "scene-" + std::to_string(room ? sceneOf(room->copyId) : TOWERS_LAND);
     land->clear();
-    addBackdrop(*land, {scene, scene}, {11, 9, width() - 22, height() - 18});
+    addBackdrop(*land, {scene, scene}, {11, 9, width() - 22, height() - 18}, 0x5C545E);
 }
 
 void DrawCardsWin::stop() {
