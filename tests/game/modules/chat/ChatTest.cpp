@@ -203,21 +203,22 @@ TEST_F(Chat, NewLinesMoveOnlyWhoeverIsAtTheEnd) {
                                             {"msg", words}}));
         step();
     };
-    for (int line = 1; line <= 60; ++line)
+    for (int line = 1; line <= ChatModel::MAX_LENGTH; ++line)
         hear("第" + std::to_string(line) + "句");
-    EXPECT_TRUE(isReadable("第60句"));
+    EXPECT_TRUE(isReadable("第100句"));
 
     auto* lines = part<List>("chatLines");
     lines->scrollTo(0, lines->maxScrollY() / 2);
     step();
     const auto seen = [&] {
         for (const auto& cell : lines->shownCells())
-            if (cell->data()["msg"].text() == "第33句")
+            if (cell->data()["msg"].text() == "第55句")
                 return cell->toStage({0, 0}).y;
         return 0.0;
     };
     const double place = seen();
     ASSERT_GT(place, 0);
+    // Each pushes out the oldest one.
     for (const char* words : {"新的", "更新的"})
         hear(words);
     EXPECT_NEAR(seen(), place, 0.5);

@@ -128,10 +128,24 @@ void ChatPane::nameReceiver() {
     receiver->setFormat(textFormat(24, lookOf(channel()).colour));
 }
 
-// Whoever reads older lines goes on reading. The list has not been laid out with the new one yet.
+// The list has not been laid out with the new line yet.
 void ChatPane::followNews() {
     if (list->scrollY() >= list->maxScrollY() - ABOUT_A_LINE)
         scrollToEnd();
+    else if (isOnStage() && !list->isScrolling())
+        keepReading();
+}
+
+// A full list loses its oldest line, and all others would move up.
+void ChatPane::keepReading() {
+    const auto seen = list->shownCells();
+    if (seen.empty())
+        return;
+    const Value line = seen.back()->data();
+    const double place = seen.back()->y() - list->scrollY();
+    list->validate();
+    if (const ListCell* now = list->cellAt(list->dataProvider()->indexOf(line)))
+        list->scrollTo(0, now->y() - place);
 }
 
 // But not away from under the player's finger.

@@ -34,6 +34,7 @@ private:
     /// To the newest line.
     void scrollToEnd();
     void followNews();
+    void keepReading();
     void createInput();
     void createVoice();
     void nameReceiver();
