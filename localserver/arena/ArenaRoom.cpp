@@ -3,6 +3,7 @@
 #include "game/net/cmd/ArenaCmd.h"
 #include "localserver/arena/Merits.h"
 #include "localserver/battle/Battle.h"
+#include "localserver/people/Others.h"
 
 namespace localserver {
 
@@ -15,6 +16,11 @@ std::string hour(int minutes) {
 }
 
 }  // namespace
+
+Refusal refusalToFight(int person) {
+    const Other* other = otherById(person);
+    return other && other->level < ARENA_LEVEL ? "对方等级不足" : "";
+}
 
 ArenaRoom::ArenaRoom(Server& server, int id, int owner, int match, std::string password)
     : Room(server, id, owner, {ArenaCmd::DEST, ArenaCmd::PUSHDEST, ArenaCmd::ARENA_PUSH_ACTION}),

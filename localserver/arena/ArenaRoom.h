@@ -11,6 +11,10 @@ inline bool isArenaOpen(const Server& server) {
     return server.minutesOfDay() >= ARENA_OPENS && server.minutesOfDay() < ARENA_CLOSES;
 }
 
+constexpr int ARENA_LEVEL = 20;
+/// Why one of the simulated people keeps away from the arena, or nothing.
+Refusal refusalToFight(int person);
+
 class ArenaRoom : public Room {
 public:
     /// For so many fighters on each side; who wants to fight alone has the other seat closed.
@@ -29,7 +33,9 @@ public:
 
     Value describe(int viewer) const override;
     Value listing() const override;
-    Refusal refusalFor(int) const override { return searching ? "房间正在寻找对手" : ""; }
+    Refusal refusalFor(int person) const override {
+        return searching ? "房间正在寻找对手" : refusalToFight(person);
+    }
     Refusal start() override;
     bool isBusy() const override { return isFighting() || searching; }
     bool isPublic() const override { return password.empty(); }

@@ -2,10 +2,12 @@
 #include "engine/core/Chance.h"
 #include "game/net/cmd/ArenaCmd.h"
 #include "game/net/cmd/ArenaInfoCmd.h"
+#include "game/records/room/RoomInviteVO.h"
 #include "localserver/arena/Boards.h"
 #include "localserver/arena/Matches.h"
 #include "localserver/arena/Merits.h"
 #include "localserver/people/Invitations.h"
+#include "localserver/people/People.h"
 #include "localserver/player/Goods.h"
 #include "localserver/rooms/Partners.h"
 #include "localserver/rooms/Wishes.h"
@@ -28,14 +30,10 @@ constexpr Goods SHELF[] = {{CARD, 141, 12000},   {CARD, 131, 12000},   {CARD, 12
                            {ITEM, 1111071, 60},  {ITEM, 1111089, 300}, {ITEM, 1111078, 450},
                            {ITEM, 1111068, 200}, {ITEM, 1111083, 150}, {ITEM, 1111063, 600}};
 
-Refusal anybody(int) {
-    return "";
-}
-
 void fillHall(Rooms& rooms) {
     const auto isTheirs = [](const Ref<ArenaRoom>& room) { return room->players().empty(); };
     for (auto count = std::ranges::count_if(rooms.all<ArenaRoom>(), isTheirs); count < HALL_ROOMS; ++count) {
-        const auto idle = idleOthers(rooms, anybody);
+        const auto idle = idleOthers(rooms, refusalToFight);
         if (idle.size() < 2)
             return;
         const Ref<ArenaRoom> room = rooms.create<ArenaRoom>(idle[0]->id, 2);
@@ -115,21 +113,28 @@ Refusal cancelSearch(Room& anyRoom, Player&, const Value&) {
     return "";
 }
 
-// Real players hear of invitations only from dungeons and guilds.
-Refusal inviteInto(Room& room, Player&, const Value& request) {
-    const int id = request["invite_id"].toInt();
+Refusal inviteInto(Room& anyRoom, Player& player, const Value& request) {
+    const auto& room = static_cast<ArenaRoom&>(anyRoom);
     if (room.guest().id != Room::OPEN)
         return "该房间已满";
-    return otherById(id) ? askToJoin(Rooms::of(room.server), room, id) : "对方现在不能接受邀请";
+    return askToJoin(anyRoom, player, request["invite_id"].toInt(), game::RoomInviteVO::ENCOUNTER,
+                     room.password);
 }
 
-Value inviteList(Server& server) {
+// His friends come first, then other players.
+Value inviteList(Server& server, Player& player) {
     constexpr std::size_t BATCH = 8;
-    Value rows = Value::array();
-    for (const Other* other : idleOthers(Rooms::of(server), anybody))
-        if (rows.size() < BATCH)
-            rows.append(invitationFrom(*other));
-    return Value::object({{"inviteList", rows}});
+    Rooms& rooms = Rooms::of(server);
+    std::vector<Value> rows;
+    for (const Ref<Player>& real : server.players.all())
+        if (real->isOnline() && !rooms.roomOf(real->id) && real->number("level") >= ARENA_LEVEL)
+            rows.push_back(invitationFrom(*real));
+    for (const Other* other : idleOthers(rooms, refusalToFight))
+        rows.push_back(invitationFrom(*other));
+    const People friends = friendList(player);
+    std::ranges::stable_partition(rows, [&](const Value& row) { return friends.has(row["userId"].toInt()); });
+    rows.resize(std::min(rows.size(), BATCH));
+    return Value::object({{"inviteList", Value::array(std::move(rows))}});
 }
 
 Value shop(Player& player) {
@@ -163,7 +168,8 @@ void arena(Server& server) {
     grant(server, Cmd::DEST, {Cmd::ARENA_CANCEL_MATCH, cancelSearch, true});
     grant(server, Cmd::DEST, {Cmd::ARENA_INVITE_USER, inviteInto});
     server.on(Cmd::DEST, Cmd::ARENA_OPEN_HALL, [&server](Player& player) { return hall(server, player); });
-    server.on(Cmd::DEST, Cmd::ARENA_INVITE_LIST, [&server] { return inviteList(server); });
+    server.on(Cmd::DEST, Cmd::ARENA_INVITE_LIST,
+              [&server](Player& player) { return inviteList(server, player); });
     server.on(Cmd::DEST, Cmd::SHADOW_BATTLE_START, [matches](Player& player, const Value& request) {
         return matches->challenge(player, request);
     });

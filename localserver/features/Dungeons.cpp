@@ -91,15 +91,7 @@ Refusal inviteInto(Room& anyRoom, Player& player, const Value& request) {
     if (const Refusal refusal = refusalToEnter(room.server, id, room.dungeon()); !refusal.empty())
         return "对方" + refusal;
     room.admit(id);
-    if (otherById(id))
-        return askToJoin(Rooms::of(room.server), room, id);
-    Value invitation = invitationFrom(player);
-    invitation.set("roomId", room.id);
-    invitation.set("roomCode", room.dungeon());
-    const Refusal refusal = invite(room.server, id, invitation);
-    if (refusal.empty())
-        room.reserve();
-    return refusal;
+    return askToJoin(room, player, id, room.dungeon());
 }
 
 Refusal cancelStart(Room& room, Player&, const Value&) {

@@ -32,7 +32,6 @@ constexpr int FIRST_PRICE = 20, PRICE_STEP = 20;
 
 // The encounters' hours, in minutes of the day.
 constexpr int OPENS = ARENA_OPENS, CLOSES = ARENA_CLOSES, DAY = 24 * 60;
-constexpr int LEAST_LEVEL = 20;
 
 constexpr int RAID_SECONDS = 20 * 60, MOST_RAIDS = 4;
 
@@ -161,9 +160,9 @@ Value RankedArena::gate(const Player& player) const {
     const int change = isOpen ? CLOSES : now < OPENS ? OPENS : OPENS + DAY;
     Value answer = result(isOpen ? 1 : 0);
     answer.set("cold_time", (change - now) * 60 - second);
-    if (player.number("level") < LEAST_LEVEL) {
+    if (player.number("level") < ARENA_LEVEL) {
         answer.set("result", 0);
-        answer.set("level", LEAST_LEVEL);
+        answer.set("level", ARENA_LEVEL);
     }
     return answer;
 }

@@ -135,17 +135,28 @@ Value invitable(Rooms& rooms, Player& player, int dungeon) {
     return rows;
 }
 
-Refusal askToJoin(Rooms& rooms, Room& room, int other) {
-    if (rooms.roomOf(other))
-        return "对方已经在别的房间了";
-    if (isShy(*otherById(other)))
-        return "对方拒绝了您的邀请";
-    const auto come = [&rooms, &room, other] {
-        if (!rooms.roomOf(other))
-            rooms.join(room, other);
-    };
-    make<Timer>(TO_COME * 1000, &room, come, 1)->start();
-    return "";
+Refusal askToJoin(Room& room, const Player& host, int person, int code, const std::string& password) {
+    Rooms& rooms = Rooms::of(room.server);
+    if (const Other* other = otherById(person)) {
+        if (rooms.roomOf(person))
+            return "对方已经在别的房间了";
+        if (isShy(*other))
+            return "对方拒绝了您的邀请";
+        const auto come = [&rooms, &room, person] {
+            if (!rooms.roomOf(person))
+                rooms.join(room, person);
+        };
+        make<Timer>(TO_COME * 1000, &room, come, 1)->start();
+        return "";
+    }
+    Value invitation = invitationFrom(host);
+    invitation.set("roomId", room.id);
+    invitation.set("roomPass", password);
+    invitation.set("roomCode", code);
+    const Refusal refusal = invite(room.server, person, invitation);
+    if (refusal.empty())
+        room.reserve();
+    return refusal;
 }
 
 void beInvited(Rooms& rooms, Player& player, int code) {

@@ -164,6 +164,8 @@ Refusal Room::close(int pos) {
         return NO_SUCH_SEAT;
     if (guest().id != OPEN) {
         leave(guest().id);
+        // He waits for somebody else.
+        reserve();
         return "";
     }
     places[pos - 1].id = CLOSED;

@@ -19,6 +19,8 @@ std::string lineOf(const RoomInviteVO& invitation) {
     if (invitation.roomCode == RoomInviteVO::SPAR)
         return "邀请您进行切磋，是否应战？";
     const std::string join = text("arena_yaoninjiaru");
+    if (invitation.roomCode == RoomInviteVO::ENCOUNTER)
+        return join + text("arena_encounter");
     if (invitation.roomCode == RoomInviteVO::GUILD)
         return join + coloured("#00C6FF", escaped(invitation.family_name) + text("corps_juntuan"));
     const auto& table = isTreasure(invitation.roomCode) ? DataManager::treasureMap : DataManager::copyMap;

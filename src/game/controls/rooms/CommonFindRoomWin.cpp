@@ -4,6 +4,8 @@
 
 #include "engine/core/Log.h"
 #include "game/controls/Create.h"
+#include "game/controls/Doors.h"
+#include "game/controls/Ink.h"
 #include "game/controls/windows/CustomPopUpManager.h"
 #include "game/manager/DataManager.h"
 
@@ -18,6 +20,7 @@ void CommonFindRoomWin::initialize() {
     roomId->setAllowed("0-9");
     roomId->on("enter", this, &CommonFindRoomWin::onConfirm);
     hasPassword = add(make<Check>(text("mima")), 46, 120, 170, 60);
+    hasPassword->setFormat(textFormat(20, Ink::PLAIN));
     hasPassword->on("change", this, &CommonFindRoomWin::onLockChanged);
     password = add(make<TextInput>(), 230, 124, 220, 52);
     password->setName("password");
@@ -27,8 +30,9 @@ void CommonFindRoomWin::initialize() {
     add(button("red48", text("quxiao")), 76, 208, 150, 60)->onTap(this, [this] { removeFromParent(); });
     add(button("blue48", text("queding")), 274, 208, 150, 60)->onTap(this, &CommonFindRoomWin::onConfirm);
 
-    setAllVisible(DataManager::hasPassward != 0, hasPassword, password);
-    if (DataManager::hasPassward != 0) {
+    const bool isAsked = DataManager::hasPassward != 0 || (hasLockedRooms && areAllDoorsOpen());
+    setAllVisible(isAsked, hasPassword, password);
+    if (isAsked) {
         question->place(50, 60);
         roomId->place(230, 52, 220, 52);
     }

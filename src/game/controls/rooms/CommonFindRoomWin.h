@@ -10,7 +10,10 @@ namespace game {
 /// Raises "findRoomRequest" with {room_id, room_pass, is_quick}, and goes.
 class CommonFindRoomWin : public Popup {
 public:
-    CommonFindRoomWin() { setIsHasCloseButton(false); }
+    /// For some kinds of rooms he may have to know a password, too.
+    explicit CommonFindRoomWin(bool hasLockedRooms = false) : hasLockedRooms(hasLockedRooms) {
+        setIsHasCloseButton(false);
+    }
 
     /// Above all layers, with nothing typed.
     void open();
@@ -22,6 +25,7 @@ private:
     void onLockChanged();
     void onConfirm();
 
+    const bool hasLockedRooms;
     Ref<TextInput> roomId, password;
     Ref<Check> hasPassword;
 };

@@ -69,7 +69,7 @@ void ArenaController::listenToOthers() {
     });
     owner()->on("createArenaRoomRequest", this,
                 [this](Event& event) { arena().request("make_room", event.data); });
-    owner()->on("FindArenaRoom", this, [this] { arena().request("join_room"); });
+    owner()->on("FindArenaRoom", this, [this](Event& event) { arena().request("join_room", event.data); });
     owner()->on("ResumeBattle", this, [this] { fight->expect(fightSetup()); });
     owner()->on("CloseRoom", this, [this] { arena().loseRoom(); });
     owner()->on("isMatching", this, &ArenaController::onInvited);

@@ -7,7 +7,8 @@
 // "createArenaRoomRequest" with {room_name, room_pass, mode, match}: the player gets a room.
 // "isMatching" with the invitation to a dungeon that he has accepted: he leaves his room, and follows it.
 // "leaveRoomFor" with {request, data}: the same for any event that "copy" hears.
-// "CloseRoom" when the line is lost; "FindArenaRoom", then "ResumeBattle", when he is back.
+// "FindArenaRoom" with {room_id, room_pass, is_quick} of an invitation that he has accepted.
+// "CloseRoom" when the line is lost; "FindArenaRoom" without data, then "ResumeBattle", when he is back.
 //
 // Closing the points shop leads to "skyCity", which has the door to it.
 #pragma once

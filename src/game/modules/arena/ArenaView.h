@@ -42,7 +42,7 @@ private:
     void onHidden();
 
     const Ref<ArenaEnterRoomWin> enterWin = make<ArenaEnterRoomWin>();
-    const Ref<CommonFindRoomWin> findWin = make<CommonFindRoomWin>();
+    const Ref<CommonFindRoomWin> findWin = make<CommonFindRoomWin>(true);
 };
 
 }  // namespace game::arena

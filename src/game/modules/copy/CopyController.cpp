@@ -243,6 +243,8 @@ void CopyController::onAccepted(Event& event) {
                     Value::object({{"user_id", invitation->userId}}));
     else if (invitation->roomCode > 0)
         followInvitation(invitation);
+    else if (invitation->roomCode == RoomInviteVO::ENCOUNTER)
+        followToArena(*invitation);
     else if (invitation->roomCode == RoomInviteVO::GUILD && !ModuleManager::isOffered("corps"))
         sayNotOpenYet();
     else if (invitation->roomCode == RoomInviteVO::GUILD)
@@ -254,6 +256,13 @@ void CopyController::onRejected(Event& event) {
     const auto invitation = event.data.as<RoomInviteVO>();
     if (invitation->roomCode == RoomInviteVO::SPAR)
         rooms().request("friendShipRejectTrainService", {{"user_id", invitation->userId}});
+}
+
+void CopyController::followToArena(const RoomInviteVO& invitation) {
+    rooms().leaveRoom();
+    ModuleManager::tell(
+        "arena", "FindArenaRoom",
+        Value::object({{"room_id", invitation.roomId}, {"room_pass", invitation.roomPass}, {"is_quick", 0}}));
 }
 
 void CopyController::followInvitation(const Ref<RoomInviteVO>& invitation) {

@@ -46,6 +46,7 @@ private:
     void onAccepted(Event& event);
     void onRejected(Event& event);
     void followInvitation(const Ref<RoomInviteVO>& invitation);
+    void followToArena(const RoomInviteVO& invitation);
 
     const Ref<FightStarter> spar = make<FightStarter>();
     /// The player's runs when the battle began: a room that comes meanwhile may have counted it already.

@@ -6,8 +6,8 @@
 namespace game {
 
 struct RoomInviteVO : engine::Record {
-    /// Two values of roomCode; the others are dungeons and treasure maps.
-    static constexpr int GUILD = 0, SPAR = 3;
+    /// Values of roomCode; the others are dungeons and treasure maps.
+    static constexpr int ENCOUNTER = -1, GUILD = 0, SPAR = 3;
     /// The values of isPartner.
     enum List { ONLINE, ASSISTANT, FRIEND };
 

@@ -111,9 +111,33 @@ TEST(ArenaRoom, AFriendIsToldItsNumberOrInvited) {
         game.pass(3);
     }
     EXPECT_TRUE(game.seat(2).isTaken());
-    game.running().dispatch("escape");
-    game.pass(0.5);
-    EXPECT_FALSE(findShown("invitable"));
+    EXPECT_FALSE(findShown("invitable")) << "he sees who has come";
+    EXPECT_TRUE(game.isInRoom());
+}
+
+TEST(ArenaRoom, AFriendIsInvitedAndMayEnterALockedRoom) {
+    InArena game;
+    game.mate().send(ArenaCmd::DEST, ArenaCmd::ARENA_MAKE_ROOM,
+                     Value::object({{"match", 2}, {"room_pass", "ab12"}}));
+    game.settle();
+    game.mate().send(ArenaCmd::DEST, ArenaCmd::ARENA_INVITE_LIST);
+    game.settle();
+    EXPECT_EQ(game.mate().lastReply["inviteList"][0]["userId"].toInt(), game.player().id);
+    game.mate().wish(ArenaCmd::ARENA_INVITE_USER, Value::object({{"invite_id", game.player().id}}));
+    game.settle();
+    game.press("invitations");
+    EXPECT_TRUE(game.isReadable("邀请你加入遭遇竞技场"));
+    game.save("arena-invited");
+    game.press("同意");
+    ASSERT_TRUE(game.isInRoom());
+    game.leaveRoom();
+
+    game.press("查找");
+    game.find<TextInput>("roomId")->setText(std::to_string(game.mate().session->roomId()));
+    game.press("密码");
+    game.find<TextInput>("password")->setText("ab12");
+    game.save("arena-find");
+    game.press("确定");
     EXPECT_TRUE(game.isInRoom());
 }
 

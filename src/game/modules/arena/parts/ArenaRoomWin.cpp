@@ -82,13 +82,17 @@ void ArenaRoomWin::addInvitations() {
         if (mayInvite())
             ask("invitePlayerRequest", Value::object({{"invite_id", event.data["userId"]}}));
     });
-    const auto close = [this] { invitations->removeFromParent(); };
-    onTapElsewhere(invitations.get(), this, close);
-    arena().on("closeArenaRoomResult", this, close);
-    on("removedFromStage", this, close);
+    onTapElsewhere(invitations.get(), this, [this] { invitations->removeFromParent(); });
+    // It would hide who has come.
+    arena().session->on("change", this, [this] {
+        if (!arena().room() || !arena().session->hasOpenSeat())
+            invitations->removeFromParent();
+    });
 }
 
 void ArenaRoomWin::openInvitations() {
+    if (!mayInvite())
+        return;
     CustomPopUpManager::show(invitations.get());
     bubble("invitePlayerListRequest");
 }
