@@ -43,8 +43,15 @@ void describe(const Picture& picture, Files& files) {
 Files makeAtlasFiles(const Section& section) {
     Files files;
     std::vector<NamedCanvas> pictures;
+    // Frames that differ in their names alone are painted once.
+    std::map<std::string, Canvas> painted;
     for (const Picture& picture : section.pictures) {
-        pictures.push_back({picture.name, paint(picture)});
+        const std::string line =
+            picture.source.substr(picture.source.find(picture.name) + picture.name.size());
+        auto same = painted.find(line);
+        if (same == painted.end())
+            same = painted.emplace(line, paint(picture)).first;
+        pictures.push_back({picture.name, same->second});
         describe(picture, files);
     }
     Atlas atlas = makeAtlas(pictures, fs::path(section.picture).filename());
