@@ -3,10 +3,12 @@
 //     RewardListTip::show(reply.value["cards"].records<CardItemData>(), {.silver = 500, .exp = 20});
 #pragma once
 
+#include "game/base/Hooks.h"
 #include "game/controls/Currency.h"
 #include "game/controls/CustomLabel.h"
 #include "game/controls/Single.h"
 #include "game/controls/windows/BaseAlert.h"
+#include "game/net/SocketConnection.h"
 #include "kit/List.h"
 
 namespace game {
@@ -17,7 +19,8 @@ public:
     /// already, it only shows something else.
     static void show(const Value& rewards, const RewardAmounts& amounts = {}, std::string_view tips = {});
     static void close();
-    /// Calls a method at once, or when the player has read what is shown.
+    /// Calls a method at once, or when the player has read what is shown. If a lost line took it away, he first
+    /// answers the question that came in its place, and is back in the game.
     template <class Owner>
     static void whenRead(Owner* owner, void (Owner::*method)());
     /// Nothing is shown while this is false.
@@ -54,7 +57,13 @@ void RewardListTip::whenRead(Owner* owner, void (Owner::*method)()) {
     RewardListTip& strip = single<RewardListTip>();
     if (!strip.isOnStage())
         return (owner->*method)();
-    strip.once("removedFromStage", owner, [owner, method] { engine::after(0, owner, method); });
+    const auto goOn = [owner, method] {
+        if (SocketConnection::instance().isConnected())
+            (owner->*method)();
+        else
+            gameEvents().once("BackInGame", owner, method);
+    };
+    strip.once("removedFromStage", owner, [owner, goOn] { engine::after(0, owner, goOn); });
 }
 
 }  // namespace game

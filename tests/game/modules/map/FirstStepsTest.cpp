@@ -114,6 +114,18 @@ TEST(FirstSteps, RewardsAndANewLevelAreReadOneAfterTheOther) {
     EXPECT_TRUE(game.isReadable("600"));
 }
 
+TEST(FirstSteps, ANewLevelWaitsUntilALostLineIsBack) {
+    Travelled game;
+    RewardListTip::show({}, {.silver = 500});
+    localserver::gainExperience(game.player(), game.player().number("max_exp"));
+    game.pass(0.5);
+    SocketConnection::instance().disconnect();
+    game.pass(1);
+    EXPECT_FALSE(findShown("levelUpPanel"));
+    game.press("ok");
+    EXPECT_TRUE(game.sees("levelUpPanel"));
+}
+
 TEST(FirstSteps, AStageTeachesOnceAndNobodyWhoHasWonIt) {
     constexpr int TEACHES_AUTOMATIC_PLAY = 162005;
     const auto isTaught = [] { return ModuleManager::ask("NewGuide", "isGuiding").toBool(); };
