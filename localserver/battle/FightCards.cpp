@@ -122,14 +122,41 @@ std::vector<std::pair<int, int>> Fight::placesFor(const Warrior& warrior, int ca
     return places;
 }
 
-// The front column first, in any row.
+// First the row in which an enemy comes nearest with nobody in his way, then that with the fewest comrades.
+// In it the front comes first, but nobody is sent behind an enemy while there is room before him.
 std::vector<std::pair<int, int>> Fight::freePlaces(SideNumber side) {
+    struct Lane {
+        int row;
+        /// The nearest of each side, counted from home.
+        int enemy = COLUMNS, guard = COLUMNS;
+        int comrades = 0;
+    };
+    std::vector<Lane> lanes;
+    for (int row = 0; row < rows; ++row)
+        lanes.push_back({row});
+    for (const Unit& unit : units) {
+        if (unit.isGeneral)
+            continue;
+        Lane& lane = lanes[unit.row];
+        int& nearest = unit.side == side ? lane.guard : lane.enemy;
+        nearest = std::min(nearest, columnFromHome(side, unit.column));
+        lane.comrades += unit.side == side;
+    }
+    // Whoever stands right before the general can't be stopped by a soldier any more.
+    const auto urgency = [](const Lane& lane) {
+        const bool isThreatened = lane.enemy > 1 && lane.enemy < lane.guard;
+        return std::pair(isThreatened ? lane.enemy : COLUMNS, lane.comrades);
+    };
+    std::ranges::shuffle(lanes, chance);
+    std::ranges::stable_sort(lanes, {}, urgency);
+
     std::vector<std::pair<int, int>> places;
-    const int first = side == 1 ? 3 : 6, step = side == 1 ? -1 : 1;
-    const int start = static_cast<int>(chance() % static_cast<unsigned>(rows));
-    for (int place = 0; place < 3 * rows; ++place)
-        if (const int column = first + step * (place / rows), row = (start + place) % rows; !at(column, row))
-            places.emplace_back(column, row);
+    for (const Lane& lane : lanes)
+        for (const bool isBeforeEnemy : {true, false})
+            for (int fromHome = 3; fromHome >= 1; --fromHome)
+                if (const int column = columnFromHome(side, fromHome);
+                    (fromHome < lane.enemy) == isBeforeEnemy && !at(column, lane.row))
+                    places.emplace_back(column, lane.row);
     return places;
 }
 

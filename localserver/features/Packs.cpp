@@ -101,10 +101,8 @@ Value openPacks(const Server& server, Player& player) {
                  {"resouceInfoVO", purse}});
 }
 
-// The free draw goes first, then a token. That of the tutorial may be broken off, and is free until it is over.
+// The free draw goes first, then a token.
 bool takeWithoutMoney(const Server& server, Player& player, const Pack& pack) {
-    if (isBeingTaught(player) && !hasReached(player, FIRST_PACK_OPENED))
-        return true;
     if (secondsUntilFree(server, player, pack) > 0)
         return Bag(player).take(pack.token);
     player.own("packs").set(std::string(pack.currency) + "FreeAt",
@@ -112,17 +110,29 @@ bool takeWithoutMoney(const Server& server, Player& player, const Pack& pack) {
     return true;
 }
 
-Value open(Player& player, const Pack& pack, int number, int promised) {
+Value open(Player& player, const Pack& pack, int number, int promised, Draw among = Draw::Anything) {
     player.add("silver", number * SILVER_A_PACK);
     player.did(Deed::OpenedPack, &pack == &GOLD_PACK ? 2 : 1, number);
     if (&pack == &GOLD_PACK)
         tally(player, "points", number);
-    return done({{"cardStrInfoVO", give(player, drawCards(pack.odds, number * CARDS_A_PACK, promised))}});
+    const std::vector<int> cards = drawCards(pack.odds, number * CARDS_A_PACK, promised, among);
+    return done({{"cardStrInfoVO", give(player, cards)}});
+}
+
+// It costs nothing and is there once: until the guide has gone on, it shows the same cards again. The best
+// one is carried into the deck, so all are soldiers.
+Value openGuidesPack(Player& player) {
+    Value own = player.own("packs");
+    if (!own.has("guided"))
+        own.set("guided", open(player, SILVER_PACK, 1, RARE, Draw::Fighters)["cardStrInfoVO"]);
+    return done({{"cardStrInfoVO", own["guided"]}});
 }
 
 Value tearOne(const Server& server, Player& player, const Pack& pack) {
+    if (&pack == &SILVER_PACK && isBeingTaught(player) && !hasReached(player, FIRST_PACK_OPENED))
+        return openGuidesPack(player);
     if (takeWithoutMoney(server, player, pack))
-        return open(player, pack, 1, isBeingTaught(player) ? RARE : 0);
+        return open(player, pack, 1, 0);
     if (!player.spend(pack.currency, priceOf(pack)))
         return refused(tooLittle(pack.currency));
     const std::string bought = std::string(pack.currency) + "Bought";

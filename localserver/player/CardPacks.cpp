@@ -13,10 +13,11 @@ namespace {
 constexpr int SUPREME = 6;
 
 // A card says itself whether packs hold it. The supreme ones don't: only an event has odds for them.
-int anyCardOf(int quality) {
+int anyCardOf(int quality, Draw among) {
     std::vector<int> pool;
     for (const auto& [id, card] : DataManager::cardMap)
         if (card->lv == quality && card->grade == 1 &&
+            (among == Draw::Anything || (!card->isSkill && card->damage > 0)) &&
             (quality == SUPREME || std::ranges::count(card->source, "卡包") > 0))
             pool.push_back(id);
     return pool.at(std::uniform_int_distribution<std::size_t>(0, pool.size() - 1)(engine::chance()));
@@ -24,14 +25,14 @@ int anyCardOf(int quality) {
 
 }  // namespace
 
-std::vector<int> drawCards(const Odds& odds, int count, int promised) {
+std::vector<int> drawCards(const Odds& odds, int count, int promised, Draw among) {
     std::discrete_distribution<int> dice(odds.begin(), odds.end());
     std::vector<int> cards;
     int best = 0;
     for (int i = 1; i <= count; ++i) {
         const int rolled = dice(engine::chance()) + 1;
         best = std::max(best, rolled);
-        cards.push_back(anyCardOf(i == count && best < promised ? promised : rolled));
+        cards.push_back(anyCardOf(i == count && best < promised ? promised : rolled, among));
     }
     return cards;
 }

@@ -16,8 +16,14 @@ struct PackOdds {
     static constexpr Odds HERO{0, 400, 380, 180, 35, 5};
 };
 
+enum class Draw {
+    Anything,
+    /// Soldiers with attack, whom everybody can use at once.
+    Fighters,
+};
+
 /// Ids of cards in their first grade. If none is as good as `promised`, the last one is drawn again in that
 /// quality.
-std::vector<int> drawCards(const Odds& odds, int count, int promised = 0);
+std::vector<int> drawCards(const Odds& odds, int count, int promised = 0, Draw among = Draw::Anything);
 
 }  // namespace localserver

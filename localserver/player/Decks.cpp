@@ -254,15 +254,17 @@ void exchangeCard(Player& player, int from, int to) {
     }
 }
 
-// Spells alone win no battle: they take a quarter of the places at most.
+// Spells alone win no battle: they take a quarter of the places at most. Neither do walls, however good they
+// are: they fill what is left.
 Value strongestCards(Player& player) {
     game::DeckCards owned;
     for (const Value& entry : holdings(player)) {
         owned.push_back(cardOf(entry));
         owned.back()->num = std::min(entry["num"].toInt(), copiesAllowed(*owned.back(), DeckChange::Loading));
     }
-    std::ranges::stable_sort(owned, std::greater(),
-                             [](const auto& card) { return std::pair(powerOf(*card), card->grade); });
+    std::ranges::stable_sort(owned, std::greater(), [](const auto& card) {
+        return std::tuple(card->isSkill || card->damage > 0, powerOf(*card), card->grade);
+    });
     Value wishes = Value::array();
     int spells = limitOfLevel(player) / 4;
     for (const auto& card : owned) {

@@ -13,11 +13,11 @@ constexpr int BLUE_DIAMONDS_A_LEVEL = 100;
 // One to strengthen, some to dissolve, and enough for an upgrade. A deck holds two copies of a card.
 constexpr int LESSON_ARMOUR = 1111018, SPARE_CARD = 1, SPARE_COPIES = 3, CARD_EXPERIENCE_FOR_A_LESSON = 200;
 
-// What a level takes; between these it grows evenly. Fourteen levels fill the first evening, the next thirty a
-// week of an hour a day. The last ones are for whoever stays.
-constexpr std::pair<int, int> NEEDED[] = {{1, 100},    {5, 500},    {8, 900},    {10, 1500},
-                                          {12, 2600},  {13, 3700},  {15, 6000},  {20, 10000},
-                                          {28, 22000}, {43, 34000}, {60, 350000}};
+// What a level takes; between these it grows evenly. Something opens every quarter of an hour: twenty levels
+// fill the first evening, the next twenty a week of an hour a day. The last ones are for whoever stays.
+constexpr std::pair<int, int> NEEDED[] = {{1, 100},    {5, 230},    {7, 300},    {8, 700},
+                                          {10, 1500},  {12, 1800},  {13, 3400},  {15, 5600},
+                                          {20, 10000}, {28, 22000}, {43, 34000}, {60, 350000}};
 
 }  // namespace
 

@@ -230,6 +230,29 @@ TEST_F(Rules, ASpellHitsWhatItsFrameShows) {
     punch.area = shipped;
 }
 
+TEST_F(Rules, TheComputerSendsHisSoldierWhereHeIsMissed) {
+    const struct {
+        const char* name;
+        std::vector<Soldier> soldiers;
+        int row;
+    } cases[] = {{"in the way of the nearest enemy", {{RIGHT, 6, 0}, {RIGHT, 8, 2}}, 0},
+                 {"who has nobody before him", {{RIGHT, 6, 0}, {RIGHT, 8, 2}, {LEFT, 3, 0}}, 2},
+                 {"else where the fewest stand",
+                  {{RIGHT, 6, 0}, {LEFT, 3, 0}, {LEFT, 2, 0}, {LEFT, 3, 1}, {LEFT, 2, 1}, {LEFT, 3, 2}},
+                  2}};
+    for (const auto& one : cases)
+        for (int repeat = 0; repeat < 10; ++repeat) {
+            const int reserve = cardOf({LEFT, 0, 0});
+            deploy(one.soldiers, STEADY, STEADY, reserve);
+            for (int turn = 0; turn < 5; ++turn)
+                fight->beginTurn(LEFT);
+            cards = {reserve};
+            fight->playAlone(LEFT);
+            ASSERT_EQ(all("pos_y")[0], one.row) << one.name;
+            ASSERT_EQ(all("pos_x")[0], one.soldiers.size() > 3 ? 2 : 3) << one.name;
+        }
+}
+
 TEST_F(Rules, TheShovelTakesOwnSoldiersAndThoseOfAComputerPartner) {
     const int card = cardOf({});
     const auto general = [&](int id) { return Fighter{.id = id, .name = "将军", .deck = {card}}; };

@@ -1,5 +1,6 @@
-// The sensible player in front of the real client: all he does, he does with taps and drags. Only battles are
-// decided as soon as they have begun, as they would end with the computer's moves.
+// The sensible player in front of the real client: all he does, he does with taps and drags. He lets the
+// computer fight for him, and looks on while he is new. Later battles are decided as soon as they have begun,
+// as they would end.
 #pragma once
 
 #include "game/modules/newGuide/Pupil.h"
@@ -35,8 +36,8 @@ public:
     void follow(const std::vector<std::string>& taps);
     /// Whatever battle has begun, to its end. Without a fighter he fights with all that he has.
     bool fightOn(const localserver::Fighter* own = nullptr);
-    /// The computer plays for him, and he looks on.
-    void watchFight();
+    /// The computer plays for him, and he looks on. Whether he has won.
+    bool watchFight();
     bool upgrade(int card) override;
     /// Uses and opens what the bag holds, and sells what he will never need.
     void tidyBag();

@@ -212,9 +212,9 @@ TEST_F(Economy, AnEveningOpensTheAlchemyAndAWeekAllHouses) {
     }
     for (const auto& [level, minute] : reached)
         std::cout << "level " << level << " after " << minute << " minutes\n";
-    EXPECT_NEAR(reached[8], 42, 15);
-    EXPECT_NEAR(reached[13], 85, 20);
-    EXPECT_NEAR(reached[14], 102, 20);
+    EXPECT_NEAR(reached[8], 26, 8);
+    EXPECT_NEAR(reached[13], 68, 15);
+    EXPECT_NEAR(reached[14], 83, 15);
     if (setting("DAYS", 8) >= 8) {
         EXPECT_NEAR(reached[43], 515, 60);
     }

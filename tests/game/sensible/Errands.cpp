@@ -280,6 +280,16 @@ void tendFish(He& he) {
     he.follow({"购 入", "购 入"});
 }
 
+// Each gives back more than it takes.
+void makeWishes(He& he) {
+    constexpr int WELL_PAGE = 28, WISHES = 5;
+    he.openPage(WELL_PAGE);
+    for (int wishes = 0; wishes < WISHES; ++wishes) {
+        he.follow({"wish"});
+        he.dismiss();
+    }
+}
+
 void digGems(He& he) {
     constexpr int MINE_PAGE = 22;
     he.openPage(MINE_PAGE);
@@ -542,7 +552,7 @@ const std::vector<Errand>& errands() {
         {.what = "fund", .pace = Weekly, .level = 20, .taps = {"buy", "claim"}},
 
         {.what = "Explore", .pace = Daily, .level = 15, .page = 6, .taps = {"exploreOnce"}},
-        {.what = "wishingWell", .pace = Daily, .level = 15, .page = 28, .taps = {"wish"}},
+        {.what = "wishingWell", .pace = Daily, .level = 15, .go = makeWishes},
         {.what = "miner", .pace = Daily, .level = 15, .go = digGems},
         {.what = "levyActivity", .pace = Daily, .level = 15, .page = 20, .taps = {"打开礼包"}},
         {.what = "tradeConversion", .pace = Daily, .level = 32, .page = 24, .taps = {"兑换"}},

@@ -42,11 +42,23 @@ private:
     }
 };
 
+/// Something new about every quarter of an hour.
+void expectNews(AtTheScreen& player, int since) {
+    constexpr int LONGEST_WAIT = 24;
+    for (const auto& [level, minute] : player.milestones()) {
+        std::cout << "level " << level << " opens something after " << minute << " minutes\n";
+        EXPECT_LE(minute - since, LONGEST_WAIT) << "level " << level;
+        since = minute;
+    }
+}
+
 void playFirstEvening(AtTheScreen& player) {
     player.learn();
     player.write("tutorial");
+    const int taught = static_cast<int>(player.minutesPlayed());
     player.play(110);
     player.write("day 1");
+    expectNews(player, taught);
     EXPECT_GE(player.level(), 11);
     EXPECT_GE(player.stagesWon(), 14);
     for (const int house : {8, 11})

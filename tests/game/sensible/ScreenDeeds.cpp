@@ -21,6 +21,8 @@ using namespace engine;
 namespace {
 
 constexpr int MEAL_PAGE = 27;
+/// Here the guide shows him how to let the computer play.
+constexpr int STAGE_OF_AUTO = 162005;
 
 bool isRation(int item) {
     constexpr int RATIONS[] = {1111071, 1111087, 1111104, 1111105, 1111198, 1111199};
@@ -80,15 +82,23 @@ bool AtTheScreen::fightOn(const localserver::Fighter* own) {
     return endBattle(enemy, own);
 }
 
-void AtTheScreen::watchFight() {
+bool AtTheScreen::watchFight() {
     constexpr double LONGEST = 400, MINUTES = 3;
     if (!localserver::Battle::of(player()))
-        return;
+        return false;
     EXPECT_TRUE(hurry([] { return battleView() && battleView()->btnEndRound; }, 30));
-    localserver::Battle::of(player())->setAuto(player(), true);
+    for (int taps = 0; taps < 40 && isLed() && !isOver(); ++taps) {
+        obey();
+        pass(0.5);
+    }
+    if (localserver::Battle* battle = localserver::Battle::of(player()))
+        battle->setAuto(player(), true);
     EXPECT_TRUE(hurry(isOver, LONGEST));
+    const bool wins = isOver() && battleView()->finishPanel->status() == "win";
+    countFight(wins);
     spend(MINUTES);
     leaveBattle();
+    return wins;
 }
 
 // A sweep that is under way shows itself first.
@@ -149,7 +159,8 @@ bool AtTheScreen::fight(int stage) {
             pass(1);
         }
     }
-    const bool wins = endBattle(localserver::enemyOf(*localserver::stageOf(stage)));
+    const bool wins =
+        stage <= STAGE_OF_AUTO ? watchFight() : endBattle(localserver::enemyOf(*localserver::stageOf(stage)));
     returnToCity();
     expectAgreement();
     return wins;

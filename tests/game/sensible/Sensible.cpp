@@ -30,8 +30,11 @@ namespace {
 
 constexpr int FIRST_STAGE = 162001, LAST_STAGE = 162070, STAGES = LAST_STAGE - FIRST_STAGE + 1,
               STAGES_A_CHAPTER = 7;
-/// A turn of one side, with what is to be seen of it, and the way to the battle and back.
-constexpr double MINUTES_A_TURN = 0.12, MINUTES_AROUND_A_FIGHT = 0.4;
+/// A turn of one side, with what is to be seen of it; the way to the battle and back, with what is said
+/// there.
+constexpr double MINUTES_A_TURN = 0.12, MINUTES_AROUND_A_FIGHT = 0.6;
+/// He looks around in what is new to him.
+constexpr double MINUTES_IN_A_NEW_HOUSE = 1;
 constexpr int DUNGEONS_A_DAY = 3, ERRANDS_AT_ONCE = 2;
 /// So often he runs against the same foe before he does something else.
 constexpr int PATIENCE = 3;
@@ -39,7 +42,8 @@ constexpr int STAMINA_FOR_FIGHTS = 16;
 /// What he waits for may come, such as a sweep's end.
 constexpr double IDLE_MINUTES = 5;
 constexpr int GRADES = 10;
-constexpr int PACK_SILVER = 5000, RESERVE = 40000, RICH = 100000, PACKS_AT_ONCE = 10, PACK_GOLD = 280;
+constexpr int PACK_SILVER = 5000, RESERVE = 40000, RICH = 100000, PACKS_AT_ONCE = 10, PACK_GOLD = 280,
+              GOLD_FOR_WISHES = 900;
 
 std::string placeOf(int stages) {
     return std::to_string(stages / STAGES_A_CHAPTER + 1) + "-" + std::to_string(stages % STAGES_A_CHAPTER);
@@ -58,9 +62,14 @@ bool Sensible::hasWonCampaign() {
 void Sensible::spend(double time) {
     minutes += time;
     world().switches.clockShift += time * 60;
+    const auto open = [this](int from) {
+        if (level() >= from && reached.emplace(from, static_cast<int>(minutes)).second)
+            minutes += MINUTES_IN_A_NEW_HOUSE;
+    };
     for (const game::OpenLevel& house : game::OPEN_LEVELS)
-        if (level() >= house.level)
-            reached.emplace(house.level, static_cast<int>(minutes));
+        open(house.level);
+    for (const auto& [id, dungeon] : DataManager::copyMap)
+        open(dungeon->level);
 }
 
 bool Sensible::decideFight(const Fighter& own, const Fighter& enemy) {
@@ -69,9 +78,13 @@ bool Sensible::decideFight(const Fighter& own, const Fighter& enemy) {
     const std::size_t turns =
         std::ranges::count(report, game::BattlePushCmd::BATTLE_LIST, &Report::value_type::first);
     spend(MINUTES_AROUND_A_FIGHT + MINUTES_A_TURN * static_cast<double>(turns));
+    countFight(wins);
+    return wins;
+}
+
+void Sensible::countFight(bool wins) {
     ++fights;
     lost += !wins;
-    return wins;
 }
 
 void Sensible::rest() {
@@ -196,7 +209,7 @@ int Sensible::owedToDemon() {
     int least = INT_MAX;
     for (const auto& [last, recipe] : DataManager::magicCardMap) {
         int owed = 0;
-        for (int card = last; card > last - GRADES && self().cards(card) == 0; --card)
+        for (int card = last; card > last - GRADES + 1 && self().cards(card) == 0; --card)
             owed += DataManager::getCardEvoGropressByID(card - 1)->need_exp;
         least = std::min(least, owed);
     }
@@ -215,8 +228,9 @@ void Sensible::improve() {
 
 bool Sensible::spendSilver() {
     int packs = 0;
-    if (self().number("gold") > PACK_GOLD)
-        packs += openPack(GOLD_PACK);
+    while (packs < PACKS_AT_ONCE && self().number("gold") > (packs == 0 ? 0 : GOLD_FOR_WISHES) + PACK_GOLD &&
+           openPack(GOLD_PACK))
+        ++packs;
     while (packs < PACKS_AT_ONCE && self().number("silver") >= (packs == 0 ? PACK_SILVER : RESERVE) &&
            openPack(SILVER_PACK))
         ++packs;

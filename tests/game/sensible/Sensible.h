@@ -26,7 +26,7 @@ public:
     int stagesWon();
     bool hasWonCampaign();
     double minutesPlayed() const { return minutes; }
-    /// In which minute he came to each level that opens something.
+    /// In which minute a house, a dungeon or a duty opened to him, by its level.
     const std::map<int, int>& milestones() const { return reached; }
     localserver::Player& who() { return self(); }
 
@@ -65,6 +65,7 @@ protected:
     /// Whether he would win, and how long that takes; spends it.
     bool decideFight(const localserver::Fighter& own, const localserver::Fighter& enemy);
     void use(const std::string& what) { ++used[what]; }
+    void countFight(bool wins);
 
     /// His time so far, for a later run.
     engine::Value keepCount() const;

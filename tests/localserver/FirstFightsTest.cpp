@@ -1,0 +1,179 @@
+// The first fights that a newcomer wins or loses by himself, with nothing but what the guide has given him.
+#include "game/Connected.h"
+#include "game/manager/DataManager.h"
+#include "game/net/cmd/CardSetCmd.h"
+#include "game/net/cmd/LoginCmd.h"
+#include "game/net/cmd/RoleCmd.h"
+#include "game/records/common/CardData.h"
+#include "localserver/battle/Board.h"
+#include "localserver/battle/Unwatched.h"
+#include "localserver/campaign/Stages.h"
+#include "localserver/campaign/Tutorial.h"
+#include "localserver/player/CardPacks.h"
+#include "localserver/player/Decks.h"
+#include "localserver/player/Deeds.h"
+
+using namespace localserver;
+using game::DataManager;
+using Cards = game::CardSetCmd;
+
+namespace {
+
+constexpr int SILVER_PACK = 1, GOLD_PACK = 3;
+constexpr int WARRIOR = 51, STRATEGIST = 53;
+
+/// By hand, TRIES=200 tells the figures.
+const int TRIES = std::getenv("TRIES") ? std::atoi(std::getenv("TRIES")) : 20;
+
+struct FirstFights : game::Connected {
+    FirstFights() { server->switches.seasoned = false; }
+
+    Value ask(Player& player, int dest, int cmd,
+              std::initializer_list<std::pair<std::string_view, Value>> request = {}) {
+        return (*server->on.find(dest, cmd))(player, Value::object(request));
+    }
+    /// He has won his first battle, chosen a calling, and goes to the shop.
+    Player& newcomer(int career = WARRIOR) {
+        const std::string account = "newcomer" + std::to_string(++newcomers);
+        Player& player = *server->players.of(account);
+        ask(player, game::LoginCmd::DEST, game::LoginCmd::CREATE_CHARACTER,
+            {{"userName", account}, {"sex_id", 1}});
+        winStage(player, 162001);
+        ask(player, game::RoleCmd::DEST, game::RoleCmd::CHANGE_CAREER, {{"career_id", career}});
+        return player;
+    }
+    std::vector<int> tear(Player& player, int pack) {
+        std::vector<int> cards;
+        for (const Value& card :
+             ask(player, Cards::DEST, Cards::TEAR_PACKAGE, {{"p_id", pack}, {"b_type", 1}})["cardStrInfoVO"])
+            cards.push_back(card.toInt());
+        return cards;
+    }
+    void fillDeck(Player& player) {
+        ask(player, Cards::DEST, Cards::AUTO_CHOOSE_CARD, {{"kid", deckInUse(player)["kid"]}});
+    }
+
+    int newcomers = 0;
+};
+
+int qualityOf(int card) {
+    return DataManager::getCardByID(card)->lv;
+}
+
+/// In percent.
+int winsAgainst(int stage, Player& player) {
+    const Fighter own = fighterOf(player), enemy = enemyOf(*stageOf(stage));
+    int won = 0;
+    for (int seed = 1; seed <= TRIES; ++seed)
+        won += fightUnwatched(own, enemy, static_cast<unsigned>(seed)) == 1;
+    return won * 100 / TRIES;
+}
+
+/// Somebody who thinks of one thing only: where an enemy comes with nobody in his way, he sends a soldier.
+/// The others go anywhere, and his spells stay in his hand.
+void playByHand(Fight& fight, int player, std::mt19937& chance) {
+    const auto threatened = [&] {
+        int nearest = COLUMNS, row = -1;
+        for (int lane = 0; lane < 3; ++lane) {
+            int enemy = COLUMNS, guard = COLUMNS;
+            for (const Value& one : fight.board())
+                if (const Value unit = one["ak_list"][0]; unit["pos_y"].toInt() == lane) {
+                    const int column = unit["pos_x"].toInt();
+                    if (column != 0 && column != COLUMNS - 1) {
+                        int& first = unit["userid"].toInt() == player ? guard : enemy;
+                        first = std::min(first, column);
+                    }
+                }
+            if (enemy < std::min(guard, nearest)) {
+                nearest = enemy;
+                row = lane;
+            }
+        }
+        return std::pair(row, std::min(3, nearest - 1));
+    };
+    for (const Value hand = fight.status(player, 1, 1)["ready_list"]; const Value& card : hand) {
+        if (DataManager::getCardByID(card["id"].toInt())->isSkill || card["round"].toInt() > 0)
+            continue;
+        std::string refusal;
+        if (const auto [row, column] = threatened();
+            row >= 0 && !fight.play(player, card["tid"].toInt(), column, row, refusal).isNone())
+            continue;
+        for (int attempt = 0; attempt < 9; ++attempt)
+            if (!fight
+                     .play(player, card["tid"].toInt(), 1 + static_cast<int>(chance() % 3),
+                           static_cast<int>(chance() % 3), refusal)
+                     .isNone())
+                break;
+    }
+}
+
+int winsByHand(int stage, Player& player) {
+    const Fighter own = fighterOf(player), enemy = enemyOf(*stageOf(stage));
+    int won = 0;
+    for (int seed = 1; seed <= TRIES; ++seed) {
+        std::mt19937 chance(static_cast<unsigned>(seed));
+        Fight fight({own}, {enemy}, 3, chance());
+        for (int turn = 0; turn < 60 && !fight.winner(); ++turn) {
+            const SideNumber side = 1 + turn % 2;
+            fight.beginTurn(side);
+            if (side == 1)
+                playByHand(fight, own.id, chance);
+            else
+                fight.playAlone(enemy.id);
+            fight.act(side);
+        }
+        won += (fight.winner() ? fight.winner() : fight.stronger()) == 1;
+    }
+    return won * 100 / TRIES;
+}
+
+}  // namespace
+
+// He carries the best card into his deck, and lets the computer play for him against the fifth foe.
+TEST_F(FirstFights, AreWonWithWhateverTheGuidedDrawGives) {
+    std::set<int> celebrated;
+    for (int draw = 0; draw < 2000; ++draw)
+        celebrated.insert(std::ranges::max(drawCards(PackOdds::SILVER, 3, 3, Draw::Fighters), {}, qualityOf));
+    EXPECT_GT(celebrated.size(), 15u);
+    int career = WARRIOR;
+    for (const int card : celebrated) {
+        career = career < STRATEGIST ? career + 1 : WARRIOR;
+        Player& player = newcomer(career);
+        player.addCard(card, 1);
+        fillDeck(player);
+        winStage(player, 162002);
+        std::string told = DataManager::getCardByID(card)->name + ", career " + std::to_string(career) + ":";
+        for (int stage = 162003; stage <= 162005; ++stage) {
+            const int automatically = winsAgainst(stage, player), byHand = winsByHand(stage, player);
+            told += " " + std::to_string(automatically) + "/" + std::to_string(byHand);
+            EXPECT_GE(std::min(automatically, byHand), 90) << told;
+            winStage(player, stage);
+        }
+        if (std::getenv("TRIES"))
+            std::cout << told << "\n";
+    }
+}
+
+TEST_F(FirstFights, TheGuidedPackIsThereOnceAndHoldsSoldiersWhoFight) {
+    for (int draws = 0; draws < 50; ++draws) {
+        Player& player = newcomer();
+        const std::vector<int> cards = tear(player, SILVER_PACK);
+        ASSERT_EQ(cards.size(), 3u);
+        EXPECT_GE(qualityOf(std::ranges::max(cards, {}, qualityOf)), 3);
+        for (const int card : cards)
+            EXPECT_GT(DataManager::getCardByID(card)->isSkill ? 0 : DataManager::getCardByID(card)->damage,
+                      0);
+        // The answer was lost, or the client never tells that it has come.
+        const int owned = static_cast<int>(holdings(player).size()), silver = player.number("silver");
+        EXPECT_EQ(tear(player, SILVER_PACK), cards);
+        EXPECT_EQ(static_cast<int>(holdings(player).size()), owned);
+        EXPECT_EQ(player.number("silver"), silver);
+        EXPECT_EQ(timesDone(player, Deed::OpenedPack), 1);
+        // The dearest kind is free once a day, as for everybody.
+        EXPECT_EQ(tear(player, GOLD_PACK).size(), 3u);
+        EXPECT_EQ(tear(player, GOLD_PACK).size(), 0u);
+        reach(player, FIRST_PACK_OPENED);
+        EXPECT_EQ(tear(player, SILVER_PACK).size(), 3u);
+        EXPECT_EQ(timesDone(player, Deed::OpenedPack), 3);
+    }
+}
