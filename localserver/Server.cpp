@@ -9,6 +9,7 @@
 #include "game/manager/DataManager.h"
 #include "game/net/Response.h"
 #include "game/net/cmd/LoginCmd.h"
+#include "localserver/Houses.h"
 
 namespace localserver {
 
@@ -104,6 +105,8 @@ Value Server::handle(Session& session, int dest, int cmd, const Value& request, 
         status = mayAsk ? game::Response::NO_RESULTED : game::Response::NO_RIGHT;
         return {};
     }
+    if (const int level = openLevelOf(dest, cmd); player->number("level") < level)
+        return refusedEitherWay(std::to_string(level) + "级后开放");
     const Value answer = (*handler)(*player, request);
     players.save(*player);
     players.saveCommon();

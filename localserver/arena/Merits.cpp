@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "localserver/arena/Periods.h"
-#include "localserver/people/Others.h"
+#include "localserver/people/Ranking.h"
 #include "localserver/player/Days.h"
 #include "localserver/player/Deeds.h"
 #include "localserver/player/Kept.h"
@@ -38,6 +38,10 @@ std::vector<Attachment> attachmentsOf(const Tier& tier) {
     return all;
 }
 
+const char* fieldOf(RankListVO::Board board) {
+    return board == RankListVO::SINGLES ? "merit1" : "merit2";
+}
+
 int meritOf(const Other& other, RankListVO::Board board) {
     return board == RankListVO::SINGLES ? std::max(3, (other.level - 12) * 5 + other.id % 4)
                                         : std::max(2, (other.level - 16) * 4 + other.id % 7);
@@ -53,7 +57,22 @@ Value Merits::today() const {
 }
 
 int Merits::of(Board board) const {
-    return kept[board == Board::SINGLES ? "merit1" : "merit2"].toInt();
+    return kept[fieldOf(board)].toInt();
+}
+
+int Merits::inMonth(int month, Board board) const {
+    return kept["foughtInmon"].toInt() == month ? of(board) : meritOf(player, fieldOf(board), month);
+}
+
+int Merits::placeIn(int month) const {
+    int best = ANYBODY;
+    for (const Board board : {Board::SINGLES, Board::PAIRS}) {
+        const auto ofPlayer = [&](Player& one) { return Merits(server, one).inMonth(month, board); };
+        const auto ofOther = [board](const Other& other) { return meritOf(other, board); };
+        if (board == Board::SINGLES || inMonth(month, board) > 0)
+            best = std::min(best, placeOf(player.id, rankEverybody(server, ofPlayer, ofOther)));
+    }
+    return best;
 }
 
 int Merits::rank(Board board) const {
@@ -118,13 +137,13 @@ int Merits::count(Board board, bool isWon, int change) {
 }
 
 int Merits::change(Board board, int change) {
-    const char* field = board == Board::SINGLES ? "merit1" : "merit2";
     const int before = of(board);
-    kept.set(field, std::max(0, before + change));
+    kept.set(fieldOf(board), std::max(0, before + change));
     return of(board) - before;
 }
 
 void Merits::settle() {
+    const int month = kept["foughtInmon"].toInt();
     for (int period = DAY; period < PERIODS; ++period) {
         const std::string field = std::string("foughtIn") + PERIOD_NAMES[period];
         const int fought = kept[field].toInt();
@@ -134,7 +153,7 @@ void Merits::settle() {
             kept.set(field, 0);
             continue;
         }
-        const int place = rank(best());
+        const int place = placeIn(month);
         auto gifts = attachmentsOf(tierFor(Period(period), place));
         if (period == WEEK)
             gifts.push_back({Attached::Silver, WEEKLY_SILVER});
@@ -143,9 +162,12 @@ void Merits::settle() {
                             .text = "您在遭遇竞技中名列第" + std::to_string(place) + "名，请领取您的奖励。"};
         post(server, player, letter, gifts);
         kept.set(field, 0);
-        if (period == MONTH)
-            for (const char* season : {"merit1", "merit2"})
-                kept.set(season, 0);
+        if (period != MONTH)
+            continue;
+        for (const Board board : {Board::SINGLES, Board::PAIRS}) {
+            setMerit(player, fieldOf(board), month, of(board));
+            kept.set(fieldOf(board), 0);
+        }
     }
 }
 
@@ -161,22 +183,19 @@ void Merits::greet() {
 
 std::vector<Value> standings(Server& server, Merits::Board board) {
     std::vector<Value> all;
-    const auto add = [&](int id, const std::string& name, int career, int merit, int rate, int power) {
-        all.push_back(Value::object({{"id", id},
-                                     {"name", name},
-                                     {"career", career},
-                                     {"merit", merit},
-                                     {"rate", rate},
-                                     {"power", power}}));
-    };
-    for (const Other& other : others())
-        add(other.id, other.name, other.career, meritOf(other, board), 40 + other.level / 3, other.power);
-    for (const Ref<Player>& player : server.players.all()) {
-        const Merits merits(server, *player);
-        add(player->id, player->name(), player->number("career_id"), merits.of(board), merits.winRate(),
-            player->number("level") * 130);
+    for (const Ranked& one : rankEverybody(
+             server, [&](Player& player) { return Merits(server, player).of(board); },
+             [board](const Other& other) { return meritOf(other, board); })) {
+        const Other* other = otherById(one.id);
+        const Ref<Player> player = other ? nullptr : server.players.byId(one.id);
+        all.push_back(
+            Value::object({{"id", one.id},
+                           {"name", one.name},
+                           {"career", one.career},
+                           {"merit", one.merit},
+                           {"rate", other ? 40 + other->level / 3 : Merits(server, *player).winRate()},
+                           {"power", other ? other->power : player->number("level") * 130}}));
     }
-    std::ranges::stable_sort(all, std::greater(), [](const Value& row) { return row["merit"].toInt(); });
     return all;
 }
 

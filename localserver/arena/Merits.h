@@ -41,6 +41,10 @@ public:
 
 private:
     Value today() const;
+    /// Also when he has been paid for it, and has begun anew.
+    int inMonth(int month, Board board) const;
+    /// On the better of his boards.
+    int placeIn(int month) const;
 
     Server& server;
     Player& player;

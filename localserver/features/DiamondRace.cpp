@@ -10,7 +10,7 @@
 #include "localserver/Server.h"
 #include "localserver/battle/Battle.h"
 #include "localserver/battle/Fighters.h"
-#include "localserver/people/Others.h"
+#include "localserver/people/Ranking.h"
 
 namespace localserver {
 
@@ -145,17 +145,19 @@ Value Race::notice() const {
 // How it stands -----------------------------------------------------------------------------------------------
 
 Value Race::leaders() const {
-    std::vector<std::pair<int, std::string>> all;
-    for (const auto& [id, diamonds] : rivals)
-        all.emplace_back(diamonds, otherById(id)->name);
-    for (const auto& [id, digger] : diggers)
-        if (digger.diamonds > 0)
-            all.emplace_back(digger.diamonds, server.players.byId(id)->name());
-    std::ranges::sort(all, std::greater());
-    all.resize(std::min(all.size(), LEADERS));
     Value list = Value::array();
-    for (const auto& [diamonds, name] : all)
-        list.append(Value::object({{"userName", name}, {"bluePoint", diamonds}}));
+    for (const Ranked& one : rankEverybody(
+             server,
+             [this](Player& player) {
+                 const auto digger = diggers.find(player.id);
+                 return digger == diggers.end() ? 0 : digger->second.diamonds;
+             },
+             [this](const Other& other) {
+                 const auto rival = rivals.find(other.id);
+                 return rival == rivals.end() ? 0 : rival->second;
+             }))
+        if (one.merit > 0 && list.size() < LEADERS)
+            list.append(Value::object({{"userName", one.name}, {"bluePoint", one.merit}}));
     return list;
 }
 

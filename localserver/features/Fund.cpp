@@ -2,6 +2,7 @@
 #include "game/net/cmd/FundCmd.h"
 #include "game/records/fund/FundData.h"
 #include "localserver/Server.h"
+#include "localserver/player/Stakes.h"
 #include "localserver/player/Welfare.h"
 
 namespace localserver {
@@ -36,7 +37,7 @@ Value show(Player& player) {
 Value buy(Player& player) {
     if (isBought(player))
         return result(0, "您已经购买过成长基金");
-    if (!player.spend("gold", PRICE))
+    if (!stake(player, "gold", PRICE))
         return result(0, tooLittle("gold"));
     player.own("fund").set("taken", Value::object());
     return result(1, "成长基金购买成功");

@@ -4,6 +4,7 @@
 #include "localserver/Activities.h"
 #include "localserver/people/Others.h"
 #include "localserver/player/Days.h"
+#include "localserver/player/Stakes.h"
 
 namespace localserver {
 
@@ -64,7 +65,7 @@ public:
             return refused("今日雇佣次数已用完");
         const Hire& next = HIRES[hired()];
         const char* currency = next.isForSilver ? "silver" : "gold";
-        if (!player.spend(currency, next.price))
+        if (!stake(player, currency, next.price))
             return refused(tooLittle(currency));
         kept.set("dig", Value::object({{"hire", hired()}, {"endsAt", now + DIG_SECONDS}}));
         addTo(today, "hired");

@@ -1,7 +1,8 @@
 // The goddess's rock: gold spent today is souls, and at three hours the ten who have the most are paid.
 #include "game/net/cmd/GoddessRockCmd.h"
-#include "localserver/people/Others.h"
+#include "localserver/people/Ranking.h"
 #include "localserver/player/Days.h"
+#include "localserver/player/Deeds.h"
 #include "localserver/player/Gifts.h"
 #include "localserver/player/Mailbox.h"
 
@@ -11,7 +12,8 @@ using game::GoddessRockCmd;
 
 namespace {
 
-constexpr int PLACES = 10, SILVER_A_SOUL = 10;
+constexpr int PLACES = 10, SILVER_A_SOUL = 10, MIDNIGHT = 24;
+constexpr const char* RANKING = "goddessRock";
 /// What the player's record says: the page is there, and it opens with the ranking.
 constexpr int IS_ON = 1, HAS_REWARD = 2;
 enum Flag { CLAIMABLE, CLAIMED, NOT_EARNED };
@@ -27,13 +29,6 @@ struct Hour {
 constexpr Hour HOURS[] = {
     {12, 200, 61, 1111071, 0.1}, {18, 500, 71, 1111072, 0.15}, {22, 1000, 141, 1111078, 0.25}};
 
-struct Soul {
-    std::string name;
-    int career;
-    int souls;
-    bool isPlayer;
-};
-
 class Rock {
 public:
     Rock(Server& server, Player& player)
@@ -43,9 +38,10 @@ public:
           total(player.own("spent")["gold"].toInt()) {
         if (kept["day"].toInt() != today(server))
             beginDay();
-        for (const Hour& hour : HOURS)
-            if (isOver(hour) && !kept.has(keyOf(hour)))
-                kept.set(keyOf(hour), souls());
+        // Each hour counts what was spent until then.
+        for (const int hour : {HOURS[0].hour, HOURS[1].hour, HOURS[2].hour, MIDNIGHT})
+            if (!isOver(hour) && souls() > 0)
+                setMerit(player, RANKING, roundOf(hour), souls());
         const bool isOwed =
             std::ranges::any_of(HOURS, [&](const Hour& hour) { return flagOf(hour) == CLAIMABLE; });
         if (const int flag = isOwed ? HAS_REWARD : IS_ON; player.number("nvshen_flag") != flag)
@@ -57,7 +53,7 @@ public:
         for (const Hour& hour : HOURS)
             slots.append(Value::object({{"flag", flagOf(hour)},
                                         {"curTime", hour.hour},
-                                        {"num", isOver(hour) ? placeAt(hour) : 0},
+                                        {"num", isOver(hour.hour) ? placeAt(hour) : 0},
                                         {"reward_data", rewardOf(hour, 1)}}));
         return done({{"nvShenDescVO", Value::object({{"time_str", "每天 00:00 ~ 23:59"}, {"desc", ""}})},
                      {"nvShenAwardListVO", slots}});
@@ -74,19 +70,17 @@ public:
     }
 
     Value ranking() const {
-        const std::vector<Soul> all = rankingAt(server.minutesOfDay(), souls());
+        const std::vector<Ranked> all = rankingAt(nextHour(), server.minutesOfDay());
         const auto lineOf = [&](std::size_t place) {
             return Value::object({{"order", std::to_string(place + 1)},
                                   {"user_name", all[place].name},
                                   {"career_id", all[place].career},
-                                  {"total_gold", all[place].souls}});
+                                  {"total_gold", all[place].merit}});
         };
         Value lines = Value::array();
         for (std::size_t place = 0; place < 2 * PLACES; ++place)
             lines.append(lineOf(place));
-        return done(
-            {{"nvShenOurOrderVO", lineOf(std::ranges::find(all, true, &Soul::isPlayer) - all.begin())},
-             {"nvShenNameListVO", lines}});
+        return done({{"nvShenOurOrderVO", lineOf(placeOf(player.id, all) - 1)}, {"nvShenNameListVO", lines}});
     }
 
     Value claim(int which) {
@@ -98,14 +92,14 @@ public:
     }
 
 private:
-    static std::string keyOf(const Hour& hour) { return "souls" + std::to_string(hour.hour); }
+    static std::string keyOf(const Hour& hour) { return "claimed" + std::to_string(hour.hour); }
     static const Hour* find(int which) {
         const auto found = std::ranges::find(HOURS, which, &Hour::hour);
         return found == std::end(HOURS) ? nullptr : found;
     }
 
     void pay(const Hour& hour) {
-        kept.set("claimed" + keyOf(hour), true);
+        kept.set(keyOf(hour), true);
         for (const Value& reward : rewardOf(hour, placeAt(hour)))
             if (reward["type"].text() == "G")
                 player.add("gold", static_cast<int>(reward["num"].toReal() * soulsAt(hour)));
@@ -116,8 +110,6 @@ private:
     // What he has earned and not claimed by midnight is his all the same.
     void payUnclaimed() {
         for (const Hour& hour : HOURS) {
-            if (!kept.has(keyOf(hour)))
-                kept.set(keyOf(hour), souls());
             if (!hasEarned(hour) || isClaimed(hour))
                 continue;
             pay(hour);
@@ -139,37 +131,34 @@ private:
                   .attachment = {Attached::Silver, silver}});
         kept.set("day", today(server));
         kept.set("start", total);
-        for (const Hour& hour : HOURS) {
+        for (const Hour& hour : HOURS)
             kept.remove(keyOf(hour));
-            kept.remove("claimed" + keyOf(hour));
-        }
     }
 
     int souls() const { return total - kept["start"].toInt(); }
-    int soulsAt(const Hour& hour) const { return kept[keyOf(hour)].toInt(); }
-    bool isOver(const Hour& hour) const { return server.minutesOfDay() >= hour.hour * 60; }
-    int placeAt(const Hour& hour) const {
-        const auto all = rankingAt(hour.hour * 60, soulsAt(hour));
-        return static_cast<int>(std::ranges::find(all, true, &Soul::isPlayer) - all.begin()) + 1;
+    int roundOf(int hour) const { return kept["day"].toInt() * MIDNIGHT + hour; }
+    int soulsAt(const Hour& hour) const { return meritOf(player, RANKING, roundOf(hour.hour)); }
+    bool isOver(int hour) const { return server.minutesOfDay() >= hour * 60; }
+    int nextHour() const {
+        const auto next = std::ranges::find_if(HOURS, [&](const Hour& hour) { return !isOver(hour.hour); });
+        return next == std::end(HOURS) ? MIDNIGHT : next->hour;
     }
+    int placeAt(const Hour& hour) const { return placeOf(player.id, rankingAt(hour.hour, hour.hour * 60)); }
     bool hasEarned(const Hour& hour) const { return soulsAt(hour) >= hour.limit && placeAt(hour) <= PLACES; }
-    bool isClaimed(const Hour& hour) const { return kept["claimed" + keyOf(hour)].toBool(); }
+    bool isClaimed(const Hour& hour) const { return kept[keyOf(hour)].toBool(); }
     Flag flagOf(const Hour& hour) const {
-        if (!isOver(hour) || !hasEarned(hour))
+        if (!isOver(hour.hour) || !hasEarned(hour))
             return NOT_EARNED;
         return isClaimed(hour) ? CLAIMED : CLAIMABLE;
     }
 
     // The others spend little by little, all day long, and every day others most.
-    std::vector<Soul> rankingAt(int minute, int own) const {
-        std::vector<Soul> all;
-        for (std::size_t place = 0; place < others().size(); ++place) {
-            const int wealth = 3600 / ((static_cast<int>(place) * 7 + kept["day"].toInt()) % 61 + 1);
-            all.push_back({others()[place].name, others()[place].career, wealth * minute / (24 * 60), false});
-        }
-        all.push_back({player.name(), player.number("career_id"), own, true});
-        std::ranges::stable_sort(all, std::greater(), &Soul::souls);
-        return all;
+    std::vector<Ranked> rankingAt(int hour, int minute) const {
+        return rankEverybody(
+            server, [round = roundOf(hour)](Player& one) { return meritOf(one, RANKING, round); },
+            [minute, day = kept["day"].toInt()](const Other& other) {
+                return 3600 / ((orderOf(other) * 7 + day) % 61 + 1) * minute / (24 * 60);
+            });
     }
 
     static Value rewardOf(const Hour& hour, int place) {
@@ -204,7 +193,11 @@ void goddessRock(Server& server) {
         return Rock(server, player).claim(request["cur_time"].toInt());
     });
     server.on.enter([&server](Player& player) { Rock(server, player); });
-    // What is spent after an hour must not count for it.
+    server.players.hearDeeds([&server](Player& player, const Done& done) {
+        if (done.deed == Deed::SpentGold)
+            Rock(server, player);
+    });
+    // His hour may have come.
     server.every(10, [&server] {
         for (const Ref<Player>& player : server.players.all())
             if (player->isOnline())

@@ -4,7 +4,7 @@
 #include "game/net/cmd/NoticeBoardCmd.h"
 #include "localserver/guilds/Guild.h"
 #include "localserver/ladder/Ladder.h"
-#include "localserver/people/Others.h"
+#include "localserver/people/Ranking.h"
 #include "localserver/player/Decks.h"
 
 namespace localserver {
@@ -59,12 +59,10 @@ constexpr Category CATEGORIES[] = {
 std::vector<Entry> ranked(Server& server, const Category& category) {
     const Ladder& ladder = Ladder::of(server);
     std::vector<Entry> all;
-    for (const Other& other : others())
-        all.push_back({ladder.contender(other.id), category.ofOther(server, other)});
-    for (const Ref<Player>& player : server.players.all())
-        if (!player->name().empty())
-            all.push_back({ladder.contender(player->id), category.ofPlayer(server, *player)});
-    std::ranges::stable_sort(all, std::greater(), &Entry::merit);
+    for (const Ranked& one : rankEverybody(
+             server, [&](Player& player) { return category.ofPlayer(server, player); },
+             [&](const Other& other) { return category.ofOther(server, other); }))
+        all.push_back({ladder.contender(one.id), one.merit});
     return all;
 }
 

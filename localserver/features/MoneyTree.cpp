@@ -2,7 +2,7 @@
 #include "engine/core/Chance.h"
 #include "game/net/cmd/SilverMinCmd.h"
 #include "localserver/Activities.h"
-#include "localserver/people/Others.h"
+#include "localserver/people/Ranking.h"
 #include "localserver/player/Days.h"
 #include "localserver/player/Deeds.h"
 #include "localserver/player/Privileges.h"
@@ -16,6 +16,7 @@ using game::SilverMinCmd;
 namespace {
 
 constexpr int LEVY_EVENT = 21, PACK_SILVER = 3000, PACK_ITEM = 1111082;
+constexpr const char* RANKING = "moneyTree";
 constexpr int SHAKES_WITHOUT_VIP = 20;
 constexpr double STAR_CHANCE = 0.1;
 // Percent more silver tomorrow, by today's rank.
@@ -23,37 +24,34 @@ constexpr int BONUSES[] = {30, 25, 20, 15, 15, 10, 10, 5, 5, 5};
 // So many shakes in a day, so many packs.
 constexpr std::pair<int, int> TIERS[] = {{5, 1}, {10, 1}, {20, 2}, {50, 3}, {100, 5}, {200, 10}};
 
-struct Shaker {
-    std::string name;
-    int shakes;
-    bool isPlayer;
-};
-
-// The others shake as often as their day has it. Among equals they came first.
-std::vector<Shaker> rankingOf(int day, const Player& player, int shakes) {
-    std::vector<Shaker> all;
-    for (std::size_t place = 0; place < std::min(others().size(), std::size(BONUSES)); ++place)
-        all.push_back({others()[place].name, 3 + (static_cast<int>(place) * 37 + day * 11) % 60, false});
-    all.push_back({player.name(), shakes, true});
-    std::ranges::stable_sort(all, std::greater(), &Shaker::shakes);
-    all.resize(std::min(all.size(), std::size(BONUSES)));
+// Ten of the others shake, as often as their day has it.
+std::vector<Ranked> rankingOf(const Server& server, int day) {
+    constexpr int PLACES = std::size(BONUSES);
+    std::vector<Ranked> all = rankEverybody(
+        server, [day](Player& one) { return meritOf(one, RANKING, day); },
+        [day](const Other& other) {
+            return orderOf(other) < PLACES ? 3 + (orderOf(other) * 37 + day * 11) % 60 : 0;
+        });
+    std::erase_if(all, [](const Ranked& one) { return one.merit == 0; });
+    all.resize(std::min<std::size_t>(all.size(), PLACES));
     return all;
 }
 
-int bonusFor(int day, const Player& player, int shakes) {
-    const auto ranking = rankingOf(day, player, shakes);
-    const auto own = std::ranges::find(ranking, true, &Shaker::isPlayer);
-    return shakes == 0 || own == ranking.end() ? 0 : BONUSES[own - ranking.begin()];
+int bonusFor(const Player& player, const std::vector<Ranked>& ranking) {
+    const int place = placeOf(player.id, ranking);
+    return place <= std::ssize(ranking) ? BONUSES[place - 1] : 0;
 }
 
 class Tree {
 public:
     Tree(const Server& server, Player& player)
-        : player(player), day(localserver::today(server)), kept(player.own("moneyTree")) {
-        const Value last = kept["today"];
-        today = ownToday(server, player, "moneyTree");
-        if (last["day"].toInt() == day - 1)
-            today.set("bonus", bonusFor(day - 1, player, last["shakes"].toInt()));
+        : server(server),
+          player(player),
+          day(localserver::today(server)),
+          kept(player.own("moneyTree")),
+          today(ownToday(server, player, "moneyTree")) {
+        if (!today.has("bonus"))
+            today.set("bonus", bonusFor(player, rankingOf(server, day - 1)));
     }
 
     Value offers() {
@@ -80,14 +78,14 @@ public:
 
     Value ranking() {
         Value rows = Value::array(), tiers = Value::array();
-        for (const Shaker& shaker : rankingOf(day, player, shakes()))
+        const std::vector<Ranked> all = rankingOf(server, day);
+        for (const Ranked& shaker : all)
             rows.append(Value::object(
-                {{"nickname", shaker.name}, {"col_pro", shaker.shakes}, {"add", BONUSES[rows.size()]}}));
+                {{"nickname", shaker.name}, {"col_pro", shaker.merit}, {"add", BONUSES[rows.size()]}}));
         for (const auto& [count, packs] : TIERS)
             tiers.append(Value::object({{"count", count}, {"num", packs}}));
-        const Value own = Value::object({{"col_pro", shakes()},
-                                         {"u_add", bonusFor(day, player, shakes())},
-                                         {"package", kept["packs"].toInt()}});
+        const Value own = Value::object(
+            {{"col_pro", shakes()}, {"u_add", bonusFor(player, all)}, {"package", kept["packs"].toInt()}});
         return done({{"all_rank", rows}, {"coll_pro", tiers}, {"userdata", own}});
     }
 
@@ -130,7 +128,7 @@ private:
         for (const auto& [count, packs] : TIERS)
             if (shakes() < count && shakes() + times >= count)
                 addTo(kept, "packs", packs);
-        addTo(today, "shakes", times);
+        setMerit(player, RANKING, day, addTo(today, "shakes", times));
         player.did(Deed::ShookTree, 0, times);
         const int stars = std::binomial_distribution(times, STAR_CHANCE)(chance());
         player.add("silver", times * yield());
@@ -138,6 +136,7 @@ private:
         return done({{"silver", times * yield()}, {"star", stars}});
     }
 
+    const Server& server;
     Player& player;
     const int day;
     Value kept, today;

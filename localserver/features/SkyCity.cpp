@@ -2,7 +2,6 @@
 #include <algorithm>
 
 #include "engine/core/Chance.h"
-#include "game/controls/OpenLevels.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/BattleFinishCmd.h"
 #include "game/net/cmd/SkyCityCmd.h"
@@ -72,8 +71,6 @@ public:
             endFight();
             kept.set("isFresh", 1);
         }
-        if (player.number("level") < game::openLevel("天空之城"))
-            return answer(result(0, std::to_string(game::openLevel("天空之城")) + "级后开放"));
         Value stages = Value::array();
         for (int stage = FIRST_STAGE; stage < FIRST_STAGE + STAGES; ++stage)
             stages.append(Value::object({{"id", stage}, {"open", isOpen(stage) ? 1 : 0}}));

@@ -89,8 +89,6 @@ public:
 
     // Silver draws any grade but the top; gold never draws a lower one.
     Value refresh(bool isForGold) {
-        if (player.number("level") < OPEN_LEVEL)
-            return refused(std::to_string(OPEN_LEVEL) + "级后开放");
         if (quality() == TOP)
             return refused("已经是顶级车队");
         if (!(isForGold ? player.spend("gold", priceOfGoldRefresh())
@@ -105,8 +103,6 @@ public:
     }
 
     Value begin() {
-        if (player.number("level") < OPEN_LEVEL)
-            return refused(std::to_string(OPEN_LEVEL) + "级后开放");
         if (dispatchesLeft() <= 0)
             return refused("今日委派次数已用完");
         if (cars.size() >= TradeStateData::MOST_CARS)

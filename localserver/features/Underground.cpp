@@ -7,7 +7,7 @@
 #include "game/records/downCity/DownCityBoxValue.h"
 #include "game/records/downCity/DownCityTenAwardData.h"
 #include "localserver/Desk.h"
-#include "localserver/people/Others.h"
+#include "localserver/people/Ranking.h"
 #include "localserver/player/Days.h"
 #include "localserver/player/Deeds.h"
 #include "localserver/player/Gifts.h"
@@ -24,6 +24,7 @@ namespace {
 
 constexpr int COLUMNS = Cell::COLUMNS, ROWS = Cell::ROWS, CELLS = COLUMNS * ROWS;
 constexpr int DIGS_A_DAY = 50, PLACES = 10;
+constexpr const char* RANKING = "underground";
 /// For two minutes before the day ends nobody may dig.
 constexpr int RESET_FROM = 3 * 60 + 58, RESET_UNTIL = 4 * 60;
 constexpr const char* RESETTING = "地下王陵马上进行重置，暂时不能进行挖宝";
@@ -95,7 +96,10 @@ private:
 class Dig {
 public:
     Dig(const Server& server, Player& player)
-        : player(player), today(ownEventDay(server, player, "underground")), week(player.own("underground")) {
+        : player(player),
+          weekNumber(eventWeek(server)),
+          today(ownEventDay(server, player, "underground")),
+          week(player.own("underground")) {
         if (!today.has("cells"))
             enter(1);
     }
@@ -152,7 +156,7 @@ public:
         for (const Value& gift : rewards)
             told.append(Value::object({{"ct", gift["type"]}, {"id", gift["id"]}, {"num", gift["num"]}}));
         enter(floor() + 1);
-        addTo(week, "floors");
+        setMerit(player, RANKING, weekNumber, addTo(week, "floors"));
         return done({{"rewardinfo", told}});
     }
 
@@ -254,60 +258,55 @@ private:
     }
 
     Player& player;
+    const int weekNumber;
     Value today, week;
 };
 
 // The ranking -----------------------------------------------------------------------------------------------
 
-struct Digger {
-    std::string name;
-    int floors;
-    bool isPlayer;
-};
-
-/// Each week counts anew; of the last one the player's place is kept until he has his reward.
+/// Each week counts anew. Who comes back later is paid for his place in the last one that he dug in.
 class Week {
 public:
     Week(Server& server, Player& player) : server(server), player(player), kept(player.own("underground")) {
-        if (const int now = eventWeek(server); kept["week"].toInt() != now) {
-            if (kept["floors"].toInt() > 0)
-                reward(placeOf(rankingOf(7)));
-            kept.set("week", now);
-            kept.set("floors", 0);
+        const int now = eventWeek(server), last = kept["week"].toInt();
+        if (last == now)
+            return;
+        if (const int floors = kept["floors"].toInt(); floors > 0) {
+            // Older files hold no merits.
+            setMerit(player, RANKING, last, floors);
+            reward(placeOf(player.id, rankingOf(last, WHOLE)));
         }
+        kept.set("week", now);
+        kept.set("floors", 0);
     }
 
     Value told() {
-        const std::vector<Digger> all = rankingOf(weekdayOf(eventDay(server)) + 1);
+        const std::vector<Ranked> all = rankingOf(eventWeek(server), weekdayOf(eventDay(server)) + 1);
         Value rows = Value::array();
         for (int place = 0; place < 2 * PLACES && place < std::ssize(all); ++place)
             rows.append(Value::object(
-                {{"order_num", place + 1}, {"nickname", all[place].name}, {"floor", all[place].floors}}));
+                {{"order_num", place + 1}, {"nickname", all[place].name}, {"floor", all[place].merit}}));
         return done({{"order_list", rows},
-                     {"self_list",
-                      Value::object({{"self_order", placeOf(all) + 1}, {"floor", kept["floors"].toInt()}})},
+                     {"self_list", Value::object({{"self_order", placeOf(player.id, all)},
+                                                  {"floor", kept["floors"].toInt()}})},
                      {"floor_award", Value::array()},
                      {"ctime", secondsToNextEventWeek(server)}});
     }
 
 private:
+    static constexpr int WHOLE = 7;
+
     // The others go down a few floors every day.
-    std::vector<Digger> rankingOf(int days) const {
-        std::vector<Digger> all;
-        for (std::size_t place = 0; place < others().size(); ++place)
-            all.push_back({others()[place].name, static_cast<int>((24 - place % 24) * days / 6), false});
-        all.push_back({player.name(), kept["floors"].toInt(), true});
-        std::ranges::stable_sort(all, std::greater(), &Digger::floors);
-        return all;
-    }
-    static int placeOf(const std::vector<Digger>& all) {
-        return static_cast<int>(std::ranges::find(all, true, &Digger::isPlayer) - all.begin());
+    std::vector<Ranked> rankingOf(int week, int days) const {
+        return rankEverybody(
+            server, [week](Player& one) { return meritOf(one, RANKING, week); },
+            [days](const Other& other) { return (24 - orderOf(other) % 24) * days / 6; });
     }
 
     void reward(int place) {
-        if (place >= PLACES)
+        if (place > PLACES)
             return;
-        const auto row = game::DataManager::getDownCityTenAwardById(place);
+        const auto row = game::DataManager::getDownCityTenAwardById(place - 1);
         std::vector<Attachment> items;
         for (const std::string& award : row->award) {
             const std::size_t bar = award.find('|');

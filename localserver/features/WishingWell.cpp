@@ -6,6 +6,7 @@
 #include "localserver/Server.h"
 #include "localserver/people/Others.h"
 #include "localserver/player/Days.h"
+#include "localserver/player/Stakes.h"
 
 namespace localserver {
 
@@ -26,8 +27,13 @@ std::string newsOf(const std::string& name, int gold) {
            std::to_string(gold) + "</font> 元宝！";
 }
 
+// A little more than the stake: whoever can pay for all wishes makes them every day.
 int mostFor(int stake) {
-    return stake * 2;
+    return stake * 6 / 5;
+}
+
+int gainFrom(int stake) {
+    return std::uniform_int_distribution(stake + 1, mostFor(stake))(chance());
 }
 
 void tell(News& news, const std::string& name, int gold) {
@@ -58,10 +64,10 @@ Value wish(const Server& server, const Season& season, Player& player, News& new
         return no("活动已结束");
     if (made >= WISHES)
         return no("今日的许愿次数已用完");
-    const int stake = STAKES[made];
-    if (!player.spend("gold", stake))
+    const int price = STAKES[made];
+    if (!stake(player, "gold", price))
         return no(tooLittle("gold"));
-    const int gain = stake + static_cast<int>(chance()() % static_cast<unsigned>(mostFor(stake) - stake)) + 1;
+    const int gain = gainFrom(price);
     today.set("made", made + 1);
     player.add("gold", gain);
     tell(news, player.name(), gain);
@@ -77,8 +83,7 @@ void wishingWell(Server& server) {
     const auto news = std::make_shared<News>();
     const auto wishOfOthers = [news] {
         const Other& other = others()[chance()() % others().size()];
-        const int stake = STAKES[chance()() % WISHES];
-        tell(*news, other.name, stake + static_cast<int>(chance()() % static_cast<unsigned>(stake)) + 1);
+        tell(*news, other.name, gainFrom(STAKES[chance()() % WISHES]));
     };
     for (std::size_t line = 0; line < NEWS; ++line)
         wishOfOthers();

@@ -7,6 +7,7 @@
 #include "game/records/common/CardData.h"
 #include "localserver/Desk.h"
 #include "localserver/battle/Battle.h"
+#include "localserver/people/Ranking.h"
 #include "localserver/player/Days.h"
 #include "localserver/player/Decks.h"
 #include "localserver/player/Deeds.h"
@@ -28,7 +29,8 @@ constexpr int SILVER_A_POINT = 20, LAST_BLOW = 20000;
 constexpr int BOOK_OF_WAR = 20001;
 /// From here on are awakened forms, spells, demons and walls, which hardly anybody leads.
 constexpr int FIRST_RARE_CARD = 10001;
-constexpr std::size_t ATTACKERS = 24, SHOWN = 50;
+constexpr int ATTACKERS = 24;
+constexpr std::size_t SHOWN = 50;
 constexpr int CRITICAL = 1, DAMAGE = 2;
 constexpr const char *KEY = "BTBOSS", *FEATURE = "worldBoss";
 /// An atlas of his own.
@@ -41,11 +43,6 @@ struct Assault {
     int fallenOn = -1;
     int fallenAt = 0;
     bool wasOpen = false;
-};
-
-struct Attacker {
-    std::string name;
-    int damage;
 };
 
 // Three cards of every week hurt him more, until Sunday's midnight: those of the first list by four, of the last
@@ -106,12 +103,12 @@ public:
 
     Value state() const {
         Value ranking = Value::array();
-        const std::vector<Attacker> all = attackers();
+        const std::vector<Ranked> all = attackers();
         int total = 0;
-        for (const Attacker& one : all)
-            total += one.damage;
+        for (const Ranked& one : all)
+            total += one.merit;
         for (std::size_t place = 0; place < std::min(SHOWN, all.size()); ++place)
-            ranking.append(Value::array({all[place].name, all[place].damage}));
+            ranking.append(Value::array({all[place].name, all[place].merit}));
         const int hurt = own["hurt"].toInt();
         const double share = total > 0 ? std::round(10000.0 * hurt / total) / 100 : 0;
         return Value::object(
@@ -198,8 +195,8 @@ public:
         if (assault.fallenOn == today(server))
             return 0;
         int left = LIFE;
-        for (const Attacker& one : attackers())
-            left -= one.damage;
+        for (const Ranked& one : attackers())
+            left -= one.merit;
         return std::max(0, left);
     }
 
@@ -209,18 +206,16 @@ private:
     int secondsDead() const { return std::max(0, own["deadUntil"].toInt() - secondsNow(server)); }
     int secondOfDay() const { return secondsNow(server) - endOfDay(today(server) - 1) - 1; }
 
-    // The others strike once a minute, the best ones hardest. Real players come first among equals.
-    std::vector<Attacker> attackers() const {
+    // The best of the others strike once a minute, and the very best hardest.
+    std::vector<Ranked> attackers() const {
         const int until = assault.fallenOn == today(server) ? assault.fallenAt : secondOfDay();
         const int blows = std::clamp((until - BEGIN * 60) / 60, 0, END - BEGIN);
-        std::vector<Attacker> all;
-        for (const Ref<Player>& one : server.players.all())
-            if (const int hurt = huntOf(server, *one)["hurt"].toInt(); hurt > 0)
-                all.push_back({one->name(), hurt});
-        for (std::size_t place = 0; place < ATTACKERS; ++place)
-            if (const int hurt = blows * (110 - 3 * static_cast<int>(place)); hurt > 0)
-                all.push_back({others()[place].name, hurt});
-        std::ranges::stable_sort(all, std::greater(), &Attacker::damage);
+        std::vector<Ranked> all = rankEverybody(
+            server, [this](Player& one) { return huntOf(server, one)["hurt"].toInt(); },
+            [blows](const Other& other) {
+                return orderOf(other) < ATTACKERS ? blows * (110 - 3 * orderOf(other)) : 0;
+            });
+        std::erase_if(all, [](const Ranked& one) { return one.merit == 0; });
         return all;
     }
 

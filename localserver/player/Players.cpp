@@ -6,6 +6,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/io/Json.h"
+#include "localserver/people/Others.h"
 
 namespace localserver {
 
@@ -52,6 +53,13 @@ private:
     int places = 0;
 };
 
+/// The others of the game have numbers of their own.
+int freeFrom(int id) {
+    while (otherById(id))
+        ++id;
+    return id;
+}
+
 template <class Condition>
 Ref<Player> findIn(const std::vector<Ref<Player>>& players, Condition condition) {
     const auto found = std::find_if(players.begin(), players.end(), condition);
@@ -77,14 +85,29 @@ Players::~Players() {
 
 void Players::load() {
     Statement rows(database, "SELECT id, account, kept FROM player ORDER BY id");
+    std::vector<std::pair<std::string, Value>> misnumbered;
     while (rows.next()) {
         nextId = rows.number(0) + 1;
-        if (const auto kept = parseJson(rows.text(2)); kept && kept->kind() == Value::Kind::Object) {
-            players.push_back(make<Player>(rows.number(0), rows.text(1), *kept, deedEars));
-        } else {
+        const auto kept = parseJson(rows.text(2));
+        if (!kept || !kept->isObject()) {
             log("players' file: row " + rows.text(0) + " can't be read and is left as it is");
             damaged.push_back(rows.text(1));
+        } else if (otherById(rows.number(0))) {
+            misnumbered.emplace_back(rows.text(1), *kept);
+        } else {
+            players.push_back(make<Player>(rows.number(0), rows.text(1), *kept, deedEars));
         }
+    }
+    // Older servers gave these away too, and whoever had one passed for somebody else.
+    for (const auto& [account, kept] : misnumbered) {
+        nextId = freeFrom(nextId);
+        kept["user"].set("id", nextId);
+        players.push_back(make<Player>(nextId++, account, kept, deedEars));
+        if (save(*players.back()))
+            Statement(database, "DELETE FROM player WHERE account = ? AND id <> ?")
+                .with(account)
+                .with(std::to_string(players.back()->id))
+                .run();
     }
 }
 
@@ -140,6 +163,7 @@ bool Players::mayEnter(const std::string& account, const std::string& token) con
 Ref<Player> Players::of(const std::string& account) {
     if (auto known = findIn(players, [&](const auto& player) { return player->account == account; }))
         return known;
+    nextId = freeFrom(nextId);
     return players.emplace_back(make<Player>(nextId++, account, Value(), deedEars));
 }
 

@@ -197,6 +197,54 @@ TEST_F(Features, AnUnreadablePlayerIsKeptAndNotReplaced) {
     std::remove(file.c_str());
 }
 
+TEST_F(Features, NoAccountGetsTheNumberOfOneOfTheOthers) {
+    const std::string file = testing::TempDir() + "numbers-test" + std::to_string(getpid()) + ".db";
+    std::remove(file.c_str());
+    localserver::Players(file).signIn("bao");
+    sqlite3* database = nullptr;
+    sqlite3_open(file.c_str(), &database);
+    // As an older server may have left it.
+    sqlite3_exec(database,
+                 "INSERT INTO player VALUES (20000, 'wei', '{\"user\":{\"id\":20000}}'),"
+                 "(20001, 'shu', '{\"user\":{\"id\":20001,\"silver\":7}}')",
+                 nullptr, nullptr, nullptr);
+    sqlite3_close(database);
+    int moved = 0;
+    for (const char* newcomer : {"wu", "jin"}) {
+        localserver::Players players(file);
+        players.signIn(newcomer);
+        EXPECT_EQ(players.of("wei")->id, 20000);
+        for (const auto& player : players.all()) {
+            EXPECT_FALSE(localserver::otherById(player->id)) << player->account;
+            EXPECT_EQ(player->number("id"), player->id);
+        }
+        EXPECT_EQ(players.of("shu")->number("silver"), 7);
+        EXPECT_TRUE(moved == 0 || moved == players.of("shu")->id);
+        moved = players.of("shu")->id;
+    }
+    std::remove(file.c_str());
+}
+
+TEST_F(Features, NobodyIsServedInAHouseBelowItsLevel) {
+    enter();
+    const struct {
+        int level, dest, cmd;
+    } houses[] = {{8, 7, 1},   {10, 4, 24}, {11, 14, 2},  {11, 3, 1},  {13, 5, 9},  {14, 4, 28},
+                  {15, 28, 1}, {15, 3, 21}, {16, 24, 15}, {18, 34, 1}, {20, 25, 1}, {25, 4, 59},
+                  {30, 33, 1}, {32, 23, 3}, {35, 21, 1},  {35, 21, 3}, {38, 35, 1}, {43, 4, 45}};
+    const auto refusal = [&](int dest, int cmd) {
+        const Value reply = ask(dest, cmd, Value::object({{"a1", "1"}}));
+        return reply["msg"].toText() + "|" + reply["actionResult"]["msg"].toText();
+    };
+    for (const auto& [level, dest, cmd] : houses) {
+        const std::string words = std::to_string(level) + "级后开放";
+        player().user().set("level", level - 1);
+        EXPECT_EQ(refusal(dest, cmd), words + "|" + words) << dest << "/" << cmd;
+        player().user().set("level", level);
+        EXPECT_EQ(refusal(dest, cmd).find(words), std::string::npos) << dest << "/" << cmd;
+    }
+}
+
 TEST_F(Features, DecksHoldOnlyWhatThePlayerOwns) {
     enter();
     const Value cards = ask(4, 16)["cardInfoListVO"]["listVO"];

@@ -1,0 +1,71 @@
+#include "localserver/Houses.h"
+
+#include <algorithm>
+#include <climits>
+
+#include "game/controls/OpenLevels.h"
+#include "game/net/cmd/ArenaCmd.h"
+#include "game/net/cmd/AstrologyCmd.h"
+#include "game/net/cmd/BossBattleCmd.h"
+#include "game/net/cmd/CardSetCmd.h"
+#include "game/net/cmd/CopyCmd.h"
+#include "game/net/cmd/CorpsCmd.h"
+#include "game/net/cmd/DeathGameCmd.h"
+#include "game/net/cmd/DownCityCmd.h"
+#include "game/net/cmd/FishCmd.h"
+#include "game/net/cmd/MotorcadeCmd.h"
+#include "game/net/cmd/OnlineActivityCmd.h"
+#include "game/net/cmd/PassFunsCmd.h"
+#include "game/net/cmd/RankArenaCmd.h"
+#include "game/net/cmd/SkyCityCmd.h"
+#include "game/net/cmd/SmithyCmd.h"
+
+namespace localserver {
+
+using namespace game;
+
+namespace {
+
+struct Door {
+    std::string_view house;
+    int dest;
+    /// Some services are shared by several features.
+    int first = 0, last = INT_MAX;
+};
+
+// The first that fits counts. What the city asks for everybody who comes in is answered.
+constexpr Door DOORS[] = {
+    {"副本", CopyCmd::DEST},
+    {"抽奖", CardSetCmd::DEST, CardSetCmd::BEGIN_LOTTERY, CardSetCmd::LOTTERY_PROC},
+    {"在线活动", OnlineActivityCmd::BLUE_RACE_DEST, OnlineActivityCmd::OPEN_BLUE_DIAMOND_RACE,
+     OnlineActivityCmd::BEGAN_TO_DIG},
+    {"竞技场", ArenaCmd::DEST},
+    {"竞技场", RankArenaCmd::DEST, RankArenaCmd::ATHLETICS_FIGHT, RankArenaCmd::ATHLETICS_SEE_CARD},
+    {"竞技场", RankArenaCmd::DEST, RankArenaCmd::READ_REPORT, RankArenaCmd::ATHLETICS_FIGHT_NOTICE},
+    {"铁匠铺", SmithyCmd::DEST, SmithyCmd::SMITHY_OPEN_STRENGTHEN, SmithyCmd::SMITHY_START_MIX},
+    {"铁匠铺", SmithyCmd::DEST, SmithyCmd::SMITHY_BREAK_ITEM_LIMIT, SmithyCmd::SMITHY_INHERIT},
+    {"卡牌进化", CardSetCmd::DEST, CardSetCmd::GET_CARD_EVOLUTION, CardSetCmd::CARD_EVOLUTION},
+    {"Boss战", BossBattleCmd::DEST},
+    {"水族箱", FishCmd::DEST, FishCmd::FISH_BOX_LIST, FishCmd::FEED_SPEED_UP},
+    {"水族箱", FishCmd::DEST, FishCmd::ONE_KEY_MATURE, FishCmd::ONE_KEY_MATURE},
+    {"地下王城", DownCityCmd::DEST},
+    {"军团", CorpsCmd::CORPS_DEST},
+    {"占星", AstrologyCmd::DEST, AstrologyCmd::OPEN_DIVINE_LIST, AstrologyCmd::BUY_STORE_SKILL},
+    {"占星", AstrologyCmd::DEST, AstrologyCmd::GET_DIVINE_AWARD, AstrologyCmd::GET_DIVINE_AWARD},
+    {"闯关", PassFunsCmd::DEST},
+    {"行商", MotorcadeCmd::DESC, MotorcadeCmd::REFRESH_QUALITY, MotorcadeCmd::SPEED_UP},
+    {"行商", MotorcadeCmd::DESC, MotorcadeCmd::CALL_CAR, MotorcadeCmd::GET_POINT_AWARD},
+    {"天空之城", SkyCityCmd::DEST},
+    {"死亡游戏", DeathGameCmd::DEST},
+    {"魔化卡牌", CardSetCmd::DEST, CardSetCmd::GET_CARD_WAKE, CardSetCmd::CARD_WAKE},
+};
+
+}  // namespace
+
+int openLevelOf(int dest, int cmd) {
+    const auto door = std::ranges::find_if(
+        DOORS, [=](const Door& one) { return one.dest == dest && cmd >= one.first && cmd <= one.last; });
+    return door == std::end(DOORS) ? 0 : openLevel(door->house);
+}
+
+}  // namespace localserver
