@@ -8,6 +8,7 @@
 #include "game/records/passFuns/PassFunsInfoVO.h"
 #include "game/records/passFuns/PassFunsTaskVO.h"
 #include "localserver/Calendar.h"
+#include "localserver/Desk.h"
 #include "localserver/Server.h"
 #include "localserver/player/Deeds.h"
 #include "localserver/player/Gifts.h"
@@ -238,20 +239,14 @@ private:
 }  // namespace
 
 void diceBoard(Server& server) {
-    const auto on = [&](int cmd, auto answer) {
-        server.on(Cmd::DEST, cmd, [&server, answer](Player& player, const Value& request) {
-            DiceBoard board(server, player);
-            return answer(board, request);
-        });
-    };
-    on(Cmd::MAIN_INFO, [](DiceBoard& board, const Value&) { return board.board(); });
-    on(Cmd::THROW_PROC, [](DiceBoard& board, const Value&) { return board.throwDie(); });
-    on(Cmd::GET_TASK, [](DiceBoard& board, const Value&) { return board.showTask(); });
-    on(Cmd::DROP_TASK, [](DiceBoard& board, const Value&) { return board.dropTask(); });
-    on(Cmd::FINISH_TASK, [](DiceBoard& board, const Value&) { return board.finishTask(); });
-    on(Cmd::GET_TASK_AWARD,
-       [](DiceBoard& board, const Value& request) { return board.claimTask(request["task_id"].toInt()); });
-    on(Cmd::SHOW_TASK_AWARD, [](DiceBoard&, const Value& request) {
+    const auto on = desk(server, Cmd::DEST, [&server](Player& player) { return DiceBoard(server, player); });
+    on(Cmd::MAIN_INFO, &DiceBoard::board);
+    on(Cmd::THROW_PROC, &DiceBoard::throwDie);
+    on(Cmd::GET_TASK, &DiceBoard::showTask);
+    on(Cmd::DROP_TASK, &DiceBoard::dropTask);
+    on(Cmd::FINISH_TASK, &DiceBoard::finishTask);
+    on(Cmd::GET_TASK_AWARD, &DiceBoard::claimTask, "task_id");
+    server.on(Cmd::DEST, Cmd::SHOW_TASK_AWARD, [](Player&, const Value& request) {
         return boxOf(std::clamp(request["round_id"].toInt(), 1, Board::ROUNDS));
     });
 }

@@ -2,6 +2,7 @@
 #include "game/net/cmd/FishCmd.h"
 #include "game/records/common/AdventureFlag.h"
 #include "game/records/fish/FishData.h"
+#include "localserver/Desk.h"
 #include "localserver/player/Days.h"
 #include "localserver/player/Deeds.h"
 
@@ -135,24 +136,20 @@ private:
 }  // namespace
 
 void fishTank(Server& server) {
-    const auto on = [&server](int cmd, auto answer) {
-        server.on(FishCmd::DEST, cmd, [&server, answer](Player& player, const Value& request) {
-            return answer(Tank(server, player), request);
-        });
-    };
-    on(FishCmd::FISH_BOX_LIST, [](Tank tank, const Value&) {
+    const auto on = desk(server, FishCmd::DEST, [&server](Player& player) { return Tank(server, player); });
+    on(FishCmd::FISH_BOX_LIST, [](Tank& tank) {
         Value reply = tank.state();
         reply.set("baseFishInfoVO", kinds());
         return reply;
     });
-    on(FishCmd::BUY_FISH, [](Tank tank, const Value& request) { return tank.buy(kindOf(request)); });
-    on(FishCmd::SELL_FISH, [](Tank tank, const Value& request) {
+    on(FishCmd::BUY_FISH, [](Tank& tank, const Value& request) { return tank.buy(kindOf(request)); });
+    on(FishCmd::SELL_FISH, [](Tank& tank, const Value& request) {
         return tank.sell(request["pid"].toInt(), request["is_bat"].toInt() == 1);
     });
-    on(FishCmd::CHECK_FISH_OUT, [](Tank tank, const Value&) { return tank.record(); });
+    on(FishCmd::CHECK_FISH_OUT, &Tank::record);
     on(FishCmd::FEED_SPEED_UP,
-       [](Tank tank, const Value& request) { return tank.feed(request["pid"].toInt()); });
-    on(FishCmd::ONE_KEY_MATURE, [](Tank tank, const Value&) { return tank.feed({}); });
+       [](Tank& tank, const Value& request) { return tank.feed(request["pid"].toInt()); });
+    on(FishCmd::ONE_KEY_MATURE, [](Tank& tank) { return tank.feed({}); });
     markAdventure(server, game::AdventureFlag::FISH,
                   [&server](Player& player) { return Tank(server, player).hasRipeFish(); });
 }

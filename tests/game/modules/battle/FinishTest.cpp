@@ -54,25 +54,26 @@ struct Ending : BattleScreen {
 TEST(BattleFinish, EveryKindOfRewardBecomesCells) {
     BattleScreen screen;
     const std::pair<Value, std::string> CASES[] = {
-        {reward<BattleMapRewardData>(RICH), "card61 item1111003x2 1111080x120 1111074x3500 1111997x60 "},
+        {reward<BattleMapRewardData>(RICH),
+         "card61 item1111003x2 item1111080x120 item1111074x3500 item1111997x60 "},
         {reward<BattleMapRewardData>("{}"), ""},
         {reward<BattleSkyCityRewardData>(
              R"({"silver_award": 5, "ext_award": [{"award_type": 4, "award_id": 30},
              {"award_type": 1, "award_id": 9}, {"award_type": 3, "award_id": 1111003},
              {"award_type": 2, "award_id": 31}]})"),
-         "2222223x30 item1111003x1 card31 1111074x5 "},
-        {reward<BattleArenaRewardData>(R"({"battleType": 5, "getPoint": 3})"), "2222222x3 "},
-        {reward<BattleArenaRewardData>(R"({"battleType": 1, "getPoint": 3})"), "1111122x30 "},
-        {reward<BattleArenaRankRewardData>(R"({"score": 8})"), "1111121x8 "},
+         "item2222223x30 item1111003x1 card31 item1111074x5 "},
+        {reward<BattleArenaRewardData>(R"({"battleType": 5, "getPoint": 3})"), "item2222222x3 "},
+        {reward<BattleArenaRewardData>(R"({"battleType": 1, "getPoint": 3})"), "item1111122x30 "},
+        {reward<BattleArenaRankRewardData>(R"({"score": 8})"), "item1111121x8 "},
         {reward<BattleArenaRankRewardData>(R"({"score": -8})"), ""},
         {Value(), ""}};
     for (const auto& [pushed, expected] : CASES) {
         std::string cells;
         for (const Value& cell : rewardCells(pushed)) {
             const auto item = cell.as<ItemData>();
-            cells += !item ? "card" + cell["id"].toText() + " "
-                           : (item->item_id ? "item" + std::to_string(item->item_id) : item->item_img) + "x" +
-                                 std::to_string(item->item_num) + " ";
+            cells +=
+                !item ? "card" + cell["id"].toText() + " "
+                      : "item" + std::to_string(item->item_id) + "x" + std::to_string(item->item_num) + " ";
         }
         EXPECT_EQ(cells, expected);
     }
