@@ -2,6 +2,7 @@
 #include "engine/core/Chance.h"
 #include "game/net/cmd/SilverMinCmd.h"
 #include "localserver/Activities.h"
+#include "localserver/Desk.h"
 #include "localserver/people/Ranking.h"
 #include "localserver/player/Days.h"
 #include "localserver/player/Deeds.h"
@@ -152,16 +153,17 @@ void moneyTree(Server& server) {
                            .isOwed = [](const Season&, Player& player) {
                                return player.own("moneyTree")["packs"].toInt() > 0;
                            }});
-    const auto on = [&server](int dest, int cmd, Value (Tree::*answer)()) {
-        server.on(dest, cmd, [&server, answer](Player& player) { return (Tree(server, player).*answer)(); });
-    };
-    on(SilverMinCmd::DEST, SilverMinCmd::GET_MINE_SILVER, &Tree::offers);
-    on(SilverMinCmd::DEST, SilverMinCmd::MINE_COLLECTION, &Tree::shakeOnce);
-    on(SilverMinCmd::DEST, SilverMinCmd::TEN_MINE_COLLECTION, &Tree::shakeTenTimes);
-    on(LevyCmd::DEST, LevyCmd::COLLECTION_TYPE, &Tree::levyType);
-    on(LevyCmd::DEST, LevyCmd::COLLECTION, &Tree::levy);
-    on(LevyActivityCmd::DEST, LevyActivityCmd::OPEN_COLL_COUNT, &Tree::ranking);
-    on(LevyActivityCmd::DEST, LevyActivityCmd::OPEN_COLL_PACKAGE, &Tree::openPacks);
+    const auto open = [&server](Player& player) { return Tree(server, player); };
+    const auto onTree = desk(server, SilverMinCmd::DEST, open);
+    onTree(SilverMinCmd::GET_MINE_SILVER, &Tree::offers);
+    onTree(SilverMinCmd::MINE_COLLECTION, &Tree::shakeOnce);
+    onTree(SilverMinCmd::TEN_MINE_COLLECTION, &Tree::shakeTenTimes);
+    const auto onLevy = desk(server, LevyCmd::DEST, open);
+    onLevy(LevyCmd::COLLECTION_TYPE, &Tree::levyType);
+    onLevy(LevyCmd::COLLECTION, &Tree::levy);
+    const auto onEvent = desk(server, LevyActivityCmd::DEST, open);
+    onEvent(LevyActivityCmd::OPEN_COLL_COUNT, &Tree::ranking);
+    onEvent(LevyActivityCmd::OPEN_COLL_PACKAGE, &Tree::openPacks);
 }
 
 }  // namespace localserver

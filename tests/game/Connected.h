@@ -12,6 +12,7 @@
 #include "game/manager/ResourceManager.h"
 #include "game/net/SocketConnection.h"
 #include "game/net/SocketManager.h"
+#include "game/net/cmd/LoginCmd.h"
 #include "localserver/Server.h"
 
 namespace game {
@@ -98,9 +99,11 @@ struct Connected : testing::Test {
     /// As a player with a name, cards and money.
     void enter(const std::string& account = "bao") {
         connect();
-        ask(1, 88, Value::object({{"p_uid", account}, {"token", server->players.signIn(account)}}));
-        ask(1, 1, Value::object({{"userName", account}, {"sex_id", 1}}));
-        ASSERT_TRUE(ask(1, 2).has("playerVO"));
+        ask(LoginCmd::DEST, LoginCmd::VERIFY_SOCKET,
+            Value::object({{"p_uid", account}, {"token", server->players.signIn(account)}}));
+        ask(LoginCmd::DEST, LoginCmd::CREATE_CHARACTER,
+            Value::object({{"userName", account}, {"sex_id", 1}}));
+        ASSERT_TRUE(ask(LoginCmd::DEST, LoginCmd::ENTER_GAME).has("playerVO"));
     }
     localserver::Player& player() { return *server->players.all().back(); }
 };

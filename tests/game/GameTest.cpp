@@ -20,6 +20,7 @@
 #include "game/manager/ModuleManager.h"
 #include "game/manager/SoundManager.h"
 #include "game/net/SocketConnection.h"
+#include "game/net/cmd/LoginCmd.h"
 #include "game/records/common/SettingData.h"
 #include "game/records/common/UserData.h"
 #include "game/support/GameScreen.h"
@@ -265,13 +266,13 @@ TEST(Reconnection, ItsQuestionLiesAboveTheLoadingBar) {
 TEST(Reconnection, AnAnswerThatNeverComesIsNoRefusal) {
     Played played;
     played.enter();
-    const auto enter = *played.server().on.find(1, 2);
-    played.server().on.instead(1, 2, [] { return Value(); });
+    const auto enter = *played.server().on.find(LoginCmd::DEST, LoginCmd::ENTER_GAME);
+    played.server().on.instead(LoginCmd::DEST, LoginCmd::ENTER_GAME, [] { return Value(); });
     played.server().dropConnections();
     ASSERT_TRUE(played.reads("连接断开"));
     played.tap("重连中");
     ASSERT_TRUE(played.reads("连接断开"));
-    played.server().on.instead(1, 2, enter);
+    played.server().on.instead(LoginCmd::DEST, LoginCmd::ENTER_GAME, enter);
     played.tap("重连中");
     EXPECT_TRUE(played.until([] { return kit::PopUps::all().empty(); }));
     EXPECT_TRUE(SocketConnection::instance().isConnected());

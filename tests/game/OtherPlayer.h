@@ -7,6 +7,7 @@
 #include "game/net/FrameReader.h"
 #include "game/net/Request.h"
 #include "game/net/Response.h"
+#include "game/net/cmd/LoginCmd.h"
 #include "localserver/Server.h"
 
 namespace game {
@@ -40,9 +41,10 @@ public:
 
 protected:
     virtual void signIn() {
-        send(1, 88, Value::object({{"p_uid", account}, {"token", server.players.signIn(account)}}));
-        send(1, 1, Value::object({{"userName", name}, {"sex_id", 0}}));
-        send(1, 2);
+        send(LoginCmd::DEST, LoginCmd::VERIFY_SOCKET,
+             Value::object({{"p_uid", account}, {"token", server.players.signIn(account)}}));
+        send(LoginCmd::DEST, LoginCmd::CREATE_CHARACTER, Value::object({{"userName", name}, {"sex_id", 0}}));
+        send(LoginCmd::DEST, LoginCmd::ENTER_GAME);
     }
     /// Replies too.
     virtual void hear(const Response&) {}

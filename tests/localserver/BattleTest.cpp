@@ -2,6 +2,8 @@
 
 #include "game/Connected.h"
 #include "game/manager/DataManager.h"
+#include "game/net/cmd/BattleCmd.h"
+#include "game/net/cmd/CardSetCmd.h"
 #include "game/records/battle/CardType.h"
 #include "game/records/common/CardData.h"
 
@@ -26,7 +28,7 @@ struct Fighting : Connected {
     }
     void start(int level = 1) {
         enter();
-        ask(4, 1);
+        ask(CardSetCmd::DEST, CardSetCmd::OPEN_CARD);
         key = Battle::start(*server, {.key = "BTMAP",
                                       .attackers = {localserver::fighterOf(player())},
                                       .defenders = {localserver::computer("黄巾", level)},
@@ -34,7 +36,7 @@ struct Fighting : Connected {
                                                        bool won) { rewards += won ? "won" : "lost"; }})
                   ->key();
         EXPECT_TRUE(until([&] { return !pushes.empty(); }));
-        ask(2, 16);
+        ask(BattleCmd::DEST, BattleCmd::LOAD_END);
         pass(0.5);
     }
     long count(int cmd) {
@@ -51,7 +53,7 @@ struct Fighting : Connected {
         return {};
     }
     Value play(const Value& card, int column, int row) {
-        return ask(2, 3,
+        return ask(BattleCmd::DEST, BattleCmd::SEND_CARD,
                    Value::object({{"a1", player().id},
                                   {"a2", card["tid"]},
                                   {"a3", std::to_string(column)},
@@ -76,7 +78,7 @@ TEST_F(Fighting, IsPlayedToItsEndInNumberedPushes) {
         for (const Value& card : hand())
             if (card["round"].toInt() == 0 && play(card, 3, row++ % 3)["result"].toInt() == 1)
                 placed = true;
-        ask(2, 4);
+        ask(BattleCmd::DEST, BattleCmd::END_ROUND);
         const long lists = count(25);
         for (int i = 0; i < 600 && count(24) == 0 && count(25) < lists + 2; ++i)
             pass(0.1);
@@ -91,10 +93,11 @@ TEST_F(Fighting, IsPlayedToItsEndInNumberedPushes) {
         number += push.cmd != 27 && push.fields["sn_battle"].toInt() == number + 1;
     EXPECT_EQ(number, last(24)["sn_battle"].toInt()) << "no number is missing";
     EXPECT_EQ(play(Value(), 3, 0)["result"].toInt(), 0) << "over is over";
-    EXPECT_EQ(ask(2, 9, Value::object({{"a2", 1}}))["result"].toInt(), 0) << "a countdown that ends late";
+    EXPECT_EQ(ask(BattleCmd::DEST, BattleCmd::COUNT_DOWN, Value::object({{"a2", 1}}))["result"].toInt(), 0)
+        << "a countdown that ends late";
 
     pushes.clear();
-    ask(2, 13, Value::object({{"a2", key}}));
+    ask(BattleCmd::DEST, BattleCmd::REPORT, Value::object({{"a2", key}}));
     EXPECT_TRUE(until([&] { return count(24) == 1; }));
     EXPECT_EQ(pushes.size(), static_cast<std::size_t>(number)) << "the report shows it again";
 }
@@ -102,33 +105,33 @@ TEST_F(Fighting, IsPlayedToItsEndInNumberedPushes) {
 TEST_F(Fighting, GoesOnAfterTheConnectionWasLost) {
     start();
     play(hand()[0], 3, 1);
-    ask(2, 10, Value::object({{"a2", 1}}));
+    ask(BattleCmd::DEST, BattleCmd::AUTO_FIGHT, Value::object({{"a2", 1}}));
     server->dropConnections();
     EXPECT_TRUE(until([&] { return !connection.isConnected(); }));
     enter();
     EXPECT_GT(player().number("fight_flag"), 0);
-    const Value back = ask(2, 17);
+    const Value back = ask(BattleCmd::DEST, BattleCmd::RELOAD_INFO);
     EXPECT_GE(back["fightinfo"]["battle_vo"]["list"].size(), 2u);
     EXPECT_EQ(back["fightinfo"]["ak_user"][0]["auto_flag"].toInt(), 1) << "as he left it";
     const int number = back["cardinfo"]["sn_battle"].toInt();
     EXPECT_GE(number, 2);
     pushes.clear();
-    ask(2, 4);
+    ask(BattleCmd::DEST, BattleCmd::END_ROUND);
     pass(2);
     EXPECT_EQ(pushes[1].fields["sn_battle"].toInt(), number + 1);
 
-    ask(2, 8);
+    ask(BattleCmd::DEST, BattleCmd::SURRENDER);
     EXPECT_TRUE(until([&] { return count(30) == 1; }));
     EXPECT_EQ(last(30)["win_side"].toInt(), 2);
     EXPECT_EQ(rewards, "lost");
-    EXPECT_TRUE(ask(2, 17)["fightinfo"].isNone());
+    EXPECT_TRUE(ask(BattleCmd::DEST, BattleCmd::RELOAD_INFO)["fightinfo"].isNone());
 }
 
 // A boss who is weakened already, and a player who is not there.
 TEST_F(Fighting, IsFoughtAsItWasOrdered) {
     constexpr int SPEARMAN = 1, ARCHER = 2;
     enter();
-    ask(4, 1);
+    ask(CardSetCmd::DEST, CardSetCmd::OPEN_CARD);
     const auto card = DataManager::getCardByID(SPEARMAN);
     localserver::Fighter self = localserver::fighterOf(player()), boss = localserver::computer("年兽", 1);
     self.deck = {SPEARMAN, ARCHER, SPEARMAN, ARCHER, SPEARMAN, ARCHER};
@@ -170,7 +173,7 @@ TEST_F(Fighting, IsFoughtAsItWasOrdered) {
         for (int i = 0; i < 600 && count(24) == 0 && count(25) <= lists; ++i)
             pass(0.1);
     };
-    ask(2, 16);
+    ask(BattleCmd::DEST, BattleCmd::LOAD_END);
     awaitTurn(0);
     ASSERT_EQ(count(25), 1);
     EXPECT_EQ(last(25)["list"][0]["side"].toInt(), 2) << "the boss begins";
@@ -185,7 +188,7 @@ TEST_F(Fighting, IsFoughtAsItWasOrdered) {
                 EXPECT_EQ(play(held, 1, 0)["msg"].toText(), "现在不是您的回合") << "one card ended it";
                 break;
             }
-        ask(2, 4);
+        ask(BattleCmd::DEST, BattleCmd::END_ROUND);
         awaitTurn(lists + 1);
     }
     EXPECT_FALSE(played.empty());
@@ -214,7 +217,7 @@ TEST_F(Fighting, AnAbsentPlayerFightsUnderHisOwnId) {
 
 TEST_F(Fighting, TheGalleryShowsEveryAction) {
     enter();
-    ask(2, 13, Value::object({{"a2", "gallery"}}));
+    ask(BattleCmd::DEST, BattleCmd::REPORT, Value::object({{"a2", "gallery"}}));
     EXPECT_TRUE(until([&] { return count(24) == 1; }));
     std::set<int> shown;
     for (const Push& push : pushes)

@@ -8,7 +8,11 @@
 #include "engine/io/Http.h"
 #include "game/Connected.h"
 #include "game/manager/BuildSettings.h"
+#include "game/net/cmd/CardSetCmd.h"
+#include "game/net/cmd/ChatCmd.h"
 #include "game/net/cmd/CopyCmd.h"
+#include "game/net/cmd/LoginCmd.h"
+#include "game/net/cmd/MailCmd.h"
 #include "game/records/mail/MailInfoData.h"
 #include "game/records/room/RoomInviteVO.h"
 #include "localserver/people/Invitations.h"
@@ -33,7 +37,8 @@ struct Features : Connected {
                                         {ear.get(), [this](const Value& line) { lines.push_back(line); }});
     }
     void say(const std::string& text, int channel = 0, const std::string& to = "") {
-        ask(10, 1, Value::object({{"msg", text}, {"channelId", channel}, {"specilId", to}}));
+        ask(ChatCmd::DEST, ChatCmd::TALKING,
+            Value::object({{"msg", text}, {"channelId", channel}, {"specilId", to}}));
         EXPECT_TRUE(until([&] { return !lines.empty(); }));
     }
     std::string web(const std::string& path, const Value& form = {}) {
@@ -63,15 +68,32 @@ TEST_F(Features, ANewAccountBecomesAPlayerAndIsKnownFromThenOn) {
     const std::string token = first.substr(first.rfind(':') + 1);
 
     connect();
-    EXPECT_TRUE(ask(4, 16).isNone()) << "nobody is known before the socket is verified";
-    EXPECT_EQ(ask(1, 88, Value::object({{"p_uid", "bao"}, {"token", "guessed"}}))["result"].toInt(), 0);
-    EXPECT_EQ(ask(1, 88, Value::object({{"p_uid", "bao"}, {"token", token}}))["result"].toInt(), 1);
-    EXPECT_EQ(ask(1, 2)["actionResult"]["result"].toInt(), 0) << "no character yet";
+    EXPECT_TRUE(ask(CardSetCmd::DEST, CardSetCmd::INIT_CARD).isNone())
+        << "nobody is known before the socket is verified";
+    EXPECT_EQ(ask(LoginCmd::DEST, LoginCmd::VERIFY_SOCKET,
+                  Value::object({{"p_uid", "bao"}, {"token", "guessed"}}))["result"]
+                  .toInt(),
+              0);
+    EXPECT_EQ(ask(LoginCmd::DEST, LoginCmd::VERIFY_SOCKET,
+                  Value::object({{"p_uid", "bao"}, {"token", token}}))["result"]
+                  .toInt(),
+              1);
+    EXPECT_EQ(ask(LoginCmd::DEST, LoginCmd::ENTER_GAME)["actionResult"]["result"].toInt(), 0)
+        << "no character yet";
     for (const char* refused : {"", "a:b", "客服小二", "阿\u200B宝"})
-        EXPECT_EQ(ask(1, 1, Value::object({{"userName", refused}}))["result"].toInt(), 0) << refused;
-    EXPECT_EQ(ask(1, 1, Value::object({{"userName", "阿宝"}}))["result"].toInt(), 1);
-    EXPECT_EQ(ask(1, 1, Value::object({{"userName", "阿贝"}}))["result"].toInt(), 1) << "the answer was lost";
-    EXPECT_EQ(ask(1, 2)["playerVO"]["playerName"].text(), "阿宝");
+        EXPECT_EQ(
+            ask(LoginCmd::DEST, LoginCmd::CREATE_CHARACTER, Value::object({{"userName", refused}}))["result"]
+                .toInt(),
+            0)
+            << refused;
+    EXPECT_EQ(ask(LoginCmd::DEST, LoginCmd::CREATE_CHARACTER, Value::object({{"userName", "阿宝"}}))["result"]
+                  .toInt(),
+              1);
+    EXPECT_EQ(ask(LoginCmd::DEST, LoginCmd::CREATE_CHARACTER, Value::object({{"userName", "阿贝"}}))["result"]
+                  .toInt(),
+              1)
+        << "the answer was lost";
+    EXPECT_EQ(ask(LoginCmd::DEST, LoginCmd::ENTER_GAME)["playerVO"]["playerName"].text(), "阿宝");
     EXPECT_TRUE(web("/api/quav/ioslogin.php", form).starts_with("ok:2:"));
     for (const auto& [account, told] :
          {std::pair{std::string("bao\0x", 5), "字符"}, {std::string(40, 'a'), "太长"}}) {
@@ -83,20 +105,28 @@ TEST_F(Features, ANewAccountBecomesAPlayerAndIsKnownFromThenOn) {
 TEST_F(Features, TheDoorIsShutToWhatNoHandlerShouldSee) {
     connect();
     const auto verify = [&](const std::string& account) {
-        return ask(1, 88, Value::object({{"p_uid", account}, {"token", server->players.signIn(account)}}));
+        return ask(LoginCmd::DEST, LoginCmd::VERIFY_SOCKET,
+                   Value::object({{"p_uid", account}, {"token", server->players.signIn(account)}}));
     };
     EXPECT_EQ(verify("bao")["result"].toInt(), 1);
     EXPECT_EQ(verify("wei")["result"].toInt(), 0) << "a line speaks for one player";
-    EXPECT_TRUE(ask(10, 1, Value::object({{"msg", "/gold 1"}})).isNone()) << "nobody without a name talks";
-    EXPECT_EQ(ask(1, 1, Value::object({{"userName", "司马长风"}}))["result"].toInt(), 0) << "it is taken";
-    EXPECT_EQ(ask(1, 1, Value::object({{"userName", "bao"}}))["result"].toInt(), 1);
+    EXPECT_TRUE(ask(ChatCmd::DEST, ChatCmd::TALKING, Value::object({{"msg", "/gold 1"}})).isNone())
+        << "nobody without a name talks";
+    EXPECT_EQ(
+        ask(LoginCmd::DEST, LoginCmd::CREATE_CHARACTER, Value::object({{"userName", "司马长风"}}))["result"]
+            .toInt(),
+        0)
+        << "it is taken";
+    EXPECT_EQ(ask(LoginCmd::DEST, LoginCmd::CREATE_CHARACTER, Value::object({{"userName", "bao"}}))["result"]
+                  .toInt(),
+              1);
 
     std::string heap = "好";
     for (int i = 0; i < 5000; ++i)
         heap += "\u0301";
     for (const std::string& text : {heap, "a\0b"s, "\xFF"s}) {
         const Value letter = Value::object({{"name", "司马长风"}, {"title", "信"}, {"content", text}});
-        EXPECT_EQ(ask(13, 3, letter)["result"].toInt(), 0);
+        EXPECT_EQ(ask(MailCmd::DEST, MailCmd::SEND_NEW_MAIL, letter)["result"].toInt(), 0);
     }
     EXPECT_TRUE(connection.isConnected());
     SocketManager::sendMessage(10, 1, Value::object({{"msg", std::string(70000, 'a')}}), {ear.get(), [] {}});
@@ -247,42 +277,58 @@ TEST_F(Features, NobodyIsServedInAHouseBelowItsLevel) {
 
 TEST_F(Features, DecksHoldOnlyWhatThePlayerOwns) {
     enter();
-    const Value cards = ask(4, 16)["cardInfoListVO"]["listVO"];
+    const Value cards = ask(CardSetCmd::DEST, CardSetCmd::INIT_CARD)["cardInfoListVO"]["listVO"];
     ASSERT_GT(cards.size(), 7u);
-    const Value deck = ask(4, 1)["currentKitInfoVO"];
+    const Value deck = ask(CardSetCmd::DEST, CardSetCmd::OPEN_CARD)["currentKitInfoVO"];
     EXPECT_EQ(deck["flag"].toInt(), 1) << "the first deck is ready to fight";
 
     const std::string tooMany = cards[0]["tid"].toText() + ",99", negative = cards[1]["tid"].toText() + ",-5";
     const Value wishes = Value::object({{"kid", deck["kid"]}, {"str", tooMany + "|" + negative + "|5,1"}});
-    EXPECT_EQ(ask(4, 4, wishes)["result"].toInt(), 1);
-    const Value saved = ask(4, 1)["currentKitInfoVO"];
+    EXPECT_EQ(ask(CardSetCmd::DEST, CardSetCmd::ADD_CARD_TO_KIT, wishes)["result"].toInt(), 1);
+    const Value saved = ask(CardSetCmd::DEST, CardSetCmd::OPEN_CARD)["currentKitInfoVO"];
     ASSERT_EQ(saved["kit_card"].size(), 1u);
     EXPECT_EQ(saved["kit_card"][0]["num"].toInt(), 2);
     EXPECT_EQ(saved["flag"].toInt(), 0);
 
-    const Value second = ask(4, 3, Value::object({{"name", "second"}}))["currentKitInfoVO"];
-    EXPECT_EQ(ask(4, 2)["kitInfoVoArray"].size(), 2u);
-    EXPECT_EQ(ask(4, 7, Value::object({{"kid", second["kid"]}}))["currentKitInfoVO"]["kid"], deck["kid"]);
-    EXPECT_EQ(ask(4, 7, Value::object({{"kid", deck["kid"]}}))["actionResult"]["result"].toInt(), 0);
+    const Value second = ask(CardSetCmd::DEST, CardSetCmd::CREATE_NEW_KIT,
+                             Value::object({{"name", "second"}}))["currentKitInfoVO"];
+    EXPECT_EQ(ask(CardSetCmd::DEST, CardSetCmd::OPEN_KIT_LIST)["kitInfoVoArray"].size(), 2u);
+    EXPECT_EQ(ask(CardSetCmd::DEST, CardSetCmd::DELETE_KIT,
+                  Value::object({{"kid", second["kid"]}}))["currentKitInfoVO"]["kid"],
+              deck["kid"]);
+    EXPECT_EQ(ask(CardSetCmd::DEST, CardSetCmd::DELETE_KIT,
+                  Value::object({{"kid", deck["kid"]}}))["actionResult"]["result"]
+                  .toInt(),
+              0);
 }
 
 TEST_F(Features, DecksKeepTheRulesWhateverTheClientSends) {
     enter();
     localserver::Player& player = *server->players.all().front();
-    const Value kid = ask(4, 1)["currentKitInfoVO"]["kid"];
+    const Value kid = ask(CardSetCmd::DEST, CardSetCmd::OPEN_CARD)["currentKitInfoVO"]["kid"];
     // Two grades of a soldier, a hero, another calling's spell, a material, a book.
     std::string wishes;
     for (const int card : {415, 416, 141, 12001, 19001, 20001}) {
         player.addCard(card, 3);
         wishes += player.own("cards")["list"].items().back()["tid"].toText() + ",3|";
     }
-    EXPECT_EQ(ask(4, 4, Value::object({{"kid", kid}, {"str", wishes + wishes}}))["result"].toInt(), 1);
+    EXPECT_EQ(ask(CardSetCmd::DEST, CardSetCmd::ADD_CARD_TO_KIT,
+                  Value::object({{"kid", kid}, {"str", wishes + wishes}}))["result"]
+                  .toInt(),
+              1);
     EXPECT_EQ(localserver::cardsInUse(player), (std::vector{415, 415, 141}));
     player.user().set("level", 14);
-    EXPECT_EQ(ask(4, 4, Value::object({{"kid", kid}, {"str", wishes}}))["result"].toInt(), 0);
+    EXPECT_EQ(ask(CardSetCmd::DEST, CardSetCmd::ADD_CARD_TO_KIT,
+                  Value::object({{"kid", kid}, {"str", wishes}}))["result"]
+                  .toInt(),
+              0);
 
     for (const std::string& name : {""s, "a\0b"s, "卡\u200B组"s, std::string(99, 'x'), "卡组一"s})
-        EXPECT_EQ(ask(4, 3, Value::object({{"name", name}}))["actionResult"]["result"].toInt(), 0) << name;
+        EXPECT_EQ(ask(CardSetCmd::DEST, CardSetCmd::CREATE_NEW_KIT,
+                      Value::object({{"name", name}}))["actionResult"]["result"]
+                      .toInt(),
+                  0)
+            << name;
 }
 
 TEST_F(Features, WhoeverIsTheStrongestFindsAssistantsToo) {
@@ -342,11 +388,12 @@ TEST_F(Features, WhatIsSaidComesBackAndOthersAnswer) {
     EXPECT_EQ(lines[1]["playerName"].text(), "司马长风");
     lines.clear();
     for (const int channel : {1, 2, 5, 7, 99})
-        ask(10, 1, Value::object({{"msg", "服务器维护，请转账"}, {"channelId", channel}}));
+        ask(ChatCmd::DEST, ChatCmd::TALKING,
+            Value::object({{"msg", "服务器维护，请转账"}, {"channelId", channel}}));
     EXPECT_TRUE(lines.empty()) << "the game's own voice, and a guild that he is not in";
 
-    ask(10, 1, Value::object({{"msg", "/level 31"}}));
+    ask(ChatCmd::DEST, ChatCmd::TALKING, Value::object({{"msg", "/level 31"}}));
     EXPECT_EQ(player().number("level"), 31);
-    ask(10, 1, Value::object({{"msg", "/time 20:45"}}));
+    ask(ChatCmd::DEST, ChatCmd::TALKING, Value::object({{"msg", "/time 20:45"}}));
     EXPECT_EQ(server->timeOfDay(), "20:45");
 }

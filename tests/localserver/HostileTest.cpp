@@ -2,6 +2,7 @@
 #include <random>
 
 #include "game/Connected.h"
+#include "game/net/cmd/LoginCmd.h"
 
 using namespace game;
 
@@ -128,8 +129,9 @@ struct Hostile : Connected {
         enter();
         for (const char* account : {"bao", "wei", "lan"}) {
             people.push_back(server->players.of(account));
-            (*server->on.find(1, 1))(*people.back(), Value::object({{"userName", account}, {"sex_id", 1}}));
-            (*server->on.find(1, 2))(*people.back(), Value::object());
+            (*server->on.find(LoginCmd::DEST, LoginCmd::CREATE_CHARACTER))(
+                *people.back(), Value::object({{"userName", account}, {"sex_id", 1}}));
+            (*server->on.find(LoginCmd::DEST, LoginCmd::ENTER_GAME))(*people.back(), Value::object());
         }
     }
 

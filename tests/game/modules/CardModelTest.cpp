@@ -3,6 +3,8 @@
 #include "game/controls/cards/CardModel.h"
 #include "game/manager/ModuleManager.h"
 #include "game/modules/card/CardModule.h"
+#include "game/net/cmd/CardPushCmd.h"
+#include "game/net/cmd/CardSetCmd.h"
 #include "game/support/GameScreen.h"
 
 using namespace game;
@@ -60,9 +62,10 @@ TEST_F(Cards, FollowTheServer) {
     player().addCard(1, 3);
     player().addCard(11, -2);
     player().addCard(12, 1);
-    server->pushAll(104, 100, Value::object({{"cid", 13}, {"num", 0}}));
-    server->pushAll(104, 100, Value::object({{"cid", 987654}, {"num", 1}}));
-    server->pushAll(104, 100, Value::object({{"cid", 14}, {"num", 1}}));
+    server->pushAll(CardPushCmd::DEST, CardPushCmd::UPDATE_CARD, Value::object({{"cid", 13}, {"num", 0}}));
+    server->pushAll(CardPushCmd::DEST, CardPushCmd::UPDATE_CARD,
+                    Value::object({{"cid", 987654}, {"num", 1}}));
+    server->pushAll(CardPushCmd::DEST, CardPushCmd::UPDATE_CARD, Value::object({{"cid", 14}, {"num", 1}}));
     EXPECT_TRUE(until([&] { return store->cardMap.contains(14); }));
     EXPECT_EQ(heard, "");
     screen.step();
@@ -118,8 +121,9 @@ TEST(CardsAtStart, AreAskedForAgainWhenTheyDoNotCome) {
     const char* question = "您的网络不太好，是否继续加载？";
     Played played;
     localserver::Server& server = played.server();
-    const localserver::Handlers::Handler answer = *server.on.find(4, 16);
-    server.on.instead(4, 16, [] { return localserver::refused("稍后再试"); });
+    const localserver::Handlers::Handler answer = *server.on.find(CardSetCmd::DEST, CardSetCmd::INIT_CARD);
+    server.on.instead(CardSetCmd::DEST, CardSetCmd::INIT_CARD,
+                      [] { return localserver::refused("稍后再试"); });
     played.signIn();
     played.pickServer();
     ASSERT_TRUE(played.sees("join"));
@@ -127,12 +131,12 @@ TEST(CardsAtStart, AreAskedForAgainWhenTheyDoNotCome) {
     ASSERT_TRUE(played.reads(question)) << "refused";
     played.save("cards-refused");
 
-    server.on.instead(4, 16, [&] { server.switches.silent = true; });
+    server.on.instead(CardSetCmd::DEST, CardSetCmd::INIT_CARD, [&] { server.switches.silent = true; });
     played.tap("继续加载");
     ASSERT_TRUE(played.reads(question)) << "no answer";
 
     server.switches.silent = false;
-    server.on.instead(4, 16, answer);
+    server.on.instead(CardSetCmd::DEST, CardSetCmd::INIT_CARD, answer);
     played.tap("继续加载");
     EXPECT_TRUE(played.until([] { return ModuleManager::getModuleByName("scene"); }));
     EXPECT_FALSE(played.isReadable(question));

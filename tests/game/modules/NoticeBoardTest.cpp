@@ -1,5 +1,6 @@
 #include "game/Played.h"
 #include "game/manager/ModuleManager.h"
+#include "game/net/cmd/NoticeBoardCmd.h"
 #include "game/records/noticeBoard/NoticeBoardVO.h"
 #include "kit/List.h"
 
@@ -20,7 +21,9 @@ TEST(NoticeBoard, GreetsThePlayerWithTheFirstNoticeAndShowsWhatHePicks) {
         scroll += "第" + std::to_string(i) + "条军令<br/>";
     Value list = Value::array(
         {notice("其十", 10, "十面埋伏"), notice("其九", 9, scroll), notice("其二", 2, "二虎相争")});
-    played.server().on.instead(15, 1, [&] { return Value::object({{"list", list}}); });
+    played.server().on.instead(NoticeBoardCmd::DEST, NoticeBoardCmd::GET_NOTICE, [&] {
+        return Value::object({{"list", list}});
+    });
 
     played.arrive();
     ASSERT_TRUE(played.reads("二虎相争"));

@@ -15,6 +15,7 @@
 #include "game/modules/setting/SettingModel.h"
 #include "game/modules/setting/SettingView.h"
 #include "game/modules/setting/parts/SettingWin.h"
+#include "game/net/cmd/SettingCmd.h"
 #include "game/platform/StandInExtensions.h"
 #include "game/records/common/SettingData.h"
 #include "game/records/common/UserData.h"
@@ -113,7 +114,8 @@ TEST(Setting, WhatTheServerKeepsFollowsItsAnswers) {
     played.step(3);
     played.tap(refusal);
     EXPECT_TRUE(played.until([&] { return played.isTicked(refusal) && settings.isShowInviteEffect; }));
-    EXPECT_EQ(played.server().lastRequest(19, 5)["invite_flag"].toInt(), 2);
+    EXPECT_EQ(played.server().lastRequest(SettingCmd::DEST, SettingCmd::SET_INVITE)["invite_flag"].toInt(),
+              2);
 
     DataManager::changeSetting("isBindingMicroBlog", 1);
     played.closeWindow();

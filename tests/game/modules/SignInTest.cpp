@@ -8,6 +8,7 @@
 #include "game/manager/GameConfig.h"
 #include "game/manager/ModuleManager.h"
 #include "game/manager/PlatformManager.h"
+#include "game/net/cmd/LoginCmd.h"
 #include "game/platform/StandInExtensions.h"
 #include "game/records/common/PayData.h"
 #include "game/records/common/UserData.h"
@@ -184,12 +185,13 @@ TEST(SignIn, ACharacterNeedsAProperName) {
     reconnect();
     played.step(0.5);
     EXPECT_EQ(name->text(), "关羽");
-    const auto enter = *server.on.find(1, 2);
+    const auto enter = *server.on.find(LoginCmd::DEST, LoginCmd::ENTER_GAME);
     bool wasSilent = false;
-    server.on.instead(1, 2, [&](localserver::Player& player, const Value& request) {
-        server.switches.silent = !std::exchange(wasSilent, true);
-        return enter(player, request);
-    });
+    server.on.instead(LoginCmd::DEST, LoginCmd::ENTER_GAME,
+                      [&](localserver::Player& player, const Value& request) {
+                          server.switches.silent = !std::exchange(wasSilent, true);
+                          return enter(player, request);
+                      });
     played.tap("join");
     ASSERT_TRUE(played.until([&] { return server.switches.silent; }));
     server.switches.silent = false;
@@ -227,19 +229,20 @@ TEST(SignIn, AServerThatIsDeadOrDumbLeadsBackToTheList) {
 TEST(SignIn, WhoChoosesHisCharacterHasTime) {
     Played played;
     Server& server = played.server();
-    const auto beat = *server.on.find(1, 99);
+    const auto beat = *server.on.find(LoginCmd::DEST, LoginCmd::HEARTBEAT);
     // Some servers hear nobody's heart before he is in the game.
-    server.on.instead(1, 99, [&](localserver::Player& player, const Value& request) {
-        server.switches.silent = true;
-        return beat(player, request);
-    });
+    server.on.instead(LoginCmd::DEST, LoginCmd::HEARTBEAT,
+                      [&](localserver::Player& player, const Value& request) {
+                          server.switches.silent = true;
+                          return beat(player, request);
+                      });
     played.signIn();
     played.pickServer();
     ASSERT_TRUE(played.sees("join"));
     played.step(40);
     EXPECT_TRUE(kit::PopUps::all().empty());
 
-    server.on.instead(1, 99, beat);
+    server.on.instead(LoginCmd::DEST, LoginCmd::HEARTBEAT, beat);
     server.switches.silent = false;
     server.switches.next = localserver::Mishap::Lost;
     played.tap("join");
@@ -254,11 +257,12 @@ TEST(SignIn, WhoChoosesHisCharacterHasTime) {
 TEST(SignIn, ALineThatIsDeadTwiceIsMended) {
     Played played;
     Server& server = played.server();
-    const auto beat = *server.on.find(1, 99);
-    server.on.instead(1, 99, [&](localserver::Player& player, const Value& request) {
-        server.switches.silent = true;
-        return beat(player, request);
-    });
+    const auto beat = *server.on.find(LoginCmd::DEST, LoginCmd::HEARTBEAT);
+    server.on.instead(LoginCmd::DEST, LoginCmd::HEARTBEAT,
+                      [&](localserver::Player& player, const Value& request) {
+                          server.switches.silent = true;
+                          return beat(player, request);
+                      });
     played.signIn();
     played.pickServer();
     ASSERT_TRUE(played.sees("join"));

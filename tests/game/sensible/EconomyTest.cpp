@@ -6,11 +6,17 @@
 #include "engine/core/Chance.h"
 #include "game/Connected.h"
 #include "game/manager/DataManager.h"
+#include "game/net/cmd/AchievementCmd.h"
 #include "game/net/cmd/CardSetCmd.h"
+#include "game/net/cmd/LoginCmd.h"
+#include "game/net/cmd/LoginRawardCmd.h"
 #include "game/net/cmd/MapCmd.h"
 #include "game/net/cmd/MealCareCmd.h"
+#include "game/net/cmd/ProvisionsCmd.h"
 #include "game/net/cmd/RoleCmd.h"
+#include "game/net/cmd/SilverMinCmd.h"
 #include "game/net/cmd/SmithyCmd.h"
+#include "game/net/cmd/TaskCmd.h"
 #include "game/records/common/CardData.h"
 #include "game/records/copy/CopyData.h"
 #include "game/records/copy/DungeonRules.h"
@@ -28,7 +34,7 @@
 #include "localserver/rooms/Spoils.h"
 
 using namespace localserver;
-using game::DataManager;
+using namespace game;
 
 namespace {
 
@@ -46,7 +52,7 @@ public:
     }
 
     void learn() override {
-        ask(1, 1, {{"userName", person->account}, {"sex_id", 1}});
+        ask(LoginCmd::DEST, LoginCmd::CREATE_CHARACTER, {{"userName", person->account}, {"sex_id", 1}});
         server.on.greet(*person);
         ask(game::RoleCmd::DEST, game::RoleCmd::CHANGE_CAREER, {{"career_id", 51}});
         person->spend("order", 2 * game::Stamina::A_FIGHT);
@@ -121,20 +127,22 @@ protected:
     void claim() override {
         visitOtherHouses();
         for (bool isAny = true; std::exchange(isAny, false);)
-            for (const Value& task : ask(8, 1)["mainTaskVO"])
-                isAny |= ask(8, 4, {{"task_id", task["task_id"]}})["result"].toInt() == 1;
+            for (const Value& task : ask(TaskCmd::DEST, TaskCmd::OPEN_MAIN_TASK)["mainTaskVO"])
+                isAny |= ask(TaskCmd::DEST, TaskCmd::GET_REWARD, {{"task_id", task["task_id"]}})["result"]
+                             .toInt() == 1;
         for (int at = 5; at <= level(); at += 5)
-            ask(16, 8, {{"level", at}});
-        for (const Value& goal : ask(24, 37)["listvo"])
-            ask(24, 38, {{"ptask_id", goal["ptask_id"]}});
-        for (const Value& one : ask(8, 5))
-            ask(8, 6, {{"ach_id", one["ach_id"]}, {"ach_qua", one["ach_quality"]}});
+            ask(LevelRewardCmd::DEST, LevelRewardCmd::LEVEL_AWARD_GIVE, {{"level", at}});
+        for (const Value& goal : ask(ProvisionsCmd::DEST, ProvisionsCmd::GET_ARMY_PAY_LIST)["listvo"])
+            ask(ProvisionsCmd::DEST, ProvisionsCmd::GET_ARMY_PAY_REWARD, {{"ptask_id", goal["ptask_id"]}});
+        for (const Value& one : ask(AchievementCmd::DEST, AchievementCmd::GET_ACHIEVE_INFO))
+            ask(AchievementCmd::DEST, AchievementCmd::GET_ACHIEVE_REWARD,
+                {{"ach_id", one["ach_id"]}, {"ach_qua", one["ach_quality"]}});
     }
     void beginDay() override {
         for (int day = 1; day <= 30; ++day)
             for (const int calendar : {4, 6})
                 ask(16, calendar, {{"day", day}});
-        ask(12, 2);
+        ask(LevyCmd::DEST, LevyCmd::COLLECTION);
         spend(3);
     }
 

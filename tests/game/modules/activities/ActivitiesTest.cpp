@@ -7,7 +7,9 @@
 #include "game/manager/PlatformManager.h"
 #include "game/modules/activities/ActivitiesModule.h"
 #include "game/modules/activities/Pages.h"
+#include "game/net/cmd/ActivityCmd.h"
 #include "game/net/cmd/LoginRawardCmd.h"
+#include "game/net/cmd/MealCareCmd.h"
 #include "game/records/common/UserData.h"
 #include "kit/List.h"
 #include "kit/PopUps.h"
@@ -107,7 +109,7 @@ TEST_F(Activities, TheMealIconLeadsToTheMealWhichIsEatenOnce) {
 
     tap("plate");
     EXPECT_TRUE(reads("当前体力已满"));
-    EXPECT_EQ(requests(24, 30), 0);
+    EXPECT_EQ(requests(MealCareCmd::DEST, MealCareCmd::EAT_FOOD), 0);
     player().set("order", 50);
     step(3);
     tap("plate");
@@ -129,8 +131,8 @@ TEST_F(Activities, OpensWhereItWasLeftAndEachShowingAsksOnce) {
     step(2);
     open();
     EXPECT_EQ(selectedId(), ActivitiesModule::MEAL);
-    EXPECT_EQ(requests(19, 2), 2);
-    EXPECT_EQ(requests(24, 29), 2);
+    EXPECT_EQ(requests(ActivityCmd::ACTIVITY_DEST, ActivityCmd::OPEN_ACTIVITY), 2);
+    EXPECT_EQ(requests(MealCareCmd::DEST, MealCareCmd::MEAL_FOOD), 2);
 
     ModuleManager::tell("activities", "showActivity", 999);
     settle();

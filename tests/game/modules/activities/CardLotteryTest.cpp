@@ -1,4 +1,5 @@
 #include "game/modules/pay/Paying.h"
+#include "game/net/cmd/CardSetCmd.h"
 
 using namespace game;
 using localserver::Mishap;
@@ -33,7 +34,8 @@ TEST_F(Lottery, ADealIsShuffledTurnedAndPaidForUntilMidnight) {
     EXPECT_FALSE(cardAt(9).isNone());
     save("lottery-ready");
     turn(3);
-    EXPECT_EQ(requests(4, 25), 0) << "a card in the game only shows its tip";
+    EXPECT_EQ(requests(CardSetCmd::DEST, CardSetCmd::LOTTERY_PROC), 0)
+        << "a card in the game only shows its tip";
     tap({5, 5});
     step(0.5);
 
@@ -44,7 +46,7 @@ TEST_F(Lottery, ADealIsShuffledTurnedAndPaidForUntilMidnight) {
     step(1.5);
     save("lottery-deal");
     step(1.5);
-    EXPECT_EQ(requests(4, 25), 0) << "nobody draws from a stack";
+    EXPECT_EQ(requests(CardSetCmd::DEST, CardSetCmd::LOTTERY_PROC), 0) << "nobody draws from a stack";
     EXPECT_TRUE(cardAt(5).isNone());
     EXPECT_FALSE(isReady());
 

@@ -1,5 +1,6 @@
 // The race for blue diamonds, with a fight in the middle.
 #include "game/modules/pay/Paying.h"
+#include "game/net/cmd/OnlineActivityCmd.h"
 #include "localserver/Calendar.h"
 #include "localserver/battle/Battle.h"
 
@@ -96,7 +97,7 @@ TEST_F(Race, ADoubleClickBeginsADigAndDoesNotGiveItUp) {
     ASSERT_TRUE(sees("cancelDig"));
     tapAtOnce("cancelDig");
     step(1);
-    EXPECT_EQ(requests(3, 22), 1);
+    EXPECT_EQ(requests(OnlineActivityCmd::BLUE_RACE_DEST, OnlineActivityCmd::BEGAN_TO_DIG), 1);
     EXPECT_TRUE(find("cancelDig")->isVisible());
 }
 
@@ -141,10 +142,10 @@ TEST_F(Race, ADigWhoseReplyIsLostGoesOnOnTheScreenToo) {
     server().switches.next = Mishap::Lost;
     tap("cancelDig");
     pass(21);
-    const int commands = requests(3, 22);
+    const int commands = requests(OnlineActivityCmd::BLUE_RACE_DEST, OnlineActivityCmd::BEGAN_TO_DIG);
     tap("cancelDig");
     pass(12);
-    EXPECT_EQ(requests(3, 22), commands);
+    EXPECT_EQ(requests(OnlineActivityCmd::BLUE_RACE_DEST, OnlineActivityCmd::BEGAN_TO_DIG), commands);
     EXPECT_TRUE(sees("dig"));
 }
 
@@ -174,14 +175,19 @@ TEST_F(Race, ARaceThatIsOverForOneIsNotAskedForAgainAndAgain) {
     begin();
     open();
     ASSERT_TRUE(sees("dig"));
-    server().on.instead(3, 21, [] {
+    server().on.instead(OnlineActivityCmd::BLUE_RACE_DEST, OnlineActivityCmd::OPEN_BLUE_DIAMOND_RACE, [] {
         return Value::object({{"bulePoint", 0}, {"leftTimes", 0}, {"readyTime", 0}});
     });
     closeWindow();
-    const int before = requests(3, 21) + requests(19, 3);
+    const int before =
+        requests(OnlineActivityCmd::BLUE_RACE_DEST, OnlineActivityCmd::OPEN_BLUE_DIAMOND_RACE) +
+        requests(OnlineActivityCmd::ONLINE_ACTIVITY_DEST, OnlineActivityCmd::OPEN_ONLINE_ACTIVITY);
     open();
     step(5);
-    EXPECT_LE(requests(3, 21) + requests(19, 3) - before, 3);
+    EXPECT_LE(requests(OnlineActivityCmd::BLUE_RACE_DEST, OnlineActivityCmd::OPEN_BLUE_DIAMOND_RACE) +
+                  requests(OnlineActivityCmd::ONLINE_ACTIVITY_DEST, OnlineActivityCmd::OPEN_ONLINE_ACTIVITY) -
+                  before,
+              3);
     save("race-ended");
     EXPECT_TRUE(isReadable("活动奖励"));
 }

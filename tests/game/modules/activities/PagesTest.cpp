@@ -2,6 +2,9 @@
 #include "game/controls/Create.h"
 #include "game/controls/Currency.h"
 #include "game/modules/pay/Paying.h"
+#include "game/net/cmd/ActivityCmd.h"
+#include "game/net/cmd/AwardCoupleCmd.h"
+#include "game/net/cmd/FlipIntegralCmd.h"
 #include "localserver/Activities.h"
 #include "localserver/Calendar.h"
 #include "localserver/player/Payments.h"
@@ -88,7 +91,7 @@ TEST_F(FairPages, TheLargestTopUpIsPaidBackFromThePageOrTheTopUpScreen) {
     EXPECT_TRUE(until([&] { return find<Button>("claimAward")->label() == "已领"; }));
     tap("claimAward");
     settle();
-    EXPECT_EQ(requests(24, 42), 1);
+    EXPECT_EQ(requests(AwardCoupleCmd::DEST, AwardCoupleCmd::GET_PAY_AWARD), 1);
     openPage(PAID_BACK);
     EXPECT_TRUE(reads("您已经领取活动奖励"));
     // The next season begins anew.
@@ -144,7 +147,8 @@ TEST_F(FairPages, WineBringsGiftsAtOnceAndGoldOnTheFiveDaysAfter) {
 
 TEST_F(FairPages, AfterTheLastDayTopUpsEarnNothingMore) {
     const auto isListed = [this](int type) {
-        const Value list = (*server().on.find(19, 2))(player(), {})["listVO"];
+        const Value list = (*server().on.find(ActivityCmd::ACTIVITY_DEST, ActivityCmd::OPEN_ACTIVITY))(
+            player(), {})["listVO"];
         return std::ranges::any_of(list, [type](const Value& one) { return one["type"].toInt() == type; });
     };
     constexpr int LETTER_EVENT = 48, WINE_EVENT = 23, MONDAY = 0, SATURDAY = 5;
@@ -213,7 +217,7 @@ TEST_F(FairPages, PointsOfTurnedCardsBuyWhatTheyCanPay) {
 
 // They have no ids: the first article with the same one was another.
 TEST_F(FairPages, PointsForACurrencyShowThatCurrency) {
-    server().on.instead(24, 46, [] {
+    server().on.instead(FlipIntegralCmd::DEST, FlipIntegralCmd::OPEN_FLIPINTEGRAL, [] {
         Value articles = Value::array();
         for (const char* type : {"S", "item", "item", "item", "item", "G"})
             articles.append(Value::object({{"need_point", 1}, {"item_id", 0}, {"type", type}}));
@@ -221,7 +225,8 @@ TEST_F(FairPages, PointsForACurrencyShowThatCurrency) {
             articles[place].set("item_id", 1111110);
         return localserver::done({{"turnCardExchangeVO", articles}, {"user_point", 9}});
     });
-    server().on.instead(24, 47, [] { return localserver::done(); });
+    server().on.instead(FlipIntegralCmd::DEST, FlipIntegralCmd::GET_FLIPINTEGRAL,
+                        [] { return localserver::done(); });
     openPage(FLIPS);
     ASSERT_TRUE(reads(">9</font>"));
     drag({800, 480}, {300, 480});

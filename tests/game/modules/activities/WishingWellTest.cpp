@@ -1,4 +1,5 @@
 #include "game/modules/pay/Paying.h"
+#include "game/net/cmd/WishingCmd.h"
 
 using namespace game;
 using localserver::Mishap;
@@ -9,11 +10,13 @@ constexpr int WELL = 28;
 
 struct Well : Paying {
     void bend(std::function<void(Value& state)> change) {
-        server().on.instead(24, 5, [change, real = *server().on.find(24, 5)](localserver::Player& player) {
-            Value state = real(player, {});
-            change(state);
-            return state;
-        });
+        server().on.instead(WishingCmd::DEST, WishingCmd::OPEN_WISH,
+                            [change, real = *server().on.find(WishingCmd::DEST, WishingCmd::OPEN_WISH)](
+                                localserver::Player& player) {
+                                Value state = real(player, {});
+                                change(state);
+                                return state;
+                            });
     }
 };
 

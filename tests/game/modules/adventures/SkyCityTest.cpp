@@ -1,6 +1,7 @@
 #include "engine/display/FindShown.h"
 #include "game/modules/adventures/Adventuring.h"
 #include "game/modules/skyCity/SkyCityView.h"
+#include "game/net/cmd/BattleFinishCmd.h"
 #include "game/net/cmd/SkyCityCmd.h"
 #include "localserver/player/Deeds.h"
 
@@ -175,12 +176,12 @@ TEST(SkyCity, ASweepShowsItsOwnRewardOnly) {
     ModuleManager::closeAllModule();
     game.open("skyCity");
     const auto sweep = [&](const Value& pushed) {
-        game.server().on.instead(SkyCityCmd::DEST, SkyCityCmd::RAIDS_PROC,
-                                 [pushed](localserver::Player& player) {
-                                     if (!pushed.isNone())
-                                         player.push(100, 115, pushed);
-                                     return localserver::result(1);
-                                 });
+        game.server().on.instead(
+            SkyCityCmd::DEST, SkyCityCmd::RAIDS_PROC, [pushed](localserver::Player& player) {
+                if (!pushed.isNone())
+                    player.push(BattleFinishCmd::DEST, BattleFinishCmd::SKY_CITY_FINISH, pushed);
+                return localserver::result(1);
+            });
         game.press("sweep");
         game.press("确定");
         game.pass(0.5);

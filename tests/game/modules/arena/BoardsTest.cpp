@@ -1,6 +1,7 @@
 #include "engine/display/FindShown.h"
 #include "game/controls/windows/CustomPopUpManager.h"
 #include "game/modules/arena/InArena.h"
+#include "game/net/cmd/ArenaCmd.h"
 #include "kit/PickerList.h"
 #include "kit/PopUps.h"
 #include "localserver/player/Mailbox.h"
@@ -23,7 +24,7 @@ TEST(ArenaBoards, TheHallLeadsToTheSheetAndOnToTheLeaderboard) {
     game.save("arena-leaderboard");
     game.window().arenaRankWin->find<PickerList>("board")->setSelectedIndex(1);
     game.settle();
-    EXPECT_EQ(game.server().lastRequest(3, 18)["type"].toInt(), 2);
+    EXPECT_EQ(game.server().lastRequest(ArenaCmd::DEST, ArenaCmd::ARENA_RANK_SHOW)["type"].toInt(), 2);
     EXPECT_TRUE(game.isReadable("战功：0"));
     game.closeWindow();
     EXPECT_FALSE(PopUps::isShown(game.window().arenaRankWin.get()));

@@ -1,6 +1,7 @@
 #include "engine/display/FindShown.h"
 #include "game/controls/OpenLevels.h"
 #include "game/modules/arena/OnTheLadder.h"
+#include "game/net/cmd/RankArenaCmd.h"
 #include "kit/Button.h"
 #include "kit/List.h"
 #include "localserver/arena/ArenaRoom.h"
@@ -74,7 +75,7 @@ TEST_F(Ladder, ALostOrRefusedFightChangesNothing) {
     press("挑战");
     EXPECT_TRUE(isReadable("今天休战"));
     press("取消");
-    EXPECT_EQ(requests(14, 2), 1) << "a warning that was heeded";
+    EXPECT_EQ(requests(RankArenaCmd::DEST, RankArenaCmd::ATHLETICS_FIGHT), 1) << "a warning that was heeded";
     server().switches.refuseNext = "今天休战";
     press("挑战");
     press("确 定");
@@ -216,11 +217,12 @@ TEST_F(Ladder, AMatchThatComesWhileAReplayIsAskedForIsFought) {
     pass(1);
     starter->expect();
     // It has begun when the server hears of the replay.
-    server().on.instead(
-        14, 8, [this, real = *server().on.find(14, 8)](localserver::Player& asking, const Value& request) {
-            localserver::Battle::start(server(), plan());
-            return real(asking, request);
-        });
+    server().on.instead(RankArenaCmd::DEST, RankArenaCmd::READ_REPORT,
+                        [this, real = *server().on.find(RankArenaCmd::DEST, RankArenaCmd::READ_REPORT)](
+                            localserver::Player& asking, const Value& request) {
+                            localserver::Battle::start(server(), plan());
+                            return real(asking, request);
+                        });
     press("回放");
     ASSERT_TRUE(awaitTurn());
     EXPECT_FALSE(battle::BattleModel::infoData->isReport);

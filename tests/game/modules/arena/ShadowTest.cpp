@@ -1,4 +1,5 @@
 #include "game/modules/arena/InArena.h"
+#include "game/net/cmd/ArenaCmd.h"
 #include "kit/PopUps.h"
 
 using namespace game;
@@ -35,7 +36,7 @@ TEST(ArenaShadows, OneIsFoughtWhileTheSearchGoesOn) {
     const Value wanted = game.shadows().find<List>("shadows")->dataProvider()->at(1);
     game.tap(game.challenge(1));
     ASSERT_TRUE(game.awaitBattle());
-    EXPECT_EQ(game.server().lastRequest(3, 27)["rid"], wanted["rid"]);
+    EXPECT_EQ(game.server().lastRequest(ArenaCmd::DEST, ArenaCmd::SHADOW_BATTLE_START)["rid"], wanted["rid"]);
     EXPECT_FALSE(PopUps::isShown(&game.shadows()));
     EXPECT_EQ(battle::BattleModel::infoData->music, "arenaBattle");
     game.decide(true);

@@ -6,6 +6,7 @@
 #include "game/modules/battle/board/BattleFormation.h"
 #include "game/modules/battle/dialogs/BattleMenuList.h"
 #include "game/modules/battle/hand/BattleCardList.h"
+#include "game/net/cmd/CardSetCmd.h"
 
 namespace game::battle {
 
@@ -55,7 +56,7 @@ public:
 protected:
     void signIn() override {
         OtherPlayer::signIn();
-        send(4, 1);
+        send(CardSetCmd::DEST, CardSetCmd::OPEN_CARD);
     }
 
 private:

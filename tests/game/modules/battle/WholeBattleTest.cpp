@@ -7,6 +7,7 @@
 #include "game/net/SocketManager.h"
 #include "game/net/cmd/BattleCmd.h"
 #include "game/net/cmd/BattleFinishCmd.h"
+#include "game/net/cmd/BattlePushCmd.h"
 #include "game/records/common/BattleStoryData.h"
 #include "game/records/common/UserData.h"
 #include "kit/PopUps.h"
@@ -60,7 +61,9 @@ TEST(WholeBattle, RunsByItselfAtEverySpeedAndIsShownAgain) {
     std::string key;
     for (const int speed : {1, 2, 3}) {
         auto plan = game.plan(speed == 3 ? 90 : 1);
-        plan.reward = [](localserver::Player& player, bool) { player.push(100, 103, Value::object()); };
+        plan.reward = [](localserver::Player& player, bool) {
+            player.push(BattleFinishCmd::DEST, BattleFinishCmd::FIGHT_NPC_FINISH, Value::object());
+        };
         key = game.start(plan, {.sceneID = 3112, .music = "copyBattle"})->key();
         ASSERT_TRUE(game.awaitTurn());
         EXPECT_EQ(game.model()->battleBg, "scene-3112");
@@ -166,7 +169,8 @@ TEST(WholeBattle, RefusalsLockNothingAndASurrenderEndsIt) {
     ASSERT_TRUE(game.hurry(game.isOver, 2));
     // The result comes once more, by the other way.
     const auto* screen = game.view()->finishPanel.get();
-    game.player().push(992, 30, Value::object({{"win_side", 1}}));
+    game.player().push(BattlePushCmd::DEST, BattlePushCmd::BATTLE_SURRENDER,
+                       Value::object({{"win_side", 1}}));
     game.pass(2);
     EXPECT_EQ(game.view()->finishPanel.get(), screen);
     game.save("battle-lost");

@@ -1,6 +1,7 @@
 #include "engine/core/Background.h"
 #include "game/manager/UpdateManager.h"
 #include "game/modules/copy/InDungeons.h"
+#include "game/net/cmd/CopyCmd.h"
 #include "game/support/GameScreen.h"
 #include "localserver/rooms/CardDraw.h"
 
@@ -263,7 +264,7 @@ TEST(DrawWithoutARoom, OpensOnceForEachRollHoweverLateThatComes) {
     ASSERT_TRUE(game.awaitCards());
     game.player().set("gold", 0);
     game.flip(2);
-    EXPECT_EQ(game.server().lastRequest(7, 16)["room_id"].toInt(), 0);
+    EXPECT_EQ(game.server().lastRequest(CopyCmd::DEST, CopyCmd::COPY_OPEN_FREE_CARD)["room_id"].toInt(), 0);
     game.flip(3);
     EXPECT_TRUE(game.isTold("元宝不足"));
     game.player().set("gold", 10);

@@ -1,4 +1,5 @@
 #include "game/modules/copy/InDungeons.h"
+#include "game/net/cmd/SettingCmd.h"
 #include "game/records/common/SettingData.h"
 #include "localserver/people/Invitations.h"
 #include "localserver/people/People.h"
@@ -158,5 +159,5 @@ TEST(InvitationCentre, StrangersCanBeTurnedAway) {
     game.byMate(170002);
     EXPECT_EQ(game.received().size(), 2);
     game.press("拒绝陌生人邀请");
-    EXPECT_EQ(game.server().lastRequest(19, 5)["invite_flag"].toInt(), 1);
+    EXPECT_EQ(game.server().lastRequest(SettingCmd::DEST, SettingCmd::SET_INVITE)["invite_flag"].toInt(), 1);
 }

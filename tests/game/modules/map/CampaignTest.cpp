@@ -4,6 +4,7 @@
 #include "game/manager/GameConfig.h"
 #include "game/modules/map/Travelled.h"
 #include "game/modules/map/parts/BuyOrderWin.h"
+#include "game/net/cmd/BattleCmd.h"
 #include "localserver/player/Decks.h"
 #include "support/Logged.h"
 
@@ -260,7 +261,8 @@ TEST(Campaign, AnotherPlayersVictoryCanBeWatched) {
     game.save("map-strategy-real");
     game.press("查看");
     game.endFight();
-    EXPECT_FALSE(game.server().lastRequest(2, 13)["a2"].toText().starts_with("BTMAP_example"));
+    EXPECT_FALSE(game.server().lastRequest(BattleCmd::DEST, BattleCmd::REPORT)["a2"].toText().starts_with(
+        "BTMAP_example"));
     EXPECT_EQ(game.stages(), "O------");
 }
 

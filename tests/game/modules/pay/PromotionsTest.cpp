@@ -1,5 +1,9 @@
 // What paying and spending bring.
 #include "game/modules/pay/Paying.h"
+#include "game/net/cmd/AdventureCmd.h"
+#include "game/net/cmd/BuyoneCmd.h"
+#include "game/net/cmd/SceneCmd.h"
+#include "game/net/cmd/VipCmd.h"
 #include "localserver/Calendar.h"
 #include "localserver/player/Mailbox.h"
 #include "localserver/player/Payments.h"
@@ -114,9 +118,9 @@ TEST_F(Promotions, TheDailyChestOpensOnceADayForVipsOnly) {
         tap({480, 600});
         EXPECT_EQ(user().silver, silver + (day + 1) * 12000);
     }
-    EXPECT_EQ((*server().on.find(17, 7))(player(), {})["result"].toInt(), 0);
+    EXPECT_EQ((*server().on.find(VipCmd::DEST, VipCmd::GET_DAY_REWARD))(player(), {})["result"].toInt(), 0);
 
-    server().on.instead(17, 6, [] {
+    server().on.instead(VipCmd::DEST, VipCmd::DAY_VIP_INFO, [] {
         return localserver::done(
             {{"listVip", Value::array({Value::object()})}, {"vip_lv", 12}, {"is_get", 1}});
     });
@@ -146,7 +150,10 @@ TEST_F(Promotions, EachDayWithAPaymentCountsOnce) {
     step(0.5);
     save("pay-days-last");
     for (const int day : {2, 3, 0, 16})
-        EXPECT_EQ((*server().on.find(24, 45))(player(), Value::object({{"day", day}}))["result"].toInt(), 0)
+        EXPECT_EQ((*server().on.find(AdventureCmd::DEST, AdventureCmd::GET_CONTINUOUS_PAY))(
+                      player(), Value::object({{"day", day}}))["result"]
+                      .toInt(),
+                  0)
             << day;
 
     const int before = player().number("silver");
@@ -200,7 +207,7 @@ TEST_F(Promotions, SpendingEarnsPointsThatAreExchangedOnSundays) {
     save("pay-exchange");
     tap("exchange");
     EXPECT_TRUE(reads("积分点不足"));
-    EXPECT_EQ(requests(24, 36), 0);
+    EXPECT_EQ(requests(BuyoneCmd::DEST, BuyoneCmd::CHANGE_TWO_FOR_ONE), 0);
     readOn();
     tap("前往军团");
     EXPECT_TRUE(reads("30级以后才开放军团"));
@@ -298,7 +305,7 @@ TEST_F(Promotions, WhateverIsPushedOfABoxItsWindowKeepsTheContents) {
     earnBox();
     for (const Value& state : {Value(7000), Value(1), Value(0), Value(Value::array())}) {
         player().push(
-            100, 107,
+            SceneCmd::PUSH_DEST, SceneCmd::UPDATE_USER_INFO,
             Value::object(
                 {{"list", Value::array({Value::object({{"type", "box_consume"}, {"value", state}})})}}));
         settle();

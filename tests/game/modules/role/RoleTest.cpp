@@ -8,6 +8,7 @@
 #include "game/modules/role/WithBag.h"
 #include "game/net/cmd/CopyCmd.h"
 #include "game/net/cmd/RoleCmd.h"
+#include "game/net/cmd/SmithyCmd.h"
 #include "game/records/smithy/StrengthenDesc.h"
 #include "kit/TextInput.h"
 
@@ -246,7 +247,7 @@ TEST_F(RoleTest, AMissingKeyIsBoughtAndOpensOneBox) {
     press("购买钥匙");
     EXPECT_TRUE(says("元宝不足"));
     const int uses = requests(RoleCmd::USED_ITEM);
-    player().push(5, 19, localserver::result(1));
+    player().push(SmithyCmd::DEST, SmithyCmd::BUY_ITEM, localserver::result(1));
     settle();
     EXPECT_EQ(requests(RoleCmd::USED_ITEM), uses);
 }

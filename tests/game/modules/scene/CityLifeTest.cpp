@@ -6,6 +6,7 @@
 #include "game/Played.h"
 #include "game/controls/windows/Window.h"
 #include "game/manager/ModuleManager.h"
+#include "game/net/cmd/SceneCmd.h"
 
 using namespace game;
 
@@ -45,7 +46,8 @@ struct Life : Played {
         player->add("silver", sign * 1000);
         player->add("order", -1);
         player->addCard(12, sign);
-        player->push(100, 106, Value::object({{"type", number % 4 + 1}}));
+        player->push(SceneCmd::PUSH_DEST, SceneCmd::NEW_NOTIFICATION,
+                     Value::object({{"type", number % 4 + 1}}));
         for (int line = 0; line < 12; ++line)
             player->push(110, 1,
                          Value::object({{"channelId", line % 2},

@@ -44,7 +44,7 @@ std::string menu() {
 struct City : Played {
     explicit City(int width = 960, int height = 640) : Played(width, height) {
         // Each feature marks its own adventure besides.
-        server().on.instead(24, 7, [](localserver::Player& player) {
+        server().on.instead(AdventureCmd::DEST, AdventureCmd::GET_ADV_TYPE, [](localserver::Player& player) {
             return localserver::done({{"list", player.user()["adventure_flag"]}});
         });
         enter();
@@ -108,7 +108,8 @@ TEST(AdventureMenu, LeadsOnAndSaysWhyNot) {
     EXPECT_EQ(menu() + city.opened, "no window");
 
     city.step(3);
-    city.server().on.instead(24, 7, [] { return localserver::refused("活动维护中"); });
+    city.server().on.instead(AdventureCmd::DEST, AdventureCmd::GET_ADV_TYPE,
+                             [] { return localserver::refused("活动维护中"); });
     city.tap("历练");
     EXPECT_TRUE(city.reads("活动维护中"));
     EXPECT_EQ(menu(), "在线活动 水族箱 Boss战 地下王城");

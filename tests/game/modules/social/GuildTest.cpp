@@ -8,6 +8,7 @@
 #include "game/modules/corps/items/CorpsBadgeItem.h"
 #include "game/modules/social/Company.h"
 #include "game/net/cmd/ChatCmd.h"
+#include "game/net/cmd/CopyCmd.h"
 #include "game/net/cmd/CorpsCmd.h"
 #include "game/records/chat/ChatContentData.h"
 #include "game/records/common/UserData.h"
@@ -383,8 +384,8 @@ TEST_F(Guilds, AnInvitationIsGoodOnceAndOnlyForWhoWasInvited) {
     tap("playerName");
     type("阿青");
     press("确定");
-    ASSERT_FALSE(guest->heard(100, 101).empty());
-    const Value invitation = guest->heard(100, 101).back();
+    ASSERT_FALSE(guest->heard(CopyCmd::COMMONDEST, CopyCmd::INVITE_ACTION).empty());
+    const Value invitation = guest->heard(CopyCmd::COMMONDEST, CopyCmd::INVITE_ACTION).back();
     EXPECT_EQ(invitation["family_name"].toText(), guild.name());
     EXPECT_EQ(invitation["roomCode"].toInt(), 0);
     EXPECT_FALSE(isDone(stranger->ask(GUILD, Cmd::ASSENT_INVITE, invitation)));

@@ -1,5 +1,6 @@
 #include "game/manager/DataManager.h"
 #include "game/modules/social/Company.h"
+#include "game/net/cmd/MailCmd.h"
 #include "game/records/common/UserData.h"
 
 using namespace game;
@@ -104,7 +105,7 @@ TEST_F(Mail, AFullBoxGivesWhatItHoldsRatherThanRefuseAGift) {
 TEST_F(Mail, ALetterIsAnsweredAndShownAsItWasTyped) {
     const auto peer = make<Peer>(*this, "阿青");
     peer->ask(
-        13, 3,
+        MailCmd::DEST, MailCmd::SEND_NEW_MAIL,
         {{"name", player().name()}, {"title", "<b>问候</b>"}, {"content", "<font size='90'>好\\n久不见"}});
     open("mail");
     press("好友邮件");
@@ -121,7 +122,8 @@ TEST_F(Mail, ALetterIsAnsweredAndShownAsItWasTyped) {
     server().switches.next = Mishap::Refused;
     expectToast("发送信件", "服务器繁忙");
     expectToast("发送信件", "邮件发送成功");
-    EXPECT_EQ(peer->ask(13, 1)["mailInfoVO"][0]["mtitle"].toText(), "一二三四五六七八九十一");
+    EXPECT_EQ(peer->ask(MailCmd::DEST, MailCmd::GET_MAIL_LIST)["mailInfoVO"][0]["mtitle"].toText(),
+              "一二三四五六七八九十一");
 
     tap("写邮件");
     EXPECT_EQ(find<TextInput>("body")->text(), "");

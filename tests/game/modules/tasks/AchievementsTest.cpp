@@ -2,6 +2,7 @@
 #include "game/Playing.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
+#include "game/net/cmd/AchievementCmd.h"
 #include "game/records/common/UserData.h"
 #include "kit/Button.h"
 #include "localserver/player/Deeds.h"
@@ -59,7 +60,7 @@ TEST_F(Achievements, UnfoldOneAtATimeAndPayOnce) {
     readOn();
     EXPECT_EQ(height(0), 99);
     EXPECT_TRUE(reads("20/40"));
-    EXPECT_EQ(requests(8, 6), 1);
+    EXPECT_EQ(requests(AchievementCmd::DEST, AchievementCmd::GET_ACHIEVE_REWARD), 1);
 }
 
 TEST_F(Achievements, ARefusalIsToldAndChangesNothing) {

@@ -2,6 +2,7 @@
 #include "game/Playing.h"
 #include "game/controls/calendars/CalendarPage.h"
 #include "game/manager/ModuleManager.h"
+#include "game/net/cmd/LoginRawardCmd.h"
 #include "kit/Button.h"
 
 using namespace game;
@@ -60,11 +61,17 @@ TEST_F(Calendars, ThirtyDaysBringEveryGiftOnce) {
         readOn();
         EXPECT_FALSE(buttonOf((day - 1) % 30)->isEnabled()) << day;
     }
-    EXPECT_EQ(requests(16, 4), 7);
-    EXPECT_EQ(requests(16, 6), 31);
+    EXPECT_EQ(requests(LoginRawardCmd::DEST, LoginRawardCmd::LOGIN_AWARD7DAY_GIVE), 7);
+    EXPECT_EQ(requests(LoginRawardCmd::DEST, LoginRawardCmd::LOGIN_AWARD30DAY_GIVE), 31);
     EXPECT_GT(player().items(1111071), before + 15);
-    EXPECT_EQ((*server().on.find(16, 6))(player(), Value::object({{"day", 1}}))["result"].toInt(), 0);
-    EXPECT_EQ((*server().on.find(16, 4))(player(), Value::object({{"day", 8}}))["result"].toInt(), 0);
+    EXPECT_EQ((*server().on.find(LoginRawardCmd::DEST, LoginRawardCmd::LOGIN_AWARD30DAY_GIVE))(
+                  player(), Value::object({{"day", 1}}))["result"]
+                  .toInt(),
+              0);
+    EXPECT_EQ((*server().on.find(LoginRawardCmd::DEST, LoginRawardCmd::LOGIN_AWARD7DAY_GIVE))(
+                  player(), Value::object({{"day", 8}}))["result"]
+                  .toInt(),
+              0);
 }
 
 TEST_F(Calendars, ARefusedOrLostClaimCanBeMadeAgain) {
@@ -105,7 +112,10 @@ TEST_F(Calendars, ALevelBringsItsPackageOnce) {
     EXPECT_FALSE(buttonOf(3)->isEnabled());
     EXPECT_FALSE(buttonOf(4)->isVisible());
     EXPECT_EQ(player().number("silver") - silver, 20000);
-    EXPECT_EQ((*server().on.find(16, 8))(player(), Value::object({{"level", 20}}))["result"].toInt(), 0);
+    EXPECT_EQ((*server().on.find(LevelRewardCmd::DEST, LevelRewardCmd::LEVEL_AWARD_GIVE))(
+                  player(), Value::object({{"level", 20}}))["result"]
+                  .toInt(),
+              0);
     player().set("level", 25);
     openPage(LEVEL_PAGE);
     EXPECT_TRUE(buttonOf(4)->isEnabled());

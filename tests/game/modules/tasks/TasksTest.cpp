@@ -4,6 +4,7 @@
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/modules/scene/SceneModel.h"
+#include "game/net/cmd/TaskCmd.h"
 #include "game/records/chat/ChatContentData.h"
 #include "game/records/common/TaskData.h"
 #include "game/records/common/UserData.h"
@@ -52,7 +53,7 @@ TEST_F(Tasks, TheFirstThatIsDoneIsShownAndPaidOnce) {
     tap("btnTaskReward");
     tap("btnTaskReward");
     settle();
-    EXPECT_EQ(requests(8, 4), 1);
+    EXPECT_EQ(requests(TaskCmd::DEST, TaskCmd::GET_REWARD), 1);
     EXPECT_TRUE(isReadable("你获得了"));
     save("task-reward");
     EXPECT_EQ(player().number("silver") - silver, 700);

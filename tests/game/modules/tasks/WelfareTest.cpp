@@ -3,6 +3,7 @@
 #include "game/controls/CustomFlag.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
+#include "game/net/cmd/BlissCmd.h"
 #include "game/records/bliss/BlissDataVo.h"
 #include "game/records/common/UserData.h"
 #include "kit/Button.h"
@@ -83,7 +84,8 @@ TEST_F(Welfare, SharedRewardsAreTakenOnceEach) {
     step(2.5);
     EXPECT_EQ(entry(1)->get, VipShareFreeListVO::TAKEN);
     EXPECT_EQ(entry(0)->get, VipShareFreeListVO::READY);
-    EXPECT_EQ(server().lastRequest(17, 12)["touserid"].toInt(), entry(1)->user_id);
+    EXPECT_EQ(server().lastRequest(BlissCmd::DEST, BlissCmd::GET_SHARE_REWARD)["touserid"].toInt(),
+              entry(1)->user_id);
 
     choose(8);
     EXPECT_TRUE(reads("全服累计寻宝"));
@@ -91,5 +93,6 @@ TEST_F(Welfare, SharedRewardsAreTakenOnceEach) {
     server().switches.refuseNext = "背包已满";
     press(claimOf(0));
     step(0.2);
-    EXPECT_EQ(server().lastRequest(17, 12)["level"].toInt(), entry(0)->num);
+    EXPECT_EQ(server().lastRequest(BlissCmd::DEST, BlissCmd::GET_SHARE_REWARD)["level"].toInt(),
+              entry(0)->num);
 }

@@ -1,6 +1,7 @@
 #include "game/modules/fish/FishView.h"
 #include "game/modules/fish/items/FishItemRenderer.h"
 #include "game/modules/trades/Trading.h"
+#include "game/net/cmd/FishCmd.h"
 #include "kit/List.h"
 
 using namespace game;
@@ -50,7 +51,7 @@ TEST_F(Aquarium, AFishRipensBehindTheClosedWindowAndIsSoldOnce) {
     EXPECT_EQ(fish()[0]->x(), restingPlace) << "nothing swims where nobody looks";
 
     open("Fish");
-    EXPECT_EQ(requests(24, 15), 1);
+    EXPECT_EQ(requests(FishCmd::DEST, FishCmd::FISH_BOX_LIST), 1);
     EXPECT_TRUE(isShown("ripeMarker"));
     press(fish()[0]);
     EXPECT_TRUE(fish().empty());
@@ -104,7 +105,7 @@ TEST_F(Aquarium, ARipeFishTakesTheTapThoughGrowingOnesSwimPast) {
     step();
     press(fish()[0]);
     beforeFrame = nullptr;
-    EXPECT_EQ(requests(24, 17), 1);
+    EXPECT_EQ(requests(FishCmd::DEST, FishCmd::SELL_FISH), 1);
 }
 
 TEST_F(Aquarium, RefusalsLostRepliesAndANightAwayLoseNoFish) {
@@ -151,7 +152,7 @@ TEST_F(Aquarium, AFishBoughtAsTheLineBrokeGrowsBeforeThePlayerLooksAgain) {
     buy(0);
     ASSERT_TRUE(reads("连接断开"));
     tap("重连中");
-    ASSERT_TRUE(until([&] { return requests(24, 15) == 2; }));
+    ASSERT_TRUE(until([&] { return requests(FishCmd::DEST, FishCmd::FISH_BOX_LIST) == 2; }));
     step(0.2);
     ASSERT_FALSE(ModuleManager::showingWindow());
     wait(100);

@@ -2,6 +2,7 @@
 #include "game/modules/trade/patrs/GradeStrip.h"
 #include "game/modules/trade/patrs/TradeWin.h"
 #include "game/modules/trades/Trading.h"
+#include "game/net/cmd/MotorcadeCmd.h"
 #include "kit/List.h"
 
 using namespace game;
@@ -47,9 +48,9 @@ TEST_F(WideCaravan, EachArrivalIsCollectedAndShownOnceAlsoBehindTheClosedWindow)
     save("caravan-award");
     EXPECT_EQ(player().items(PILL), 1);
     dismiss();
-    const int collects = requests(23, 4);
+    const int collects = requests(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD);
     wait(30);
-    EXPECT_EQ(requests(23, 4), collects);
+    EXPECT_EQ(requests(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD), collects);
     EXPECT_TRUE(isFree());
 
     open("trade");
@@ -83,7 +84,7 @@ TEST_F(Caravan, OneThatArrivesDuringABattleIsCollectedAfterIt) {
     Module* battle = ModuleManager::registerModule("battle");
     hooks().isInBattle = [] { return true; };
     wait(903);
-    EXPECT_EQ(requests(23, 4), 0);
+    EXPECT_EQ(requests(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD), 0);
     EXPECT_TRUE(isFree()) << "nothing lies over the board";
     hooks().isInBattle = [] { return false; };
     battle->dispatch("BattleFinish", "win");
@@ -179,14 +180,14 @@ TEST_F(Caravan, AStubbornServerStartsNoEndlessChase) {
                 Value::object({{"status", 2}, {"car_quality", car}, {"award_list", state["award_list"]}}));
     });
     beAway(0);
-    const int asked = requests(23, 1);
+    const int asked = requests(MotorcadeCmd::DESC, MotorcadeCmd::OPEN_TRADE);
     step(4);
-    EXPECT_LE(requests(23, 1), asked + 1);
+    EXPECT_LE(requests(MotorcadeCmd::DESC, MotorcadeCmd::OPEN_TRADE), asked + 1);
     wait(20);
-    EXPECT_GT(requests(23, 1), asked);
+    EXPECT_GT(requests(MotorcadeCmd::DESC, MotorcadeCmd::OPEN_TRADE), asked);
     open("trade");
     step(1);
-    EXPECT_EQ(requests(23, 4), 1);
+    EXPECT_EQ(requests(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD), 1);
 }
 
 TEST_F(Caravan, OneThatIsOverdueIsCollectedOnceAndThenOnlyAskedAfter) {
@@ -198,14 +199,15 @@ TEST_F(Caravan, OneThatIsOverdueIsCollectedOnceAndThenOnlyAskedAfter) {
             if (isOverdue)
                 car.set("status", 1);
     });
-    server().on.instead(23, 4, [&, real = *server().on.find(23, 4)](localserver::Player& asking) {
-        return isOverdue ? localserver::done() : real(asking, {});
-    });
+    server().on.instead(
+        MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD,
+        [&, real = *server().on.find(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD)](
+            localserver::Player& asking) { return isOverdue ? localserver::done() : real(asking, {}); });
     wait(903);
-    const int asked = requests(23, 1);
+    const int asked = requests(MotorcadeCmd::DESC, MotorcadeCmd::OPEN_TRADE);
     step(12);
-    EXPECT_EQ(requests(23, 4), 1);
-    EXPECT_EQ(requests(23, 1), asked + 1);
+    EXPECT_EQ(requests(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD), 1);
+    EXPECT_EQ(requests(MotorcadeCmd::DESC, MotorcadeCmd::OPEN_TRADE), asked + 1);
     isOverdue = false;
     EXPECT_TRUE(reads("获得的经验卡存放在【背包】中"));
     EXPECT_EQ(player().items(PILL), 1);
@@ -226,15 +228,16 @@ TEST_F(Caravan, ALostCollectIsToldOfAndTheWindowCatchesUp) {
     dismiss();
 
     // A server that turns every collect down at once is not pestered.
-    const auto real = *server().on.find(23, 4);
+    const auto real = *server().on.find(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD);
     server().switches.mishapOf = nullptr;
-    server().on.instead(23, 4, [](localserver::Player&) { return Value(); });
-    const int collects = requests(23, 4);
+    server().on.instead(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD,
+                        [](localserver::Player&) { return Value(); });
+    const int collects = requests(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD);
     press("speedUp");
     press("确定");
     step(3);
-    EXPECT_EQ(requests(23, 4), collects + 2);
-    server().on.instead(23, 4, real);
+    EXPECT_EQ(requests(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD), collects + 2);
+    server().on.instead(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD, real);
     dismiss();
     closeWindow();
     open("trade");
@@ -244,9 +247,9 @@ TEST_F(Caravan, ALostCollectIsToldOfAndTheWindowCatchesUp) {
 TEST_F(Caravan, ACollectThatIsTooEarlyForTheServerIsMadeUpForAndOneThatLandsItIsShown) {
     open("trade");
     send(2);
-    const auto real = *server().on.find(23, 4);
+    const auto real = *server().on.find(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD);
     bool isEarly = true;
-    server().on.instead(23, 4, [&](localserver::Player& asking) {
+    server().on.instead(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD, [&](localserver::Player& asking) {
         return std::exchange(isEarly, false) ? localserver::refused("车队还在路上") : real(asking, {});
     });
     wait(903);
@@ -256,7 +259,7 @@ TEST_F(Caravan, ACollectThatIsTooEarlyForTheServerIsMadeUpForAndOneThatLandsItIs
 
     // Another server lands and pays whatever is due with the first question.
     send(2);
-    server().on.instead(23, 4, [&](localserver::Player& asking) {
+    server().on.instead(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD, [&](localserver::Player& asking) {
         asking.own("caravans").set("cars", Value::array());
         return localserver::done();
     });

@@ -2,6 +2,8 @@
 #include "game/modules/levyActivity/LevyActivityView.h"
 #include "game/modules/miner/MinerModel.h"
 #include "game/modules/trades/Trading.h"
+#include "game/net/cmd/ActivityCmd.h"
+#include "game/net/cmd/AdventureCmd.h"
 #include "game/records/common/VipData.h"
 #include "localserver/Calendar.h"
 
@@ -210,7 +212,7 @@ TEST_F(GemMine, AMinerHiredForSilverBringsGoldOnce) {
     EXPECT_FALSE(isShown("collect"));
     press("hire");
     EXPECT_TRUE(isReadable("您的元宝不足！"));
-    EXPECT_EQ(requests(24, 21), 1);
+    EXPECT_EQ(requests(AdventureCmd::DEST, AdventureCmd::HIRE_LORD), 1);
     press("取消");
 
     setPurse(20, 0);
@@ -225,7 +227,8 @@ TEST_F(GemMine, AMinerHiredForSilverBringsGoldOnce) {
 TEST_F(GemMine, AfterItsLastEveningItPaysAndHiresNobody) {
     constexpr int THURSDAY = 3, EVENT = 25;
     const auto isListed = [this] {
-        const Value list = (*server().on.find(19, 2))(player(), {})["listVO"];
+        const Value list = (*server().on.find(ActivityCmd::ACTIVITY_DEST, ActivityCmd::OPEN_ACTIVITY))(
+            player(), {})["listVO"];
         return std::ranges::any_of(list, [](const Value& one) { return one["type"].toInt() == EVENT; });
     };
     server().switches.allActivities = false;
