@@ -7,6 +7,7 @@
 #include "game/controls/FightStarter.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/DataManager.h"
+#include "game/manager/ModuleManager.h"
 #include "game/records/common/UserData.h"
 
 namespace game {
@@ -131,6 +132,8 @@ void RoomModel::enter(const Value& reply, bool isResumed) {
     session->enter(entered, hasFixedSeats);
     if (isResumed)
         session->resumeBattle();
+    if (isAnother)
+        ModuleManager::tell("chat", "SetRoomID", session->roomId());
     onEntered(reply, isAnother);
 }
 
@@ -142,6 +145,7 @@ void RoomModel::forgetRoom() {
     isHeld = wasRefused = false;
     DataManager::userData->room_flag = 0;
     session->leave();
+    ModuleManager::tell("chat", "SetRoomID", "");
     onLeft(*left);
 }
 

@@ -1,7 +1,7 @@
 // The chat. It is there from the first look at the city to the end of the program, and hears every line.
 //
 // Hears "talking" with {msg, channelID}; "SetPrivateChatName" with {nick_name, msg_id}; "SetRoomID" with a
-// dungeon room's id or ""; "BattleTalk" with {battleID, msg}, a line to those who fight in a battle.
+// room's id or ""; "BattleTalk" with {battleID, msg}, a line to those who fight in a battle.
 // Raises "updateChatText" with each line, "updateCenterBroadCastText" with the text of a broadcast, and
 // "BattleChat" with what is said in a battle, for the screen of that battle alone.
 #pragma once
@@ -22,7 +22,7 @@ public:
     ChatModule();
     void initialize() override;
 
-    /// What comes first on a board: everything, or what is said in the player's dungeon room.
+    /// What comes first on a board: everything, or what is said in the player's room.
     enum class Board { City, Room };
     /// The whole chat on a board of this height, to slide in from the left.
     static Ref<Control> createBoard(Board kind, double height);

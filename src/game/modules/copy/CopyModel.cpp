@@ -169,15 +169,12 @@ bool CopyModel::prepare(RoomSmallJingVO& room) {
 void CopyModel::onEntered(const Value& reply, bool isAnother) {
     lcCopyAwardCollection->replaceAll(reply["award"]);
     joinVoices(isTreasure(copyId()) ? session->roomId() : 0);
-    if (isAnother)
-        ModuleManager::tell("chat", "SetRoomID", session->roomId());
     dispatch("createCopyRoomResult", isAnother);
 }
 
 void CopyModel::onLeft(const RoomSmallJingVO& room) {
     displaced = nullptr;
     joinVoices(0);
-    ModuleManager::tell("chat", "SetRoomID", "");
     dispatch("closeCopyRoomResult", room.copyId);
 }
 

@@ -1,6 +1,8 @@
 #include "engine/display/FindShown.h"
 #include "game/modules/arena/InArena.h"
 #include "game/modules/copy/CopyModel.h"
+#include "game/net/cmd/ChatCmd.h"
+#include "game/records/chat/ChatContentData.h"
 #include "game/records/common/UserData.h"
 #include "game/records/room/RoomInviteVO.h"
 #include "localserver/people/Invitations.h"
@@ -139,6 +141,24 @@ TEST(ArenaRoom, AFriendIsInvitedAndMayEnterALockedRoom) {
     game.save("arena-find");
     game.press("确定");
     EXPECT_TRUE(game.isInRoom());
+}
+
+TEST(ArenaRoom, ThoseWhoWaitThereTalk) {
+    InArena game;
+    game.mateMakesRoom();
+    game.openHall();
+    game.press(("room" + std::to_string(game.mate().session->roomId())).c_str());
+    game.mate().send(ChatCmd::DEST, ChatCmd::TALKING,
+                     Value::object({{"channelId", int(ChatChannel::ROOM)}, {"msg", "准备好了吗"}}));
+    game.settle();
+    game.save("arena-room-unread");
+    game.press("openRoomChat");
+    game.pass(0.5);
+    EXPECT_TRUE(game.isReadable("准备好了吗"));
+    game.save("arena-room-chat");
+    game.running().dispatch("escape");
+    game.pass(0.5);
+    EXPECT_TRUE(game.isInRoom()) << "the key closes the board, not the room";
 }
 
 TEST(ArenaRoom, AGuestWaitsCancelsInheritsAndIsPutOut) {

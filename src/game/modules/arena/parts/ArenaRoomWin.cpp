@@ -11,9 +11,12 @@
 #include "game/manager/Atlases.h"
 #include "game/manager/DataManager.h"
 #include "game/modules/arena/ArenaModel.h"
+#include "game/modules/chat/ChatModule.h"
 #include "kit/TapElsewhere.h"
 
 namespace game::arena {
+
+using chat::ChatModule;
 
 namespace {
 
@@ -43,8 +46,13 @@ void ArenaRoomWin::initialize() {
     createImgBorder();
     border()->setTouchable(false);
     createBorder();
+    chat = add(make<RoomChat>(ChatModule::createBoard(ChatModule::Board::Room, RoomChat::HEIGHT), 455, 22));
 
-    arena().session->on("change", this, [this] { invalidate(Flag::Data); });
+    arena().session->on("change", this, [this] {
+        invalidate(Flag::Data);
+        if (!arena().room())
+            chat->close();
+    });
     arena().on("rankListResult", this, &ArenaRoomWin::showStanding);
     arena().on("matchingChanged", this, &ArenaRoomWin::showMatching);
     const auto enableStart = [this] { btnMain->setEnabled(ArenaModel::open_type == ArenaModel::HALL); };

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "game/controls/rooms/InviteCanvas.h"
+#include "game/controls/rooms/RoomChat.h"
 #include "game/controls/rooms/RoomWin.h"
 #include "game/modules/arena/parts/ArenaRoomRankCanvas.h"
 
@@ -28,6 +29,7 @@ private:
 
     Ref<Container> matchingPanel;
     Ref<InviteCanvas> invitations;
+    Ref<RoomChat> chat;
     Ref<CustomLabel> lblTime, lblRoomId, lblSeconds, lblPoints, lblRank;
     Ref<CustomButton> btnMain;
     Ref<ArenaRoomRankCanvas> ranks;

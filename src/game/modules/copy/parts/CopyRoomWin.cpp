@@ -10,17 +10,16 @@
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/Atlases.h"
 #include "game/manager/DataManager.h"
+#include "game/modules/chat/ChatModule.h"
 #include "game/modules/copy/CopyModel.h"
 #include "game/modules/copy/Dungeons.h"
 #include "game/modules/copy/items/CopyTreasureItemRender.h"
-#include "game/modules/copy/parts/RoomChat.h"
 #include "game/records/copy/CopyData.h"
 #include "game/records/copy/DungeonRules.h"
 
 namespace game::copy {
 
-CopyRoomWin::CopyRoomWin() = default;
-CopyRoomWin::~CopyRoomWin() = default;
+using chat::ChatModule;
 
 CopyModel& CopyRoomWin::rooms() const {
     return *model<CopyModel>();
@@ -41,7 +40,7 @@ void CopyRoomWin::initialize() {
     createImgBorder();
     border()->setTouchable(false);
     createBorder();
-    chat = add(make<RoomChat>(832, 22));
+    chat = add(make<RoomChat>(ChatModule::createBoard(ChatModule::Board::Room, RoomChat::HEIGHT), 832, 22));
     rooms().session->on("change", this, [this] {
         invalidate(Flag::Data);
         if (!rooms().room())

@@ -6,18 +6,14 @@
 #include "engine/display/Image.h"
 #include "engine/time/Tween.h"
 #include "game/controls/CustomLabel.h"
+#include "game/controls/rooms/RoomChat.h"
 #include "game/controls/rooms/RoomWin.h"
 
 namespace game::copy {
 
 class CopyModel;
-class RoomChat;
 
 class CopyRoomWin : public RoomWin {
-public:
-    CopyRoomWin();
-    ~CopyRoomWin() override;
-
 protected:
     void initialize() override;
     void draw() override;

@@ -1,18 +1,23 @@
 // Talk between those who wait in a room: a button, and the board that it slides in over the seats.
 //
-//     chat = add(make<RoomChat>(836, 24));      // last, so that the board lies on top
+//     const auto kind = ChatModule::Board::Room;
+//     chat = add(make<RoomChat>(ChatModule::createBoard(kind, RoomChat::HEIGHT), 836, 24));      // last, to lie on top
 #pragma once
 
 #include "engine/time/Tween.h"
 #include "game/controls/CustomButton.h"
 #include "game/controls/CustomFlag.h"
+#include "game/manager/GameConfig.h"
 
-namespace game::copy {
+namespace game {
 
 class RoomChat : public Container {
 public:
-    /// Where the button stands.
-    RoomChat(double x, double y);
+    /// A board fits inside the window's frame.
+    static constexpr double EDGE = 12, HEIGHT = GameConfig::winHeight - 2 * EDGE;
+
+    /// With the place of the button.
+    RoomChat(Ref<Control> board, double x, double y);
 
     /// At once, and forgets what was unread: for a room that is left.
     void close();
@@ -23,11 +28,11 @@ private:
     void onLine(Event& event);
     void markUnread(bool isUnread);
 
-    Ref<Control> board;
+    const Ref<Control> board;
     Ref<CustomButton> button;
     Ref<CustomFlag> unread;
     Ref<Tween> slide;
     bool isOpen = false;
 };
 
-}  // namespace game::copy
+}  // namespace game

@@ -1,35 +1,31 @@
-#include "game/modules/copy/parts/RoomChat.h"
+#include "game/controls/rooms/RoomChat.h"
 
 #include "engine/core/Event.h"
 #include "engine/display/Motion.h"
 #include "game/controls/Create.h"
 #include "game/manager/DataManager.h"
-#include "game/manager/GameConfig.h"
 #include "game/manager/ModuleManager.h"
-#include "game/modules/chat/ChatModule.h"
+#include "game/records/chat/ChatContentData.h"
 #include "game/records/common/UserData.h"
 #include "kit/DoubleClick.h"
 
-namespace game::copy {
+namespace game {
 
 namespace {
 
 constexpr double ICON = 56;
 constexpr double SLIDE_TIME = 0.2;
-constexpr double EDGE = 12;
 
 }  // namespace
 
-RoomChat::RoomChat(double x, double y) {
-    // Inside the window's frame.
-    const double height = GameConfig::winHeight - 2 * EDGE;
+RoomChat::RoomChat(Ref<Control> slidden, double x, double y) : board(std::move(slidden)) {
     const auto inside = add(make<Container>(), EDGE, EDGE);
-    inside->setClip(Rect{0, 0, GameConfig::winWidth - 2 * EDGE, height});
-    board = inside->add(chat::ChatModule::createBoard(chat::ChatModule::Board::Room, height));
+    inside->setClip(Rect{0, 0, GameConfig::winWidth - 2 * EDGE, HEIGHT});
+    inside->add(board);
     board->setName("roomChat");
     button = add(pictureButton("chat-icon", "", "", "scene"), x, y, ICON, ICON);
     button->onTap(this, &RoomChat::toggle);
-    ModuleManager::front(chat::ChatModule::NAME).on("updateChatText", this, &RoomChat::onLine);
+    ModuleManager::front("chat").on("updateChatText", this, &RoomChat::onLine);
     close();
 }
 
@@ -71,4 +67,4 @@ void RoomChat::markUnread(bool isUnread) {
     CustomFlag::mark(unread, *button, isUnread);
 }
 
-}  // namespace game::copy
+}  // namespace game
