@@ -51,7 +51,21 @@ void ActivitiesController::onOpenReturn() {
     const ActivitiesModel& entries = *model<ActivitiesModel>();
     if (wanted && entries.listCollection)
         ActivitiesModule::index = std::max(0, entries.getItemIndexByID(*std::exchange(wanted, {})));
+    else if (entries.listCollection)
+        followShown(*entries.listCollection);
     showList();
+}
+
+// Events begin and end, and the others move up or down in the list.
+void ActivitiesController::followShown(const kit::ListCollection& entries) {
+    const auto isShown = [this](const Value& one) {
+        const auto entry = one.as<ActivityEntry>();
+        return shown && entry->id == shown->id && entry->module == shown->module &&
+               (entry->vo ? entry->vo->type : 0) == (shown->vo ? shown->vo->type : 0);
+    };
+    const auto found = std::ranges::find_if(entries.items(), isShown);
+    if (found != entries.items().end())
+        ActivitiesModule::index = static_cast<int>(found - entries.items().begin());
 }
 
 void ActivitiesController::showList() {
@@ -64,6 +78,7 @@ void ActivitiesController::onSelected(const Event& event) {
     if (std::exchange(ActivitiesModule::index, place) != place)
         wanted.reset();
     const auto entry = model<ActivitiesModel>()->listCollection->at<ActivityEntry>(place);
+    shown = entry;
     const Module* built = ActivitiesModule::getSubModule(entry->module);
     const auto* page = built ? dynamic_cast<EventPage*>(built->view()) : nullptr;
     // What another event has left must not pass for the state of this one.

@@ -36,14 +36,25 @@ void NoticeBoardView::initialize() {
 }
 
 void NoticeBoardView::fillData(const std::vector<Ref<NoticeBoardVO>>& list) {
+    const auto read = titles ? titles->selectedItem<NoticeBoardVO>() : nullptr;
     notices->replaceAll(list);
     if (!hasShownText)
         after(TIME_TO_FIRST, this, &NoticeBoardView::pickFirst);
+    else if (read)
+        pickAgain(read->title);
 }
 
 void NoticeBoardView::pickFirst() {
     if (!hasShownText)
         titles->setSelectedIndex(0);
+}
+
+// Newer notices may have moved it down.
+void NoticeBoardView::pickAgain(const std::string& title) {
+    const auto same =
+        std::ranges::find(notices->items(), title, [](const Value& one) { return one["title"].toText(); });
+    const bool isThere = same != notices->items().end();
+    titles->setSelectedIndex(isThere ? static_cast<int>(same - notices->items().begin()) : -1);
 }
 
 void NoticeBoardView::onPicked() {

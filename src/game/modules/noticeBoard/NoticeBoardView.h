@@ -23,6 +23,7 @@ protected:
 private:
     void onPicked();
     void pickFirst();
+    void pickAgain(const std::string& title);
 
     /// 0 while the login reward waits: the first closing leads there.
     int isFirstLogin;

@@ -157,6 +157,20 @@ TEST_F(Activities, OpensWhereItWasLeftAndEachShowingAsksOnce) {
         EXPECT_FALSE(entry.as<ActivityEntry>()->vo);
 }
 
+TEST_F(Activities, StayWithAnEventThoughOneBeforeItHasEnded) {
+    enter();
+    open();
+    const int last = strip().dataProvider()->size() - 1;
+    strip().setSelectedIndex(last);
+    settle();
+    const int type = strip().selectedItem()["vo"]["type"].toInt();
+    closeWindow();
+    bend(19, 2, [](Value& reply) { reply["listVO"].removeItem(0); });
+    open();
+    EXPECT_EQ(strip().selectedItem()["vo"]["type"].toInt(), type);
+    EXPECT_EQ(strip().selectedIndex(), last - 1);
+}
+
 TEST_F(Activities, TheArrowsTurnTheStrip) {
     enter();
     open();
