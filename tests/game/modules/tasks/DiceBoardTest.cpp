@@ -23,6 +23,7 @@ constexpr int SPEAK_TO_THE_GUILD = 1007;
 struct DiceBoard : testing::Test, Playing {
     DiceBoard() {
         enter();
+        player().user().set("level", DataManager::userData->level = 30);
         player().set("gold", 100000);
     }
 
@@ -125,7 +126,6 @@ TEST_F(DiceBoard, ARefreshDuringTheWalkWaitsForItsEnd) {
 }
 
 TEST_F(DiceBoard, ItsTasksLeadOnlyToOpenHouses) {
-    player().user().set("level", DataManager::userData->level = 30);
     std::set<int> drawn;
     for (int count = 0; count < 400; ++count) {
         kept().set("throws", 12);
