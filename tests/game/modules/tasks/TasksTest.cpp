@@ -51,7 +51,7 @@ TEST_F(Tasks, TheFirstThatIsDoneIsShownAndPaidOnce) {
     ASSERT_TRUE(isReady());
     const int silver = player().number("silver"), branches = listed("lstBranchTask");
     tap("btnTaskReward");
-    tap("btnTaskReward");
+    tapAtOnce("btnTaskReward");
     settle();
     EXPECT_EQ(requests(TaskCmd::DEST, TaskCmd::GET_REWARD), 1);
     EXPECT_TRUE(isReadable("你获得了"));
