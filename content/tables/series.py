@@ -23,9 +23,76 @@ def learned(row, grade):
     return born + [skill for need, skill in later if int(need) <= grade]
 
 
+def taught(row):
+    """What a card learns on its way, the earliest first, as (grade, skill)."""
+    return sorted((int(need), skill) for need, skill in (entry.split("|") for entry in row.get("next", "").split(",") if entry))
+
+
+def awakened(row):
+    """Every hero and elite can be awakened. He then begins with what he used to learn."""
+    first, *later = taught(row)
+    return row | {
+        "id": 10001 + 10 * (int(row["family"]) % 100),
+        "name": "怒·" + row["name"],
+        "kind": "awake-" + row["kind"],
+        "hp": round(int(row["hp"]) * 1.68),
+        "damage": round(int(row["damage"]) * 1.7),
+        "skills": ",".join([*row.get("skills", "").split(","), first[1]]),
+        "next": ",".join("5|" + skill for _, skill in later),
+        "desc": f"怒火烧尽了顾虑，谁也拦不住此刻的{row['name']}。",
+        "source": "激怒",
+    }
+
+
+def demon(row):
+    """A great hero of the tenth grade can become a demon, who goes on where the hero ended."""
+    return row | {
+        "id": 15501 + 5 * (int(row["family"]) % 100),
+        "grades": 5,
+        "name": "魔·" + row["name"],
+        "lv": min(int(row["lv"]) + 1, 6),
+        "kind": "awake-hero",
+        "hp": round(int(row["hp"]) * 1.9),
+        "damage": round(int(row["damage"]) * 2.05),
+        "skills": ",".join([*row.get("skills", "").split(","), *(skill for _, skill in taught(row))]),
+        "next": "",
+        "desc": f"{row['name']}饮下魔血，得到了力量，再也找不回从前的自己。",
+        "source": "魔化",
+    }
+
+
+def forms():
+    """All cards: those of the table, and the other forms of its heroes, unless the table has them, too."""
+    rows = table("card")
+    known = {(row["family"], row["source"]) for row in rows}
+    for row in rows:
+        yield row
+    for row in rows:
+        made = {"elite": [awakened], "hero": [awakened] + [demon] * (int(row["lv"]) > 3)}.get(row["kind"], [])
+        for form in (make(row) for make in made):
+            if (form["family"], form["source"]) not in known:
+                yield form
+
+
+def demonizing():
+    """What the altar asks for: a card of the same family, a purple one, blood and bones."""
+    heroes = {row["family"]: row for row in table("card") if row["kind"] == "hero"}
+    for row in forms():
+        if row["source"] == "魔化":
+            hero = heroes[row["family"]]
+            yield {
+                "id": int(hero["id"]) + int(hero["grades"]) - 1,
+                "become": int(row["id"]) + int(row["grades"]) - 1,
+                "item1": 1111222, "item1_num": 8,
+                "item2": 1111223, "item2_num": 8,
+                "card1_lv": 4, "card1_num": 1, "card_sub": row["family"],
+                "sliver": 90000, "honor": 15000,
+            }  # fmt: skip
+
+
 def grades():
     """Every card in every grade, as (row of its table, grade, card id)."""
-    for row in table("card"):
+    for row in forms():
         for grade in range(1, int(row["grades"]) + 1):
             yield row, grade, int(row["id"]) + grade - 1
 
@@ -244,6 +311,7 @@ def files():
         "active_skill": [("skill", active_skills())],
         "sub_career": [("SubCareer", families())],
         "card": [("card", cards())],
+        "magicCard": [("magic", demonizing())],
         "cardEvoGropress": [("card", upgrades())],
         "meltingCard": [("MeltingCard", smelting())],
         "item": [("equip", items())],

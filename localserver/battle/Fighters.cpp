@@ -4,6 +4,7 @@
 #include "game/records/common/CardData.h"
 #include "game/records/common/OwnedItem.h"
 #include "localserver/player/Bag.h"
+#include "localserver/player/CardPacks.h"
 #include "localserver/player/Decks.h"
 
 namespace localserver {
@@ -33,7 +34,7 @@ std::vector<int> armyOf(const std::string& name, int level) {
     std::vector<int> army;
     for (const auto& [id, card] : game::DataManager::cardMap)
         if (!card->isSkill && card->damage > 0 && card->grade == grade && card->lv <= quality &&
-            card->lv >= quality - 2)
+            card->lv >= quality - 2 && isFound(*card))
             army.push_back(id);
     std::seed_seq seed(name.begin(), name.end());
     std::shuffle(army.begin(), army.end(), std::minstd_rand(seed));

@@ -112,12 +112,25 @@ Value sweep(Player& player, const Value& request) {
 
 // Upgrading -------------------------------------------------------------------------------------------------
 
-// A step is paid whole, so that no card is ever part of the way.
-Value progressOf(int card) {
+// A great success leaves the card part of the way to its next grade.
+Value headStarts(Player& player) {
+    Value own = player.own("alchemy");
+    if (!own["headStarts"].isObject())
+        own.set("headStarts", Value::object());
+    return own["headStarts"];
+}
+
+int headStartOf(Player& player, int card) {
+    return std::min(headStarts(player)[std::to_string(card)].toInt(), stepOf(card)->need_exp);
+}
+
+Value progressOf(Player& player, int card) {
     Value prices = Value::array();
     prices.append(Value::object({{"need", 0}}));
-    return Value::object(
-        {{"cid", card}, {"exp", 0}, {"max_exp", stepOf(card)->need_exp}, {"expire", prices}});
+    return Value::object({{"cid", card},
+                          {"exp", headStartOf(player, card)},
+                          {"max_exp", stepOf(card)->need_exp},
+                          {"expire", prices}});
 }
 
 std::string_view objectionToUpgrade(Player& player, int card) {
@@ -129,7 +142,7 @@ std::string_view objectionToUpgrade(Player& player, int card) {
 Value progress(Player& player, const Value& request) {
     const int card = request["cid"].toInt();
     const auto objection = objectionToUpgrade(player, card);
-    return objection.empty() ? done({{"evolutionInfoVO", progressOf(card)}}) : refused(objection);
+    return objection.empty() ? done({{"evolutionInfoVO", progressOf(player, card)}}) : refused(objection);
 }
 
 Value upgrade(Player& player, const Value& request) {
@@ -137,13 +150,19 @@ Value upgrade(Player& player, const Value& request) {
     if (const auto objection = objectionToUpgrade(player, card); !objection.empty())
         return refused(objection);
     const auto step = stepOf(card);
-    if (poolOf(player) < step->need_exp)
+    const int price = step->need_exp - headStartOf(player, card);
+    if (poolOf(player) < price)
         return refused("经验储量不足");
-    addToPool(player, -step->need_exp);
+    addToPool(player, -price);
+    Value begun = headStarts(player);
+    begun.set(std::to_string(card), 0);
     exchangeCard(player, card, step->next_cid);
     player.did(Deed::UpgradedCard, DataManager::getCardByID(step->next_cid)->grade);
-    const bool isCritical = std::bernoulli_distribution(CRITICAL_CHANCE)(chance());
-    return done({{"evolutionInfoVO", progressOf(step->next_cid)},
+    const int rest = stepOf(step->next_cid)->need_exp;
+    const bool isCritical = rest > 0 && std::bernoulli_distribution(CRITICAL_CHANCE)(chance());
+    if (isCritical)
+        begun.set(std::to_string(step->next_cid), rest / 2);
+    return done({{"evolutionInfoVO", progressOf(player, step->next_cid)},
                  {"up_cid", step->next_cid},
                  {"flag", isCritical ? 1 : 0}});
 }

@@ -5,6 +5,7 @@
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/CardSetCmd.h"
 #include "localserver/Server.h"
+#include "localserver/player/CardPacks.h"
 #include "localserver/player/Decks.h"
 
 namespace localserver {
@@ -23,7 +24,7 @@ Value manualPage(Player& player, const Value& request) {
         ownedFamilies.insert(DataManager::getCardByID(entry["cid"].toInt())->set_type);
     const game::CardFilter page{.career = request["rid"].toInt()};
     for (const auto& [id, card] : DataManager::cardMap)
-        if (card->grade == 1 && page.accepts(*card))
+        if (card->grade == 1 && isFound(*card) && page.accepts(*card))
             ids.insert(id);
     if (ids.empty())
         return refused("没有这一页");

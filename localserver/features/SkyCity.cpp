@@ -9,6 +9,7 @@
 #include "game/records/common/CardData.h"
 #include "localserver/Desk.h"
 #include "localserver/battle/Battle.h"
+#include "localserver/player/CardPacks.h"
 #include "localserver/player/Days.h"
 #include "localserver/player/Deeds.h"
 #include "localserver/player/Experience.h"
@@ -47,7 +48,7 @@ std::vector<int> guardsOf(const Level& level) {
     std::vector<int> cards;
     for (const auto& [id, card] : DataManager::cardMap)
         if (!card->isSkill && card->damage > 0 && card->lv == quality &&
-            card->grade == 1 + level.height() / 12)
+            card->grade == 1 + level.height() / 12 && isFound(*card))
             cards.push_back(id);
     std::shuffle(cards.begin(), cards.end(), std::minstd_rand(static_cast<unsigned>(level.id())));
     cards.resize(std::min<std::size_t>(cards.size(), 3));

@@ -16,7 +16,7 @@ constexpr int SUPREME = 6;
 int anyCardOf(int quality, Draw among) {
     std::vector<int> pool;
     for (const auto& [id, card] : DataManager::cardMap)
-        if (card->lv == quality && card->grade == 1 &&
+        if (card->lv == quality && card->grade == 1 && isFound(*card) &&
             (among == Draw::Anything || (!card->isSkill && card->damage > 0)) &&
             (quality == SUPREME || std::ranges::count(card->source, "卡包") > 0))
             pool.push_back(id);
@@ -24,6 +24,11 @@ int anyCardOf(int quality, Draw among) {
 }
 
 }  // namespace
+
+bool isFound(const game::CardData& card) {
+    constexpr int FIRST_CHANGED_FORM = 500;
+    return card.hero_type < FIRST_CHANGED_FORM;
+}
 
 std::vector<int> drawCards(const Odds& odds, int count, int promised, Draw among) {
     std::discrete_distribution<int> dice(odds.begin(), odds.end());

@@ -4,7 +4,12 @@
 #include <array>
 #include <vector>
 
+#include "game/records/common/CardData.h"
+
 namespace localserver {
+
+/// Angry cards and demons are made by their players. Nobody finds them, nor do computers play them.
+bool isFound(const game::CardData& card);
 
 /// In a thousand cards, how many there are of each quality, from 1 to 6.
 using Odds = std::array<int, 6>;

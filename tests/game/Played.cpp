@@ -37,7 +37,7 @@ struct OwnFolder {
 
 void forgetEverything() {
     static const OwnFolder folder;
-    for (const char* store : {"account", "setting", "channelSdk", "storyInfo"})
+    for (const char* store : {"account", "alchemy", "campaign", "channelSdk", "setting", "storyInfo"})
         Store::named(store).clear();
     std::filesystem::remove_all(folder.path);
     Folder::cache() = Folder(folder.path.string(), Folder::Access::Write);

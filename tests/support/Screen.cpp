@@ -26,6 +26,12 @@ bool differs(const Picture& a, const Picture& b, std::size_t pixel) {
     return false;
 }
 
+// A person taps what he has seen.
+void awaitTouch(Screen& screen, Point point) {
+    for (int frames = 0; screen.stage().refusesTouchAt(point) && frames < MOST_OPENING_FRAMES; ++frames)
+        screen.step();
+}
+
 }  // namespace
 
 Screen::Screen(double width, double height) {
@@ -64,14 +70,8 @@ void Screen::awaitPopUps() {
 
 void Screen::hold(const Place& place, double seconds) {
     awaitPopUps();
-    awaitTouch(locate(place));
+    awaitTouch(*this, locate(place));
     press(locate(place), seconds);
-}
-
-// A person taps what he has seen.
-void Screen::awaitTouch(Point point) {
-    for (int frames = 0; stage().refusesTouchAt(point) && frames < MOST_OPENING_FRAMES; ++frames)
-        step();
 }
 
 void Screen::press(Point point, double seconds) {
@@ -83,7 +83,7 @@ void Screen::press(Point point, double seconds) {
 
 void Screen::drag(const Place& from, const Place& to, double seconds) {
     awaitPopUps();
-    awaitTouch(locate(from));
+    awaitTouch(*this, locate(from));
     const Point start = locate(from), way = locate(to) - start;
     const long frames = std::max(2L, std::lround(seconds / FRAME));
     stage().touchBegan(FINGER, start);

@@ -83,7 +83,6 @@ protected:
 private:
     const engine::Text* findText(const engine::Container& container,
                                  const std::function<bool(const std::string&)>& fits);
-    void awaitTouch(engine::Point point);
     void press(engine::Point point, double seconds);
     engine::Point locate(const Place& place);
 

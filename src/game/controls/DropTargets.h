@@ -8,7 +8,7 @@
 #include "engine/core/Event.h"
 #include "engine/display/DragDrop.h"
 #include "game/controls/Panel.h"
-#include "kit/List.h"
+#include "game/controls/cards/CardList.h"
 
 namespace game {
 
@@ -26,7 +26,8 @@ public:
     }
 };
 
-class DropList : public DropTarget<List> {
+/// Cards that can be held show their tip.
+class DropList : public DropTarget<CardList> {
     using DropTarget::DropTarget;
 };
 

@@ -360,28 +360,32 @@ void openSpendingBox(He& he) {
     he.follow({"宝箱消费", "普通打开"});
 }
 
-// The crown of the alchemy. He raises one of the three heroes to the tenth grade, and keeps what it takes.
+/// How far his best copy of a hero is from the tenth grade; more than nine where he has none.
+int gradesMissing(He& he, int last) {
+    int missing = 0;
+    while (missing <= 9 && he.who().cards(last - missing) == 0)
+        ++missing;
+    return missing;
+}
+
+// The crown of the alchemy. He raises the hero who lacks least to the tenth grade, and keeps what it takes.
 void makeDemon(He& he) {
     constexpr int ALTAR = 3;
-    for (const auto& [last, recipe] : DataManager::magicCardMap) {
-        int card = last;
-        while (card > last - 9 && he.who().cards(card) == 0)
-            --card;
-        if (he.who().cards(card) == 0)
-            continue;
-        while (card < last && he.upgrade(card))
-            ++card;
-        if (card < last)
-            continue;
-        he.enterHouse("alchemy");
-        ModuleManager::tell("alchemy", "showTab", ALTAR);
-        he.pass(0.7);
-        for (const char* slot : {"cardSold", "cardLeft", "cardRight"})
-            he.follow({slot, "offeredCards#0", "confirmCard"});
-        he.follow({"btnMagic", "确 定"});
-        he.pass(4);
+    int last = 0, missing = 10;
+    for (const auto& [hero, recipe] : DataManager::magicCardMap)
+        if (const int here = gradesMissing(he, hero); here < missing)
+            std::tie(last, missing) = std::pair(hero, here);
+    while (last && missing > 0 && he.upgrade(last - missing))
+        --missing;
+    if (missing > 0)
         return;
-    }
+    he.enterHouse("alchemy");
+    ModuleManager::tell("alchemy", "showTab", ALTAR);
+    he.pass(0.7);
+    for (const char* slot : {"cardSold", "cardLeft", "cardRight"})
+        he.follow({slot, "offeredCards#0", "confirmCard"});
+    he.follow({"btnMagic", "确 定"});
+    he.pass(4);
 }
 
 void lockCard(He& he) {

@@ -130,7 +130,11 @@ void CommonRoomPlayerItemRenderer::touchHandler(Event& event) {
     const auto seat = data<RoomSmallUnitVO>();
     if (btnClose->contains(dynamic_cast<DisplayObject*>(event.target())))
         return;
-    if (follow(touch) && touch.ended() && touch.isOver(*this) && seat && !seat->isTaken())
+    if (!follow(touch) || !touch.ended() || !touch.isOver(*this) || !seat)
+        return;
+    if (seat->isTaken())
+        bubble("lookAtPlayer", data());
+    else
         bubble(seat->userId == RoomOccupant::OPEN ? "playerChangePos" : "openPos", data());
 }
 

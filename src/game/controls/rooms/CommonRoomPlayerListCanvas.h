@@ -12,7 +12,7 @@
 namespace game {
 
 /// Raises, bubbling and with its seat: "playerChangePos" for a tap on an open seat, "openPos" for one on a
-/// closed seat, and "closePos" for its close button.
+/// closed seat, "lookAtPlayer" for one on a player, and "closePos" for its close button.
 class CommonRoomPlayerItemRenderer : public BaseListItemRenderer {
 public:
     static constexpr double WIDTH = 308, HEIGHT = 330;

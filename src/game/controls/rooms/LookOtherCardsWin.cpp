@@ -1,9 +1,9 @@
 #include "game/controls/rooms/LookOtherCardsWin.h"
 
 #include "game/controls/Create.h"
+#include "game/controls/cards/CardList.h"
 #include "game/controls/cards/CardTiles.h"
 #include "game/controls/windows/CustomPopUpManager.h"
-#include "kit/List.h"
 
 namespace game {
 
@@ -12,7 +12,7 @@ void LookOtherCardsWin::initialize() {
     const double left = (width() - 860) / 2;
     title = add(label({.size = 28, .bold = true, .align = Align::Centre}), left, 28, 860);
     add(panel(Panel::PANEL_FOURTEEN), left - 12, 84, 884, height() - 104);
-    add(make<List>(cells<CardItemRenderer>(), TiledRows{.gap = {18, 8}}), left, 96, 860, height() - 128)
+    add(make<CardList>(cells<CardItemRenderer>(), TiledRows{.gap = {18, 8}}), left, 96, 860, height() - 128)
         ->setDataProvider(cards);
 }
 

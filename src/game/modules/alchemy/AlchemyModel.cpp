@@ -2,6 +2,7 @@
 
 #include "game/manager/ModuleManager.h"
 #include "game/modules/alchemy/AlchemyModule.h"
+#include "game/modules/alchemy/CardProtectModule.h"
 #include "game/modules/alchemy/Pages.h"
 
 namespace game::alchemy {
@@ -18,6 +19,8 @@ void AlchemyModel::initialize() {
             model->setOwner(owner());
             model->initialize();
         }
+    // What was protected on another day is so from the first moment.
+    ModuleManager::registerModule(CardProtectModule::NAME);
 }
 
 void AlchemyModel::onDispose() {

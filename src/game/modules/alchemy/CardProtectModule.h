@@ -1,4 +1,4 @@
-// The list of protected cards, a window of its own beside the alchemy. It lasts for one run of the game.
+// The list of protected cards, a window of its own beside the alchemy.
 #pragma once
 
 #include "game/base/Module.h"

@@ -62,7 +62,6 @@ void MapController::listenToFeatures() {
         MapModel::map_id = event.data.toInt();
     });
     self.on("BuyStamina", this, [](Event& event) { BuyOrderWin::instance().open(event.data.toInt()); });
-    self.on("Fight", this, &MapController::onFight);
     self.on("ShowRecruit", this, &MapController::showRecruit);
     self.on("ShowStrategy", this, [this] {
         if (window())

@@ -6,7 +6,7 @@
 #include "game/controls/Create.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/DataManager.h"
-#include "game/modules/map/Remembered.h"
+#include "game/manager/Remembered.h"
 #include "game/modules/map/parts/BuyOrderWin.h"
 #include "game/net/cmd/MapCmd.h"
 #include "game/records/common/NpcAwardData.h"
@@ -261,7 +261,7 @@ void MapModel::onRecruitOffer(const Reply& push) {
     if (push.value.isNone())
         return;
     recruitOffer = push.value;
-    remember("hero", recruitOffer);
+    remember("campaign", "hero", recruitOffer);
     DataManager::userData->buy_map_hero = Value::object({{"ctime", recruitOffer["ctime"]}});
     afterBattle(this, &MapModel::presentOffer);
 }
@@ -273,7 +273,7 @@ void MapModel::presentOffer() {
 // From one run to the next the server says how long a hero still waits, but not which.
 void MapModel::takeUpOffer() {
     const int left = DataManager::userData->buy_map_hero["ctime"].toInt();
-    const Value last = remembered("hero");
+    const Value last = remembered("campaign", "hero");
     recruitOffer = left > 0 && !last.isNone()
                        ? Value::object({{"cid", last["cid"]}, {"gold", last["gold"]}, {"ctime", left}})
                        : Value();

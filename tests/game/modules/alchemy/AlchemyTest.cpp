@@ -1,4 +1,5 @@
 // The alchemy, played against the local server.
+#include "engine/core/Chance.h"
 #include "engine/core/Event.h"
 #include "game/Playing.h"
 #include "game/controls/cards/CardModel.h"
@@ -13,7 +14,7 @@
 #include "game/modules/alchemy/evolution/EvolutionModel.h"
 #include "game/modules/alchemy/evolution/EvolutionView.h"
 #include "game/modules/alchemy/lock/LockView.h"
-#include "game/modules/alchemy/protect/CardProtectController.h"
+#include "game/modules/alchemy/protect/CardProtectModel.h"
 #include "game/modules/alchemy/protect/CardProtectView.h"
 #include "game/modules/scene/SceneModel.h"
 #include "game/net/cmd/CardSetCmd.h"
@@ -254,6 +255,75 @@ TEST(Alchemy, AnUpgradeIsPaidOnceShownAndOffersTheNextStep) {
     EXPECT_TRUE(game.isReadable("把要升级的卡牌拖到这里"));
 }
 
+TEST(Alchemy, AGreatSuccessIsAHeadStartForTheNextStep) {
+    Workshop game({{1, 1}}, 1, 1000);
+    const auto upgrade = [&](bool isGreat) {
+        // The server rolls once for each upgrade.
+        unsigned luck = 0;
+        for (bool rolled = !isGreat; rolled != isGreat; ++luck) {
+            engine::chance().seed(luck);
+            rolled = std::bernoulli_distribution(0.15)(engine::chance());
+        }
+        engine::chance().seed(luck - 1);
+        game.upgrades().upgrade();
+        game.settle();
+        game.step(2);
+        CardTip::close();
+        game.settle();
+    };
+    game.choose(1);
+    upgrade(true);
+    EXPECT_EQ(game.pool(), 1000 - 100);
+    EXPECT_EQ(game.upgrades().evolutionInfo->exp, 100) << "of 200";
+    game.save("alchemy-head-start");
+    upgrade(false);
+    EXPECT_EQ(game.pool(), 1000 - 100 - 100);
+    EXPECT_EQ(game.upgrades().evolutionInfo->exp, 0);
+}
+
+TEST(Alchemy, AHeldCardShowsItsTipAndIsNotLaidDown) {
+    Workshop game({{MA_CHAO, 2}}, 0, 0, 1136);
+    const Point place = game.tile(game.spares(), MA_CHAO)->toStage({50, 70});
+    game.stage().touchBegan(7, place);
+    game.step(0.8);
+    EXPECT_TRUE(game.isReadable("能力"));
+    game.save("alchemy-held");
+    game.stage().touchEnded(7, place);
+    game.step(0.3);
+    EXPECT_FALSE(game.isReadable("能力"));
+    EXPECT_EQ(game.slots().getMateralString(), "");
+}
+
+TEST(Alchemy, TheSweepShowsWhatTheStoreHoldsNow) {
+    Workshop game({}, 2, 230);
+    EXPECT_TRUE(game.isReadable("230"));
+    game.press(game.window().closeButton());
+    game.player().own("alchemy").set("pool", 460);
+    ModuleManager::openByName("alchemy");
+    ModuleManager::tell("alchemy", "showTab", 2);
+    game.settle();
+    EXPECT_TRUE(game.isReadable("460"));
+}
+
+TEST(Alchemy, ProtectionFollowsAnUpgradeAndIsRememberedOnTheDevice) {
+    Workshop game({{GUAN_YU, 1}}, 1, 100000);
+    game.press("protect");
+    game.step(0.4);
+    game.drag(game.tile(*ModuleManager::view<CardProtectView>()->pickCardList, GUAN_YU), PANEL);
+    game.press({860, 30});
+    game.choose(GUAN_YU);
+    game.tap("btnEvolution");
+    game.step(3);
+    ASSERT_EQ(game.player().cards(GUAN_YU + 1), 1);
+    game.restart();
+    game.enter();
+    game.settle();
+    ModuleManager::openByName("alchemy");
+    game.settle();
+    game.lay(GUAN_YU + 1);
+    EXPECT_TRUE(game.hears("该卡已被保护"));
+}
+
 TEST(Alchemy, AnUpgradedCardKeepsItsPlaceInTheDeck) {
     Workshop game({}, 1, 100000);
     const int used = game.cardOfDeck();
@@ -372,12 +442,10 @@ TEST(Alchemy, ProtectedCardsAreCarriedToAndFroAndCannotBeDissolved) {
     Workshop game({{MA_CHAO, 2}, {GUAN_YU, 2}, {MATERIAL, 1}}, 1);
     game.player().push(Cmd::DEST, Cmd::GET_LOCK_CARD, Value::object({{"str", "141,999"}}));
     game.choose(MA_CHAO);
-    game.find("protect")->dispatch("triggered");
+    game.press("protect");
     game.step(0.4);
     const CardProtectView& lists = *ModuleManager::view<CardProtectView>();
-    const auto listed = [] {
-        return ModuleManager::controller<CardProtectController>()->combinAllLockCard();
-    };
+    const auto listed = [] { return ModuleManager::model<CardProtectModel>()->protectedIds(); };
     for (const int card : {MA_CHAO, MATERIAL, MA_CHAO})
         game.drag(game.tile(*lists.pickCardList, card), PANEL);
     EXPECT_TRUE(game.hears("该卡已被保护"));

@@ -4,9 +4,13 @@
 #include "game/controls/cards/CardModel.h"
 #include "game/controls/cards/CardTip.h"
 #include "game/controls/decks/CardSetModel.h"
+#include "game/manager/DataManager.h"
 #include "game/modules/alchemy/AlchemyModel.h"
 #include "game/modules/alchemy/magicCard/MagicItemRenderer.h"
+#include "game/modules/alchemy/parts/CardPickModel.h"
 #include "game/net/cmd/CardSetCmd.h"
+#include "game/records/alchemy/MagicCardData.h"
+#include "game/support/GameScreen.h"
 #include "localserver/player/Bag.h"
 #include "localserver/player/Decks.h"
 
@@ -107,6 +111,35 @@ TEST(Demons, ACardTwoOthersAndTheMaterialsBecomeADemonOnce) {
     EXPECT_EQ(localserver::Bag(game.player()).count(BONE), 25 - 8);
     EXPECT_EQ(game.player().number("silver"), 900000 - 90000);
     EXPECT_EQ(game.player().number("sum_score"), 150000 - 15000);
+}
+
+TEST(Demons, EveryGreatHeroCanBecomeOneAndEveryHeroCanBeAwakened) {
+    constexpr int PURPLE = 4, LAST_OF_DEMONS = 5, FIRST_SPELL = 11001;
+    GameScreen screen;
+    screen.loadTables();
+    const auto owned = [](const CardData& card) {
+        const auto copy = make<CardItemData>();
+        copy->copy(&card);
+        return copy;
+    };
+    std::set<std::pair<std::string, int>> angry;
+    for (const auto& [id, card] : DataManager::cardMap)
+        if (id < FIRST_SPELL && owned(*card)->isWakeUp() == CardItemData::IS_WAKE_UP)
+            angry.emplace(card->sub_career, card->grade);
+    for (const auto& [id, card] : DataManager::cardMap) {
+        if (owned(*card)->isWakeUp() != CardItemData::NO_WAKE_UP)
+            continue;
+        EXPECT_TRUE(angry.contains(std::pair(card->sub_career, card->grade))) << card->name << id;
+        if (owned(*card)->isHero() != CardItemData::IS_HERO || card->lv < PURPLE || card->grade < 10)
+            continue;
+        const auto recipe = DataManager::magicCardMap.find(id);
+        ASSERT_NE(recipe, DataManager::magicCardMap.end()) << card->name;
+        const auto demon = DataManager::getCardByID(recipe->second->become);
+        EXPECT_EQ(demon->grade, LAST_OF_DEMONS) << card->name;
+        EXPECT_GT(demon->hp, card->hp) << card->name;
+        EXPECT_EQ(nextGradeOf(demon->id), 0) << card->name;
+        EXPECT_EQ(nextGradeOf(demon->id - 1), demon->id) << card->name;
+    }
 }
 
 TEST(Demons, ALostReplyLeavesNothingOnTheAltar) {

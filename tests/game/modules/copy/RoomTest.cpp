@@ -546,3 +546,21 @@ TEST(DungeonRoom, ALostLineFreesTheSeatButABattleIsTakenUpAgain) {
     game.press(("room" + std::to_string(game.serverRooms().all().front()->id)).c_str());
     EXPECT_EQ(game.rooms().copyRoomData()->state, RoomSmallJingVO::IDLE);
 }
+
+TEST(DungeonRoom, ATapOnThePartnerShowsHisDeck) {
+    InDungeons game;
+    game.openHall();
+    game.press("创建");
+    game.choose(170002);
+    ASSERT_TRUE(game.isInRoom());
+    const int partner = game.rooms().session->assistants->at(0)["userId"].toInt();
+    game.press("助手");
+    game.press(("invite" + std::to_string(partner)).c_str());
+    ASSERT_TRUE(game.hurry([&] { return game.seat(2).userId == partner; }, 10));
+    game.press("seat1");
+    EXPECT_FALSE(game.isReadable("的卡组（")) << "he knows his own";
+    game.press("seat2");
+    game.pass(1);
+    game.save("copy-partner-deck");
+    EXPECT_TRUE(game.isReadable(game.seat(2).userName + " 的卡组（"));
+}

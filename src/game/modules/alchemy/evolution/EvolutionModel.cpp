@@ -39,7 +39,10 @@ std::string_view EvolutionModel::objectionTo(const CardItemData& card) {
         return "smelt_zhinengzuocailiao";
     if (card.id >= 16001 && card.id <= 16005)
         return "smelt_bunengjinhua";
-    return isMaterialCard(card.id) ? "smelt_cailiaokawufajinhua" : "";
+    if (isMaterialCard(card.id))
+        return "smelt_cailiaokawufajinhua";
+    // Demons have five grades.
+    return nextGradeOf(card.id) == 0 ? "smelt_zuigao" : "";
 }
 
 void EvolutionModel::choose(Ref<CardItemData> card) {
@@ -90,7 +93,7 @@ void EvolutionModel::onUpgraded(const Reply& reply) {
     }
     pool.request("openDecompose");
     up_cid = reply.value["up_cid"].toInt();
-    CardSetModel::instance().followCard(reply.request["cid"].toInt(), up_cid);
+    follow(reply.request["cid"].toInt(), up_cid);
     if (reply.value["evolutionInfoVO"].isNone()) {
         choose(mainCardItemData);
         return dispatch("EvolutionRefused");

@@ -2,6 +2,7 @@
 
 #include "engine/display/Stage.h"
 #include "game/controls/Create.h"
+#include "game/controls/Doors.h"
 #include "game/controls/cards/CardTip.h"
 #include "game/controls/cards/CarriedCard.h"
 #include "game/controls/windows/CustomAlert.h"
@@ -33,10 +34,9 @@ void EvolutionWin::initialize() {
         event.data.as<ListCell>()->on("ShowCardTip", this, &EvolutionWin::onCardTip);
     });
     add(cards, PickSide::CORNER.x, PickSide::CORNER.y);
-    // Upgrades take no cards as material, so there is nothing to protect them from.
     const auto protect = add(pictureButton("jinhua/protect-icon", {}, {}, "scene"), 857, 180);
     protect->onTap(this, &EvolutionWin::onProtect)->setName("protect");
-    protect->setVisible(false);
+    protect->setVisible(areAllDoorsOpen());
 }
 
 void EvolutionWin::onDrop(Event& event) {

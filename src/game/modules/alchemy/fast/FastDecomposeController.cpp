@@ -10,7 +10,10 @@
 namespace game::alchemy {
 
 void FastDecomposeController::initialize() {
-    view()->on("addedToStage", this, &FastDecomposeController::reset);
+    view()->on("addedToStage", this, [this] {
+        AlchemyModel::page<DecomposeModel>().request("openDecompose");
+        reset();
+    });
     view()->on("ChangeDecomposeType", this, &FastDecomposeController::onMode);
     view()->on("ConfirmDecompose", this, &FastDecomposeController::onConfirm);
     view()->on("CancelDecompose", this, &FastDecomposeController::reset);

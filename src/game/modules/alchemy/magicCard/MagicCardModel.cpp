@@ -80,7 +80,7 @@ void MagicCardModel::onDone(const Reply& reply) {
     if (!reply.acceptedOrTold())
         return reply.value.isNone() ? dispatch("magicCardUnanswered") : void();
     needs.reset();
-    CardSetModel::instance().followCard(reply.request["cid"].toInt(), reply.value["ncid"].toInt());
+    follow(reply.request["cid"].toInt(), reply.value["ncid"].toInt());
     dispatch("magicCardResult", reply.value["ncid"]);
 }
 

@@ -1,7 +1,6 @@
 #include "game/modules/alchemy/protect/CardProtectController.h"
 
 #include "engine/core/Event.h"
-#include "engine/core/Log.h"
 #include "game/manager/ModuleManager.h"
 #include "game/modules/alchemy/AlchemyModule.h"
 #include "game/modules/alchemy/evolution/EvolutionModel.h"
@@ -20,15 +19,6 @@ void CardProtectController::initialize() {
         ModuleManager::openByName(AlchemyModule::NAME);
         EvolutionModel::close_type = 0;
     });
-    // The server has no command that takes the list.
-    view()->on("removedFromStage", this, [this] { log("protected cards: " + combinAllLockCard()); });
-}
-
-std::string CardProtectController::combinAllLockCard() const {
-    std::string ids;
-    for (const Value& card : model<CardProtectModel>()->kitCardCollection->items())
-        ids += (ids.empty() ? "" : ",") + card["id"].toText();
-    return ids;
 }
 
 }  // namespace game::alchemy

@@ -6,10 +6,6 @@
 namespace game::alchemy {
 
 class CardProtectController : public Controller {
-public:
-    /// The ids of the protected cards: "11,7,205"
-    std::string combinAllLockCard() const;
-
 protected:
     void initialize() override;
 };

@@ -1,10 +1,43 @@
 #include "game/modules/alchemy/protect/CardProtectModel.h"
 
+#include "engine/text/Characters.h"
 #include "game/controls/decks/CardSetModel.h"
+#include "game/manager/DataManager.h"
+#include "game/manager/Remembered.h"
 #include "game/modules/alchemy/AlchemyModel.h"
 #include "game/modules/alchemy/evolution/EvolutionModel.h"
 
 namespace game::alchemy {
+
+namespace {
+
+constexpr const char *STORE = "alchemy", *LIST = "protected";
+
+}  // namespace
+
+void CardProtectModel::initialize() {
+    CardPickModel::initialize();
+    for (const std::string& id : engine::split(remembered(STORE, LIST).toText(), ','))
+        if (const auto card = getPickItemDataByID(Value(id).toInt()))
+            addCardToKit(card);
+    kitCardCollection->on("change", this, [this] { remember(STORE, LIST, protectedIds()); });
+}
+
+std::string CardProtectModel::protectedIds() const {
+    std::string ids;
+    for (const Value& card : kitCardCollection->items())
+        ids += (ids.empty() ? "" : ",") + card["id"].toText();
+    return ids;
+}
+
+// What he has upgraded is no less dear to him. The store tells of the new card a moment later.
+void CardProtectModel::onExchanged(int from, int to) {
+    if (!isProtected(from) || isProtected(to))
+        return;
+    const auto better = make<CardItemData>();
+    better->copy(DataManager::getCardByID(to).get());
+    kitCardCollection->append(better);
+}
 
 bool CardProtectModel::isProtected(int id) const {
     return std::ranges::any_of(kitCardCollection->items(),
@@ -23,10 +56,24 @@ void CardProtectModel::removeCardFromKit(const Ref<CardItemData>& entry) {
         mark(card, &CardItemData::isLock, false);
 }
 
+void CardProtectModel::onUpdateCard(const Cards& touched) {
+    for (const auto& card : touched)
+        mark(card, &CardItemData::isLock, isProtected(card->id));
+    rebuild();
+}
+
 void CardProtectModel::refresh() {
+    dropGone();
     updateKitCardList();
     setUsingCardState();
     rebuild();
+}
+
+// Only now: a card that is being upgraded is gone before anybody says what it has become.
+void CardProtectModel::dropGone() {
+    for (int place = kitCardCollection->size() - 1; place >= 0; --place)
+        if (!getPickItemDataByID(kitCardCollection->at(place)["id"].toInt()))
+            kitCardCollection->removeAt(place);
 }
 
 // Materials count as soldiers here.

@@ -45,7 +45,7 @@ void WakingModel::onTransformed(const Reply& reply) {
         return reply.value.isNone() ? choose(nullptr) : void();
     const Ref<CardItemData> before = mainCardItemData;
     choose(nullptr);
-    CardSetModel::instance().followCard(reply.request["cid"].toInt(), reply.value["ncid"].toInt());
+    follow(reply.request["cid"].toInt(), reply.value["ncid"].toInt());
     dispatch("transformed", Value::object({{"before", before}, {"cid", reply.value["ncid"]}}));
 }
 

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/core/Event.h"
+#include "game/controls/Doors.h"
 #include "game/controls/Ink.h"
 #include "game/controls/Lights.h"
 #include "game/controls/cards/CardFace.h"
@@ -14,6 +15,7 @@
 #include "game/modules/copy/CopyModel.h"
 #include "game/modules/copy/Dungeons.h"
 #include "game/modules/copy/items/CopyTreasureItemRender.h"
+#include "game/records/common/UserData.h"
 #include "game/records/copy/CopyData.h"
 #include "game/records/copy/DungeonRules.h"
 
@@ -30,7 +32,7 @@ void CopyRoomWin::initialize() {
     Atlases::keepFor(this, "lights");
     setSize(960, 640);
     addGateway();
-    addSeats(12, 150);
+    addSeats(12, 150)->on("lookAtPlayer", this, &CopyRoomWin::onLook);
     addDungeonParts();
     addTreasureParts();
     add(label(16, Ink::ACCENT, text("copy_ewaijiangli")), 34, 584);
@@ -57,6 +59,12 @@ void CopyRoomWin::addGateway() {
         torches.push_back(add(light("glow", {110, 130}, 0xFF9A30, 0.6), x, 150));
     add(picture("border-middle", "windows", {5, 6, 2, 2}), 623, 12, 14, 616);
     add(picture("border-middle", "windows", {8, 4, 1, 7}), 12, 505, 14, 614)->setRotation(270);
+}
+
+void CopyRoomWin::onLook(Event& event) {
+    const int player = event.data["userId"].toInt();
+    if (areAllDoorsOpen() && player > MILITIA_ID && player != DataManager::userData->id)
+        bubble("openCardSeeRequest", player);
 }
 
 bool CopyRoomWin::mayOpen(const RoomSmallUnitVO& seat) const {

@@ -25,6 +25,8 @@ protected:
 private:
     CopyModel& rooms() const;
     void addGateway();
+    /// Another player's deck, where all doors are open.
+    void onLook(Event& event);
     void addDungeonParts();
     void addTreasureParts();
     void addInvitePanel();

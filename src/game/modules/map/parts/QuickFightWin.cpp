@@ -7,7 +7,7 @@
 #include "game/controls/items/RewardListTip.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/DataManager.h"
-#include "game/modules/map/Remembered.h"
+#include "game/manager/Remembered.h"
 #include "game/modules/map/items/MapAwardItemRenderer.h"
 #include "game/modules/map/parts/BuyOrderWin.h"
 #include "game/records/common/UserData.h"
@@ -39,7 +39,7 @@ Value award(const char* type, int amount) {
 // The server tells which stage is swept, but not how often. Of a sweep that another device has begun only the rest
 // is known.
 int countOfSweep(int stage, int secondsLeft) {
-    const Value last = remembered("sweep");
+    const Value last = remembered("campaign", "sweep");
     return last["stage"].toInt() == stage ? last["num"].toInt()
                                           : (std::max(1, secondsLeft) - 1) / Sweep::SECONDS + 1;
 }
@@ -196,7 +196,7 @@ bool QuickFightWin::start() {
         return false;
     }
     confirmedCount = sweeps();
-    remember("sweep", Value::object({{"stage", stageId}, {"num", confirmedCount}}));
+    remember("campaign", "sweep", Value::object({{"stage", stageId}, {"num", confirmedCount}}));
     run(sweeps() * Sweep::SECONDS);
     isStarting = true;
     dispatch("quickFightEvent", sweeps());

@@ -1,17 +1,13 @@
-#include "game/modules/map/Remembered.h"
+#include "game/manager/Remembered.h"
 
 #include "engine/io/Store.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/PlatformManager.h"
 #include "game/records/common/UserData.h"
 
-namespace game::map {
+namespace game {
 
 namespace {
-
-engine::Store& store() {
-    return engine::Store::named("campaign");
-}
 
 std::string keyOf(std::string_view what) {
     return std::to_string(PlatformManager::serverId) + "|" + std::to_string(DataManager::userData->id) + "|" +
@@ -20,12 +16,12 @@ std::string keyOf(std::string_view what) {
 
 }  // namespace
 
-engine::Value remembered(std::string_view what) {
-    return store()[keyOf(what)];
+engine::Value remembered(std::string_view store, std::string_view what) {
+    return engine::Store::named(store)[keyOf(what)];
 }
 
-void remember(std::string_view what, engine::Value value) {
-    store().set(keyOf(what), std::move(value));
+void remember(std::string_view store, std::string_view what, engine::Value value) {
+    engine::Store::named(store).set(keyOf(what), std::move(value));
 }
 
-}  // namespace game::map
+}  // namespace game
