@@ -50,6 +50,8 @@ void RankArenaDefendSoldierWin::initialize() {
     arena.on("backSoldierResult", this, [this] {
         btnUpgrade->setEnabled(selected && selected->flag != 0);
         selectLastHired();
+        // The list comes anew, and one who isn't hired would offer himself over the server's words.
+        selectedPlace = lastHired;
     });
 }
 
@@ -104,9 +106,8 @@ void RankArenaDefendSoldierWin::onSoldiers(Event& event) {
 }
 
 void RankArenaDefendSoldierWin::selectAgain() {
-    const int place = std::max(0, selectedPlace);
-    list->setSelectedIndex(place);
-    list->scrollToIndex(place, 0.2);
+    list->setSelectedIndex(selectedPlace);
+    list->scrollToIndex(std::max(0, selectedPlace), 0.2);
 }
 
 void RankArenaDefendSoldierWin::onSelected() {

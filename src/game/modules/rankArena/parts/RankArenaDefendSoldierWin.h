@@ -40,7 +40,7 @@ private:
     /// The list is to be built anew: it was never shown, or somebody was hired or improved.
     bool isStale = true;
     Ref<DefendCardVO> selected;
-    int selectedPlace = -1;
+    int selectedPlace = 0;
     int lastHired = -1;
     Ref<List> list;
     Ref<Container> upgrade;
