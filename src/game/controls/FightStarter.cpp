@@ -2,6 +2,7 @@
 
 #include "engine/core/Event.h"
 #include "game/base/Say.h"
+#include "game/controls/decks/DeckModel.h"
 #include "game/manager/ModuleManager.h"
 #include "game/net/Unanswered.h"
 #include "game/records/battle/BattleInfoData.h"
@@ -33,11 +34,14 @@ void FightStarter::start(FightSetup wanted, Model& model, std::string_view servi
 }
 
 void FightStarter::expect(FightSetup wanted) {
+    const bool isNew = !isWaiting();
     patience->reset();
     setup = std::move(wanted);
     state = State::Idle;
     queue().emplace_back(this);
     state = State::Waiting;
+    if (isNew && !isReport())
+        DeckModel::saveAll();
     listen();
 }
 

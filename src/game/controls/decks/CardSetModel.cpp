@@ -35,12 +35,14 @@ CardSetModel& CardSetModel::instance() {
 
 void CardSetModel::initialize() {
     addService("openCard", Cmd::DEST, Cmd::OPEN_CARD, &CardSetModel::onOpened);
-    addService("openKitList", Cmd::DEST, Cmd::OPEN_KIT_LIST, &CardSetModel::onKitList);
-    addService("createNewKit", Cmd::DEST, Cmd::CREATE_NEW_KIT, &CardSetModel::onCreated, {.once = true});
+    constexpr const char* LIST = "openKitList";
+    constexpr ServiceOptions CHANGES{.once = true, .asksAgain = LIST};
+    addService(LIST, Cmd::DEST, Cmd::OPEN_KIT_LIST, &CardSetModel::onKitList);
+    addService("createNewKit", Cmd::DEST, Cmd::CREATE_NEW_KIT, &CardSetModel::onCreated, CHANGES);
     addService("addCard", Cmd::DEST, Cmd::ADD_CARD_TO_KIT, [this](const Reply& reply) { onSaved(reply); },
                {.unanswered = Unanswered::Silent});
-    addService("changeKit", Cmd::DEST, Cmd::CHANGE_KIT, &CardSetModel::onChanged);
-    addService("deleteKit", Cmd::DEST, Cmd::DELETE_KIT, &CardSetModel::onDeleted, {.once = true});
+    addService("changeKit", Cmd::DEST, Cmd::CHANGE_KIT, &CardSetModel::onChanged, {.asksAgain = LIST});
+    addService("deleteKit", Cmd::DEST, Cmd::DELETE_KIT, &CardSetModel::onDeleted, CHANGES);
     addService("autoChooseCard", Cmd::DEST, Cmd::AUTO_CHOOSE_CARD, &CardSetModel::onAutoChosen,
                {.once = true});
     addService("setStatus", Cmd::DEST, Cmd::SET_STATUS, [] {}, {.covers = false});

@@ -208,6 +208,7 @@ void DeckModel::offerOwnedCards() {
     allCard = CardModel::instance().getAllCard();
     followsStore = true;
     CardModel::instance().on("UpdateCard", this, &DeckModel::onCardsChanged);
+    joinAll();
 }
 
 void DeckModel::updateCardInfo(const Value& list) {

@@ -50,8 +50,13 @@ public:
     Value saveRequest() const;
     /// The moves that were not saved survive until the line is back, and are saved then.
     virtual void keepUnsaved();
-    /// One copy of a card has become another card: decks that are still to be saved follow.
-    void exchangeCard(int from, int to);
+
+    // For all decks that wait to be saved, whoever edits them
+
+    /// One copy of a card has become another card: they follow.
+    static void exchangeCard(int from, int to);
+    /// They are sent again: a battle is about to be fought with them.
+    static void saveAll();
 
     // Undo and redo
     CardOperateButtonData opereteButtonState;
@@ -102,8 +107,8 @@ protected:
     void onSaved(const Reply& reply);
     /// The server holds this deck now.
     virtual void onDeckHeld(const CardSetKitData&) {}
-    /// Sends again what the server has not confirmed.
-    void saveDrafts();
+    /// Sends again what the server has not confirmed: once the line is back, and before a fight.
+    virtual void saveDrafts();
     /// The server's own word on a deck is newer than what the player did to it.
     void forgetDraft(int kid) { drafts.erase(kid); }
 
@@ -114,6 +119,8 @@ private:
         Ref<CardSetKitData> kit;
     };
 
+    void followExchange(int from, int to);
+    void joinAll();
     void keepDraft(const Value& request);
     void sendDraft(Draft& draft);
     void onCardsChanged(Event& event);

@@ -21,6 +21,11 @@ std::map<int, int> contentOf(const Value& entries) {
     return content;
 }
 
+std::vector<Weak<DeckModel>>& decks() {
+    static std::vector<Weak<DeckModel>> all;
+    return all;
+}
+
 Value entriesOf(const std::map<int, int>& content) {
     Value entries = Value::array();
     for (const auto& [card, copies] : content)
@@ -113,6 +118,24 @@ void DeckModel::saveDrafts() {
         sendDraft(draft);
 }
 
+void DeckModel::joinAll() {
+    std::erase_if(decks(),
+                  [this](const auto& one) { return !one || one->isDisposed() || one.get() == this; });
+    decks().emplace_back(this);
+}
+
+void DeckModel::saveAll() {
+    for (const auto& deck : std::vector(decks()))
+        if (deck && !deck->isDisposed() && !deck->isWaiting("addCard"))
+            deck->saveDrafts();
+}
+
+void DeckModel::exchangeCard(int from, int to) {
+    for (const auto& deck : decks())
+        if (deck && !deck->isDisposed())
+            deck->followExchange(from, to);
+}
+
 // By the holdings that the cards have now.
 void DeckModel::sendDraft(Draft& draft) {
     DeckCards cards;
@@ -127,7 +150,7 @@ void DeckModel::sendDraft(Draft& draft) {
     Model::request("addCard", draft.request);
 }
 
-void DeckModel::exchangeCard(int from, int to) {
+void DeckModel::followExchange(int from, int to) {
     for (auto& [kid, draft] : drafts) {
         std::map<int, int> content = contentOf(draft.kit->kit_card);
         if (const auto found = content.find(from); found != content.end() && found->second > 0) {

@@ -22,20 +22,22 @@ Ref<CardItemData> cardOf(const Value& entry) {
 
 void DeathGameModel::initialize() {
     using Cmd = DeathGameCmd;
-    const ServiceOptions once{.once = true};
-    addService("openDeathGameView", Cmd::DEST, Cmd::MAIN_INFO, &DeathGameModel::onState);
+    constexpr const char* STATE = "openDeathGameView";
+    constexpr ServiceOptions saves{.asksAgain = STATE}, once{.once = true, .asksAgain = STATE};
+    addService(STATE, Cmd::DEST, Cmd::MAIN_INFO, &DeathGameModel::onState);
     addService(
         "startFight", Cmd::DEST, Cmd::START_FIGHT,
         [this](const Reply& reply) { starter->answer(reply, FightStarter::NoDeck::Repeat); }, once);
     addService("OpenCardView", Cmd::DEST, Cmd::OPEN_CARD, &DeathGameModel::onOwnDeck);
     addService("getDeathGameCardInfo", Cmd::DEST, Cmd::OPEN_FIGHT_CARD, &DeathGameModel::onRoundDeck);
-    addService("addCard", Cmd::DEST, Cmd::SAVE_CARD, [this](const Reply& reply) { onSaved(reply); });
-    addService("savefightcard", Cmd::DEST, Cmd::SAVE_FIGHT_CARD, &DeathGameModel::onRoundDeckSaved);
+    addService(
+        "addCard", Cmd::DEST, Cmd::SAVE_CARD, [this](const Reply& reply) { onSaved(reply); }, saves);
+    addService("savefightcard", Cmd::DEST, Cmd::SAVE_FIGHT_CARD, &DeathGameModel::onRoundDeckSaved, saves);
     addService("autoChooseCard", Cmd::DEST, Cmd::AUTO_CHOOSE_CARD, &DeathGameModel::onAutoChosen, once);
     addService("setStatus", CardSetCmd::DEST, CardSetCmd::SET_STATUS, [] {}, {.covers = false});
-    addService("recover", Cmd::DEST, Cmd::RECOVER_HP, &DeathGameModel::askForState,
-               {.once = true, .unanswered = Unanswered::MaybePaid});
-    addService("reset", Cmd::DEST, Cmd::RESET_DEAD, &DeathGameModel::askForState, once);
+    addService("recover", Cmd::DEST, Cmd::RECOVER_HP, &DeathGameModel::onChanged,
+               {.once = true, .unanswered = Unanswered::MaybePaid, .asksAgain = STATE});
+    addService("reset", Cmd::DEST, Cmd::RESET_DEAD, &DeathGameModel::onChanged, once);
     addService(
         "change", Cmd::DEST, Cmd::CHANGE_ENEMY,
         [this](const Reply& reply) {
@@ -64,6 +66,10 @@ void DeathGameModel::onState(const Reply& reply) {
     enemy_list = reply.value["enemy_list"];
     award_list = reply.value["award_list"];
     award_history = reply.value["award_history"];
+    hasBegun = reply.value["user_status"].toInt() != 0;
+    // It was for a round that is over.
+    if (!hasBegun)
+        unsavedRound = {};
     dispatch("openDeathGameView", reply.value);
 }
 
@@ -74,9 +80,8 @@ void DeathGameModel::fight(int step) {
     starter->start({}, *this, "startFight", Value::object({{"step_id", step}}));
 }
 
-// Without a reply it may have been done all the same.
-void DeathGameModel::askForState(const Reply& reply) {
-    if (reply.acceptedOrTold() || reply.value.isNone())
+void DeathGameModel::onChanged(const Reply& reply) {
+    if (reply.acceptedOrTold())
         request("openDeathGameView");
 }
 
@@ -146,6 +151,11 @@ void DeathGameModel::keepUnsaved() {
         DeckModel::keepUnsaved();
     else if (isNeedSave)
         unsavedRound = Value::object({{"str", fightCardString()}});
+}
+
+void DeathGameModel::saveDrafts() {
+    if (!hasBegun)
+        DeckModel::saveDrafts();
 }
 
 void DeathGameModel::sendUnsavedRound() {

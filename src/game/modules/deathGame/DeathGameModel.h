@@ -32,6 +32,7 @@ public:
     void keepUnsaved() override;
 
 protected:
+    void saveDrafts() override;
     int allowed(const CardData& card, DeckChange occasion) const override;
 
 private:
@@ -40,11 +41,13 @@ private:
     void onRoundDeck(const Reply& reply);
     void onRoundDeckSaved(const Reply& reply);
     void onAutoChosen(const Reply& reply);
-    void askForState(const Reply& reply);
+    void onChanged(const Reply& reply);
 
     const Ref<FightStarter> starter = make<FightStarter>();
     void sendUnsavedRound();
 
+    /// From its first fight on the round has cards of its own, and the player's deck waits for the next one.
+    bool hasBegun = false;
     bool isRoundDeck = false;
     /// The deck of the round until the server has said that it is saved.
     Value unsavedRound;

@@ -1,4 +1,7 @@
+#include <algorithm>
+
 #include "engine/io/Json.h"
+#include "game/controls/decks/PurposeDeckView.h"
 #include "game/controls/fighters/BattleRoleAnimation.h"
 #include "game/modules/arena/OnTheLadder.h"
 #include "game/modules/rankArena/parts/RankArenaDefendViewPopup.h"
@@ -117,6 +120,56 @@ TEST_F(Defences, SoldiersAreHiredImprovedAndPlaced) {
     press("soldier1");
     pass(0.5);
     EXPECT_EQ(defence().soldierOn(1), 0) << "a touch takes him off";
+}
+
+TEST_F(Defences, WhoCantPayForHisFirstSoldierReadsWhy) {
+    openDefence();
+    press("xianzhishibing");
+    press("援军强化");
+    pass(1);
+    player().set("silver", 0);
+    press("btnHire");
+    pass(1);
+    EXPECT_TRUE(isReadable("银币不足"));
+    EXPECT_FALSE(isReadable("雇佣")) << "his offer lies over the message";
+    dismiss();
+    player().set("silver", 200000);
+    press(find<kit::List>("soldiers")->cellAt(0));
+    pass(1);
+    press("btnHire");
+    pass(1);
+    EXPECT_TRUE(defence().isHired(11));
+}
+
+// What waits to be saved is sent again when the line is back.
+TEST_F(Defences, ADeckThatWaitsToBeSavedFollowsTheUpgradesOfItsCards) {
+    constexpr int GUAN_YU = 141, SPEARMAN = 1;
+    player().addCard(GUAN_YU, 1);
+    const Value deck = localserver::deckFor(player(), "defence");
+    const auto copiesOf = [&](int card) {
+        const auto cards = localserver::cardsIn(player(), deck);
+        return std::ranges::count(cards, card);
+    };
+    const auto editor = make<PurposeDeckView>("rankArena_fangshoukazhu");
+    pass(1);
+    editor->open(deck["kid"].toInt());
+    pass(1);
+    ASSERT_EQ(copiesOf(GUAN_YU), 1);
+    drag(tile(*editor->kitCardList, SPEARMAN), {690, 400});
+    pass(1);
+    const auto spearmen = copiesOf(SPEARMAN);
+    server().switches.next = localserver::Mishap::Refused;
+    press("close");
+    pass(1);
+    EXPECT_EQ(copiesOf(SPEARMAN), spearmen);
+
+    localserver::exchangeCard(player(), GUAN_YU, GUAN_YU + 1);
+    CardSetModel::instance().followCard(GUAN_YU, GUAN_YU + 1);
+    pass(1);
+    loseTheLineAndComeBack();
+    pass(2);
+    EXPECT_EQ(copiesOf(SPEARMAN), spearmen - 1) << "it was sent again";
+    EXPECT_EQ(copiesOf(GUAN_YU + 1), 1) << "he is lost to the defence";
 }
 
 TEST_F(Defences, TheDefenceDeckIsEditedAndTheDeckInUseIsNot) {

@@ -15,8 +15,8 @@ using Cmd = DeathGameCmd;
 
 namespace {
 
-constexpr int SPEARMAN = 1, MA_CHAO = 71;
-constexpr Point DECK{270, 400}, OWNED{690, 400};
+constexpr int SPEARMAN = 1;
+constexpr Point OWNED{690, 400};
 
 class DeathGame : public battle::Fought {
 public:
@@ -187,6 +187,55 @@ TEST(DeathGame, AFightOverTheMorningBelongsToYesterday) {
     EXPECT_EQ(game.player().number("silver"), silver + 300);
     EXPECT_EQ(game.today()["step"].toInt(), 1);
     EXPECT_TRUE(game.today()["captured"].isEmpty());
+}
+
+TEST(DeathGame, AWindowLeftOpenOverTheMorningFindsTheNewDay) {
+    DeathGame game;
+    game.fight(1);
+    EXPECT_TRUE(game.isReadable("银币：300"));
+    game.server().switches.clockShift += 24 * 60 * 60;
+    game.press("fight");
+    EXPECT_TRUE(game.isReadable("只能挑战当前的一步"));
+    game.dismiss();
+    EXPECT_FALSE(game.isReadable("银币：300")) << "it still shows yesterday's round";
+    game.press("fight");
+    EXPECT_TRUE(localserver::Battle::of(game.player()));
+}
+
+// The first fight settles with which cards the round is fought.
+TEST(DeathGame, ARefusedDeckIsSentAgainBeforeTheFirstFight) {
+    DeathGame game;
+    game.openDeck();
+    game.drag(game.tile(*game.editor()->kitCardList, SPEARMAN), OWNED);
+    game.settle();
+    int other = 0;
+    for (const Value& entry : game.round().pickCardCollection->items())
+        if (const auto card = entry.as<CardItemData>();
+            card->enabled && card->id != SPEARMAN && !card->isSkill)
+            other = card->id;
+    game.round().addCardToKit(game.round().getPickItemDataByID(other));
+    ASSERT_EQ(game.round().kitCardNum(), 10);
+    game.server().switches.refuseNext = "服务器正忙";
+    game.press(game.editor()->closeButton());
+    game.dismiss();
+    game.press("fight");
+    ASSERT_TRUE(localserver::Battle::of(game.player()));
+    const Value deck = game.today()["deck"];
+    EXPECT_TRUE(std::ranges::any_of(deck, [&](const Value& one) { return one["cid"].toInt() == other; }));
+}
+
+TEST(DeathGame, AnUnsavedDeckEndsWithItsRound) {
+    DeathGame game;
+    game.fight(1);
+    game.openDeck();
+    game.server().switches.next = localserver::Mishap::Lost;
+    game.press(game.editor()->closeButton());
+    game.pass(21);
+    game.dismiss();
+    game.press("重置(1)");
+    game.openDeck();
+    EXPECT_FALSE(game.isReadable("本轮挑战尚未开始"));
+    EXPECT_EQ(game.round().kitCardNum(), 10);
 }
 
 TEST(DeathGame, ADeckThatDidNotComeIsNeitherChangedNorSaved) {
