@@ -132,14 +132,6 @@ Value tellPayments(Player& player) {
 
 // Being heard ---------------------------------------------------------------------------------------------
 
-// A client that was still loading has missed the new balance as well.
-void confirmAgain(Player& player) {
-    for (const char* field : {"gold", "vip_point", "vip_lv"})
-        player.set(field, player.number(field));
-    pushMonthCard(player);
-    confirm(player);
-}
-
 // What is unheard now counts as missed at the next upkeep.
 void awaitHearing(Player& player) {
     player.own("payments").set("isMissed", player.own("payments")["isUnheard"].toBool());
@@ -150,7 +142,7 @@ void keepUp(Server& server, Player& player) {
     tellMonthCard(server, player);
     promote(server, player);
     if (player.own("payments")["isMissed"].toBool())
-        confirmAgain(player);
+        confirm(player);
     awaitHearing(player);
 }
 

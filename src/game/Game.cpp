@@ -340,6 +340,7 @@ void Game::showScene() {
     battle::BattleModule::listenForBattles(this);
     for (const char* name : residentModules())
         ModuleManager::registerModule(name);
+    SocketManager::tellKeptNews();
     checkUserStatus();
 }
 
@@ -347,6 +348,7 @@ void Game::showScene() {
 // answer.
 void Game::onBackInGame() {
     if (ModuleManager::getModuleByName(scene::SceneModule::NAME)) {
+        SocketManager::tellKeptNews();
         // The server may also have begun a battle that the line did not live to tell of.
         if (DataManager::reConectFight_flag || DataManager::userData->fight_flag > 0)
             checkUserStatus();

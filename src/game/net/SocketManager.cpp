@@ -11,6 +11,7 @@
 #include "game/net/Heartbeat.h"
 #include "game/net/Response.h"
 #include "game/net/SocketConnection.h"
+#include "game/net/cmd/SceneCmd.h"
 #include "game/records/common/UserData.h"
 
 namespace game {
@@ -23,6 +24,8 @@ namespace {
 
 constexpr double PATIENCE = 20000;
 constexpr std::size_t REMEMBERED_REPLIES = 32;
+/// An update may take long.
+constexpr std::size_t MOST_NEWS = 1000;
 
 using Answer = SocketManager::Answer;
 
@@ -63,7 +66,14 @@ public:
         std::erase_if(callbacks[{dest, cmd}], [&](const Answer& answer) { return answer.belongsTo(owner); });
     }
 
+    // The server wants something with every request.
+    Value lastRequest(int dest, int cmd) const {
+        const auto found = asked.find({dest, cmd});
+        return found == asked.end() ? Value::object({{"a1", "1"}}) : found->second;
+    }
+
     void send(int dest, int cmd, Value data, Answer sender, bool covers) {
+        asked[{dest, cmd}] = data;
         Request request{.dest = dest, .cmd = cmd, .sn = nextNumber(), .time = 0, .value = data};
         const bool sent = SocketConnection::instance().send(request);
         // What can't be sent fails with the next turn: nobody is called back while he still asks.
@@ -100,9 +110,22 @@ public:
             answer = firstAlive(callbacks[{response.dest, response.cmd}]);
         if (answer)
             guarded([&] { answer(response.value, data); });
+        else if (keepsNews && response.dest == SceneCmd::PUSH_DEST && news.size() < MOST_NEWS)
+            news.push_back(response);
         else
             log("未注册协议" + keyOf(response.dest, response.cmd) + "回调函数");
         cover();
+    }
+
+    void keepNews() {
+        keepsNews = true;
+        news.clear();
+    }
+
+    void tellNews() {
+        keepsNews = false;
+        for (const Response& one : std::exchange(news, {}))
+            receive(one);
     }
 
     void failAll() {
@@ -200,7 +223,10 @@ private:
 
     std::map<std::pair<int, int>, std::vector<Answer>> callbacks;
     std::vector<Waiting> waiting;
+    std::map<std::pair<int, int>, Value> asked;
     std::deque<std::array<int, 3>> answered;
+    std::vector<Response> news;
+    bool keepsNews = false;
     int lastNumber = 0;
     Ref<Timer> patience = make<Timer>(PATIENCE, this, &Conversation::onTime, 1);
     const Ref<Heartbeat> heart = make<Heartbeat>();
@@ -223,8 +249,20 @@ void SocketManager::sendMessage(int dest, int cmd, Value data, Answer sender, bo
     Conversation::instance().send(dest, cmd, std::move(data), std::move(sender), covers);
 }
 
+Value SocketManager::lastRequest(int dest, int cmd) {
+    return Conversation::instance().lastRequest(dest, cmd);
+}
+
 bool SocketManager::isWaiting(int dest, int cmd, const Object* sender) {
     return Conversation::instance().isWaiting(dest, cmd, sender);
+}
+
+void SocketManager::keepNews() {
+    Conversation::instance().keepNews();
+}
+
+void SocketManager::tellKeptNews() {
+    Conversation::instance().tellNews();
 }
 
 void SocketManager::callback(const Response& response) {

@@ -22,8 +22,16 @@ public:
     /// A request that can't be sent, or stays unanswered for 20 seconds, is answered with none.
     /// `covers`: the screen is covered until then.
     static void sendMessage(int dest, int cmd, Value data, Answer sender = {}, bool covers = false);
+    /// What the last request of this kind went out with.
+    static Value lastRequest(int dest, int cmd);
     /// Whether a request of `sender` is on its way.
     static bool isWaiting(int dest, int cmd, const Object* sender);
+
+    /// Until the city stands nobody hears the news of the player. From now on they are kept; what was kept of an
+    /// earlier entry is in his record already.
+    static void keepNews();
+    /// Everybody is there: they hear what was kept, in its order.
+    static void tellKeptNews();
 
     /// Routes what came from the server.
     static void callback(const Response& response);

@@ -256,6 +256,7 @@ bool ServerLogin::takePlayer(const Reply& reply) {
         return false;
     }
     DataManager::userData->signIn(reply.value["playerVO"]);
+    SocketManager::keepNews();
     return true;
 }
 

@@ -2,6 +2,7 @@
 #include "game/manager/BuildSettings.h"
 #include "game/manager/PlatformManager.h"
 #include "game/modules/pay/Paying.h"
+#include "game/net/cmd/LoginCmd.h"
 #include "game/platform/ChannelSdk.h"
 #include "game/records/common/PayData.h"
 #include "localserver/player/Mailbox.h"
@@ -142,13 +143,13 @@ TEST_F(TopUp, TheChannelRepeatsAnOrderUntilTheServerAnswersAlsoInTheNextRun) {
 }
 
 TEST_F(TopUp, APaymentThatArrivesWhileTheGameLoadsIsToldWithItsBalance) {
-    ModuleManager::removeModule("pay");
+    restart();
+    signIn();
+    const int entries = requests(LoginCmd::DEST, LoginCmd::ENTER_GAME);
+    pickServer();
+    ASSERT_TRUE(until([&] { return requests(LoginCmd::DEST, LoginCmd::ENTER_GAME) > entries; }));
+    ASSERT_FALSE(ModuleManager::getModuleByName("pay"));
     ASSERT_EQ(report(32, true), 200);
-    step(0.5);
-    // As if the city had not been there to listen either.
-    user().gold = START;
-    user().month_reward_data = Value::array({1, 0, 1});
-    ModuleManager::registerModule("pay");
     EXPECT_TRUE(reads("充值成功！"));
     EXPECT_EQ(user().gold, START + 600);
     EXPECT_EQ(user().month_reward_data[1].toInt(), 30);

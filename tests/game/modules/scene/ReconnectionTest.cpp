@@ -1,9 +1,31 @@
 // The city goes on telling what happens to the player after the line was cut.
-#include "game/Played.h"
+#include "game/Playing.h"
 #include "game/controls/windows/CustomAlert.h"
+#include "game/manager/DataManager.h"
+#include "game/net/cmd/LoginCmd.h"
+#include "game/records/common/UserData.h"
 #include "kit/PopUps.h"
 
 using namespace game;
+
+TEST(Entering, WhatHappensWhileTheGameLoadsIsKnownInTheCity) {
+    Playing played;
+    played.enter();
+    played.restart();
+    played.signIn();
+    const int entries = played.requests(LoginCmd::DEST, LoginCmd::ENTER_GAME);
+    played.pickServer();
+    ASSERT_TRUE(
+        played.until([&] { return played.requests(LoginCmd::DEST, LoginCmd::ENTER_GAME) > entries; }));
+    ASSERT_FALSE(ModuleManager::getModuleByName("scene"));
+    localserver::Player& player = played.player();
+    player.set("silver", 4000);
+    player.add("silver", 321);
+    player.set("family_id", 7);
+    ASSERT_TRUE(played.until([] { return ModuleManager::getModuleByName("scene"); }));
+    EXPECT_EQ(DataManager::userData->family_id, 7) << "he can't use his guild's chat";
+    EXPECT_EQ(DataManager::userData->silver, 4321);
+}
 
 TEST(Reconnection, LeavesTheCityAlive) {
     Played played;
