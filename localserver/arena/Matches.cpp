@@ -178,7 +178,12 @@ void Matches::begin(std::vector<Ref<ArenaRoom>> rooms, std::vector<int> own, std
     if (engine::chance()() % 2)
         std::swap(own, others);
     const auto board = own.size() == 1 ? RankListVO::SINGLES : RankListVO::PAIRS;
-    BattlePlan plan{.key = "BTROOM", .attackers = {}, .defenders = {}, .scene = SCENE, .flag = ARENA_FLAG};
+    BattlePlan plan{.key = "BTROOM",
+                    .attackers = {},
+                    .defenders = {},
+                    .scene = SCENE,
+                    .flag = ARENA_FLAG,
+                    .offersShuffle = true};
     for (const int person : own)
         plan.attackers.push_back(fighterFor(server, person));
     for (const int person : others)
@@ -187,8 +192,9 @@ void Matches::begin(std::vector<Ref<ArenaRoom>> rooms, std::vector<int> own, std
     plan.decided = [=, &server = server](const BattleOutcome& outcome) {
         for (const bool isAttacking : {true, false})
             for (const int person : isAttacking ? own : others) {
-                const bool isWon = (outcome.winner == 1) == isAttacking;
-                const int change = isWon && prize ? prize : Merits::usualChange(board, isWon);
+                const bool gaveUp = outcome.gaveUp.contains(person);
+                const bool isWon = (outcome.winner == 1) == isAttacking && !gaveUp;
+                const int change = gaveUp ? 0 : isWon && prize ? prize : Merits::usualChange(board, isWon);
                 const Ref<Player> player = server.players.byId(person);
                 (*changes)[person] = change;
                 if (!player)
@@ -219,7 +225,9 @@ void Matches::begin(std::vector<Ref<ArenaRoom>> rooms, std::vector<int> own, std
                                    {"my_users", list(isAttacking ? own : others)},
                                    {"your_users", list(isAttacking ? others : own)}}));
     };
-    plan.abandoned = [&server = server](Player& player) { Rooms::of(server).leave(player.id, false); };
+    plan.abandoned = [&server = server](Player& player, bool gaveUp) {
+        Rooms::of(server).leave(player.id, gaveUp);
+    };
     for (const auto& room : rooms)
         room->beginFight();
     Battle::start(server, std::move(plan));

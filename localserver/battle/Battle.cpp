@@ -6,6 +6,7 @@
 #include <limits>
 
 #include "game/net/cmd/BattlePushCmd.h"
+#include "game/records/battle/BattleLand.h"
 
 namespace localserver {
 
@@ -50,15 +51,22 @@ Value Battle::refusalFor(Player& player) {
     return fighterOf(player).deck.empty() ? refusal("当前卡套卡牌不足，请先组牌", NO_DECK) : Value();
 }
 
-// Whoever still fights shall not lose by it: the computer takes the seat.
+// Whoever still fights shall not lose by it.
 void Battle::abandon(Player& player) {
     if (plan.abandoned)
-        plan.abandoned(player);
-    if (std::ranges::none_of(
-            seats, [&](const auto& seat) { return seat.second.isPresent && !isAway(seat.first); })) {
+        plan.abandoned(player, false);
+    if (std::ranges::none_of(seats, [&](const auto& seat) { return fightsOn(seat.first); }))
         surrender(player);
-        return;
-    }
+    else
+        leaveToComputer(player);
+}
+
+bool Battle::fightsOn(int player) const {
+    const auto seat = seats.find(player);
+    return seat != seats.end() && seat->second.isPresent && !isAway(player);
+}
+
+void Battle::leaveToComputer(Player& player) {
     seats.erase(player.id);
     player.user().set("fight_flag", 0);
     player.engaged = nullptr;
@@ -77,6 +85,8 @@ Ref<Battle> Battle::start(Server& server, BattlePlan plan) {
                 name = std::to_string(player->id) + "_" + own["count"].toText();
             }
     plan.key += "_" + name;
+    if (plan.scene == 0)
+        plan.scene = game::landOf(plan.key);
     if (people > 1 && plan.seconds == 0)
         plan.seconds = USUAL_TURN;
     const Ref<Battle> battle = make<Battle>(server, std::move(plan));
@@ -131,6 +141,7 @@ Value Battle::opening() const {
         Value::object({{"key", plan.key},
                        {"shuffle_flag", plan.offersShuffle && turn == 0},
                        {"is_teach", plan.isTeach},
+                       {"bg_id", plan.scene},
                        {"battle_vo", Value::object({{"list", turn == 0 ? fight.entrance() : fight.board()}})},
                        {"count_down", plan.seconds},
                        {"dead_round", plan.lastRound * 2 / 3}});
@@ -261,29 +272,33 @@ void Battle::decide(SideNumber winner) {
     finish(winner, Push::BATTLE_FINISH);
 }
 
+Value Battle::verdict(SideNumber winner) const {
+    const int rounds = (turn + 1) / 2;
+    return Value::object({{"win_side", winner},
+                          {"ak_round", rounds},
+                          {"df_round", rounds},
+                          {"fight_time", static_cast<int>((RealTime::now() - startedAt) / 1000)}});
+}
+
 void Battle::finish(SideNumber winner, int cmd) {
     const Ref<Battle> held(this);
     if (isDisposed())
         return;
     dispose();
-    const int rounds = (turn + 1) / 2;
     for (const Ref<Player>& player : players()) {
         player->engaged = nullptr;
         player->user().set("fight_flag", 0);
     }
     constexpr int TURN_OF_EACH = 2;
     const bool isThrownAway = cmd == Push::BATTLE_SURRENDER && turn <= TURN_OF_EACH;
-    const BattleOutcome outcome{plan.key,          winner,        rounds, isThrownAway, fight.life(),
-                                fight.damageBy(1), fight.fallen()};
+    const BattleOutcome outcome{plan.key,          winner,         (turn + 1) / 2, isThrownAway, fight.life(),
+                                fight.damageBy(1), fight.fallen(), gaveUp};
     if (plan.decided)
         plan.decided(outcome);
     if (plan.reward)
         for (const Ref<Player>& player : players())
             plan.reward(*player, fight.sideOf(player->id) == winner);
-    push(cmd, Value::object({{"win_side", winner},
-                             {"ak_round", rounds},
-                             {"df_round", rounds},
-                             {"fight_time", static_cast<int>((RealTime::now() - startedAt) / 1000)}}));
+    push(cmd, verdict(winner));
     keepReport(plan.key, std::move(report));
     if (plan.ended)
         plan.ended(outcome);

@@ -8,6 +8,7 @@
 #pragma once
 
 #include <map>
+#include <set>
 
 #include "engine/time/Timer.h"
 #include "localserver/Server.h"
@@ -29,6 +30,8 @@ struct BattleOutcome {
     int damage = 0;
     /// The soldiers whom each fighter lost for good, by the fighter's id.
     std::map<int, std::vector<int>> fallen;
+    /// Who left it to his partner. He has lost, whoever wins.
+    std::set<int> gaveUp;
 };
 
 class Battle;
@@ -38,7 +41,7 @@ struct BattlePlan {
     std::string key;
     std::vector<Fighter> attackers, defenders;
     int rows = 3;
-    /// The background, for whoever comes back to a battle; 0 for any.
+    /// The background; 0 for any.
     int scene = 0;
     /// What the player record says of a battle that was left open: 1 arena, 3 dungeon, 7 treasure cave.
     int flag = 2;
@@ -59,8 +62,9 @@ struct BattlePlan {
     std::function<void(Player& player, bool won)> reward = {};
     /// Called when everybody has seen the end, and reportOf() knows the battle.
     std::function<void(const BattleOutcome& outcome)> ended = {};
-    /// Called for a player who never came back to it and has turned to something else.
-    std::function<void(Player& player)> abandoned = {};
+    /// Called for a player who leaves it to others: he gave up, or never came back to it and has turned to something
+    /// else.
+    std::function<void(Player& player, bool gaveUp)> abandoned = {};
 };
 
 class Battle : public Object {
@@ -139,8 +143,12 @@ private:
     void beginTurn(SideNumber side, const Value& fought);
     void place();
     void closeTurn();
+    Value verdict(SideNumber winner) const;
     void finish(SideNumber winner, int cmd);
     void abandon(Player& player);
+    void leaveToComputer(Player& player);
+    /// Somebody sits there, and is at his screen.
+    bool fightsOn(int player) const;
     bool isTurnOf(const Player& player) const;
 
     Server& server;
@@ -153,6 +161,7 @@ private:
     SideNumber side = 0;
     int turn = 0;
     int number = 0;
+    std::set<int> gaveUp;
     Report report;
     const double startedAt = RealTime::now();
     const Ref<Timer> pulse;

@@ -1,4 +1,6 @@
 // What the players ask of a battle while it runs.
+#include <algorithm>
+
 #include "game/net/cmd/BattlePushCmd.h"
 #include "localserver/battle/Battle.h"
 
@@ -65,8 +67,23 @@ Value Battle::setAutoEnd(Player& player, bool isOn) {
     return result(1);
 }
 
+// It is the end for all, unless a partner fights on: then he alone sees it, and the computer takes his seat.
 Value Battle::surrender(Player& player) {
-    finish(3 - fight.sideOf(player.id), Push::BATTLE_SURRENDER);
+    const SideNumber own = fight.sideOf(player.id);
+    if (std::ranges::none_of(fight.playersOf(own),
+                             [&](int one) { return one != player.id && fightsOn(one); })) {
+        finish(3 - own, Push::BATTLE_SURRENDER);
+        return result(1);
+    }
+    gaveUp.insert(player.id);
+    if (plan.reward)
+        plan.reward(player, false);
+    Value end = verdict(3 - own);
+    end.set("sn_battle", number + 1);
+    player.push(Push::DEST, Push::BATTLE_SURRENDER, end);
+    leaveToComputer(player);
+    if (plan.abandoned)
+        plan.abandoned(player, true);
     return result(1);
 }
 

@@ -76,8 +76,7 @@ Fight::Area Fight::areaOf(int spell, int column, int row) const {
 std::vector<Fight::Unit*> Fight::reachedBy(int spell, SideNumber side, int column, int row) {
     const auto skill = DataManager::getActiveSkillDataByID(spell);
     const bool heals = skill && skill->target == 2, isForGenerals = skill && skill->target_type == 2;
-    const Area area =
-        spellEffect(spell).isEverywhere ? Area{0, 0, COLUMNS, rows} : areaOf(spell, column, row);
+    const Area area = areaOf(spell, column, row);
     std::vector<Unit*> reached;
     for (Unit& unit : units)
         if (unit.column >= area.column && unit.column < area.column + area.columns && unit.row >= area.row &&

@@ -65,7 +65,7 @@ SpellEffect spellEffect(int card) {
         {13021, {.condition = SLOW}},
         {13031, {.condition = CHAINED}},
         {13041, {.condition = BURNING}},
-        {13051, {.condition = {Buff::Weak, 2, 30}, .isEverywhere = true}},
+        {13051, {.condition = {Buff::Weak, 2, 30}}},
     };
     const auto found = SPELLS.find(card - game::DataManager::getCardByID(card)->grade + 1);
     return found == SPELLS.end() ? SpellEffect() : found->second;

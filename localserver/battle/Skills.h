@@ -95,8 +95,6 @@ struct SpellEffect {
     Condition condition = {};
     bool cleanses = false;
     bool revives = false;
-    /// Reaches beyond its area.
-    bool isEverywhere = false;
 };
 SpellEffect spellEffect(int card);
 

@@ -3,6 +3,7 @@
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/BossBattleCmd.h"
 #include "game/net/cmd/CardSetCmd.h"
+#include "game/records/battle/BattleLand.h"
 #include "game/records/common/AdventureFlag.h"
 #include "game/records/common/CardData.h"
 #include "localserver/Desk.h"
@@ -179,6 +180,7 @@ public:
         Battle::start(server, {.key = KEY,
                                .attackers = {fighter},
                                .defenders = {boss},
+                               .scene = game::landOf(KEY + std::to_string(today(server))),
                                .lastRound = 2 * TURNS_TO_LIVE,
                                .lasting = 2,
                                .decided = [&server = server, &assault = assault,

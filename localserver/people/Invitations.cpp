@@ -113,10 +113,12 @@ bool isAtLeisure(Server& server, Player& player) {
     return player.isOnline() && !Rooms::of(server).roomOf(player.id) && Battle::refusalFor(player).isNone();
 }
 
+// Two people fight as in the arena: they can talk, and keep one pace.
 void spar(Server& server, Fighter challenger, Fighter receiver) {
-    Battle::start(
-        server,
-        {.key = "BTFRIEND", .attackers = {std::move(challenger)}, .defenders = {std::move(receiver)}});
+    const bool isAgainstComputer = challenger.isAbsent || receiver.id < 0;
+    Battle::start(server, {.key = isAgainstComputer ? "BTFRIEND" : "BTROOM",
+                           .attackers = {std::move(challenger)},
+                           .defenders = {std::move(receiver)}});
 }
 
 Value accept(Server& server, Player& player, int id) {

@@ -99,7 +99,9 @@ Refusal setOut(DungeonRoom& room) {
             reward(*room, party);
         room->endBattle();
     };
-    plan.abandoned = [&server = room.server](Player& player) { Rooms::of(server).leave(player.id, false); };
+    plan.abandoned = [&server = room.server](Player& player, bool gaveUp) {
+        Rooms::of(server).leave(player.id, gaveUp);
+    };
     room.beginBattle();
     Battle::start(room.server, std::move(plan));
     return "";

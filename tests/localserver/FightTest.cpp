@@ -106,6 +106,29 @@ struct Rules : game::Connected {
 
 }  // namespace
 
+// He alone always stands there.
+TEST_F(Rules, TheFallenAreCalledBackAtTheirGeneral) {
+    constexpr int REVIVAL = 12051;
+    for (const bool isAlone : {false, true}) {
+        deploy({{LEFT, 3, 1, 0, 0, 1}, {RIGHT, 6, 1, 0, 50}}, STEADY, STEADY, REVIVAL);
+        fight->act(RIGHT);
+        ASSERT_EQ(all("hp")[0], 0);
+        if (isAlone)
+            fight->playAlone(LEFT);
+        else
+            play(LEFT, REVIVAL, 0, 1);
+        EXPECT_EQ(all("hp")[0], 1) << isAlone;
+    }
+}
+
+TEST_F(Rules, OneSpellWeakensAWholeArmy) {
+    constexpr int EMPTY_CITY = 13051;
+    deploy({{RIGHT, 6, 0, 0, 50}, {RIGHT, 8, 2, 0, 50}}, STEADY, STEADY, EMPTY_CITY);
+    play(LEFT, EMPTY_CITY, 2, 1);
+    for (const int attack : all("ak_demage"))
+        EXPECT_LT(attack, 50);
+}
+
 TEST_F(Rules, TalentsDecideWhoTakesABlow) {
     const struct {
         const char* name;

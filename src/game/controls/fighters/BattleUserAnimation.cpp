@@ -13,6 +13,8 @@ namespace game {
 namespace {
 
 constexpr int NAME_SIZE = 18;
+/// So far from the general to the end of the narrowest screen.
+constexpr double TO_THE_EDGE = 45;
 
 bool showsOwnLife() {
     return !DataManager::settingData->isShowBlood;
@@ -95,7 +97,11 @@ void BattleUserAnimation::setHp(int hp) {
         return;
     lblHp->setText(std::to_string(std::max(0, hp)));
     lblHp->validate();
-    lblHp->place(std::round(imgHp->bounds().centre().x - lblHp->width() / 2), -40);
+    // A boss has more digits than room beside him.
+    const double middle = imgHp->bounds().centre().x - lblHp->width() / 2;
+    const double x =
+        side > 0 ? std::max(middle, -TO_THE_EDGE) : std::min(middle, TO_THE_EDGE - lblHp->width());
+    lblHp->place(std::round(x), -40);
 }
 
 void BattleUserAnimation::setTime(int seconds) {

@@ -1,27 +1,21 @@
 // A battle begins, or is taken up again: who fights, who watches, and which pictures that takes.
 #include <algorithm>
-#include <random>
 
 #include "engine/core/Chance.h"
 #include "game/base/Module.h"
 #include "game/manager/DataManager.h"
 #include "game/modules/battle/BattleModel.h"
+#include "game/records/battle/BattleLand.h"
 #include "game/records/common/UserData.h"
 
 namespace game::battle {
 
 namespace {
 
-constexpr int FIRST_SCENE = 3101, SCENES = 10;
 /// Stands for a general among the cards.
 constexpr int NO_CARD = 100000;
 /// By how many milliseconds the stream may overtake its own first push.
 constexpr double MOMENT = 5000;
-
-int chance(int possibilities) {
-    std::mt19937& random = engine::chance();
-    return std::uniform_int_distribution(0, possibilities - 1)(random);
-}
 
 Ref<BattleStatusData> statusOf(int player, std::initializer_list<Value> lists) {
     for (const Value& list : lists)
@@ -96,9 +90,9 @@ void BattleModel::setUp(const Value& opening) {
     isSetUp = true;
     // The module may have waited for long, and heard the reward of something else.
     reward = nullptr;
-    battleBg =
-        "scene-" + std::to_string(infoData->sceneID ? infoData->sceneID : FIRST_SCENE + chance(SCENES));
     battleKey = opening["key"].toText();
+    const int land = infoData->sceneID ? infoData->sceneID : opening["bg_id"].toInt();
+    battleBg = "scene-" + std::to_string(land ? land : landOf(battleKey));
     shuffleFlag = opening["shuffle_flag"].toBool();
     isTeach = opening["is_teach"].toBool();
     readyBattle = opening["battle_vo"]["list"];
@@ -136,7 +130,7 @@ void BattleModel::takePlayers(const Value& opening) {
 
 void BattleModel::chooseViewer() {
     if (isReportPlaying && !getUserData(ownerID)) {
-        isAttack = dfUsers.empty() || dfUsers.front()->id < 0 || chance(2) == 0;
+        isAttack = dfUsers.empty() || dfUsers.front()->id < 0 || engine::chance()() % 2 == 0;
         if (!usersOf(ownSide()).empty())
             ownerID = usersOf(ownSide()).front()->id;
     }

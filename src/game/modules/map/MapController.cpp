@@ -63,14 +63,12 @@ void MapController::listenToFeatures() {
     });
     self.on("BuyStamina", this, [](Event& event) { BuyOrderWin::instance().open(event.data.toInt()); });
     self.on("ShowRecruit", this, &MapController::showRecruit);
-    self.on("ShowStrategy", this, [this] {
-        if (window())
-            window()->strategyBtn()->dispatch("triggered");
-    });
+    self.on("ShowStrategy", this, &MapController::showStrategy);
 }
 
 void MapController::listenToView() {
     view()->on("addedToStage", this, &MapController::onShown);
+    view()->on("removedFromStage", this, [this] { strategyFor.reset(); });
     view()->on("openMapRequest", this, &MapController::onOpenMap);
     view()->on("openAwardRequest", this, &MapController::onOpenAward);
     view()->on("fightNpcRequest", this, &MapController::onFight);
@@ -91,12 +89,13 @@ void MapController::listenToModel() {
     using Win = OrvaliaWarMapWin;
     whileShown("openWorldMapResult", [](Win& win, const Value&) { win.listChapters(); });
     whileShown("openNewMap", [](Win& win, const Value&) { win.selectChapter(); });
-    whileShown("openMapResult", [](Win& win, const Value&) { win.showChapter(); });
-    whileShown("openMapFail", [](Win& win, const Value&) { win.returnToShownChapter(); });
-    whileShown("openAwardResult", [](Win& win, const Value& data) {
-        win.setAwardListData(data["awardData"].as<NpcAwardData>()->AwardArr.front());
-        win.setStrategyData(data["fightReport"]);
+    whileShown("openMapResult", [this](Win& win, const Value&) {
+        win.showChapter();
+        if (strategyFor)
+            win.selectStage(*strategyFor);
     });
+    whileShown("openMapFail", [](Win& win, const Value&) { win.returnToShownChapter(); });
+    whileShown("openAwardResult", [this](Win&, const Value& data) { onAward(data); });
     whileShown("hasSaoDanging", [](Win& win, const Value&) { win.askForSweep(); });
     whileShown("quickFightResult", [](Win& win, const Value& reply) { win.openQuickFightWin(reply); });
     whileShown("quickFightFinishResult", [](Win& win, const Value&) { win.quickFightWin().confirmStart(); });
@@ -126,6 +125,25 @@ void MapController::onOpenAward(Event& event) {
     campaign().npc_id = event.data["hero_order_id"].toInt();
     event.data.set("map_id", MapModel::map_id);
     model()->request("openAward", event.data);
+}
+
+void MapController::onAward(const Value& data) {
+    window()->setAwardListData(data["awardData"].as<NpcAwardData>()->AwardArr.front());
+    window()->setStrategyData(data["fightReport"]);
+    if (std::exchange(strategyFor, {}))
+        showStrategy();
+}
+
+// Whoever has come back to his battle finds the map closed after it.
+void MapController::showStrategy() {
+    if (window())
+        return window()->strategyBtn()->dispatch("triggered");
+    strategyFor = campaign().npc_id;
+    const auto stage = *strategyFor ? DataManager::getNpcInfoByID(*strategyFor) : nullptr;
+    MapModel::open_type = stage ? MapModel::FROM_TASK : MapModel::FROM_TIP;
+    if (stage)
+        MapModel::map_id = stage->map_id;
+    ModuleManager::openByName(owner()->name(), false);
 }
 
 void MapController::onFight(Event& event) {

@@ -32,6 +32,8 @@ private:
     void showOfferTime();
     void onOfferOver();
     void showRecruit();
+    void showStrategy();
+    void onAward(const Value& reply);
     void onRecruited();
 
     /// The stage of the running battle had been won before.
@@ -40,6 +42,8 @@ private:
     std::set<int> begun;
     /// What the server pushed in the running battle.
     Value reward;
+    /// How others have won the stage is to be shown as soon as the map tells it; 0 stands for the newest stage.
+    std::optional<int> strategyFor;
     const Ref<Countdown> offerTime = make<Countdown>();
 };
 

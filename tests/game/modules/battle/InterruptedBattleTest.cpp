@@ -3,6 +3,7 @@
 #include "game/modules/battle/ByHand.h"
 #include "game/net/SocketManager.h"
 #include "game/net/cmd/BattleCmd.h"
+#include "game/records/common/UserData.h"
 
 using namespace game;
 using namespace game::battle;
@@ -109,6 +110,88 @@ TEST(InterruptedBattle, WhoCannotTakeItUpLeavesHisSeatToTheComputerAndIsFree) {
     EXPECT_EQ(rewarded, std::vector{partner->fighter().id});
     EXPECT_EQ(localserver::Battle::of(game.player()), next.get());
     EXPECT_TRUE(game.isOwnTurn());
+}
+
+TEST(InterruptedBattle, WhoGivesUpLeavesHisPartnerFighting) {
+    for (const bool isPlayer : {true, false}) {
+        SCOPED_TRACE(isPlayer);
+        Fought game;
+        const auto partner = make<Rival>(game);
+        auto plan = game.plan();
+        plan.attackers.push_back(partner->fighter());
+        std::map<int, bool> results;
+        plan.reward = [&](localserver::Player& player, bool won) { results[player.id] = won; };
+        std::vector<int> quitters;
+        plan.abandoned = [&](localserver::Player& player, bool) { quitters.push_back(player.id); };
+        std::set<int> gaveUp;
+        plan.decided = [&](const localserver::BattleOutcome& outcome) { gaveUp = outcome.gaveUp; };
+        const auto battle = game.start(plan);
+        partner->say(BattleCmd::DEST, BattleCmd::LOAD_END);
+        ASSERT_TRUE(game.awaitTurn());
+        const int quitter = isPlayer ? game.player().id : partner->player().id;
+        const int other = isPlayer ? partner->player().id : game.player().id;
+        if (isPlayer)
+            game.model()->request("giveup");
+        else
+            partner->say(BattleCmd::DEST, BattleCmd::SURRENDER);
+        game.pass(3);
+        EXPECT_EQ(game.isOver(), isPlayer);
+        EXPECT_EQ(results, (std::map<int, bool>{{quitter, false}}));
+        EXPECT_EQ(quitters, std::vector{quitter});
+        EXPECT_FALSE(localserver::Battle::of(*game.server().players.byId(quitter)));
+        ASSERT_EQ(localserver::Battle::of(*game.server().players.byId(other)), battle.get());
+        if (isPlayer)
+            game.leave();
+
+        battle->decide(1);
+        EXPECT_EQ(results, (std::map<int, bool>{{quitter, false}, {other, true}}));
+        EXPECT_EQ(gaveUp, std::set{quitter});
+        if (!isPlayer)
+            game.leave();
+    }
+}
+
+// He finds the map closed behind the battle.
+TEST(InterruptedBattle, TheWayOthersWonIsShownAlsoAfterComingBack) {
+    Fought game;
+    game.player().user().set("level", DataManager::userData->level = 20);
+    game.start(game.plan());
+    ASSERT_TRUE(game.awaitTurn());
+    game.loseTheLineAndComeBack();
+    ASSERT_TRUE(game.awaitTurn());
+    const auto battle = Ref(localserver::Battle::of(game.player()));
+    battle->decide(2);
+    ASSERT_TRUE(game.awaitEnd());
+    game.pass(2);
+    game.tap("lookrule");
+    EXPECT_TRUE(game.reads("查看"));
+    game.save("strategy-after-coming-back");
+    EXPECT_EQ(game.shown(), "map");
+}
+
+// Whoever comes back, fights at his side or watches it later sees the same land.
+TEST(InterruptedBattle, ItsLandStaysTheSame) {
+    Fought game;
+    const auto land = [&] { return game.model()->battleBg; };
+    std::set<std::string> lands;
+    for (int round = 0; round < 4; ++round) {
+        const auto battle = game.start(game.plan());
+        ASSERT_TRUE(game.awaitTurn());
+        const std::string before = land();
+        lands.insert(before);
+        game.loseTheLineAndComeBack();
+        ASSERT_TRUE(game.awaitTurn());
+        EXPECT_EQ(land(), before);
+        const std::string key = battle->key();
+        battle->decide(1);
+        game.leave();
+        game.pass(1);
+        ModuleManager::tell("battle", "Report", key);
+        ASSERT_TRUE(game.hurry([&] { return game.model() && game.model()->hasBattle(); }, 20));
+        EXPECT_EQ(land(), before);
+        game.loseTheLineAndComeBack();
+    }
+    EXPECT_GT(lands.size(), 1u);
 }
 
 TEST(InterruptedBattle, WhoWasWoundedIsShownSoWhenItIsTakenUp) {

@@ -241,6 +241,7 @@ TEST_F(Friends, PractiseWithAPlayerAndWithTheSimulated) {
     expectToast(in(0, "lianxi"), "请耐心等待");
     peer->ask(20, 10, {{"user_id", player().id}});
     EXPECT_EQ(localserver::Battle::of(peer->player()), localserver::Battle::of(player()));
+    EXPECT_TRUE(sees("battleChat")) << "they can't talk";
     fightThrough();
 
     open("friendShip");

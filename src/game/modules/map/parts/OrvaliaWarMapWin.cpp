@@ -260,6 +260,13 @@ void OrvaliaWarMapWin::onStageSelected() {
                        Value::object({{"hero_order_id", stageId}, {"type_army", DIFFICULTY}}));
 }
 
+void OrvaliaWarMapWin::selectStage(int id) {
+    const kit::ListCollection& stages = *campaign().listData;
+    for (int place = 0; place < stages.size(); ++place)
+        if (stages.at<ArmyInfoData>(place)->id == id)
+            road->list().setSelectedIndex(place);
+}
+
 // The row shows three at once: cards and items are among them, and amounts follow.
 void OrvaliaWarMapWin::setAwardListData(const Value& entries) {
     Value things = Value::array(), amounts = Value::array();

@@ -34,6 +34,8 @@ public:
 
     void setAwardListData(const Value& awards);
     void setStrategyData(const Value& fightReport);
+    /// If the shown chapter has it.
+    void selectStage(int id);
     void askForSweep();
     void openQuickFightWin(const Value& reply);
     /// Its window may be wrong: one may run although its start or end was refused, or not answered.
