@@ -54,8 +54,11 @@ void Model::keepService(std::string_view name, Ref<SocketService> service, const
 
 // A lost connection closes the windows, which ask anew when they are opened.
 void Model::askAgain(const char* service) {
-    if (SocketConnection::instance().isConnected() && !isWaiting(service))
-        request(service);
+    if (!SocketConnection::instance().isConnected() || isWaiting(service))
+        return;
+    // Without data it asks for the same page as last time.
+    if (const auto state = services.find(service); state != services.end())
+        state->second->request({});
 }
 
 Module* Model::owner() const {

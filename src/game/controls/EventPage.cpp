@@ -104,9 +104,8 @@ void EventPageModel::addClaim(std::string_view name, int dest, int cmd, Callback
     const auto onReply = [this, onClaimed](const Reply& reply) {
         if (reply.acceptedOrTold())
             onClaimed(reply);
-        // Without a reply it may have been granted all the same.
-        if (reply.accepted() || reply.value.isNone())
-            refresh();
+        // Without a reply it may have been granted all the same, and what is refused is offered no longer.
+        refresh();
     };
     options.once = true;
     addService(name, dest, cmd, onReply, options);

@@ -27,6 +27,8 @@ SocketService::SocketService(int dest, int cmd, Callback<const Reply&> callback,
 void SocketService::request(Value data) {
     if (options.once && isWaiting())
         return;
+    if (data.isNone())
+        data = SocketManager::lastRequest(dest, cmd);
     SocketManager::sendMessage(dest, cmd, std::move(data), {this, &SocketService::response}, options.covers);
 }
 

@@ -87,11 +87,15 @@ TEST_F(Connection, ARefusalHasThePageReadAgainAndIsNoStateItself) {
     enter();
     shop->request("pay", {{"price", 1000000}});
     EXPECT_EQ(heardAfter(2), (Heard{"buy failed", "open done"}));
+    shop->request("open", {{"page", 3}});
+    shop->request("pay", {{"price", 1000000}});
+    EXPECT_EQ(heardAfter(3), (Heard{"open done", "buy failed", "open done"}));
+    EXPECT_EQ(server->lastRequest(SHOP, OPEN)["page"].toInt(), 3) << "the page that he looks at";
     server->switches.refuseNext = "请稍后再试";
     shop->request("state");
     EXPECT_EQ(heardAfter(1), Heard{"state failed"});
     EXPECT_TRUE(shop->lastValue.isNone());
-    EXPECT_EQ(messages, (Heard{"银币不足", "请稍后再试"}));
+    EXPECT_EQ(messages, (Heard{"银币不足", "银币不足", "请稍后再试"}));
 }
 
 TEST_F(Connection, AModelThatFailsDoesNotEndTheConversation) {

@@ -10,7 +10,7 @@
 namespace game::amining {
 
 void AminingModel::initialize() {
-    const ServiceOptions one{.success = SuccessIf::NotZero, .once = true};
+    const ServiceOptions one{.success = SuccessIf::NotZero, .once = true, .asksAgain = "mineSilverRequest"};
     addService("mineSilverRequest", SilverMinCmd::DEST, SilverMinCmd::GET_MINE_SILVER,
                &AminingModel::onOffers);
     addService(
@@ -19,9 +19,13 @@ void AminingModel::initialize() {
     addService(
         "tenMineRequest", SilverMinCmd::DEST, SilverMinCmd::TEN_MINE_COLLECTION,
         [this](const Reply& reply) { onShaken(reply, 10); }, one);
-    addService("getlevyRequest", LevyCmd::DEST, LevyCmd::COLLECTION_TYPE, &AminingModel::onLevyType, one);
+    addService("getlevyRequest", LevyCmd::DEST, LevyCmd::COLLECTION_TYPE, &AminingModel::onLevyType,
+               {.success = SuccessIf::NotZero, .once = true});
     addService("levyRequest", LevyCmd::DEST, LevyCmd::COLLECTION, &AminingModel::onLevy,
-               {.result = ResultAt::TopLevel, .success = SuccessIf::NotZero, .once = true});
+               {.result = ResultAt::TopLevel,
+                .success = SuccessIf::NotZero,
+                .once = true,
+                .asksAgain = "getlevyRequest"});
 }
 
 void AminingModel::onOffers(const Reply& reply) {
@@ -30,12 +34,9 @@ void AminingModel::onOffers(const Reply& reply) {
 }
 
 void AminingModel::onShaken(const Reply& reply, int times) {
-    if (!reply.accepted() && !reply.value.isNone())
-        return offerTopUp(reply.result().msg);
-    // Without a reply the shake may have counted all the same, and the next be dearer.
-    request("mineSilverRequest");
     if (!reply.accepted())
-        return;
+        return reply.value.isNone() ? void() : offerTopUp(reply.result().msg);
+    request("mineSilverRequest");
     dispatch("shakenResult", times);
     RewardListTip::show({}, {.silver = reply.value["silver"].toInt(), .jixing = reply.value["star"].toInt()});
 }

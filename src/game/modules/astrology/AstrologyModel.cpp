@@ -34,14 +34,14 @@ Ref<AstrologyItemData> rowOf(const Value& sent) {
 void AstrologyModel::initialize() {
     using Cmd = AstrologyCmd;
     addService("OPEN_DIVINE_LIST", Cmd::DEST, Cmd::OPEN_DIVINE_LIST, &AstrologyModel::onState);
-    addService("DIVINE_DEAL", Cmd::DEST, Cmd::DIVINE_DEAL, &AstrologyModel::onDraw,
-               {.once = true, .asksAgain = "OPEN_DIVINE_LIST"});
-    addService("UP_TOP", Cmd::DEST, Cmd::UP_TOP, &AstrologyModel::onTop, {.once = true});
+    constexpr ServiceOptions AT_THE_WHEEL{.once = true, .asksAgain = "OPEN_DIVINE_LIST"};
+    addService("DIVINE_DEAL", Cmd::DEST, Cmd::DIVINE_DEAL, &AstrologyModel::onDraw, AT_THE_WHEEL);
+    addService("UP_TOP", Cmd::DEST, Cmd::UP_TOP, &AstrologyModel::onTop, AT_THE_WHEEL);
     addService("GET_SKILL_STORE", Cmd::DEST, Cmd::GET_SKILL_STORE, &AstrologyModel::onShop);
     addService("BUY_STORE_SKILL", Cmd::DEST, Cmd::BUY_STORE_SKILL, &AstrologyModel::onBought,
-               {.once = true, .unanswered = Unanswered::MaybePaid});
+               {.once = true, .unanswered = Unanswered::MaybePaid, .asksAgain = "GET_SKILL_STORE"});
     addService("GET_DIVINE_AWARD", Cmd::DEST, Cmd::GET_DIVINE_AWARD, &AstrologyModel::onCollected,
-               {.once = true});
+               AT_THE_WHEEL);
     gameEvents().on("ConnectionLost", this, &AstrologyModel::breakOff);
 }
 
@@ -83,15 +83,16 @@ void AstrologyModel::onShop(const Reply& reply) {
 }
 
 void AstrologyModel::onBought(const Reply& reply) {
-    if (reply.accepted() || reply.value.isNone())
+    if (reply.accepted())
         dispatch("buyStoreSkillResult");
     sayMessageOf(reply);
     dispatch("closeComfirm");
 }
 
 void AstrologyModel::onCollected(const Reply& reply) {
-    if (reply.acceptedOrTold())
-        say("astrology_shouquchenggong");
+    if (!reply.acceptedOrTold())
+        return;
+    say("astrology_shouquchenggong");
     request("OPEN_DIVINE_LIST");
 }
 

@@ -53,9 +53,11 @@ void BlissModel::onOpen(const Reply& reply) {
         return;
     std::vector<Ref<BlissDataVo>> found;
     for (const Value& told : reply.value["listVO"])
-        found.push_back(vipGroup(told));
+        if (told.isObject())
+            found.push_back(vipGroup(told));
     for (const Value& told : reply.value["otherList"])
-        found.push_back(goalGroup(told));
+        if (told.isObject())
+            found.push_back(goalGroup(told));
     groups->replaceAll(found);
     dispatch("setBlissData");
 }

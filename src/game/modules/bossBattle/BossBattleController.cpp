@@ -1,6 +1,7 @@
 #include "game/modules/bossBattle/BossBattleController.h"
 
 #include "engine/core/Event.h"
+#include "game/controls/ControlsEvent.h"
 #include "game/modules/bossBattle/BossBattleModel.h"
 #include "game/modules/bossBattle/BossBattleView.h"
 
@@ -23,6 +24,10 @@ void BossBattleController::initialize() {
     });
     model()->on("getBossInfoFailed", window, &BossBattleView::closeIfEmpty);
     model()->on("bossEnded", window, &BossBattleView::onEnded);
+    model()->on("getBossInfoUnknown", window, [window] {
+        if (window->isOnStage())
+            window->dispatch(ControlsEvent::CLOSE);
+    });
     model()->on("fought", window, &BossBattleView::openHurtPopup);
     model()->on("bossCardSetResult", window,
                 [window](Event& event) { window->onOpenBossCardSet(event.data["kid"].toInt()); });

@@ -8,7 +8,7 @@ namespace game::bossBattle {
 
 void BossBattleModel::initialize() {
     using Cmd = BossBattleCmd;
-    const ServiceOptions once{.result = ResultAt::TopLevel, .once = true};
+    const ServiceOptions once{.result = ResultAt::TopLevel, .once = true, .asksAgain = "get_boss_info"};
     ServiceOptions purchase = once;
     purchase.unanswered = Unanswered::MaybePaid;
     addService("get_boss_info", Cmd::DEST, Cmd::GET_BOSS_INFO, &BossBattleModel::onState,
@@ -16,12 +16,14 @@ void BossBattleModel::initialize() {
     addService(
         "inspir_proc", Cmd::DEST, Cmd::INSPIR_PROC,
         [this](const Reply& reply) {
-            reply.tellRefusal();
-            request("get_boss_info");
+            if (reply.acceptedOrTold())
+                request("get_boss_info");
         },
         purchase);
     addService("dec_cold", Cmd::DEST, Cmd::DEC_COLD, &BossBattleModel::onRevived, purchase);
-    addService("begin_fight", Cmd::DEST, Cmd::BEGIN_FIGHT, &BossBattleModel::onAttack, once);
+    addService(
+        "begin_fight", Cmd::DEST, Cmd::BEGIN_FIGHT,
+        [this](const Reply& reply) { starter->answer(reply, FightStarter::NoDeck::Repeat); }, once);
     addService("boss_card_set", CardSetCmd::DEST, CardSetCmd::BOSS_CARD_SET, &BossBattleModel::onDecks);
     addService("get_special_card", Cmd::DEST, Cmd::GET_SPECIAL_CARD, &BossBattleModel::onSpecialCards,
                {.result = ResultAt::None});
@@ -52,18 +54,13 @@ void BossBattleModel::onState(const Reply& reply) {
         dispatch("getBossInfoResult", reply.value);
     else if (flag == 0 || flag == CLOSED_WITH_DECK)
         dispatch("getBossInfoCloseResult", reply.value);
+    else
+        dispatch("getBossInfoUnknown");
 }
 
 void BossBattleModel::onRevived(const Reply& reply) {
     if (reply.acceptedOrTold())
         attack();
-    else
-        request("get_boss_info");
-}
-
-void BossBattleModel::onAttack(const Reply& reply) {
-    if (!starter->answer(reply, FightStarter::NoDeck::Repeat))
-        request("get_boss_info");
 }
 
 void BossBattleModel::onDecks(const Reply& reply) {

@@ -9,8 +9,9 @@
 namespace game::bossBattle {
 
 /// Raises "getBossInfoResult" or, while he can't be fought, "getBossInfoCloseResult" with the state,
-/// "getBossInfoFailed", "bossEnded" when he has fallen or his hour is over, "fought" after each attack,
-/// "bossCardSetResult" {kid}, and "getSpecialCardResult" with entries {id, damage, color}.
+/// "getBossInfoFailed" when none came and "getBossInfoUnknown" when it tells nothing, "bossEnded" when he has fallen or
+/// his hour is over, "fought" after each attack, "bossCardSetResult" {kid}, and "getSpecialCardResult" with entries
+/// {id, damage, color}.
 class BossBattleModel : public Model {
 public:
     void initialize() override;
@@ -22,7 +23,6 @@ public:
 private:
     void onState(const Reply& reply);
     void onRevived(const Reply& reply);
-    void onAttack(const Reply& reply);
     void onDecks(const Reply& reply);
     void onSpecialCards(const Reply& reply);
 

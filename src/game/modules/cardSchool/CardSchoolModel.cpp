@@ -11,6 +11,10 @@ void CardSchoolModel::initialize() {
     const auto asks = [](const char* itself) {
         return ServiceOptions{.success = SuccessIf::NotZero, .asksAgain = itself};
     };
+    constexpr ServiceOptions CLAIMS{.result = ResultAt::TopLevel,
+                                    .success = SuccessIf::NotZero,
+                                    .once = true,
+                                    .asksAgain = "GET_COLLEGE_AWARD_INFO"};
     constexpr ServiceOptions ACTS{.result = ResultAt::TopLevel, .success = SuccessIf::NotZero, .once = true};
     addService("GET_CARD_COLLEGE", Cmd::DEST, Cmd::GET_CARD_COLLEGE, &CardSchoolModel::onOverview,
                asks("GET_CARD_COLLEGE"));
@@ -18,7 +22,7 @@ void CardSchoolModel::initialize() {
                asks("GET_SER_LIST"));
     addService("GET_COLLEGE_AWARD_INFO", Cmd::DEST, Cmd::GET_COLLEGE_AWARD_INFO, &CardSchoolModel::onGifts,
                asks("GET_COLLEGE_AWARD_INFO"));
-    addService("GET_COLLEGE_AWARD", Cmd::DEST, Cmd::GET_COLLEGE_AWARD, &CardSchoolModel::onClaimed, ACTS);
+    addService("GET_COLLEGE_AWARD", Cmd::DEST, Cmd::GET_COLLEGE_AWARD, &CardSchoolModel::onClaimed, CLAIMS);
     addService("NEW_CARD_SET_UP", Cmd::DEST, Cmd::NEW_CARD_SET_UP, &CardSchoolModel::onSetUp, ACTS);
     addService("PUT_CARD_IN", Cmd::DEST, Cmd::PUT_CARD_IN, ACTS);
     addService("BUILD_SET_AND_PUT", Cmd::DEST, Cmd::BUILD_SET_AND_PUT, ACTS);
@@ -55,9 +59,8 @@ void CardSchoolModel::onClaimed(const Reply& reply) {
 
 void CardSchoolModel::onSetUp(const Reply& reply) {
     sayMessageOf(reply);
-    // The new deck is in use from now on.
-    if (reply.accepted() || reply.value.isNone())
-        CardSetModel::instance().reloadAll();
+    // A new deck is in use from now on.
+    CardSetModel::instance().reloadAll();
     if (reply.accepted())
         dispatch("newCardSetUpResult");
 }

@@ -109,17 +109,19 @@ void CorpsModel::addGuildServices() {
             [this](const Reply& reply) { onApplied(reply, "applyFamilyResult"); });
     addWish("cancel_apply", Cmd::CANCEL_APPLY,
             [this](const Reply& reply) { onApplied(reply, "cancelApplyResult"); });
-    addService("create_corps_badge", DEST, Cmd::CREATE_CORPS_BADGE,
-               [this](const Reply& reply) {
-                   dispatch(reply.acceptedOrTold() ? "createCorpsBadgeResult" : "createCorpsBadgeRefused");
-               },
-               {.once = true});
-    addService("assent_invite", DEST, Cmd::ASSENT_INVITE,
-               [](const Reply& reply) {
-                   if (reply.acceptedOrTold())
-                       say("corps_chenggongjinrujuntuan");
-               },
-               {.once = true});
+    addService(
+        "create_corps_badge", DEST, Cmd::CREATE_CORPS_BADGE,
+        [this](const Reply& reply) {
+            dispatch(reply.acceptedOrTold() ? "createCorpsBadgeResult" : "createCorpsBadgeRefused");
+        },
+        onceFor(RANKS));
+    addService(
+        "assent_invite", DEST, Cmd::ASSENT_INVITE,
+        [](const Reply& reply) {
+            if (reply.acceptedOrTold())
+                say("corps_chenggongjinrujuntuan");
+        },
+        onceFor(RANKS));
 }
 
 void CorpsModel::onRank(const Reply& reply) {

@@ -13,8 +13,9 @@ namespace game::downCity {
 
 void DownCityModel::initialize() {
     using Cmd = DownCityCmd;
-    const ServiceOptions once{.once = true};
-    const ServiceOptions purchase{.once = true, .unanswered = Unanswered::MaybePaid};
+    const ServiceOptions once{.once = true, .asksAgain = "openDownCity"};
+    const ServiceOptions purchase{
+        .once = true, .unanswered = Unanswered::MaybePaid, .asksAgain = "openDownCity"};
     addService("openDownCity", Cmd::DEST, Cmd::OPEN_DOWNCITY, &DownCityModel::onOpened);
     addService("clickBox", Cmd::DEST, Cmd::DIG_PLAZA, &DownCityModel::onDug, once);
     addService("clickNext", Cmd::DEST, Cmd::ENTER_NEXT, &DownCityModel::onNextFloor, once);
@@ -65,10 +66,11 @@ void DownCityModel::fillFloor(const Value& floor) {
     joinStones(arrBig, DownCityBoxValue::BIG_STONE, 3);
     arrAward = floor["rewardinfo"].records<DownCityAwardValue>();
     arrAwardNext.clear();
-    for (const Value& entry : floor["floor_reward"]) {
-        arrAwardNext.push_back(entry.to<DownCityNextAward>());
-        arrAwardNext.back()->type = entry["ct"].toText();
-    }
+    for (const Value& entry : floor["floor_reward"])
+        if (const auto award = entry.to<DownCityNextAward>()) {
+            award->type = entry["ct"].toText();
+            arrAwardNext.push_back(award);
+        }
 }
 
 // The server marks every cell of a stone. Going row by row, the first one left of each is its corner.
@@ -105,16 +107,12 @@ void DownCityModel::onDug(const Reply& reply) {
         if (reply.request["pos"].toInt() == hintPos)
             hintPos = 0;
         dispatch("clickBoxResult", reply.value);
-    }
-    // Without a reply the slab may have been lifted all the same.
-    if (reply.accepted() || reply.value.isNone())
         request("openDownCity");
+    }
     dispatch("stopPlayEffect2");
 }
 
 void DownCityModel::onNextFloor(const Reply& reply) {
-    if (reply.value.isNone())
-        return request("openDownCity");
     if (!reply.acceptedOrTold())
         return;
     hintPos = 0;
@@ -130,8 +128,6 @@ void DownCityModel::onNextFloor(const Reply& reply) {
 }
 
 void DownCityModel::onHint(const Reply& reply) {
-    if (reply.value.isNone())
-        return request("openDownCity");
     if (!reply.acceptedOrTold())
         return;
     hintPos = cellAt(reply.value["position"].toInt()) ? reply.value["position"].toInt() : 0;
@@ -144,10 +140,10 @@ void DownCityModel::onRanking(const Reply& reply) {
 }
 
 void DownCityModel::onDigsBought(const Reply& reply) {
-    if (reply.acceptedOrTold())
-        say("smithy_goumaichenggong");
-    if (reply.accepted() || reply.value.isNone())
-        request("openDownCity");
+    if (!reply.acceptedOrTold())
+        return;
+    say("smithy_goumaichenggong");
+    request("openDownCity");
 }
 
 void DownCityModel::onReset(const Reply& push) {

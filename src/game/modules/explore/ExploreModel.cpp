@@ -22,7 +22,7 @@ std::vector<Ref<BaseAwardData>> rewardsOf(const std::vector<Ref<DisRSVO>>& entri
 
 void ExploreModel::initialize() {
     using Cmd = ExploreCmd;
-    const ServiceOptions spends{.success = SuccessIf::NotZero, .once = true};
+    const ServiceOptions spends{.success = SuccessIf::NotZero, .once = true, .asksAgain = "open_discovery"};
     addOpen("open_discovery", Cmd::DEST, Cmd::OPEN_DISCOVERY, {.result = ResultAt::None});
     addService("discovery_proc", Cmd::DEST, Cmd::DISCOVERY_PROC, &ExploreModel::onDrawn, spends);
     addService("discovery_ten_proc", Cmd::DEST, Cmd::DISCOVERY_TEN_PROC, &ExploreModel::onDrawn, spends);
@@ -31,18 +31,14 @@ void ExploreModel::initialize() {
         [this](const Reply& reply) {
             if (reply.acceptedOrTold())
                 dispatch("GetDiscoveryAwardReturn", reply.request["pose_id"]);
-            else
-                refresh();
         },
         spends);
 }
 
-// The page is read again also after a failure: an exploration whose answer was lost may have been made.
 void ExploreModel::onDrawn(const Reply& reply) {
-    if (reply.acceptedOrTold())
-        dispatch("ShowExploreReward", reply.value["rs_list"]);
-    else
-        dispatch("ResetExploreButtonEnable");
+    if (!reply.acceptedOrTold())
+        return dispatch("ResetExploreButtonEnable");
+    dispatch("ShowExploreReward", reply.value["rs_list"]);
     refresh();
 }
 

@@ -55,8 +55,9 @@ void FriendShipModel::addListServices() {
     addService("friendShipGetInfoService", Cmd::DEST, Cmd::GET_INFO, &Self::onInfo,
                {.asksAgain = "friendShipGetInfoService"});
     addChange("friendShipProcService", Cmd::FRIEND_PROC, &Self::onProc, ONCE);
+    // His row went when the request was sent.
     addService("friendShipAddService", Cmd::DEST, Cmd::ADD_FRIEND,
-               [](const Reply& reply) { toldSuccess(reply); });
+               [](const Reply& reply) { toldSuccess(reply); }, {.asksAgain = "friendShipGetInfoService"});
     addService("friendShipRefreshService", Cmd::DEST, Cmd::REFRESH_FRIEND, &Self::onRefresh);
     addChange("friendShipBatchAcceptService", Cmd::BATCH_ACCEPT, &Self::onBatchAccept, ONCE);
     addChange("friendShipBatchRejectService", Cmd::BATCH_REJECT, &Self::onBatchReject, ONCE);

@@ -33,9 +33,7 @@ void GoddessRockModel::initialize() {
 void GoddessRockModel::onClaimed(const Reply& reply) {
     if (reply.acceptedOrTold())
         sayMessageOf(reply);
-    // Without a reply it may have been granted all the same.
-    if (!reply.accepted() && !reply.value.isNone())
-        return;
+    // Whatever became of it, both pages tell of it.
     request("openGoddessRock");
     request("openRule", {{"cur_time", curTime}});
 }

@@ -8,7 +8,7 @@ namespace game::invite {
 void InviteModel::initialize() {
     addService("get_friend_display", InviteCmd::DEST, InviteCmd::GET_FRIEND_DISPLAY, &InviteModel::onDisplay);
     addService("get_display_reward", InviteCmd::DEST, InviteCmd::GET_DISPLAY_REWARD, &InviteModel::onReward,
-               {.result = ResultAt::TopLevel, .once = true});
+               {.result = ResultAt::TopLevel, .once = true, .asksAgain = "get_friend_display"});
 }
 
 void InviteModel::onDisplay(const Reply& reply) {

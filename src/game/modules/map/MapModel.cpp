@@ -40,10 +40,12 @@ void MapModel::initialize() {
         "fightNpc", Cmd::DEST, Cmd::FIGHT_NPC,
         [this](const Reply& reply) { fight->answer(reply, FightStarter::NoDeck::Tell); }, ONCE);
     addService("openBuyOrder", Cmd::DEST, Cmd::PRE_BUY_ORDERS, &MapModel::onStaminaPrice);
-    addService("buyOrder", Cmd::DEST, Cmd::BUY_ORESERS, &MapModel::onStaminaBought, ONCE);
+    addService("buyOrder", Cmd::DEST, Cmd::BUY_ORESERS, &MapModel::onStaminaBought,
+               {.once = true, .asksAgain = "openBuyOrder"});
     addSweeps();
     addPush(Cmd::PUSH_DEST, Cmd::RECRUIT_OFFER, &MapModel::onRecruitOffer);
-    addService("getRecriutRewards", Cmd::RECRUIT_DEST, Cmd::RECRUIT, &MapModel::onRecruited, ONCE);
+    addService("getRecriutRewards", Cmd::RECRUIT_DEST, Cmd::RECRUIT, &MapModel::onRecruited,
+               {.once = true, .unanswered = Unanswered::MaybePaid});
     gameEvents().on("BackInGame", this, [this] {
         isRecordFresh = true;
         request("openWorldMap");

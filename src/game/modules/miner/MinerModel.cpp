@@ -9,17 +9,15 @@ void MinerModel::initialize() {
     addOpenAloud("openLordMine", AdventureCmd::DEST, AdventureCmd::OPEN_LORD_MINE);
     addClaim("getLordReward", AdventureCmd::DEST, AdventureCmd::GET_LORD_REWARD,
              {this, [this](const Reply&) { dispatch("getLordRewardResult"); }});
-    addService("hireLord", AdventureCmd::DEST, AdventureCmd::HIRE_LORD, &MinerModel::onHired, {.once = true});
+    addService("hireLord", AdventureCmd::DEST, AdventureCmd::HIRE_LORD, &MinerModel::onHired,
+               {.once = true, .asksAgain = "openLordMine"});
     on(opened, this, [this](Event& event) { minerData = event.data.to<MinerData>(); });
 }
 
-// The reply is the new state. Without one he may be at work all the same, and a refusal may mean that the page is
-// yesterday's.
+// The reply is the new state.
 void MinerModel::onHired(const Reply& reply) {
     if (reply.acceptedOrTold())
         dispatch(opened, reply.value);
-    else
-        refresh();
 }
 
 }  // namespace game::miner

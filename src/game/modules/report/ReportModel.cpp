@@ -7,7 +7,7 @@
 namespace game::report {
 
 void ReportModel::initialize() {
-    const ServiceOptions action{.result = ResultAt::TopLevel, .once = true};
+    const ServiceOptions action{.result = ResultAt::TopLevel, .once = true, .asksAgain = "Initialize"};
     addService("Save", ReportCmd::DEST, ReportCmd::SAVE, &ReportModel::onSave, action);
     addService("Initialize", ReportCmd::DEST, ReportCmd::LIST, &ReportModel::onList,
                {.result = ResultAt::None});

@@ -23,7 +23,8 @@ void SettingModel::initialize() {
     constexpr int DEST = SettingCmd::DEST;
     addService("openService", DEST, SettingCmd::SERVICE, &SettingModel::onService);
     addService("getInviteinfoService", DEST, SettingCmd::GET_INVITE_INFO, raise("getInviteinfoResult"));
-    addService("setInviteService", DEST, SettingCmd::SET_INVITE, raise("setInviteResult"), {.once = true});
+    addService("setInviteService", DEST, SettingCmd::SET_INVITE, raise("setInviteResult"),
+               {.once = true, .asksAgain = "getInviteinfoService"});
     addService("removeMicroBlog", WeiboCmd::DEST, WeiboCmd::WEIBO_CANCEL, &SettingModel::onMicroBlogRemoved,
                {.once = true});
 

@@ -38,6 +38,16 @@ struct Underground : Trading {
 
 }  // namespace
 
+TEST_F(Underground, ARewardThatIsNoneLeavesTheFloorInSight) {
+    bend(DownCityCmd::DEST, DownCityCmd::OPEN_DOWNCITY,
+         [](Value& reply) { reply["floor_reward"].append("?"); });
+    open();
+    EXPECT_TRUE(isReadable("点击任意方格挖宝"));
+    EXPECT_EQ(model().digTimes, DIGS);
+    dig(positionOf(Cell::EMPTY));
+    EXPECT_EQ(model().digTimes, DIGS - 1);
+}
+
 TEST_F(Underground, AFloorYieldsItsBoxAndItsKeyAndThenTheWayDown) {
     setPurse(100, 0);
     open();

@@ -2,9 +2,11 @@
 #include "engine/display/FindShown.h"
 #include "game/manager/DataManager.h"
 #include "game/modules/battle/Fought.h"
+#include "game/modules/battle/board/BattleFormation.h"
 #include "game/modules/bossBattle/BossBattleModel.h"
 #include "game/net/cmd/BossBattleCmd.h"
 #include "game/records/card/CardItemData.h"
+#include "game/records/common/SettingData.h"
 #include "game/records/common/UserData.h"
 #include "localserver/player/Decks.h"
 #include "localserver/player/Mailbox.h"
@@ -54,9 +56,16 @@ TEST(WorldBoss, IsWornDownByAllAndRanksThem) {
     friendly->user().set("playerName", "关二爷");
     friendly->own("worldBoss").set("today", Value::object({{"day", game.own()["day"]}, {"hurt", 9000}}));
 
+    DataManager::settingData->isShowBlood = false;
     game.press("fight");
     ASSERT_TRUE(localserver::Battle::of(game.player()));
     EXPECT_TRUE(game.awaitTurn());
+    // Another server's boss may have more life than ours.
+    auto* boss = game.view()->formation->getUserAnimationByID(game.model()->dfUsers.front()->id);
+    boss->setHp(4873215);
+    game.save("boss-life");
+    const DisplayObject* digits = boss->find("hp");
+    EXPECT_LE(digits->boundsIn(game.stage()).right(), game.stage().width());
     game.model()->request("setAuto");
     ASSERT_TRUE(game.awaitEnd()) << "he strikes down everybody in the twelfth round";
     game.save("boss-battle");
@@ -123,6 +132,16 @@ TEST(WorldBoss, HisHourEndsAlsoWithAServerThatRoundsItsSecondsDown) {
     game.pass(4);
     EXPECT_EQ(asked, 2);
     EXPECT_TRUE(game.isReadable("BOSS战结束"));
+}
+
+TEST(WorldBoss, AStateThatTellsNothingLeavesTheCityFree) {
+    WorldBoss game;
+    game.closeWindow();
+    game.bend(Cmd::DEST, Cmd::GET_BOSS_INFO, [](Value& reply) { reply.set("open_flag", 7); });
+    game.open();
+    game.pass(1);
+    EXPECT_TRUE(game.isFree()) << "an unseen window lies over it";
+    EXPECT_EQ(game.shown(), "");
 }
 
 // The end finds him in the middle of a fight.

@@ -2,6 +2,7 @@
 #include "game/controls/CustomLabel.h"
 #include "game/modules/astrology/AstrologyModel.h"
 #include "game/modules/trades/Trading.h"
+#include "kit/Button.h"
 #include "kit/List.h"
 
 using namespace game;
@@ -76,6 +77,16 @@ TEST_F(Divination, SilverPassesAndAChainEndsWithARefusalOrSilence) {
     wait(10);
     EXPECT_TRUE(isFree());
     EXPECT_EQ(draws(), 5);
+}
+
+TEST_F(Divination, AStarThatWasRaisedWithoutAWordIsShown) {
+    setPurse(1000, 0);
+    open("astrology");
+    const auto isAtTheTop = [this] { return !find<kit::Button>("btnTop")->isEnabled(); };
+    EXPECT_FALSE(isAtTheTop());
+    server().switches.next = localserver::Mishap::Lost;
+    ModuleManager::model<astrology::AstrologyModel>()->request("UP_TOP");
+    EXPECT_TRUE(until([&] { return isAtTheTop(); })) << "the next draw would cost more than he reads";
 }
 
 TEST_F(Divination, SilverBehindAFullPageLeavesThatPageInSightAndALossBlinksRed) {
@@ -184,7 +195,7 @@ TEST_F(Divination, ChipsBuyWhatTheyAreEnoughFor) {
         dismiss();
     }
     EXPECT_EQ(player().cards(20001), books + 2);
-    EXPECT_EQ(requests(4, 62), 2);
+    EXPECT_EQ(requests(4, 62), 3) << "the shop is read again after either answer";
     EXPECT_EQ(ModuleManager::model<astrology::AstrologyModel>()->pieces[0], 1);
 }
 

@@ -3,7 +3,9 @@
 #include "game/controls/cards/CardModel.h"
 #include "game/controls/decks/CardSetModel.h"
 #include "game/manager/ModuleManager.h"
+#include "game/modules/alchemy/AlchemyModel.h"
 #include "game/modules/alchemy/protect/CardProtectModel.h"
+#include "game/net/SocketConnection.h"
 #include "game/net/cmd/CardSetCmd.h"
 #include "game/records/alchemy/DecomposeRules.h"
 
@@ -55,19 +57,19 @@ void DecomposeModel::onDissolved(const Reply& reply) {
     if (reply.accepted() || reply.value.isNone())
         cleanAllMaterialCards();
     if (!reply.acceptedOrTold()) {
-        askAgainIfLost(reply);
+        askAgainAfter(reply);
         return dispatch("DecomposeRefused");
     }
     dispatch("CardExpDispelResult", reply.value["exp_value"].toInt());
     request("openDecompose");
 }
 
-void DecomposeModel::askAgainIfLost(const Reply& reply) {
-    if (!reply.value.isNone())
+void DecomposeModel::askAgainAfter(const Reply& reply) {
+    if (reply.accepted() || !SocketConnection::instance().isConnected())
         return;
     CardModel::instance().request("initCard");
     CardSetModel::instance().reload();
-    request("openDecompose");
+    AlchemyModel::page<DecomposeModel>().request("openDecompose");
 }
 
 // The slots -------------------------------------------------------------------------------------------------

@@ -36,9 +36,9 @@ public:
     /// Sends what lies in the slots, if anything does.
     void dissolve();
 
-    /// For any reply of the alchemy. When it never came, the deed may have been done all the same: cards,
-    /// deck and pool are asked for again.
-    void askAgainIfLost(const Reply& reply);
+    /// For any reply of the alchemy. When it is a refusal, or never came, cards, deck and pool may be others than the
+    /// pages show: they are asked for again.
+    static void askAgainAfter(const Reply& reply);
 
 protected:
     void onUpdateCard(const Cards& touched) override;

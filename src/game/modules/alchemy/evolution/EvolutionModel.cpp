@@ -87,7 +87,7 @@ void EvolutionModel::onUpgraded(const Reply& reply) {
     if (!reply.accepted()) {
         if (!reply.result().msg.empty())
             CustomAlertColor::show(reply.result().msg, 0x00FF00);
-        pool.askAgainIfLost(reply);
+        pool.askAgainAfter(reply);
         checkMainCard();
         return dispatch("EvolutionRefused");
     }

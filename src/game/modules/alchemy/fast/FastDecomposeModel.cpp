@@ -69,7 +69,7 @@ void FastDecomposeModel::dissolve(Sweep sweep) {
 
 void FastDecomposeModel::onSwept(const Reply& reply) {
     if (!reply.acceptedOrTold())
-        return AlchemyModel::page<DecomposeModel>().askAgainIfLost(reply);
+        return DecomposeModel::askAgainAfter(reply);
     for (const Value& entry : reply.value["cardListVO"])
         CardModel::instance().updateCardCallback(entry);
     const int gain = reply.value["exp_value"].toInt();

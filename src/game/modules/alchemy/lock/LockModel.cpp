@@ -3,7 +3,6 @@
 #include "game/controls/Create.h"
 #include "game/controls/cards/CardModel.h"
 #include "game/controls/windows/CustomAlert.h"
-#include "game/modules/alchemy/AlchemyModel.h"
 #include "game/modules/alchemy/decompose/DecomposeModel.h"
 #include "game/net/cmd/CardSetCmd.h"
 
@@ -27,7 +26,7 @@ void LockModel::setSlotCard(Ref<CardItemData> card) {
 // The request tells which card was meant: the slot may hold another by now.
 void LockModel::onLocked(const Reply& reply) {
     if (!reply.accepted())
-        return AlchemyModel::page<DecomposeModel>().askAgainIfLost(reply);
+        return DecomposeModel::askAgainAfter(reply);
     const std::string asked = reply.request["str"].toText();
     const int tid = Value(asked).toInt();
     CardModel& store = CardModel::instance();

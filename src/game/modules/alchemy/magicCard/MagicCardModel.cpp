@@ -77,6 +77,7 @@ void MagicCardModel::onNeeds(const Reply& reply) {
 }
 
 void MagicCardModel::onDone(const Reply& reply) {
+    DecomposeModel::askAgainAfter(reply);
     if (!reply.acceptedOrTold())
         return reply.value.isNone() ? dispatch("magicCardUnanswered") : void();
     needs.reset();

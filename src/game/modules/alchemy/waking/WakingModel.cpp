@@ -2,6 +2,7 @@
 
 #include "game/controls/decks/CardSetModel.h"
 #include "game/manager/DataManager.h"
+#include "game/modules/alchemy/decompose/DecomposeModel.h"
 #include "game/net/cmd/CardSetCmd.h"
 
 namespace game::alchemy {
@@ -40,6 +41,7 @@ void WakingModel::onPreview(const Reply& reply) {
 }
 
 void WakingModel::onTransformed(const Reply& reply) {
+    DecomposeModel::askAgainAfter(reply);
     // Unanswered, the card may be another by now.
     if (!reply.acceptedOrTold())
         return reply.value.isNone() ? choose(nullptr) : void();

@@ -30,7 +30,8 @@ void ActivityCardModel::initialize() {
         dispatch("actCardShopResult");
     });
     addService("actCardBuyShop", CardSetCmd::DEST, CardSetCmd::ACTIVITY_CARD_BUY,
-               &ActivityCardModel::onBought, {.once = true, .unanswered = Unanswered::MaybePaid});
+               &ActivityCardModel::onBought,
+               {.once = true, .unanswered = Unanswered::MaybePaid, .asksAgain = "actCardShop"});
 }
 
 void ActivityCardView::initialize() {

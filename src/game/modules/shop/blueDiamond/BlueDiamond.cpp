@@ -32,7 +32,10 @@ void BlueDiamondModel::initialize() {
                [this](const Reply& reply) { showArticles(reply.value["shopListVO"], readArticle); },
                {.result = ResultAt::None});
     addService("buleBuyShop", CardSetCmd::DEST, CardSetCmd::BLUE_BUY_SHOP, &BlueDiamondModel::onBought,
-               {.result = ResultAt::TopLevel, .once = true, .unanswered = Unanswered::MaybePaid});
+               {.result = ResultAt::TopLevel,
+                .once = true,
+                .unanswered = Unanswered::MaybePaid,
+                .asksAgain = "buleOpenShop"});
 }
 
 void BlueDiamondView::initialize() {

@@ -26,7 +26,10 @@ void ItemShopModel::initialize() {
     });
     // The bag buys its keys by a service of its own, and so never hears of what is bought here.
     addService("itemBuyShop", SmithyCmd::DEST, SmithyCmd::BUY_ITEM, &ItemShopModel::onBought,
-               {.result = ResultAt::TopLevel, .once = true, .unanswered = Unanswered::MaybePaid});
+               {.result = ResultAt::TopLevel,
+                .once = true,
+                .unanswered = Unanswered::MaybePaid,
+                .asksAgain = "itemShop"});
 }
 
 void ItemShopController::open() {
