@@ -13,8 +13,11 @@ using game::DataManager;
 
 namespace {
 
-/// From here on cards are demons, which stay what they are.
-constexpr int FIRST_DEMON = 15001;
+/// Demons stay what they are.
+bool isDemon(int card) {
+    return card > 15000 && card <= 16000;
+}
+
 constexpr int RESTORING = 50;
 
 struct Awakening {
@@ -38,10 +41,10 @@ Ref<game::CardItemData> known(int card) {
 // The other form of a card, in the same grade; 0 where it has none.
 int otherFormOf(int id, std::string_view form) {
     const auto card = known(id);
-    if (card->id == 0 || card->isWakeUp().empty() || card->isWakeUp() == form || id >= FIRST_DEMON)
+    if (card->id == 0 || card->isWakeUp().empty() || card->isWakeUp() == form || isDemon(id))
         return 0;
     for (const auto& [other, record] : DataManager::cardMap)
-        if (other < FIRST_DEMON && record->sub_career == card->sub_career && record->grade == card->grade &&
+        if (!isDemon(other) && record->sub_career == card->sub_career && record->grade == card->grade &&
             !record->isSkill && known(other)->isWakeUp() == form)
             return other;
     return 0;

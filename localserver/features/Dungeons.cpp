@@ -1,4 +1,5 @@
 // The dungeons: their hall, and what players may ask of a room. The rules are in rooms/.
+#include "game/controls/OpenLevels.h"
 #include "game/net/cmd/CopyCmd.h"
 #include "game/records/copy/DungeonRules.h"
 #include "game/records/room/RoomInviteVO.h"
@@ -102,7 +103,7 @@ bool canFollow(Rooms& rooms, const Player& player, int code) {
     if (!player.isOnline() || !player.number("is_newer") || player.engaged || rooms.roomOf(player.id))
         return false;
     if (code == game::RoomInviteVO::GUILD)
-        return player.number("family_id") == 0;
+        return player.number("family_id") == 0 && player.number("level") >= game::openLevel("军团");
     if (game::isTreasure(code) && player.number("level") < TREASURES_FROM)
         return false;
     return code == game::RoomInviteVO::SPAR || refusalToEnter(rooms.server, player.id, code).empty();

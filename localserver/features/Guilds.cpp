@@ -1,6 +1,7 @@
 // Who is in a guild, how he came there, and its badge. Rules that hold however he asks stand in guilds/Guild.h; what
 // members give and get is in GuildTreasury.cpp.
 #include "engine/text/Characters.h"
+#include "game/controls/OpenLevels.h"
 #include "game/net/cmd/CorpsCmd.h"
 #include "localserver/guilds/Comrades.h"
 #include "localserver/guilds/Votes.h"
@@ -319,6 +320,8 @@ Value invite(Server& server, Player& player, const Value& request) {
         return result(0, TAKEN);
     if (guild.isFull())
         return result(0, FULL);
+    if (guest->real && guest->real->number("level") < game::openLevel("军团"))
+        return result(0, "对方等级不足");
     if (guest->real) {
         const std::string refusal =
             inviteToGuild(server, guild, *personById(server, player.id), *guest->real);

@@ -107,7 +107,7 @@ Value createCharacter(Server& server, Player& player, const Value& request) {
     // Idempotent: whose answer was lost asks again.
     if (!player.name().empty())
         return result(1);
-    const std::string name = request["userName"].toText();
+    const std::string typed = request["userName"].toText(), name(withoutOuterBlanks(typed));
     if (!isUsableName(name, LONGEST_NAME))
         return result(0, "名字不能使用");
     if (isReserved(name))

@@ -15,6 +15,8 @@ PurposeDeckView::PurposeDeckView(Ref<PurposeDeckModel> model, std::string_view t
     bound->initialize();
     bound->serve(*this);
     bound->on("Refused", this, &PurposeDeckView::removeFromParent);
+    // Its window may go while cards are being moved: they are saved as by the cross.
+    on("ownerLeft", this, &PurposeDeckView::onTriggeredClose);
     // However it leaves the screen, also with a lost connection.
     on("removedFromStage", bound.get(), &PurposeDeckModel::close);
 }

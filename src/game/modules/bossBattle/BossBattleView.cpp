@@ -230,6 +230,8 @@ void BossBattleView::onOpenBossCardSet(int kid) {
 
 void BossBattleView::openHurtPopup() {
     hurt->showWith(state);
+    // His last blow may have closed the window.
+    CustomPopUpManager::setOwner(hurt.get(), nullptr);
 }
 
 // The end ---------------------------------------------------------------------------------------------------

@@ -7,6 +7,7 @@
 #include "game/controls/Lights.h"
 #include "game/controls/cards/CardTurn.h"
 #include "game/records/copy/LuckyData.h"
+#include "kit/DoubleClick.h"
 
 namespace game::copy {
 
@@ -57,11 +58,14 @@ void LuckyCommonItemRenderer::showTurn(double now) {
 void LuckyCommonItemRenderer::showPrice(int price) {
     if (isRevealed())
         return;
-    const bool hadPrice = data()["isGold"].toInt() > 0;
+    const int formerPrice = data()["isGold"].toInt();
     const auto back = make<LuckyCardData>();
     back->isGold = price;
     setData(back);
-    if (!hadPrice || (pulsing && !pulsing->isDone()))
+    // A finger on its way knew of no price.
+    if (price > 0 && price != formerPrice)
+        kit::ignoreDoubleClick(this);
+    if (formerPrice <= 0 || (pulsing && !pulsing->isDone()))
         return;
     pulsing = scaleTo(diamond.get(), diamond->scale() * 1.5, 0.5);
     pulsing->setRepeat(2)->setReverse();

@@ -116,6 +116,8 @@ void CorpsUpdataDesc::showFor(const Value& founding) {
     if (CustomPopUpManager::isPopUp(this))
         return;
     CustomPopUpManager::show(this);
+    // Nothing else leads to this step again.
+    CustomPopUpManager::setOwner(this, nullptr);
     isClosing = false;
     name->setText(founding["family_name"].toText());
     presets->setSelectedIndex(0);

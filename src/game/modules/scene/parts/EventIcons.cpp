@@ -46,7 +46,12 @@ const TimedFeature FEATURES[] = {
      {at(12, 0), at(13, 0)},
      {at(19, 0), at(20, 0)},
      [](const UserData& player) { return player.level >= openLevel("在线活动"); }},
-    {"Boss战", "boss/bossBattle_icon", "modulesUI4", {at(20, 30), at(21, 0)}},
+    {"Boss战",
+     "boss/bossBattle_icon",
+     "modulesUI4",
+     {at(20, 30), at(21, 0)},
+     {},
+     [](const UserData& player) { return player.level >= openLevel("Boss战"); }},
 };
 
 }  // namespace
