@@ -3,6 +3,53 @@
 #include "engine/display/FindShown.h"
 #include "game/manager/DataManager.h"
 #include "game/modules/newGuide/NewGuidePointer.h"
+#include "game/net/cmd/AchievementCmd.h"
+#include "game/net/cmd/ActivityCmd.h"
+#include "game/net/cmd/AdventureCmd.h"
+#include "game/net/cmd/ArenaCmd.h"
+#include "game/net/cmd/ArenaInfoCmd.h"
+#include "game/net/cmd/AstrologyCmd.h"
+#include "game/net/cmd/AwardCoupleCmd.h"
+#include "game/net/cmd/BattleCmd.h"
+#include "game/net/cmd/BlissCmd.h"
+#include "game/net/cmd/BossBattleCmd.h"
+#include "game/net/cmd/BuyoneCmd.h"
+#include "game/net/cmd/CardSetCmd.h"
+#include "game/net/cmd/ChatCmd.h"
+#include "game/net/cmd/CopyCmd.h"
+#include "game/net/cmd/CorpsCmd.h"
+#include "game/net/cmd/DeathGameCmd.h"
+#include "game/net/cmd/DownCityCmd.h"
+#include "game/net/cmd/ExploreCmd.h"
+#include "game/net/cmd/FishCmd.h"
+#include "game/net/cmd/FlipIntegralCmd.h"
+#include "game/net/cmd/FriendShipCmd.h"
+#include "game/net/cmd/FundCmd.h"
+#include "game/net/cmd/GoddessRockCmd.h"
+#include "game/net/cmd/InviteCmd.h"
+#include "game/net/cmd/LoginCmd.h"
+#include "game/net/cmd/LoginRawardCmd.h"
+#include "game/net/cmd/MailCmd.h"
+#include "game/net/cmd/MapCmd.h"
+#include "game/net/cmd/MealCareCmd.h"
+#include "game/net/cmd/MidasTouchCmd.h"
+#include "game/net/cmd/MotorcadeCmd.h"
+#include "game/net/cmd/NoticeBoardCmd.h"
+#include "game/net/cmd/OnlineActivityCmd.h"
+#include "game/net/cmd/PassFunsCmd.h"
+#include "game/net/cmd/ProvisionsCmd.h"
+#include "game/net/cmd/RankArenaCmd.h"
+#include "game/net/cmd/ReportCmd.h"
+#include "game/net/cmd/RoleCmd.h"
+#include "game/net/cmd/SceneCmd.h"
+#include "game/net/cmd/SilverMinCmd.h"
+#include "game/net/cmd/SkyCityCmd.h"
+#include "game/net/cmd/SmithyCmd.h"
+#include "game/net/cmd/TaskCmd.h"
+#include "game/net/cmd/TowerCmd.h"
+#include "game/net/cmd/VipCmd.h"
+#include "game/net/cmd/VipRewardCmd.h"
+#include "game/net/cmd/WishingCmd.h"
 #include "game/records/downCity/DownCityBoxValue.h"
 #include "game/sensible/AtTheScreen.h"
 #include "kit/Button.h"
@@ -419,90 +466,90 @@ void topUp(He& he) {
 
 const std::vector<Use>& uses() {
     static const std::vector<Use> USES{
-        {"login", 1, 2},
-        {"createCharacter", 1, 1},
-        {"NewGuide", 1, 4},
-        {"main", 4, 16},
-        {"battle", 2, 16},
-        {"map", 6, 4},
-        {"copy", 7, 3},
-        {"CardSet", 4, 19},
-        {"shop", 4, 20},
-        {"role", 5, 1},
+        {"login", LoginCmd::DEST, LoginCmd::ENTER_GAME},
+        {"createCharacter", LoginCmd::DEST, LoginCmd::CREATE_CHARACTER},
+        {"NewGuide", LoginCmd::DEST, LoginCmd::SET_USER_STEP},
+        {"main", CardSetCmd::DEST, CardSetCmd::INIT_CARD},
+        {"battle", BattleCmd::DEST, BattleCmd::LOAD_END},
+        {"map", MapCmd::DEST, MapCmd::FIGHT_NPC},
+        {"copy", CopyCmd::DEST, CopyCmd::COPY_MATCH_ROOM},
+        {"CardSet", CardSetCmd::DEST, CardSetCmd::AUTO_CHOOSE_CARD},
+        {"shop", CardSetCmd::DEST, CardSetCmd::TEAR_PACKAGE},
+        {"role", RoleCmd::DEST, RoleCmd::SET_UP_ITEM},
         {"items used", 5, 14},
         {"items sold", 5, 3},
-        {"smithy", 5, 9},
-        {"alchemy", 4, 28},
+        {"smithy", SmithyCmd::DEST, SmithyCmd::SMITHY_START_STRENGTHEN},
+        {"alchemy", CardSetCmd::DEST, CardSetCmd::CARD_EVOLUTION},
         {"locked cards", 4, 43},
-        {"task", 8, 4},
-        {"achievement", 8, 6},
-        {"provisions", 24, 38},
-        {"mealCare", 24, 30},
-        {"levelReward", 16, 8},
-        {"loginRaward7Day", 16, 4},
-        {"loginRaward30Day", 16, 6},
-        {"activities", 19, 2},
-        {"activity", 17, 5},
-        {"noticeBoard", 15, 1},
-        {"rank", 15, 2},
-        {"arenaInfo", 3, 13},
-        {"cardsmanual", 4, 26},
-        {"cardSchool", 4, 44},
-        {"corps", 25, 30},
+        {"task", TaskCmd::DEST, TaskCmd::GET_REWARD},
+        {"achievement", AchievementCmd::DEST, AchievementCmd::GET_ACHIEVE_REWARD},
+        {"provisions", ProvisionsCmd::DEST, ProvisionsCmd::GET_ARMY_PAY_REWARD},
+        {"mealCare", MealCareCmd::DEST, MealCareCmd::EAT_FOOD},
+        {"levelReward", LevelRewardCmd::DEST, LevelRewardCmd::LEVEL_AWARD_GIVE},
+        {"loginRaward7Day", LoginRawardCmd::DEST, LoginRawardCmd::LOGIN_AWARD7DAY_GIVE},
+        {"loginRaward30Day", LoginRawardCmd::DEST, LoginRawardCmd::LOGIN_AWARD30DAY_GIVE},
+        {"activities", ActivityCmd::ACTIVITY_DEST, ActivityCmd::OPEN_ACTIVITY},
+        {"activity", ActivityCmd::ACTIVENUM_DEST, ActivityCmd::EXCHANGE_ACTIVENUM},
+        {"noticeBoard", NoticeBoardCmd::DEST, NoticeBoardCmd::GET_NOTICE},
+        {"rank", NoticeBoardCmd::DEST, NoticeBoardCmd::GET_RANK_INFO},
+        {"arenaInfo", ArenaInfoCmd::DEST, ArenaInfoCmd::ARENA_INFO_CHECK_SPORT},
+        {"cardsmanual", CardSetCmd::DEST, CardSetCmd::OPEN_COLLECTION_CARD},
+        {"cardSchool", CardSetCmd::DEST, CardSetCmd::NEW_CARD_SET_UP},
+        {"corps", CorpsCmd::CORPS_DEST, CorpsCmd::FAMILY_DEVOTE},
         {"guild's welfare", 25, 23},
         {"guild's shop", 25, 25},
-        {"friendShip", 20, 13},
-        {"mail", 13, 4},
-        {"chat", 10, 1},
-        {"invite", 24, 34},
-        {"bliss", 17, 12},
-        {"Report", 31, 1},
-        {"amining", 12, 4},
-        {"levyActivity", 24, 9},
-        {"luckyDraw", 4, 25},
-        {"rankArena", 14, 2},
+        {"friendShip", FriendShipCmd::DEST, FriendShipCmd::GIVE_ENERGY},
+        {"mail", MailCmd::DEST, MailCmd::GET_MAIL_REWARD},
+        {"chat", ChatCmd::DEST, ChatCmd::TALKING},
+        {"invite", InviteCmd::DEST, InviteCmd::GET_DISPLAY_REWARD},
+        {"bliss", BlissCmd::DEST, BlissCmd::GET_SHARE_REWARD},
+        {"Report", ReportCmd::DEST, ReportCmd::SAVE},
+        {"amining", SilverMinCmd::DEST, SilverMinCmd::MINE_COLLECTION},
+        {"levyActivity", LevyActivityCmd::DEST, LevyActivityCmd::OPEN_COLL_PACKAGE},
+        {"luckyDraw", CardSetCmd::DEST, CardSetCmd::LOTTERY_PROC},
+        {"rankArena", RankArenaCmd::DEST, RankArenaCmd::ATHLETICS_FIGHT},
         {"honour shop", 14, 4},
-        {"arena", 3, 3},
+        {"arena", ArenaCmd::DEST, ArenaCmd::ARENA_MATCH_ROOM},
         {"badge shop", 3, 25},
-        {"tower", 11, 7},
+        {"tower", TowerCmd::DEST, TowerCmd::FIGHT_TOWER_NPC},
         {"tower's shop", 11, 6},
-        {"Fish", 24, 16},
+        {"Fish", FishCmd::DEST, FishCmd::BUY_FISH},
         {"fish sold", 24, 17},
-        {"downCity", 34, 2},
+        {"downCity", DownCityCmd::DEST, DownCityCmd::DIG_PLAZA},
         {"next floor", 34, 3},
-        {"astrology", 4, 60},
+        {"astrology", AstrologyCmd::DEST, AstrologyCmd::DIVINE_DEAL},
         {"chip shop", 4, 63},
-        {"passFuns", 33, 2},
-        {"trade", 23, 3},
-        {"tradeConversion", 23, 9},
-        {"skyCity", 21, 3},
-        {"deathGame", 35, 2},
-        {"bossBattle", 28, 4},
-        {"demons", 4, 46},
-        {"awakening", 4, 74},
-        {"Explore", 24, 11},
-        {"miner", 24, 21},
-        {"wishingWell", 24, 6},
-        {"onlineActivity", 3, 22},
-        {"goddessRock", 24, 1},
-        {"flipIntegral", 24, 47},
-        {"Assemble", 24, 48},
-        {"buyone", 24, 36},
-        {"boxConsume", 5, 26},
-        {"fund", 24, 32},
-        {"items", 5, 19},
+        {"passFuns", PassFunsCmd::DEST, PassFunsCmd::THROW_PROC},
+        {"trade", MotorcadeCmd::DESC, MotorcadeCmd::BEGIN_TRADE},
+        {"tradeConversion", MotorcadeCmd::DESC, MotorcadeCmd::GET_POINT_AWARD},
+        {"skyCity", SkyCityCmd::DEST, SkyCityCmd::OPEN_FIGHT},
+        {"deathGame", DeathGameCmd::DEST, DeathGameCmd::START_FIGHT},
+        {"bossBattle", BossBattleCmd::DEST, BossBattleCmd::BEGIN_FIGHT},
+        {"demons", CardSetCmd::DEST, CardSetCmd::CARD_WAKE},
+        {"awakening", CardSetCmd::DEST, CardSetCmd::AWAKEN},
+        {"Explore", ExploreCmd::DEST, ExploreCmd::DISCOVERY_PROC},
+        {"miner", AdventureCmd::DEST, AdventureCmd::HIRE_LORD},
+        {"wishingWell", WishingCmd::DEST, WishingCmd::BEGIN_WISH},
+        {"onlineActivity", OnlineActivityCmd::BLUE_RACE_DEST, OnlineActivityCmd::BEGAN_TO_DIG},
+        {"goddessRock", GoddessRockCmd::DEST, GoddessRockCmd::OPEN_GODDESS_ROCK},
+        {"flipIntegral", FlipIntegralCmd::DEST, FlipIntegralCmd::GET_FLIPINTEGRAL},
+        {"Assemble", AdventureCmd::DEST, AdventureCmd::GET_QUNYING_META_LIST},
+        {"buyone", BuyoneCmd::DEST, BuyoneCmd::CHANGE_TWO_FOR_ONE},
+        {"boxConsume", SmithyCmd::DEST, SmithyCmd::GET_BOX_CONSUME_REWARD},
+        {"fund", FundCmd::DEST, FundCmd::GET_GROW_TREASURE},
+        {"items", SmithyCmd::DEST, SmithyCmd::BUY_ITEM},
         {"blue diamonds", 4, 30},
-        {"pay", 24, 43},
-        {"VIP", 17, 1},
-        {"vipReward", 17, 2},
-        {"vipDayReward", 17, 7},
-        {"payReward", 17, 4},
-        {"month", 17, 13},
-        {"reStoreValue", 24, 45},
-        {"awardCouple", 24, 42},
-        {"loveLetter", 24, 24},
-        {"midasTouch", 24, 13},
-        {"yiZheGod", 24, 40},
+        {"pay", AwardCoupleCmd::DEST, AwardCoupleCmd::POP_PAY_AWARD_PANEL},
+        {"VIP", VipCmd::DEST, VipCmd::VIP_INFO},
+        {"vipReward", VipRewardCmd::DEST, VipRewardCmd::VIP_INFO},
+        {"vipDayReward", VipCmd::DEST, VipCmd::GET_DAY_REWARD},
+        {"payReward", VipCmd::DEST, VipCmd::GET_FIRST_PAY},
+        {"month", SceneCmd::MONTH_DEST, SceneCmd::GET_MONTH_REWARD},
+        {"reStoreValue", AdventureCmd::DEST, AdventureCmd::GET_CONTINUOUS_PAY},
+        {"awardCouple", AwardCoupleCmd::DEST, AwardCoupleCmd::GET_PAY_AWARD},
+        {"loveLetter", AdventureCmd::DEST, AdventureCmd::GIVE_LOVE_LETTER_GIRL},
+        {"midasTouch", MidasTouchCmd::MIDAS_TOUCH_DESC, MidasTouchCmd::OPEN_MIDAS_TOUCH},
+        {"yiZheGod", LevyActivityCmd::DEST, LevyActivityCmd::GET_ONE_PACKAGE_REWARD},
     };
     return USES;
 }

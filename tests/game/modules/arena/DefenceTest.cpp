@@ -5,6 +5,7 @@
 #include "game/controls/fighters/BattleRoleAnimation.h"
 #include "game/modules/arena/OnTheLadder.h"
 #include "game/modules/rankArena/parts/RankArenaDefendViewPopup.h"
+#include "game/net/cmd/CardSetCmd.h"
 #include "kit/Button.h"
 #include "kit/List.h"
 #include "localserver/battle/Unwatched.h"
@@ -30,7 +31,7 @@ struct Defences : OnTheLadder {
         press("btnDefence");
         pass(0.5);
     }
-    Value placement() { return server().lastRequest(4, 56); }
+    Value placement() { return server().lastRequest(CardSetCmd::DEST, CardSetCmd::SAVE_BATTLE_SOLDIER); }
 };
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include "game/modules/battle/ByHand.h"
 #include "game/net/SocketManager.h"
 #include "game/net/cmd/BattleCmd.h"
+#include "game/net/cmd/BattlePushCmd.h"
 #include "game/records/common/UserData.h"
 
 using namespace game;
@@ -77,8 +78,9 @@ TEST(InterruptedBattle, OneThatCannotBeTakenUpDoesNotSpoilTheNext) {
     EXPECT_FALSE(game.model() && game.model()->hasBattle());
 
     game.starter->expect();
-    game.player().push(992, 24, Value::object({{"sn_battle", 2}}));
-    game.player().push(992, 30, Value::object({{"sn_battle", 3}}));
+    game.player().push(BattlePushCmd::DEST, BattlePushCmd::BATTLE_FINISH, Value::object({{"sn_battle", 2}}));
+    game.player().push(BattlePushCmd::DEST, BattlePushCmd::BATTLE_SURRENDER,
+                       Value::object({{"sn_battle", 3}}));
     EXPECT_TRUE(localserver::Battle::refusalFor(game.player()).isNone());
     game.start(game.plan());
     EXPECT_TRUE(game.awaitTurn());

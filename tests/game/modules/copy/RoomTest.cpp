@@ -2,6 +2,7 @@
 #include "game/controls/rooms/RoomSession.h"
 #include "game/modules/copy/InDungeons.h"
 #include "game/net/cmd/ChatCmd.h"
+#include "game/net/cmd/CopyCmd.h"
 #include "game/records/chat/ChatContentData.h"
 #include "game/records/copy/DungeonRules.h"
 #include "kit/TabBar.h"
@@ -130,7 +131,8 @@ TEST(DungeonRoom, AGuestReadiesCancelsAndFightsWhenTheOwnerStarts) {
     game.press("查找");
     game.save("copy-find");
     game.press("确定");
-    EXPECT_TRUE(std::isnan(game.server().lastRequest(7, 4)["room_id"].toReal()));
+    EXPECT_TRUE(
+        std::isnan(game.server().lastRequest(CopyCmd::DEST, CopyCmd::COPY_JOIN_ROOM)["room_id"].toReal()));
     EXPECT_TRUE(game.isTold("该房间或副本不存在！"));
     ASSERT_TRUE(game.isInHall());
     game.press("查找");
@@ -166,7 +168,8 @@ TEST(DungeonRoom, AnOwnerWhoseBattleNeverComesCancelsAndLeaves) {
     game.leaveRoom();
     EXPECT_TRUE(game.isTold(text("copy_zhunbeizhuangtai")));
     game.press("main");
-    EXPECT_EQ(game.server().lastRequest(7, 7)["room_id"].toInt(), game.serverRoom()->id);
+    EXPECT_EQ(game.server().lastRequest(CopyCmd::DEST, CopyCmd::COPY_CANCEL_MATCH)["room_id"].toInt(),
+              game.serverRoom()->id);
     game.leaveRoom();
     EXPECT_TRUE(game.isInHall());
 

@@ -2,7 +2,9 @@
 #include "game/manager/BuildSettings.h"
 #include "game/manager/PlatformManager.h"
 #include "game/modules/pay/Paying.h"
+#include "game/net/cmd/AwardCoupleCmd.h"
 #include "game/net/cmd/LoginCmd.h"
+#include "game/net/cmd/VipCmd.h"
 #include "game/platform/ChannelSdk.h"
 #include "game/records/common/PayData.h"
 #include "localserver/player/Mailbox.h"
@@ -93,7 +95,7 @@ TEST_F(TopUp, APaymentThatTheLineMissedIsToldOnceAfterReconnectingOrRestarting) 
     int gold = START;
     for (const bool restarts : {false, true}) {
         SCOPED_TRACE(restarts);
-        const int heard = requests(24, 43);
+        const int heard = requests(AwardCoupleCmd::DEST, AwardCoupleCmd::POP_PAY_AWARD_PANEL);
         server().setOpen(false);
         ASSERT_EQ(report(6), 200);
         server().setOpen(true);
@@ -106,7 +108,7 @@ TEST_F(TopUp, APaymentThatTheLineMissedIsToldOnceAfterReconnectingOrRestarting) 
         EXPECT_TRUE(reads("充值成功！"));
         EXPECT_EQ(user().gold, gold += 60);
         step(11);
-        EXPECT_EQ(requests(24, 43), heard + 1);
+        EXPECT_EQ(requests(AwardCoupleCmd::DEST, AwardCoupleCmd::POP_PAY_AWARD_PANEL), heard + 1);
     }
     open("pay");
     EXPECT_TRUE(reads("继续充值")) << "it has waited for the window";
@@ -160,7 +162,8 @@ TEST_F(TopUp, AConfirmationThatIsRepeatedIsAnnouncedOnce) {
     gameEvents().on("PaymentArrived", &stage(), [&] { ++announced; });
     server().switches.next = localserver::Mishap::Refused;
     report(6);
-    ASSERT_TRUE(until([&] { return requests(24, 43) == 2; }));
+    ASSERT_TRUE(
+        until([&] { return requests(AwardCoupleCmd::DEST, AwardCoupleCmd::POP_PAY_AWARD_PANEL) == 2; }));
     EXPECT_EQ(announced, 1);
     report(6);
     step(0.5);
@@ -306,5 +309,5 @@ TEST_F(WidePaying, TheFirstGiftWaitsForAPaymentAndIsGivenOnce) {
     EXPECT_EQ(user().gold, START + 120 + 100);
     EXPECT_EQ(player().cards(1805), 1);
     EXPECT_EQ(player().items(1111075), purses + 10);
-    EXPECT_EQ((*server().on.find(17, 4))(player(), {})["result"].toInt(), 0);
+    EXPECT_EQ((*server().on.find(VipCmd::DEST, VipCmd::GET_FIRST_PAY))(player(), {})["result"].toInt(), 0);
 }

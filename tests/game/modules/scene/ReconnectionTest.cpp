@@ -3,6 +3,7 @@
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/LoginCmd.h"
+#include "game/net/cmd/SceneCmd.h"
 #include "game/records/common/UserData.h"
 #include "kit/PopUps.h"
 
@@ -54,7 +55,8 @@ TEST(Reconnection, LeavesTheCityAlive) {
         EXPECT_TRUE(played.reads(std::to_string(777 + round)));
     }
 
-    played.server().pushAll(100, 106, engine::Value::object({{"type", 2}}));
+    played.server().pushAll(SceneCmd::PUSH_DEST, SceneCmd::NEW_NOTIFICATION,
+                            engine::Value::object({{"type", 2}}));
     EXPECT_TRUE(played.until(hasMail));
     player.set("level", 21);
     EXPECT_TRUE(played.reads("20 → 21"));

@@ -5,6 +5,10 @@
 #include "game/modules/friendShip/FriendShipModel.h"
 #include "game/modules/social/Company.h"
 #include "game/net/cmd/ChatCmd.h"
+#include "game/net/cmd/CopyCmd.h"
+#include "game/net/cmd/FriendShipCmd.h"
+#include "game/net/cmd/InviteCmd.h"
+#include "game/net/cmd/SceneCmd.h"
 #include "game/records/chat/ChatContentData.h"
 #include "game/records/common/UserData.h"
 #include "game/records/friendShip/FriendInviteVO.h"
@@ -56,8 +60,11 @@ TEST_F(Friends, TwoPlayersMeetTalkGiveAndPart) {
     tap("playerName");
     type("阿青");
     expectToast("确定", "好友申请已发送");
-    EXPECT_EQ(peer->heard(100, 106).back()["type"].toInt(), 4);
-    EXPECT_EQ(peer->ask(20, 2, {{"user_id", player().id}, {"proc_flag", 1}})["result"].toInt(), 1);
+    EXPECT_EQ(peer->heard(SceneCmd::PUSH_DEST, SceneCmd::NEW_NOTIFICATION).back()["type"].toInt(), 4);
+    EXPECT_EQ(peer->ask(FriendShipCmd::DEST, FriendShipCmd::FRIEND_PROC,
+                        {{"user_id", player().id}, {"proc_flag", 1}})["result"]
+                  .toInt(),
+              1);
     press("申请列表");
     press("好友列表");
     ASSERT_EQ(listed(), std::vector{peer->player().id});
@@ -65,7 +72,7 @@ TEST_F(Friends, TwoPlayersMeetTalkGiveAndPart) {
 
     expectToast(in(0, "food-icon"), "已成功赠送对方体力");
     EXPECT_FALSE(in(0, "food-icon")->isEnabled());
-    EXPECT_EQ(peer->ask(20, 14)["result"].toInt(), 1);
+    EXPECT_EQ(peer->ask(FriendShipCmd::DEST, FriendShipCmd::RETURN_ENERGY)["result"].toInt(), 1);
     EXPECT_EQ(peer->player().number("order"), 102);
     EXPECT_EQ(Mailbox(player()).letters()[0]["src_name"].toText(), "阿青");
 
@@ -137,7 +144,7 @@ TEST_F(Friends, RequestsMarkTheCityAndAreGrantedAsFarAsThereIsRoom) {
     EXPECT_TRUE(listed().empty());
     press("邀请列表");
     press("全部加好友");
-    EXPECT_TRUE(server().lastRequest(20, 7).isNone());
+    EXPECT_TRUE(server().lastRequest(FriendShipCmd::DEST, FriendShipCmd::BATCH_ADD).isNone());
 }
 
 TEST_F(Friends, SuggestedPeopleAgree) {
@@ -172,7 +179,7 @@ TEST_F(Friends, AnInvitationHoldsTheWindowButNeverForGood) {
         EXPECT_TRUE(in(0, "lianxi")->isVisible());
     };
     invite();
-    EXPECT_EQ(peer->heard(100, 101).back()["roomCode"].toInt(), 3);
+    EXPECT_EQ(peer->heard(CopyCmd::COMMONDEST, CopyCmd::INVITE_ACTION).back()["roomCode"].toInt(), 3);
     const DisplayObject* close = ModuleManager::showingWindow()->find("close");
     for (const Place& way : {Place("邀请列表"), Place(close), Place(in(0, "talk")), Place(in(0, "part"))})
         expectToast(way, "您已邀请练习，请取消再操作");
@@ -180,10 +187,11 @@ TEST_F(Friends, AnInvitationHoldsTheWindowButNeverForGood) {
     open("friendShip");
     expectToast(in(0, "cancel2"), "您的邀请已取消");
     expectFree();
-    EXPECT_EQ(peer->ask(20, 10, {{"user_id", player().id}})["result"].toInt(), 0);
+    EXPECT_EQ(
+        peer->ask(CopyCmd::SPAR_DEST, CopyCmd::ACCEPT_SPAR, {{"user_id", player().id}})["result"].toInt(), 0);
 
     invite();
-    peer->ask(20, 11, {{"user_id", player().id}});
+    peer->ask(CopyCmd::SPAR_DEST, CopyCmd::REJECT_SPAR, {{"user_id", player().id}});
     EXPECT_TRUE(reads("对方拒绝了您的邀请"));
     settle();
     expectFree();
@@ -193,11 +201,13 @@ TEST_F(Friends, AnInvitationHoldsTheWindowButNeverForGood) {
     press(in(0, "cancel2"));
     expectFree();
     invite();
-    EXPECT_EQ(peer->heard(100, 101).size(), 3u) << "an open invitation is not doubled";
+    EXPECT_EQ(peer->heard(CopyCmd::COMMONDEST, CopyCmd::INVITE_ACTION).size(), 3u)
+        << "an open invitation is not doubled";
     peer->enter();
-    EXPECT_TRUE(until([&] { return peer->heard(100, 101).size() == 4; })) << "nor lost with his line";
+    EXPECT_TRUE(until([&] { return peer->heard(CopyCmd::COMMONDEST, CopyCmd::INVITE_ACTION).size() == 4; }))
+        << "nor lost with his line";
 
-    peer->ask(20, 8, {{"user_id", player().id}});
+    peer->ask(FriendShipCmd::DEST, FriendShipCmd::DEL_FRIEND, {{"user_id", player().id}});
     ModuleManager::closeAllModule();
     open("friendShip");
     closeWindow();
@@ -214,7 +224,8 @@ TEST_F(Friends, ALostLineEndsTheInvitationAndDoublesNoGift) {
     EXPECT_TRUE(in(0, "lianxi")->isVisible());
     EXPECT_FALSE(in(0, "food-icon")->isEnabled());
     EXPECT_EQ(Mailbox(peer->player()).letters().size(), 1u);
-    EXPECT_EQ(peer->ask(20, 10, {{"user_id", player().id}})["result"].toInt(), 0);
+    EXPECT_EQ(
+        peer->ask(CopyCmd::SPAR_DEST, CopyCmd::ACCEPT_SPAR, {{"user_id", player().id}})["result"].toInt(), 0);
 
     server().switches.clockShift += 24 * 60 * 60;
     press("申请列表");
@@ -239,7 +250,7 @@ TEST_F(Friends, PractiseWithAPlayerAndWithTheSimulated) {
     const auto peer = befriended();
     press(in(2, "lianxi"));
     expectToast(in(0, "lianxi"), "请耐心等待");
-    peer->ask(20, 10, {{"user_id", player().id}});
+    peer->ask(CopyCmd::SPAR_DEST, CopyCmd::ACCEPT_SPAR, {{"user_id", player().id}});
     EXPECT_EQ(localserver::Battle::of(peer->player()), localserver::Battle::of(player()));
     EXPECT_TRUE(sees("battleChat")) << "they can't talk";
     fightThrough();
@@ -255,18 +266,19 @@ TEST_F(Friends, PractiseWithAPlayerAndWithTheSimulated) {
 TEST_F(Friends, OneFightSettlesWhatBothHaveAskedFor) {
     const auto peer = befriended();
     press(in(0, "lianxi"));
-    peer->ask(20, 9, {{"user_id", player().id}});
+    peer->ask(FriendShipCmd::DEST, FriendShipCmd::INVITE_TRAIN, {{"user_id", player().id}});
     ASSERT_TRUE(sees("invitations"));
     tap("invitations");
     step(0.5);
     tap("同意");
     ASSERT_TRUE(sees("endround"));
     EXPECT_FALSE(model().friendInviteItemData()) << "nothing holds his window any more";
-    const auto& news = peer->heard(100, 122);
+    const auto& news = peer->heard(FriendShipCmd::PUSH_DEST, FriendShipCmd::INVITE_ACTION);
     EXPECT_TRUE(std::ranges::any_of(news, [&](const Value& one) {
         return one["user_id"].toInt() == player().id && one["status"].toInt() == FriendInviteVO::WITHDRAWN;
     })) << "nor is there an invitation left to fight once more";
-    EXPECT_EQ(peer->ask(20, 10, {{"user_id", player().id}})["result"].toInt(), 0);
+    EXPECT_EQ(
+        peer->ask(CopyCmd::SPAR_DEST, CopyCmd::ACCEPT_SPAR, {{"user_id", player().id}})["result"].toInt(), 0);
 }
 
 TEST_F(Friends, AWithdrawnChallengeLeavesTheInvitations) {
@@ -274,23 +286,23 @@ TEST_F(Friends, AWithdrawnChallengeLeavesTheInvitations) {
     const auto other = make<Peer>(*this, "阿紫");
     for (Peer* friendly : {peer.get(), other.get()}) {
         friendList(friendly->player()).add(player().id);
-        friendly->ask(20, 9, {{"user_id", player().id}});
+        friendly->ask(FriendShipCmd::DEST, FriendShipCmd::INVITE_TRAIN, {{"user_id", player().id}});
     }
     ASSERT_TRUE(sees("invitations"));
     tap("invitations");
     ASSERT_TRUE(reads("阿青"));
-    peer->ask(20, 12);
+    peer->ask(FriendShipCmd::DEST, FriendShipCmd::CANCEL_INVITE);
     EXPECT_TRUE(until([&] { return !isReadable("阿青"); }));
     EXPECT_TRUE(isReadable("阿紫"));
-    other->ask(20, 12);
+    other->ask(FriendShipCmd::DEST, FriendShipCmd::CANCEL_INVITE);
     EXPECT_TRUE(until([&] { return !stage().find("invitations"); })) << "the envelope goes with the last one";
-    peer->ask(20, 9, {{"user_id", player().id}});
+    peer->ask(FriendShipCmd::DEST, FriendShipCmd::INVITE_TRAIN, {{"user_id", player().id}});
     EXPECT_TRUE(sees("invitations")) << "he may change his mind again";
 }
 
 TEST_F(Friends, ARefusalShowsHowThingsStand) {
     const auto peer = befriended();
-    peer->ask(20, 8, {{"user_id", player().id}});
+    peer->ask(FriendShipCmd::DEST, FriendShipCmd::DEL_FRIEND, {{"user_id", player().id}});
     expectToast(in(0, "lianxi"), "对方不是您的好友");
     EXPECT_TRUE(until([&] { return listed().empty(); }));
 
@@ -345,7 +357,8 @@ TEST_F(Friends, TheFirstShareOfTheDayPays) {
 
 TEST_F(Friends, AnInvitationCodeIsCheckedAndGoodOnce) {
     const auto inviter = make<Peer>(*this, "阿青");
-    const std::string code = inviter->ask(24, 33)["display_id"].toText();
+    const std::string code =
+        inviter->ask(InviteCmd::DEST, InviteCmd::GET_FRIEND_DISPLAY)["display_id"].toText();
     tap("更多");
     step(0.5);
     tap("好友邀请");
@@ -361,7 +374,8 @@ TEST_F(Friends, AnInvitationCodeIsCheckedAndGoodOnce) {
         expectFor(typed, "请输入数字");
     for (const char* typed : {"9876543210", "-5"}) {
         expectFor(typed, "邀请者ID不存在");
-        EXPECT_EQ(server().lastRequest(24, 34)["dis_id"].text(), typed);
+        EXPECT_EQ(server().lastRequest(InviteCmd::DEST, InviteCmd::GET_DISPLAY_REWARD)["dis_id"].text(),
+                  typed);
     }
     expectFor(code, "等级不足");
     inviter->player().set("level", 35);

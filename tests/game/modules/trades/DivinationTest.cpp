@@ -2,6 +2,7 @@
 #include "game/controls/CustomLabel.h"
 #include "game/modules/astrology/AstrologyModel.h"
 #include "game/modules/trades/Trading.h"
+#include "game/net/cmd/AstrologyCmd.h"
 #include "kit/Button.h"
 #include "kit/List.h"
 
@@ -12,7 +13,7 @@ namespace {
 struct Divination : Trading {
     using Trading::Trading;
     int shownThings() { return find<List>("lstAstrology")->dataProvider()->size(); }
-    int draws() { return requests(4, 60); }
+    int draws() { return requests(AstrologyCmd::DEST, AstrologyCmd::DIVINE_DEAL); }
     Value kept() { return player().own("divination"); }
 };
 
@@ -55,7 +56,7 @@ TEST_F(WideDivination, TenDrawsWaitOvernightAndAreCollectedOnce) {
 
 TEST_F(Divination, SilverPassesAndAChainEndsWithARefusalOrSilence) {
     open("astrology");
-    server().on.instead(4, 60, [this] {
+    server().on.instead(AstrologyCmd::DEST, AstrologyCmd::DIVINE_DEAL, [this] {
         const Value thing = draws() == 2 ? Value::object({{"type", "piece2"}})
                                          : Value::object({{"type", "S"}, {"num", 2200}});
         return draws() == 4 ? localserver::refused("银币不足")
@@ -91,7 +92,7 @@ TEST_F(Divination, AStarThatWasRaisedWithoutAWordIsShown) {
 
 TEST_F(Divination, SilverBehindAFullPageLeavesThatPageInSightAndALossBlinksRed) {
     kept().set("held", std::vector<Value>(14, Value::object({{"type", "piece1"}})));
-    server().on.instead(4, 60, [](localserver::Player& asking) {
+    server().on.instead(AstrologyCmd::DEST, AstrologyCmd::DIVINE_DEAL, [](localserver::Player& asking) {
         asking.add("silver", -500);
         asking.add("silver", 300);
         return localserver::done(
@@ -195,7 +196,8 @@ TEST_F(Divination, ChipsBuyWhatTheyAreEnoughFor) {
         dismiss();
     }
     EXPECT_EQ(player().cards(20001), books + 2);
-    EXPECT_EQ(requests(4, 62), 3) << "the shop is read again after either answer";
+    EXPECT_EQ(requests(AstrologyCmd::DEST, AstrologyCmd::GET_SKILL_STORE), 3)
+        << "the shop is read again after either answer";
     EXPECT_EQ(ModuleManager::model<astrology::AstrologyModel>()->pieces[0], 1);
 }
 
