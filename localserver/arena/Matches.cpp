@@ -192,9 +192,11 @@ void Matches::begin(std::vector<Ref<ArenaRoom>> rooms, std::vector<int> own, std
     plan.decided = [=, &server = server](const BattleOutcome& outcome) {
         for (const bool isAttacking : {true, false})
             for (const int person : isAttacking ? own : others) {
-                const bool gaveUp = outcome.gaveUp.contains(person);
-                const bool isWon = (outcome.winner == 1) == isAttacking && !gaveUp;
-                const int change = gaveUp ? 0 : isWon && prize ? prize : Merits::usualChange(board, isWon);
+                // He has paid for it.
+                if (outcome.gaveUp.contains(person))
+                    continue;
+                const bool isWon = (outcome.winner == 1) == isAttacking;
+                const int change = isWon && prize ? prize : Merits::usualChange(board, isWon);
                 const Ref<Player> player = server.players.byId(person);
                 (*changes)[person] = change;
                 if (!player)
@@ -210,18 +212,25 @@ void Matches::begin(std::vector<Ref<ArenaRoom>> rooms, std::vector<int> own, std
     };
     plan.reward = [=, &server = server](Player& player, bool won) {
         const bool isAttacking = std::ranges::count(own, player.id);
+        // Whoever leaves his partner alone loses as much as one who is beaten, and has fought no fight.
+        if (!changes->contains(player.id))
+            (*changes)[player.id] = Merits(server, player).change(board, Merits::usualChange(board, false));
+        const auto changeOf = [&](int person) {
+            const auto known = changes->find(person);
+            return known == changes->end() ? 0 : known->second;
+        };
         // He looks for himself at the head.
         const auto list = [&](std::vector<int> side) {
             std::ranges::stable_partition(side, [&](int person) { return person == player.id; });
             Value rows = Value::array();
             for (const int person : side)
-                rows.append(entryOf(server, person, board, (*changes)[person]));
+                rows.append(entryOf(server, person, board, changeOf(person)));
             return rows;
         };
         player.push(BattleFinishCmd::DEST, BattleFinishCmd::ARENA_FIGHT_FINISH,
                     Value::object({{"isWin", won ? 1 : 0},
                                    {"battleType", board},
-                                   {"getPoint", (*changes)[player.id]},
+                                   {"getPoint", changeOf(player.id)},
                                    {"my_users", list(isAttacking ? own : others)},
                                    {"your_users", list(isAttacking ? others : own)}}));
     };

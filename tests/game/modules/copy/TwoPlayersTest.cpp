@@ -1,5 +1,6 @@
 // Two players do anything to each other, both at once, so that their wishes cross on the line.
 #include "engine/text/Text.h"
+#include "game/controls/rooms/LookOtherCardsWin.h"
 #include "game/modules/copy/InDungeons.h"
 #include "game/records/copy/DungeonRules.h"
 
@@ -78,7 +79,9 @@ struct TwoPlayers : testing::Test, InDungeons {
 
     void removeToasts() {
         for (const auto& popUp : PopUps::all())
-            if (popUp.get() != &window() && popUp.get() != window().copyCreateRoomWin.get())
+            if (auto* matesDeck = dynamic_cast<LookOtherCardsWin*>(popUp.get()))
+                matesDeck->find("close")->dispatch("triggered");
+            else if (popUp.get() != &window() && popUp.get() != window().copyCreateRoomWin.get())
                 popUp->removeFromParent();
     }
 
