@@ -117,6 +117,7 @@ private:
     struct Draft {
         Value request;
         Ref<CardSetKitData> kit;
+        int refusals = 0;
     };
 
     void followExchange(int from, int to);

@@ -12,6 +12,8 @@ namespace game {
 
 namespace {
 
+constexpr int MOST_REFUSALS = 2;
+
 // Copies by card.
 std::map<int, int> contentOf(const Value& entries) {
     std::map<int, int> content;
@@ -94,7 +96,7 @@ void DeckModel::keepDraft(const Value& request) {
     kit->kit_card = Value::array();
     for (const Value& card : kitCardCollection->items())
         kit->kit_card.append(Value::object({{"cid", card["id"]}, {"num", card["num"]}}));
-    drafts[kit->kid] = {request, kit};
+    drafts[kit->kid] = {request, kit, 0};
 }
 
 void DeckModel::onSaved(const Reply& reply) {
@@ -107,15 +109,19 @@ void DeckModel::onSaved(const Reply& reply) {
         });
         return;
     }
+    for (auto& [kid, draft] : drafts)
+        draft.refusals += draft.request == reply.request && !reply.value.isNone();
     const std::string& reason = reply.result().msg;
     log("保存卡套失败, msg:" + reason);
     isNeedSave |= currentKit && currentKit->kid == reply.request["kid"].toInt();
     hooks().showMessage(reason.empty() ? hooks().language("cardSet_unsaved") : reason);
 }
 
+// What the server has refused twice, it will not take at the next fight either.
 void DeckModel::saveDrafts() {
     for (auto& [kid, draft] : drafts)
-        sendDraft(draft);
+        if (draft.refusals < MOST_REFUSALS)
+            sendDraft(draft);
 }
 
 void DeckModel::joinAll() {
