@@ -37,7 +37,7 @@ TEST(Guardians, YieldToTwoOfTheirLevelButNotToANewcomerAlone) {
     const Fighter newcomer = fighterOf(game.player());
     EXPECT_GE(victories({newcomer, computer("义军", MILITIA_LEVEL)}, FIRST_DUNGEON), 9);
     EXPECT_GE(victories({newcomer, computer("甲", 20)}, 170002), 9);
-    EXPECT_LE(victories({newcomer}, 170005), 2);
+    EXPECT_LE(victories({newcomer}, 170006), 2);
     for (const auto& [id, row] : DataManager::copyMap)
         EXPECT_GE(victories({computer("甲", row->level), computer("乙", row->level)}, id), 5) << row->name;
 }
