@@ -58,9 +58,10 @@ TEST(ShopTabs, ItemsAndBlueDiamondGoodsCostWhatTheirRowsSay) {
     played.pass(2);
     EXPECT_EQ(amountOwned("gold_ticket"), 600);
 
+    const int asked = played.asked(CardSetCmd::DEST, CardSetCmd::BLUE_OPEN_SHOP);
     ModuleManager::closeAllModule();
     played.open("shop");
-    EXPECT_EQ(played.asked(CardSetCmd::DEST, CardSetCmd::BLUE_OPEN_SHOP), 2);
+    EXPECT_EQ(played.asked(CardSetCmd::DEST, CardSetCmd::BLUE_OPEN_SHOP), asked + 1);
 }
 
 TEST(ShopTabs, PricesAreRoundedAsPeopleReckon) {
