@@ -41,6 +41,7 @@ void List::setDataProvider(Ref<ListCollection> entries) {
         collection->on("reset", this, &List::entriesReplaced);
     }
     sizes.clear();
+    anchor.reset();
     markStale();
     scrollTo(0, 0);
     select(-1);
@@ -51,8 +52,52 @@ void List::markStale() {
     invalidate(Flag::Data);
 }
 
+// Only a list that has been scrolled holds on to what is seen: at its start one wants to see what is new.
+void List::holdPlace() {
+    const bool isScrolled = scrollX() > 0 || scrollY() > 0;
+    if (std::exchange(isShifting, true) || !isScrolled || layout()->pages() != Pages::None)
+        return;
+    const Layout::Range range = visibleRange();
+    if (range.first == range.last)
+        return;
+    const int row = firstWholeRow(range);
+    const Rect now = layout()->place(row);
+    anchor = Anchor{row, {now.x, now.y}, {scrollX(), scrollY()}};
+}
+
+void List::keepPlace() {
+    isShifting = false;
+    const auto held = std::exchange(anchor, std::nullopt);
+    if (!held || held->index >= static_cast<int>(sizes.size()))
+        return;
+    const Rect now = layout()->place(held->index);
+    const Point way{now.x - held->place.x, now.y - held->place.y};
+    // What wraps into another row or column can't be followed.
+    if ((way.x != 0) == (way.y != 0))
+        return;
+    shiftBy(way.x != 0 ? held->scroll.x + way.x - scrollX() : 0,
+            way.y != 0 ? held->scroll.y + way.y - scrollY() : 0);
+    ScrollContainer::draw();
+}
+
+// A cell stays with its entry, so that a press that began on one row does not end on another.
+void List::moveCells(int from, int by) {
+    std::map<int, Ref<ListCell>> moved;
+    for (const auto& [index, cell] : shown) {
+        const int now = index < from ? index : index + by;
+        if (now != index)
+            cell->setIndex(now);
+        moved.emplace(now, cell);
+    }
+    shown = std::move(moved);
+    if (anchor && anchor->index >= from)
+        anchor->index += by;
+}
+
 void List::entryAdded(engine::Event& event) {
     const int index = event.data.toInt();
+    holdPlace();
+    moveCells(index, 1);
     if (static_cast<std::size_t>(index) <= sizes.size())
         sizes.insert(sizes.begin() + index, typical.value_or(Point()));
     if (selected >= index)
@@ -62,6 +107,12 @@ void List::entryAdded(engine::Event& event) {
 
 void List::entryRemoved(engine::Event& event) {
     const int index = event.data.toInt();
+    holdPlace();
+    if (const auto gone = shown.find(index); gone != shown.end()) {
+        retire(gone->second);
+        shown.erase(gone);
+    }
+    moveCells(index + 1, -1);
     if (static_cast<std::size_t>(index) < sizes.size())
         sizes.erase(sizes.begin() + index);
     markStale();
@@ -76,16 +127,48 @@ void List::entryUpdated(engine::Event& event) {
     for (const auto& [place, cell] : shown)
         if (index < 0 || place == index)
             cell->invalidate(Flag::Data);
+    if (index == selected)
+        selectedEntry = selectedItem();
     markStale();
 }
 
 // The records may be the same ones with other values in them.
 void List::entriesReplaced() {
+    if (collection->hasKey())
+        return followEntries();
+    anchor.reset();
+    isShifting = true;
     for (const auto& [place, cell] : shown)
         cell->invalidate(Flag::Data);
     markStale();
     if (selected >= collection->size())
         select(-1);
+}
+
+void List::followEntries() {
+    holdPlace();
+    if (const ListCell* held = anchor ? cellAt(anchor->index) : nullptr)
+        anchor->index = collection->indexOfSame(held->data());
+    if (anchor && anchor->index < 0)
+        anchor.reset();
+    for (const auto& [place, cell] : std::exchange(shown, {})) {
+        const int now = collection->indexOfSame(cell->data());
+        const bool stays = now >= 0 && shown.emplace(now, cell).second;
+        cell->invalidate(Flag::Data);
+        stays ? cell->setIndex(now) : retire(cell);
+    }
+    markStale();
+    const int now = selected < 0 ? -1 : collection->indexOfSame(selectedEntry);
+    if (now < 0)
+        return select(-1);
+    selected = now;
+    selectedEntry = collection->at(now);
+}
+
+// A finger may still be on it.
+void List::retire(const Ref<ListCell>& cell) {
+    cell->setVisible(false);
+    leaving.push_back(cell);
 }
 
 // Selection ----------------------------------------------------------------------------------------------
@@ -113,6 +196,7 @@ void List::select(int index) {
     if (selected == index)
         return;
     selected = index;
+    selectedEntry = collection ? collection->at(index) : Value();
     showSelection();
     dispatch("change");
 }
@@ -182,6 +266,7 @@ void List::draw() {
         stale = false;
         measureTypical();
         ScrollContainer::draw();
+        keepPlace();
     }
     for (int round = 0; round < MOST_ROUNDS; ++round) {
         showCells();
@@ -205,10 +290,7 @@ void List::rearrange() {
     // Rows without a height can't be seen, nor hold the others in place.
     if (range.first == range.last)
         return ScrollContainer::draw();
-    int anchor = range.first;
-    const auto place = [&] { return layout()->place(anchor); };
-    if (anchor + 1 < range.last && (place().x < scrollX() || place().y < scrollY()))
-        ++anchor;
+    const auto place = [&, row = firstWholeRow(range)] { return layout()->place(row); };
     const Rect before = place();
     ScrollContainer::draw();
     if (layout()->pages() != Pages::None || (scrollX() <= 0 && scrollY() <= 0))
@@ -231,6 +313,12 @@ void List::measureTypical() {
 Layout::Range List::visibleRange() const {
     const Point view = viewSize();
     return sizes.empty() ? Layout::Range() : layout()->visible({scrollX(), scrollY(), view.x, view.y});
+}
+
+int List::firstWholeRow(Layout::Range range) const {
+    const Rect first = layout()->place(range.first);
+    const bool isCut = first.x < scrollX() || first.y < scrollY();
+    return isCut && range.first + 1 < range.last ? range.first + 1 : range.first;
 }
 
 void List::showCells() {
@@ -297,14 +385,16 @@ void List::fill(ListCell& cell, int index) {
 }
 
 void List::dropSpares() {
-    for (const auto& cell : std::exchange(spare, {}))
-        cell->dispose();
+    for (auto* cells : {&spare, &leaving})
+        for (const auto& cell : std::exchange(*cells, {}))
+            cell->dispose();
 }
 
 void List::onDispose() {
     ScrollContainer::onDispose();
     shown.clear();
     spare.clear();
+    leaving.clear();
     collection = nullptr;
 }
 

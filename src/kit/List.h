@@ -66,12 +66,18 @@ private:
     void cellChanged(engine::Event& event);
 
     void markStale();
+    void holdPlace();
+    void keepPlace();
+    void moveCells(int from, int by);
+    void followEntries();
+    void retire(const Ref<ListCell>& cell);
     void select(int index);
     void showSelection();
 
     void measureTypical();
     void rearrange();
     Layout::Range visibleRange() const;
+    int firstWholeRow(Layout::Range range) const;
     void showCells();
     ListCell& showCell(int index);
     void fill(ListCell& cell, int index);
@@ -80,11 +86,23 @@ private:
     CellFactory factory;
     Ref<ListCollection> collection;
     int selected = -1;
+    Value selectedEntry;
     bool selectable = true;
     bool writingSelection = false;
 
     std::map<int, Ref<ListCell>> shown;
     std::vector<Ref<ListCell>> spare;
+    // Of entries that were taken away. Never used again, since a finger may still be on one.
+    std::vector<Ref<ListCell>> leaving;
+
+    /// A row that stays where it is seen while others come and go before it.
+    struct Anchor {
+        int index;
+        Point place;
+        Point scroll;
+    };
+    std::optional<Anchor> anchor;
+    bool isShifting = false;
     // Rows that were never measured are estimated by the first one.
     std::vector<Point> sizes;
     std::optional<Point> typical;

@@ -41,6 +41,12 @@ void ListCollection::replaceAll(const Value& all) {
     tell("reset", -1);
 }
 
+int ListCollection::indexOfSame(const Value& earlier) const {
+    const Value id = earlier[key];
+    const auto found = std::ranges::find(entries, id, [this](const Value& entry) { return entry[key]; });
+    return id.isNone() || found == entries.end() ? -1 : static_cast<int>(found - entries.begin());
+}
+
 void ListCollection::updateAt(int index) {
     if (index >= 0 && index < size())
         tell("updated", index);

@@ -38,8 +38,14 @@ public:
     void remove(const Value& entry) { removeAt(indexOf(entry)); }
     void removeAt(int index);
     void removeAll() { replaceAll({}); }
-    /// New content: lists keep their place and selection as far as it still exists.
+    /// New content: lists keep their place and selection as far as it still exists. With a key both follow their
+    /// entries, wherever these are now.
     void replaceAll(const Value& entries);
+    /// The field that stays the same when new records come for the same things, such as "user_id".
+    void setKey(std::string_view field) { key = field; }
+    bool hasKey() const { return !key.empty(); }
+    /// Where the entry is that stands for the same thing as this one; -1 when there is none.
+    int indexOfSame(const Value& earlier) const;
 
     /// The record is the same, but what it holds has changed: its cells are drawn anew.
     void update(const Value& entry) { updateAt(indexOf(entry)); }
@@ -50,6 +56,7 @@ private:
     void tell(std::string_view what, int index);
 
     std::vector<Value> entries;
+    std::string key;
 };
 
 }  // namespace kit

@@ -231,6 +231,45 @@ TEST_F(ListTest, ANewCollectionForgetsTheSelectionNewContentKeepsIt) {
     EXPECT_TRUE(list->selectedItem().isNone());
 }
 
+TEST_F(ListTest, NewRecordsForTheSameThingsKeepSelectionPlaceAndPress) {
+    struct Named : engine::Record {
+        int id = 0;
+        RECORD(Named, (engine::Record), (id))
+    };
+    const auto named = [](std::vector<int> ids) {
+        Value all = Value::array();
+        for (const int id : ids) {
+            auto one = make<Named>();
+            one->id = id;
+            all.append(one);
+        }
+        return all;
+    };
+    friends->setKey("id");
+    friends->replaceAll(named({1, 2, 3, 4, 5, 6, 7, 8}));
+    auto list = show(Column{});
+    int changes = 0;
+    list->setSelectedIndex(5);
+    list->on("change", list.get(), [&] { ++changes; });
+    list->scrollTo(0, 100);
+    frames();
+    press({100, 25});
+    friends->replaceAll(named({9, 1, 2, 3, 4, 5, 6, 7, 8}));
+    frames();
+    EXPECT_EQ(list->selectedItem()["id"].toInt(), 6);
+    EXPECT_EQ(list->scrollY(), 150);
+    EXPECT_EQ(changes, 0);
+    lift({100, 25});
+    EXPECT_EQ(list->selectedItem()["id"].toInt(), 3) << "the finger is still on the same one";
+
+    press({100, 25});
+    friends->replaceAll(named({1, 2, 4, 5, 6, 7, 8, 9}));
+    frames();
+    EXPECT_EQ(list->selectedIndex(), -1) << "it is gone";
+    lift({100, 25});
+    EXPECT_EQ(list->selectedIndex(), -1) << "and another one lies there";
+}
+
 TEST_F(ListTest, NewContentIsDrawnAlsoWhereTheRecordsAreTheSame) {
     auto list = show(Column{});
     friends->at<Friend>(0)->height = 80;
@@ -335,6 +374,46 @@ TEST_F(ListTest, RowsOfTheirOwnHeightDoNotPushAwayWhatIsSeen) {
     friends->updateAt(0);
     frames();
     EXPECT_EQ(list->cellAt(1)->y(), 140);
+}
+
+TEST_F(ListTest, RowsThatComeAndGoBeforeWhatIsSeenDoNotMoveIt) {
+    auto list = show(Column{.gap = 10});
+    list->scrollTo(0, 1000);
+    frames();
+    const Value seen = list->shownCells()[1]->data();
+    const auto placeOfSeen = [&] { return list->cellAt(friends->indexOf(seen))->toStage({}).y; };
+    const double place = placeOfSeen();
+    friends->removeAt(0);
+    frames();
+    EXPECT_EQ(placeOfSeen(), place);
+    for (int news = 0; news < 3; ++news)
+        friends->insert(news, make<Friend>());
+    friends->removeAt(friends->indexOf(seen) + 1);
+    frames();
+    EXPECT_EQ(placeOfSeen(), place);
+
+    list->scrollToStart();
+    friends->insert(0, make<Friend>());
+    frames();
+    EXPECT_EQ(list->scrollY(), 0) << "at the start the new one is to be seen";
+}
+
+TEST_F(ListTest, APressBelongsToItsEntryWhereverThatHasGone) {
+    auto list = show(Column{});
+    press({100, 75});
+    friends->removeAt(0);
+    frames();
+    lift({100, 75});
+    EXPECT_EQ(list->selectedIndex(), -1) << "the next row has come under the finger";
+    press({100, 75});
+    friends->removeAt(1);
+    frames();
+    lift({100, 75});
+    EXPECT_EQ(list->selectedIndex(), -1);
+    // No second half of a double click any more.
+    frames(60);
+    tap({100, 75});
+    EXPECT_EQ(list->selectedIndex(), 1);
 }
 
 TEST_F(ListTest, AListWithoutASizeIsAsLargeAsItsRows) {
