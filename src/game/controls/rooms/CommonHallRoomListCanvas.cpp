@@ -54,6 +54,7 @@ void CommonHallRoomItemRenderer::commitData() {
 CommonHallRoomListCanvas::CommonHallRoomListCanvas(CellFactory factory)
     : list(make<List>(std::move(factory), TiledRows{.gap = {3, 6}, .pages = Pages::Across})) {
     list->setDataProvider(make<ListCollection>());
+    list->dataProvider()->setKey("id");
 }
 
 void CommonHallRoomListCanvas::initialize() {

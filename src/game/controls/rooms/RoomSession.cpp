@@ -19,6 +19,8 @@ bool isPlayer(int userId) {
 }  // namespace
 
 RoomSession::RoomSession() {
+    for (const auto& list : {online, assistants, friends})
+        list->setKey("userId");
     for (int pos = 1; pos <= SEATS; ++pos) {
         seats->append(make<RoomSmallUnitVO>());
         seat(pos)->pos = pos;

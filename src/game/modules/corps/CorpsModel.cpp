@@ -47,6 +47,7 @@ void markArticles(const std::vector<Ref<CorpsArticleVO>>& articles, int goodsLev
 }  // namespace
 
 void CorpsModel::initialize() {
+    corpsApplyCollection->setKey("user_id");
     addGuildServices();
     addMemberServices();
     addApplicantServices();

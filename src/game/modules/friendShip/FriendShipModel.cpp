@@ -46,6 +46,8 @@ bool toldSuccess(const Reply& reply) {
 }  // namespace
 
 void FriendShipModel::initialize() {
+    for (const auto& list : {friendListCollection, applyListCollection, inviteListCollection})
+        list->setKey("user_id");
     addListServices();
     addPracticeServices();
     addShareServices();

@@ -83,6 +83,8 @@ void CorpsUserWin::addMembers() {
     memberList =
         add(make<List>(cells<CorpsPlayerItemRenderer>(), Column{.gap = -5}), LIST.x, LIST.y, 455, 388);
     memberList->setName("members");
+    comrades->setKey("user_id");
+    memberList->setDataProvider(comrades);
     memberList->on("change", this, &CorpsUserWin::onChoose);
 
     applications = add(button("blue48", text("friendShip_applylist")), 542, 572, 148, 50);
@@ -120,7 +122,8 @@ void CorpsUserWin::setData(const Value& reply) {
     setAllVisible(leads, applications, invitation);
     CustomFlag::mark(news, *applications, leads && shown->num > 0);
     closePanel();
-    memberList->setDataProvider(make<ListCollection>(shown->familyInfo));
+    memberList->clearSelection();
+    comrades->replaceAll(shown->familyInfo);
     history->setDataProvider(make<ListCollection>(shown->history));
 }
 

@@ -44,6 +44,7 @@ private:
     Ref<CustomButton> editTexts, applications, invitation;
     Ref<CustomFlag> news;
     Ref<List> memberList, history;
+    const Ref<ListCollection> comrades = make<ListCollection>();
 
     const Ref<CorpsCheckCanvasItem> corpsCheckCanvasItem;
     const Ref<CorpsBadgeSetPopup> forge;
