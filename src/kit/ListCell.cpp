@@ -1,6 +1,7 @@
 #include "kit/ListCell.h"
 
 #include "engine/display/Stage.h"
+#include "kit/List.h"
 
 namespace kit {
 
@@ -9,8 +10,9 @@ ListCell::ListCell() {
 }
 
 void ListCell::setData(const Value& data) {
+    const bool isSame = list && list->dataProvider() && list->dataProvider()->isSame(entry, data);
     // The next row has come under the finger.
-    if (update(this, entry, data, Flag::Data) && isOnStage())
+    if (update(this, entry, data, Flag::Data) && isOnStage() && !isSame)
         stage()->standsForAnother(this);
 }
 

@@ -41,10 +41,14 @@ void ListCollection::replaceAll(const Value& all) {
     tell("reset", -1);
 }
 
+bool ListCollection::isSame(const Value& one, const Value& other) const {
+    return !key.empty() && !one[key].isNone() && one[key] == other[key];
+}
+
 int ListCollection::indexOfSame(const Value& earlier) const {
-    const Value id = earlier[key];
-    const auto found = std::ranges::find(entries, id, [this](const Value& entry) { return entry[key]; });
-    return id.isNone() || found == entries.end() ? -1 : static_cast<int>(found - entries.begin());
+    const auto found =
+        std::ranges::find_if(entries, [&](const Value& entry) { return isSame(earlier, entry); });
+    return found == entries.end() ? -1 : static_cast<int>(found - entries.begin());
 }
 
 void ListCollection::updateAt(int index) {

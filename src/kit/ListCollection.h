@@ -44,6 +44,7 @@ public:
     /// The field that stays the same when new records come for the same things, such as "user_id".
     void setKey(std::string_view field) { key = field; }
     bool hasKey() const { return !key.empty(); }
+    bool isSame(const Value& one, const Value& other) const;
     /// Where the entry is that stands for the same thing as this one; -1 when there is none.
     int indexOfSame(const Value& earlier) const;
 

@@ -176,20 +176,33 @@ TEST_F(PopUpTest, ADoubleClickIsMeantForWhatItsFirstHalfHit) {
     EXPECT_TRUE(isPressed()) << "the finger was elsewhere meanwhile";
 }
 
-TEST_F(PopUpTest, ADoubleClickOnARowDoesNotReachTheNext) {
+TEST_F(PopUpTest, ADoubleClickOnARowDoesNotReachTheNextHoweverLateThatComes) {
     struct Row : ListCell {
         Row() { setSize(100, 50); }
     };
-    const auto rows = make<ListCollection>(Value::array({"first", "second", "third"}));
+    const auto rows = make<ListCollection>(Value::array({"first", "second", "third", "fourth"}));
     const auto list = screen.stage().add(make<List>(cells<Row>(), Column{}), 0, 0, 100, 300);
     list->setDataProvider(rows);
     list->on("change", list.get(), [&] { rows->removeAt(list->selectedIndex()); });
     screen.step();
     screen.tap({50, 25});
     screen.tapAtOnce({50, 25});
-    EXPECT_EQ(rows->size(), 2);
+    EXPECT_EQ(rows->size(), 3);
     screen.tap({50, 25});
+    EXPECT_EQ(rows->size(), 2);
+
+    // The server answers a second later.
+    list->setSelectable(false);
+    screen.tap({50, 25});
+    screen.step(1);
+    rows->removeAt(0);
+    screen.step();
+    list->setSelectable(true);
+    screen.tapAtOnce({50, 25});
     EXPECT_EQ(rows->size(), 1);
+    screen.step(0.5);
+    screen.tapAtOnce({50, 25});
+    EXPECT_EQ(rows->size(), 0);
 }
 
 TEST_F(PopUpTest, ItGoesWithTheWindowThatOpenedIt) {

@@ -13,8 +13,8 @@ namespace {
 // What was downloaded is newer than what came with the program.
 Picture read(const std::string& file) {
     for (const Folder* folder : {&Folder::cache(), &Folder::application()})
-        if (const auto bytes = folder->read(file))
-            return Picture::decode(*bytes, file);
+        if (auto bytes = folder->read(file))
+            return Picture::decode(std::move(*bytes), file);
     return {};
 }
 

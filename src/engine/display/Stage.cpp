@@ -17,8 +17,20 @@ constexpr int MOST_VALIDATION_ROUNDS = 50;
 // From the end of one click to the next, and how far a finger strays meanwhile.
 constexpr double DOUBLE_CLICK_SECONDS = 0.4;
 constexpr double DOUBLE_CLICK_REACH = 40;
+// On a slow line the next thing comes under the finger only so long after the click.
+constexpr double SLOWEST_ANSWER_SECONDS = 10;
 
 Stage* shown = nullptr;
+
+bool isWaiting(const Ref<DelayedCall>& call) {
+    return call && !call->isDone();
+}
+
+bool isWithin(const DisplayObject* object, const DisplayObject* outer) {
+    while (object && object != outer)
+        object = object->parent();
+    return object;
+}
 
 int depthOf(const DisplayObject& object) {
     int depth = 0;
@@ -94,7 +106,7 @@ void Stage::touchBegan(std::int64_t finger, Point position) {
     if (refusesTouchAt(position))
         return;
     DisplayObject* target = hitTest(position);
-    lastTap = {hearerAt(position), position, nullptr};
+    lastTap = {hearerAt(position), position, nullptr, hearerAt(position), nullptr};
     auto touch = make<Touch>(id, target ? target : this, position);
     fingers.push_back({finger, id});
     active.push_back(touch);
@@ -129,8 +141,10 @@ void Stage::end(std::int64_t finger, bool cancelled) {
     fingers.erase(fingers.begin() + at);
     touch->cancelled = cancelled;
     // One that scrolled or carried something was no click.
-    if (!cancelled && !touch->claimant && distance(touch->place, touch->first) <= DOUBLE_CLICK_REACH)
+    if (!cancelled && !touch->claimant && distance(touch->place, touch->first) <= DOUBLE_CLICK_REACH) {
         lastTap.wait = after(DOUBLE_CLICK_SECONDS, this, [] {});
+        lastTap.watch = after(SLOWEST_ANSWER_SECONDS, this, [] {});
+    }
     raise(*touch, Touch::Phase::Ended);
 }
 
@@ -172,8 +186,7 @@ bool Stage::refusesTouchAt(Point position) {
 }
 
 bool Stage::isSecondHalf(Point position) {
-    return lastTap.wait && !lastTap.wait->isDone() &&
-           distance(position, lastTap.place) <= DOUBLE_CLICK_REACH &&
+    return isWaiting(lastTap.wait) && distance(position, lastTap.place) <= DOUBLE_CLICK_REACH &&
            hearerAt(lastTap.place) != lastTap.heard.get();
 }
 
@@ -185,11 +198,25 @@ DisplayObject* Stage::hearerAt(Point position) {
 }
 
 void Stage::standsForAnother(const DisplayObject* object) {
-    for (const DisplayObject* heard = lastTap.heard.get(); heard; heard = heard->parent())
-        if (heard == object) {
-            lastTap.heard = {};
-            return;
-        }
+    if (isWithin(lastTap.heard.get(), object))
+        lastTap.heard = {};
+    if (isWithin(lastTap.under.get(), object))
+        refuseNewcomer();
+}
+
+void Stage::watchLastTap() {
+    if (!isWaiting(lastTap.watch))
+        return;
+    DisplayObject* under = hearerAt(lastTap.place);
+    if (under == lastTap.under.get())
+        return;
+    lastTap.under = under;
+    refuseNewcomer();
+}
+
+void Stage::refuseNewcomer() {
+    if (isWaiting(lastTap.watch))
+        lastTap.wait = after(DOUBLE_CLICK_SECONDS, this, [] {});
 }
 
 bool Stage::isDebouncing() const {
@@ -219,6 +246,7 @@ void Stage::validateAll() {
                 guarded([&] { object->validate(); });
     }
     restless = false;
+    watchLastTap();
 }
 
 void Stage::onDispose() {

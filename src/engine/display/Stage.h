@@ -33,7 +33,8 @@ public:
     const std::vector<Ref<Touch>>& touches() const { return active; }
 
     /// The second half of a double click is meant for what the first half has hit: where something else lies
-    /// by then, no touch begins. So does what has stayed, but stands for something else now, and says so here.
+    /// by then, no touch begins, nor does one for a moment after something else has come there. What has stayed, but
+    /// stands for something else now, says so here.
     void standsForAnother(const DisplayObject* object);
     /// For so long no touch begins on this object or below it, wherever the finger was before.
     void debounce(DisplayObject* object, double seconds);
@@ -64,14 +65,19 @@ private:
         bool lasts() const;
     };
 
-    /// The last tap, for as long as another press may be the second half of a double click.
+    /// The last tap. Another press may be the second half of a double click, or aim at what has just been there.
     struct Tap {
         Weak<DisplayObject> heard;
         Point place;
         Ref<DelayedCall> wait;
+        /// What lies there by now, watched for some seconds.
+        Weak<DisplayObject> under;
+        Ref<DelayedCall> watch;
     };
 
     bool isSecondHalf(Point position);
+    void watchLastTap();
+    void refuseNewcomer();
     /// The innermost object at a place that listens to touches.
     DisplayObject* hearerAt(Point position);
 

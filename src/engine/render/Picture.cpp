@@ -193,7 +193,7 @@ bool isPng(const Bytes& file) {
 }
 
 // Most pictures of the game, and the largest: they go straight to where they are needed.
-Picture decodePng(const Bytes& file, std::string_view name) {
+Picture decodePng(Bytes&& file, std::string_view name) {
     png_image image{};
     image.version = PNG_IMAGE_VERSION;
     if (!png_image_begin_read_from_memory(&image, file.data(), file.size()))
@@ -207,8 +207,8 @@ Picture decodePng(const Bytes& file, std::string_view name) {
         Picture picture;
         picture.width = static_cast<int>(image.width);
         picture.height = static_cast<int>(image.height);
-        picture.undecoded = file;
         png_image_free(&image);
+        picture.undecoded = std::move(file);
         return picture;
     }
     image.format = PNG_FORMAT_RGBA;
@@ -240,11 +240,11 @@ std::uint32_t Picture::pixel(int x, int y) const {
     return std::uint32_t(at[0]) << 24 | std::uint32_t(at[1]) << 16 | std::uint32_t(at[2]) << 8 | at[3];
 }
 
-Picture Picture::decode(const Bytes& file, std::string_view name) {
+Picture Picture::decode(Bytes file, std::string_view name) {
     if (isKtx(file))
         return decodeKtx(file, name);
     if (isPng(file))
-        return decodePng(file, name);
+        return decodePng(std::move(file), name);
     Surface pixels(read(file));
     if (!pixels)
         return refuse(name, SDL_GetError());

@@ -46,7 +46,7 @@ struct Picture {
 
     /// KTX, PNG, JPEG or WebP, told by the first bytes. What is broken or absurd gives an empty picture and a
     /// log line with the name. Any thread may call it.
-    static Picture decode(const Bytes& file, std::string_view name);
+    static Picture decode(Bytes file, std::string_view name);
     static Picture load(const std::string& path);
     /// As PNG, folders included.
     bool save(const std::string& path) const;

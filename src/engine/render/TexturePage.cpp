@@ -135,7 +135,7 @@ void TexturePage::upload() const {
     if (picture.isEmpty() && source)
         picture = source();
     if (!picture.undecoded.empty() && !Picture::isDecodedWhenSeen())
-        picture = Picture::decode(picture.undecoded, "seen late");
+        picture = Picture::decode(std::move(picture.undecoded), "seen late");
     isStandIn = !picture.undecoded.empty();
     generation = gpu::generation();
     handle = 0;

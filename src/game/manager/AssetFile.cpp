@@ -40,8 +40,8 @@ bool isPicture(const Bytes& bytes) {
     return std::any_of(marks.begin(), marks.end(), [&](auto mark) { return beginsWith(bytes, mark); });
 }
 
-AssetContent pictureOf(const Bytes& bytes, const std::string& path) {
-    Picture picture = Picture::decode(bytes, path);
+AssetContent pictureOf(Bytes bytes, const std::string& path) {
+    Picture picture = Picture::decode(std::move(bytes), path);
     return picture.isEmpty() ? AssetContent() : AssetContent(std::move(picture));
 }
 
@@ -92,7 +92,7 @@ AssetContent decodeAsset(Bytes bytes, const std::string& path) {
     const auto blocks = {"atf", "fnt", "json", "pex"};
     const bool isBlock = std::find(blocks.begin(), blocks.end(), extension) != blocks.end();
     if (!isBlock || isPicture(bytes))
-        return pictureOf(bytes, path);
+        return pictureOf(std::move(bytes), path);
     const char first = firstMeaningful(bytes);
     if (first == '{' || first == '[')
         return objectOf(bytes, path);
