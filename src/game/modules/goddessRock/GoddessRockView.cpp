@@ -40,7 +40,7 @@ void GoddessRockView::onDispose() {
 
 void GoddessRockView::openRules(Event& event) {
     godRockRankWin->removeFromParent();
-    CustomPopUpManager::show(godRockRuleWin.get());
+    CustomPopUpManager::show(godRockRuleWin.get(), this);
     if (const auto hour = event.data.as<NvShenAwardListVO>())
         godRockRuleWin->scrollTo(*hour);
 }
@@ -48,7 +48,7 @@ void GoddessRockView::openRules(Event& event) {
 void GoddessRockView::openRockRankWin() {
     godRockRuleWin->removeFromParent();
     if (!godRockRankWin->parent())
-        CustomPopUpManager::show(godRockRankWin.get());
+        CustomPopUpManager::show(godRockRankWin.get(), this);
 }
 
 void GoddessRockView::closeWindows() {

@@ -44,6 +44,10 @@ TEST_F(GoddessRock, PaysThePlaceThatAnHourHasSeen) {
     step(0.4);
     save("goddess-ranking");
     EXPECT_TRUE(isReadable("我的灵魂数：5000")) << "with a reward waiting it opens with the ranking";
+    openPage(1);
+    EXPECT_FALSE(isReadable("我的灵魂数")) << "it goes with its page";
+    openPage(PAGE);
+    step(0.4);
     press(findShown("godRockRankWin/close"));
     step(0.4);
     press("前往领奖");

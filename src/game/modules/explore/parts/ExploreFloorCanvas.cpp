@@ -94,7 +94,7 @@ void ExploreFloorCanvas::showReward(int number) {
     popup->setChest({.threshold = thresholdOf(island),
                      .isReached = info->distime >= thresholdOf(island),
                      .reward = rewards.empty() ? nullptr : rewards.front()});
-    CustomPopUpManager::show(popup.get());
+    CustomPopUpManager::show(popup.get(), this);
 }
 
 // The ship ------------------------------------------------------------------------------------------------------
