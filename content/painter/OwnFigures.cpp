@@ -150,13 +150,64 @@ void drawSlips(Canvas& c) {
     c.line(INK, 5);
 }
 
-// A card of this game, seen from behind.
-void drawCard(Canvas& c) {
+void leanCard(Canvas& c, const Canvas& card, Point middle, double size, double lean) {
+    c.save();
+    cairo_translate(c.pen(), middle.x, middle.y);
+    cairo_rotate(c.pen(), lean);
+    c.picture(card, {-126 * size, -172 * size, 252 * size, 344 * size});
+    c.restore();
+}
+
+Canvas cardBack() {
     Canvas back(104, 142);
     allRecipes().at("cardback")(back, {});
-    cairo_translate(c.pen(), 200, 200);
-    cairo_rotate(c.pen(), 0.14);
-    c.picture(back, {-126, -172, 252, 344});
+    return back;
+}
+
+// A card of this game, seen from behind.
+void drawCard(Canvas& c) {
+    leanCard(c, cardBack(), {200, 200}, 1, 0.14);
+}
+
+// Two cards of this game, one of them open.
+void drawHand(Canvas& c) {
+    Canvas face(252, 344);
+    const Box box = face.box().inset(3);
+    face.box(box, 24).fill(INK);
+    face.box(box.inset(5), 20).fill(Paint::down(box, GOLD));
+    const Box land = box.inset(17);
+    face.box(land, 11).fill(Paint::down(land, {0x2c66c4, 0x7fb8f5, 0x3f9a3a})).saveInside();
+    face.rays({126, 172}, 14, Paint({0xffffff, 0.2}));
+    face.restore();
+    face.figure("🐅", {126, 178}, 186, {});
+    leanCard(c, cardBack(), {138, 206}, 0.94, -0.22);
+    leanCard(c, face, {246, 200}, 0.94, 0.16);
+}
+
+// Its hole is square.
+void drawCoin(Canvas& c) {
+    allRecipes().at("coin")(c, Arguments({"gold"}));
+}
+
+// A bag of money, with a coin on its cloth.
+void drawPurse(Canvas& c) {
+    const Paint cloth = Paint::across({40, 0, 320, 1}, {0xb8742a, 0xf6cf7c, 0xdc9c44, 0x8a5218});
+    c.polygon({{156, 124}, {112, 44}, {160, 62}, {200, 30}, {240, 62}, {288, 44}, {244, 124}});
+    c.line(INK, 12).fill(cloth);
+    c.blob({{158, 118},
+            {242, 118},
+            {318, 196},
+            {356, 296},
+            {314, 374},
+            {200, 386},
+            {86, 374},
+            {44, 296},
+            {82, 196}});
+    c.line(INK, 12).fill(cloth);
+    c.box({140, 102, 120, 28}, 13).fill(Paint::across({140, 0, 120, 1}, RED)).line(INK, 5);
+    Canvas coin(150, 150);
+    drawCoin(coin);
+    c.picture(coin, {125, 184, 150, 150});
 }
 
 }  // namespace
@@ -165,7 +216,8 @@ Drawing ownDrawing(std::string_view emoji) {
     static constexpr std::pair<std::string_view, Drawing> DRAWINGS[] = {
         {"🏯", drawGateTower},       {"⛩", drawArchway},         {"🎴", drawCard},
         {"🎋", drawBamboo},          {"📗", drawSlips<0x3f9a3a>}, {"📘", drawSlips<0x2c66c4>},
-        {"📙", drawSlips<0xe08a1c>}, {"📕", drawSlips<0xc23526>},
+        {"📙", drawSlips<0xe08a1c>}, {"📕", drawSlips<0xc23526>}, {"🃏", drawHand},
+        {"🪙", drawCoin},         {"💰", drawPurse},
     };
     for (const auto& [sign, draw] : DRAWINGS)
         if (emoji.starts_with(sign))
