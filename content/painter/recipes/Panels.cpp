@@ -135,11 +135,19 @@ void paintRail(Canvas& canvas, const Arguments& arguments) {
     }
 }
 
+// fill COLOUR [written]: what is done of a bar. Where numbers stand on it, it is deep enough for them.
 void paintFill(Canvas& canvas, const Arguments& arguments) {
-    Gem colour = gem(arguments.text(0, "yellow"));
+    const Gem colour = gem(arguments.text(0, "yellow"));
+    const bool isWritten = arguments.text(1) == "written";
     Box whole = canvas.box().inset(arguments.number("border", 2));
     double radius = whole.height / 2;
-    canvas.box(whole, radius).fill(Paint::down(whole, {colour.light, colour.body, colour.deep}));
+    const Colour high = isWritten ? colour.body : colour.light,
+                 middle = isWritten ? colour.body.darker(0.3) : colour.body;
+    canvas.box(whole, radius).fill(Paint::down(whole, {high, middle, colour.deep}));
+    if (isWritten) {
+        canvas.box(whole.inset(0.8), radius).line(Paint::down(whole, {colour.light, colour.body}), 1.6);
+        return;
+    }
     canvas
         .box({whole.x + radius * 0.6, whole.y + whole.height * 0.14, whole.width - radius * 1.2,
               whole.height * 0.26},
@@ -162,9 +170,17 @@ void paintWeave(Canvas& canvas, const Arguments&) {
             .fill({{0xd9a441, 0.13}});
 }
 
-// divider: a gold bar, the same along its length, so that it may be stretched and turned.
-void paintDivider(Canvas& canvas, const Arguments&) {
+// divider [bare]: a gold bar, the same along its length, so that it may be stretched and turned. A bare one stands
+// on scenery, which its shade would soil.
+void paintDivider(Canvas& canvas, const Arguments& arguments) {
     Box box = canvas.box();
+    if (arguments.text(std::size_t(0)) == "bare") {
+        const Box bar{box.middleX() - 5, box.y + 2, 10, box.height - 4};
+        canvas.box(bar, 5)
+            .fill(Paint::across(bar, {0x8a5a1e, 0xfbe6a2, 0xb9822f}))
+            .line({{0x120a05, 0.9}}, 2);
+        return;
+    }
     Colour clear{0x000000, 0}, dark{0x120a05, 0.9};
     canvas.box(box).fill(Paint::across(
         box, {clear, dark.faded(0.5), dark, 0x8a5a1e, 0xfbe6a2, 0xb9822f, dark, dark.faded(0.5), clear}));
