@@ -342,7 +342,7 @@ void CustomMobileTheme::dressScrollBars() {
     constexpr double END = 5, MIDDLE = 14;
     const auto across = themeTexture("horizontal-scroll-bar-thumb-skin");
     const auto down = themeTexture("vertical-scroll-bar-thumb-skin");
-    const auto addBars = [=](List& list) {
+    const auto addBars = [=](ScrollContainer& list) {
         list.setScrollBars(
             [=] {
                 return make<NineSlice>(across, Rect{END, 0, MIDDLE, across->height()});
@@ -356,6 +356,8 @@ void CustomMobileTheme::dressScrollBars() {
         list.setBackground(make<EmptyMark>());
     });
     style<CardList>("", addBars);
+    // Else a long text would seem to end where its page does.
+    style<ScrollContainer>("", addBars);
     style<List>(PickerList::LIST_STYLE, [](List&) {});
 }
 
