@@ -243,7 +243,8 @@ void DeathGameView::showHistory() {
     std::string lines;
     for (const Value& award : round().award_history)
         lines += lineOf(award) + "\n";
-    history->setText(lines);
+    history->setText(lines.empty() ? text("deathGame_nothingYet") : lines);
+    history->setAlpha(lines.empty() ? 0.7 : 1);
 }
 
 void DeathGameView::onCreateEnemy(const Ref<DeathGameEnemy>& guard) {

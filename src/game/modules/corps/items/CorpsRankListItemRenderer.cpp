@@ -68,11 +68,15 @@ void CorpsRankListItemRenderer::commitData() {
 
 // It may have been written in many lines, and the row has room for two.
 void CorpsRankListItemRenderer::showManifesto(std::string words) {
+    const bool isWritten = !words.empty();
+    manifesto->setAlpha(isWritten ? 1 : 0.7);
+    if (!isWritten)
+        words = text("corps_noManifesto");
     std::ranges::replace(words, '\n', ' ');
     const bool isLong = lengthOf(words) > ONE_LINE;
-    manifesto->setTextFormat(isLong ? 16 : 20, CREAM, false, Align::Left, false, false, isLong ? 3 : 0);
+    manifesto->setTextFormat(isLong ? 16 : 20, CREAM, false, Align::Left, false, false, 0);
     manifesto->setText(escaped(words));
-    manifesto->setY(isLong ? 72 : 76);
+    manifesto->setY(isLong ? 70 : 76);
 }
 
 void CorpsRankListItemRenderer::showRank(int place) {

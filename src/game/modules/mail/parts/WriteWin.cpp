@@ -18,6 +18,7 @@ void WriteWin::initialize() {
     recipient->setName("recipient");
     body = add(make<TextInput>(), 40, 164, 540, 250);
     body->setName("body");
+    body->setPrompt(text("mail_writeHere"));
     body->setMultiline(true);
     body->setMaxLength(500);
     add(button("blue48", text("mail_send")), 225, 430, 170, 58)->onTap(this, &WriteWin::onSend);
