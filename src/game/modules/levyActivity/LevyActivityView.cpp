@@ -57,9 +57,9 @@ void LevyActivityView::addRanking() {
         openFeature("amining");
     });
     add(label(18, Ink::PLAIN, text("levyActivity_levyTip")), 56, 100);
-    ranking = add(make<Ranking>(rankingTable()), 55, 130, 445, 258);
+    ranking = add(make<Ranking>(rankingTable()), 55, 130, 445, 262);
     ranking->setSelectable(false);
-    ownRow = add(make<RankingRow>(rankingTable()), 55, 394);
+    ownRow = add(make<RankingRow>(rankingTable()), 55, 396);
 }
 
 void LevyActivityView::addLadder() {

@@ -67,7 +67,7 @@ void CorpsUserWin::addNews() {
 
     add(panel(Panel::PANEL_EIGHTTEEN), 19, 462, 446, 160);
     add(label(CAPTION, text("corps_dongtai")), 34, 470);
-    history = add(make<List>(cells<CorpsDescItemRenderer>(), Column{}), 34, 498, 420, 116);
+    history = add(make<List>(cells<CorpsDescItemRenderer>(), Column{}), 34, 504, 420, 104);
     history->setName("news");
     history->setSelectable(false);
 }

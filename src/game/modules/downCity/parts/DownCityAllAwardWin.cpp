@@ -65,9 +65,9 @@ void DownCityAllAwardWin::initialize() {
         list->setSelectable(false);
     };
     centreOn(add(picture("undertomb/this_award", "modulesUI5")), {260, 52});
-    addList(cells<DownCityAwardItemRender>(), here, {60, 82, 400, 260});
+    addList(cells<DownCityAwardItemRender>(), here, {60, 82, 400, 250});
     centreOn(add(picture("undertomb/nextAward", "modulesUI5")), {170, 426});
-    addList(cells<DownCityNextItemRender>(), next, {280, 382, 180, 90});
+    addList(cells<DownCityNextItemRender>(), next, {280, 386, 180, 80});
 }
 
 }  // namespace game::downCity

@@ -33,7 +33,7 @@ protected:
 
 private:
     int shown = 0;
-    Ref<AddImageLabel> question;
+    Ref<CustomLabel> question;
 };
 
 }  // namespace game::skyCity
