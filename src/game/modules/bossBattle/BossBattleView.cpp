@@ -90,7 +90,7 @@ void BossBattleView::addRanking() {
     add(picture("boss/plate", ATLAS, {20, 20, 24, 24}), 24, 364, 433, 256);
     centreOn(add(picture("boss/rank", ATLAS)), {239, 364});
     addHeads(this, BossBattleRankRenderer::table(), 38, 392);
-    ranking = add(make<Ranking>(cells<BossBattleRankRenderer>(), Column{.gap = 5}), 38, 422, 405, 190);
+    ranking = add(make<Ranking>(cells<BossBattleRankRenderer>(), Column{.gap = 8}), 38, 424, 405, 182);
     ranking->setSelectable(false);
 }
 

@@ -15,7 +15,7 @@ constexpr Point BOARD{960, 640};
 RankingTable boardTable() {
     const auto points = [](const Value& row) { return Value(row.as<RankUnitVO>()->points()); };
     return {
-        .row = {900, 42},
+        .row = {900, 40},
         .columns =
             {{.head = text("arena_paiming"), .middle = 75, .field = "rank", .kind = RankingColumn::PLACE},
              {.head = text("arena_wanjiaxingming"), .middle = 225, .field = "userName"},
@@ -64,7 +64,7 @@ void ArenaRankListWin::addBoard() {
     const auto server = area->add(make<PickerList>("text"), 730, 32, 120, 48);
     server->setDataProvider(servers());
     addHeads(area.get(), boardTable(), 30, 94);
-    const auto list = area->add(make<Ranking>(boardTable()), 30, 128, 900, 424);
+    const auto list = area->add(make<Ranking>(boardTable()), 30, 128, 900, 418);
     list->setSelectable(false);
     list->setDataProvider(model<ArenaModel>()->rankListCollection);
     lblUpdated = area->add(label(20, Ink::PLAIN), 40, 578);

@@ -18,7 +18,7 @@ RankingTable rankingTable() {
     const auto isOwn = [](const Value& row) {
         return row["nickname"].toText() == DataManager::userData->playerName;
     };
-    return {.row = {530, 34},
+    return {.row = {530, 33},
             .columns = {{.head = text("downCity_paiming"),
                          .middle = 70,
                          .field = "order_num",
@@ -48,7 +48,7 @@ void DownCityRankWin::initialize() {
     add(panel(Panel::PANEL_EIGHTTEEN), 25, 25, 550, 450);
     centreOn(add(picture("undertomb/rank-title", "modulesUI5")), {300, 56});
     addHeads(this, rankingTable(), 35, 84);
-    ranking = add(make<Ranking>(rankingTable()), 35, 114, 530, 352);
+    ranking = add(make<Ranking>(rankingTable()), 35, 115, 530, 348);
     ranking->setSelectable(false);
     addOwnStanding();
 }

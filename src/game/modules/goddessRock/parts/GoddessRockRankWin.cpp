@@ -16,7 +16,7 @@ RankingTable rankingTable() {
     const auto isOwn = [](const Value& row) {
         return row["user_name"].toText() == DataManager::userData->playerName;
     };
-    return {.row = {462, 50},
+    return {.row = {462, 46},
             .columns = {{.head = text("goddessRock_ruleRank"),
                          .middle = 50,
                          .field = "order",
@@ -39,7 +39,7 @@ void GoddessRockRankWin::initialize() {
     add(label({.size = 18, .colour = Ink::PLAIN, .align = Align::Centre}, text("goddessRock_rankUpdate")), 29,
         90, 480);
     addHeads(this, rankingTable(), 38, 112);
-    ranking = add(make<Ranking>(rankingTable()), 38, 146, 462, 237);
+    ranking = add(make<Ranking>(rankingTable()), 38, 146, 462, 238);
     ranking->setSelectable(false);
     souls = add(label(20, Ink::ACCENT), 44, 390);
     place = add(label({.size = 20, .colour = Ink::ACCENT, .align = Align::Right}), 294, 390, 200);
