@@ -28,7 +28,7 @@ CardSchoolWin::CardSchoolWin(const CardSchoolModel& school) : gifts(make<CardSch
 void CardSchoolWin::initialize() {
     setSize(900, 560);
     add(panel(Panel::PANEL_SEVENTEEN), 65, 20, 770, 212);
-    list = add(make<List>(cells<CardSchoolItemRenderer>(), Row{.gap = 50}), 75, 8, 750, 215);
+    list = add(make<List>(cells<CardSchoolItemRenderer>(), Row{.gap = 60}), 90, 8, 720, 215);
     list->setName("series");
     list->setScrollBarsVisible(false);
     add(picture("arrow-left", "sceneIcons"), 12, 98);

@@ -33,7 +33,7 @@ void BuySkyTicketWin::draw() {
 void RaidsPopup::initialize() {
     Popup::initialize();
     setSize(WIDTH, HEIGHT);
-    question = add(paragraph({.size = 24, .colour = Ink::PLAIN, .leading = 6}), 54, 48, 300);
+    question = add(iconText({.size = 24, .colour = Ink::PLAIN, .leading = 6}), 34, 48, 340);
     add(button("red48", text("skyCity_quxiao")), 50, 215, 130, 60)->onTap(this, &RaidsPopup::onTapClose);
     add(button("blue48", text("skyCity_queding")), 228, 215, 130, 60)->onTap(this, [this] {
         dispatch("raidsRequest");

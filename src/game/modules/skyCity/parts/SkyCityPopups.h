@@ -33,7 +33,7 @@ protected:
 
 private:
     int shown = 0;
-    Ref<CustomLabel> question;
+    Ref<AddImageLabel> question;
 };
 
 }  // namespace game::skyCity
