@@ -65,8 +65,13 @@ void CardModel::initialize() {
             [this](const Reply& push) { updateCardCallback(push.value); });
     gameEvents().on("BackInGame", this, [this] {
         if (isLoaded)
-            request("initCard");
+            askAnew();
     });
+}
+
+void CardModel::askAnew() {
+    certain = false;
+    request("initCard");
 }
 
 void CardModel::onCards(const Reply& reply) {
@@ -79,7 +84,8 @@ void CardModel::onCards(const Reply& reply) {
         return;
     }
     takeOver(reply.value["cardInfoListVO"]["listVO"]);
-    isLoaded = true;
+    isLoaded = certain = true;
+    dispatch("CardsRenewed");
     owner()->dispatch("InitCardComplete");
 }
 

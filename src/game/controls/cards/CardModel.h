@@ -15,8 +15,9 @@
 namespace game {
 
 /// "UpdateCard" comes once a frame, however many cards have changed, with the list of their records; of one
-/// that is gone `num` is 0. "UpdateCardWithoutItem" says that only their order has changed.
-/// After a lost connection the store asks again by itself; a record lives as long as its card is owned.
+/// that is gone `num` is 0. "UpdateCardWithoutItem" says that only their order has changed. "CardsRenewed"
+/// comes at once whenever the server has told all of them anew. After a lost connection the store asks again
+/// by itself; a record lives as long as its card is owned.
 class CardModel : public Model {
 public:
     /// The model of the feature "main", which is built if need be.
@@ -29,6 +30,11 @@ public:
     /// In the order of their ids; copies unless `isClone` is false.
     std::vector<Ref<CardItemData>> getAllCard(bool isClone = true) const;
     static int compareFunc(const CardItemData& a, const CardItemData& b) { return a.id - b.id; }
+
+    /// For whoever can't know what the server did with the cards.
+    void askAnew();
+    /// False after a lost connection or such a doubt, until the cards have come anew.
+    bool isCertain() const { return certain; }
 
     /// Takes over what a reply or a push says of one card: `cid`, `num`, `tid`, `status`.
     void updateCardCallback(const Value& entry);
@@ -50,6 +56,7 @@ private:
     void announce();
 
     bool isLoaded = false;
+    bool certain = false;
     std::vector<Ref<CardItemData>> changes;
 };
 

@@ -50,7 +50,7 @@ void CardSetModel::initialize() {
     offerOwnedCards();
     // No card has this quality: the list is empty until a screen asks for it anew.
     CardModel::instance().on("UpdateCardWithoutItem", this, [this] { pickCardSet(-1, -1, 0, 0, isAll); });
-    gameEvents().on("BackInGame", this, &CardSetModel::onBackInGame);
+    gameEvents().on("BackInGame", this, &CardSetModel::reloadAll);
 }
 
 // Loading ---------------------------------------------------------------------------------------------------
@@ -133,11 +133,6 @@ void CardSetModel::onAutoChosen(const Reply& reply) {
     say("cardSet_alert6");
     if (DataManager::userData->level >= LEVEL_OF_THAT_GUIDE && kitCardNum() < lowerLimitNum)
         ModuleManager::tell("NewGuide", "Action", GUIDE_TO_MORE_CARDS);
-}
-
-void CardSetModel::onBackInGame() {
-    saveDrafts();
-    reloadAll();
 }
 
 // All decks -------------------------------------------------------------------------------------------------

@@ -64,7 +64,6 @@ private:
     void onChanged(const Reply& reply);
     void onDeleted(const Reply& reply);
     void onAutoChosen(const Reply& reply);
-    void onBackInGame();
     void askAgainIfLost(const Reply& reply);
     void loadFrom(const Reply& reply);
 };

@@ -208,6 +208,7 @@ void DeckModel::offerOwnedCards() {
     allCard = CardModel::instance().getAllCard();
     followsStore = true;
     CardModel::instance().on("UpdateCard", this, &DeckModel::onCardsChanged);
+    CardModel::instance().on("CardsRenewed", this, &DeckModel::onCardsRenewed);
     joinAll();
 }
 
@@ -228,6 +229,14 @@ void DeckModel::onCardsChanged(Event& event) {
     for (const auto& owned : event.data.records<CardItemData>())
         follow(*owned);
     careerSelected = qualitySelcted = -1;
+}
+
+// By the next frame those who know what has become of a card have told.
+void DeckModel::onCardsRenewed() {
+    after(0, this, [this] {
+        if (!isWaiting("addCard"))
+            saveDrafts();
+    });
 }
 
 // What is shown stays in its place until the list is next asked for, so that nothing moves under the finger.

@@ -107,7 +107,7 @@ protected:
     void onSaved(const Reply& reply);
     /// The server holds this deck now.
     virtual void onDeckHeld(const CardSetKitData&) {}
-    /// Sends again what the server has not confirmed: once the line is back, and before a fight.
+    /// Sends again what the server has not confirmed: once the cards have come anew, and before a fight.
     virtual void saveDrafts();
     /// The server's own word on a deck is newer than what the player did to it.
     void forgetDraft(int kid) { drafts.erase(kid); }
@@ -125,6 +125,7 @@ private:
     void keepDraft(const Value& request);
     void sendDraft(Draft& draft);
     void onCardsChanged(Event& event);
+    void onCardsRenewed();
     void follow(const CardItemData& owned);
     void putIn(const Ref<CardItemData>& pick, int copies, DeckChange occasion);
     void moved(int power);

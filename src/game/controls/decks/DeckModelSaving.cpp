@@ -142,8 +142,11 @@ void DeckModel::exchangeCard(int from, int to) {
             deck->followExchange(from, to);
 }
 
-// By the holdings that the cards have now.
+// By the holdings that the cards have now. While nobody knows those, a card that has become another would be
+// left out.
 void DeckModel::sendDraft(Draft& draft) {
+    if (!CardModel::instance().isCertain())
+        return;
     DeckCards cards;
     for (const Value& entry : draft.kit->kit_card)
         if (const auto owned = CardModel::instance().cardMap.find(entry["cid"].toInt());

@@ -14,7 +14,6 @@ void PurposeDeckModel::initialize() {
                {.once = true});
     addService("setStatus", Cmd::DEST, Cmd::SET_STATUS, [] {}, {.covers = false});
     offerOwnedCards();
-    gameEvents().on("BackInGame", this, [this] { saveDrafts(); });
 }
 
 void PurposeDeckModel::open(int kid) {

@@ -49,10 +49,7 @@ void DeathGameModel::initialize() {
     lowerLimitNum = FEWEST_CARDS;
     offerOwnedCards();
     starter->on("BattleFinish", this, [this] { request("openDeathGameView"); });
-    gameEvents().on("BackInGame", this, [this] {
-        saveDrafts();
-        sendUnsavedRound();
-    });
+    gameEvents().on("BackInGame", this, &DeathGameModel::sendUnsavedRound);
 }
 
 // The round -------------------------------------------------------------------------------------------------

@@ -3,6 +3,8 @@
 #include "engine/io/Json.h"
 #include "game/controls/decks/PurposeDeckView.h"
 #include "game/controls/fighters/BattleRoleAnimation.h"
+#include "game/modules/alchemy/AlchemyModel.h"
+#include "game/modules/alchemy/evolution/EvolutionModel.h"
 #include "game/modules/arena/OnTheLadder.h"
 #include "game/modules/rankArena/parts/RankArenaDefendViewPopup.h"
 #include "game/net/cmd/CardSetCmd.h"
@@ -15,6 +17,7 @@
 using namespace game;
 using namespace game::rankArena;
 using localserver::Blessing;
+using localserver::Mishap;
 
 namespace {
 
@@ -142,10 +145,11 @@ TEST_F(Defences, WhoCantPayForHisFirstSoldierReadsWhy) {
     EXPECT_TRUE(defence().isHired(11));
 }
 
-// What waits to be saved is sent again when the line is back.
+// What waits to be saved is sent again as soon as it is known what has become of its cards.
 TEST_F(Defences, ADeckThatWaitsToBeSavedFollowsTheUpgradesOfItsCards) {
-    constexpr int GUAN_YU = 141, SPEARMAN = 1;
+    constexpr int GUAN_YU = 141;
     player().addCard(GUAN_YU, 1);
+    player().own("alchemy").set("pool", 1000000);
     const Value deck = localserver::deckFor(player(), "defence");
     const auto copiesOf = [&](int card) {
         const auto cards = localserver::cardsIn(player(), deck);
@@ -153,24 +157,35 @@ TEST_F(Defences, ADeckThatWaitsToBeSavedFollowsTheUpgradesOfItsCards) {
     };
     const auto editor = make<PurposeDeckView>("rankArena_fangshoukazhu");
     pass(1);
-    editor->open(deck["kid"].toInt());
-    pass(1);
-    ASSERT_EQ(copiesOf(GUAN_YU), 1);
-    drag(tile(*editor->kitCardList, SPEARMAN), {690, 400});
-    pass(1);
-    const auto spearmen = copiesOf(SPEARMAN);
-    server().switches.next = localserver::Mishap::Refused;
-    press("close");
-    pass(1);
-    EXPECT_EQ(copiesOf(SPEARMAN), spearmen);
+    auto& upgrades = alchemy::AlchemyModel::page<alchemy::EvolutionModel>();
+    int hero = GUAN_YU;
+    for (const auto mishap : {Mishap::Lost, Mishap::Cut, Mishap::None}) {
+        SCOPED_TRACE(static_cast<int>(mishap));
+        editor->open(deck["kid"].toInt());
+        pass(1);
+        ASSERT_EQ(copiesOf(hero), 1);
+        const auto cards = localserver::cardsIn(player(), deck);
+        const int leaver = cards.front() == hero ? cards.back() : cards.front();
+        const auto copies = copiesOf(leaver);
+        drag(tile(*editor->kitCardList, leaver), {690, 400});
+        pass(1);
+        server().switches.next = Mishap::Refused;
+        press("close");
+        pass(1);
+        EXPECT_EQ(copiesOf(leaver), copies);
 
-    localserver::exchangeCard(player(), GUAN_YU, GUAN_YU + 1);
-    CardSetModel::instance().followCard(GUAN_YU, GUAN_YU + 1);
-    pass(1);
-    loseTheLineAndComeBack();
-    pass(2);
-    EXPECT_EQ(copiesOf(SPEARMAN), spearmen - 1) << "it was sent again";
-    EXPECT_EQ(copiesOf(GUAN_YU + 1), 1) << "he is lost to the defence";
+        upgrades.choose(upgrades.getPickItemDataByID(hero));
+        pass(1);
+        server().switches.next = mishap;
+        upgrades.upgrade();
+        ++hero;
+        pass(mishap == Mishap::Lost ? 21 : 1);
+        if (mishap != Mishap::Lost)
+            loseTheLineAndComeBack();
+        pass(2);
+        EXPECT_EQ(copiesOf(leaver), copies - 1) << "it was sent again";
+        EXPECT_EQ(copiesOf(hero), 1) << "he is lost to the defence";
+    }
 }
 
 TEST_F(Defences, TheDefenceDeckIsEditedAndTheDeckInUseIsNot) {

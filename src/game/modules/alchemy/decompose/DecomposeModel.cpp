@@ -67,7 +67,7 @@ void DecomposeModel::onDissolved(const Reply& reply) {
 void DecomposeModel::askAgainAfter(const Reply& reply) {
     if (reply.accepted() || !SocketConnection::instance().isConnected())
         return;
-    CardModel::instance().request("initCard");
+    CardModel::instance().askAnew();
     CardSetModel::instance().reload();
     AlchemyModel::page<DecomposeModel>().request("openDecompose");
 }

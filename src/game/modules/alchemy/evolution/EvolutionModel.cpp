@@ -20,7 +20,7 @@ constexpr int LAST_GRADE = 10;
 }  // namespace
 
 void EvolutionModel::initialize() {
-    CardPickModel::initialize();
+    ExchangeModel::initialize();
     close_type = 0;
     addService("getCardEvolution", Cmd::DEST, Cmd::GET_CARD_EVOLUTION, &EvolutionModel::onProgress,
                {.success = SuccessIf::NotZero});
@@ -77,13 +77,15 @@ void EvolutionModel::onProgress(const Reply& reply) {
 void EvolutionModel::upgrade() {
     if (isUpgrading || !mainCardItemData)
         return;
-    request("cardEvolution", {{"cid", mainCardItemData->id}});
+    const int card = mainCardItemData->id;
+    exchange("cardEvolution", Value::object({{"cid", card}}), nextGradeOf(card));
     isUpgrading = isWaiting("cardEvolution");
 }
 
 void EvolutionModel::onUpgraded(const Reply& reply) {
     DecomposeModel& pool = AlchemyModel::page<DecomposeModel>();
     isUpgrading = false;
+    follow(reply, reply.value["up_cid"].toInt());
     if (!reply.accepted()) {
         if (!reply.result().msg.empty())
             CustomAlertColor::show(reply.result().msg, 0x00FF00);
@@ -93,7 +95,6 @@ void EvolutionModel::onUpgraded(const Reply& reply) {
     }
     pool.request("openDecompose");
     up_cid = reply.value["up_cid"].toInt();
-    follow(reply.request["cid"].toInt(), up_cid);
     if (reply.value["evolutionInfoVO"].isNone()) {
         choose(mainCardItemData);
         return dispatch("EvolutionRefused");

@@ -1,19 +1,19 @@
 // Takes one card one grade higher, and pays for it from the pool.
 #pragma once
 
-#include "game/modules/alchemy/parts/CardPickModel.h"
+#include "game/modules/alchemy/parts/ExchangeModel.h"
 #include "game/records/alchemy/AlchemyRecords.h"
 
 namespace game::alchemy {
 
 /// Raises "MainCardChanged", "EvolutionInfoReturn" (the chosen card's progress has come), "ShowEvolutionEffect"
 /// (an upgrade is done and waits to be shown), "ShowEvolutionSuccEffect" and "EvolutionRefused" (there is nothing to show).
-class EvolutionModel : public CardPickModel {
+class EvolutionModel : public ExchangeModel {
 public:
     /// 1 while the player is away at the list of protected cards: the chosen card waits for him.
     static inline int close_type = 0;
 
-    EvolutionModel() : CardPickModel({.status = true, .appends = true}) {}
+    EvolutionModel() : ExchangeModel({.status = true, .appends = true}) {}
     void initialize() override;
 
     /// The chosen card, or null.

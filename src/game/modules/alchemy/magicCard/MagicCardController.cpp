@@ -13,7 +13,8 @@ void MagicCardController::initialize() {
         if (!event.data.isNone())
             model()->request("getMagicCard", {{"cid", event.data["id"]}});
     });
-    requestOn("magicCardRequst", "magicCard");
+    altar->on("magicCardRequst", this,
+              [this](Event& event) { model<MagicCardModel>()->transform(event.data); });
     model()->on("getMagicCardResult", altar, &MagicCardView::showNeeds);
     model()->on("magicCardUnanswered", altar, &MagicCardView::clearWin);
     model()->on("magicCardResult", altar,

@@ -34,7 +34,7 @@ std::optional<DemonNeeds> needsOf(const Value& reply) {
 }  // namespace
 
 void MagicCardModel::initialize() {
-    CardPickModel::initialize();
+    ExchangeModel::initialize();
     addService("getMagicCard", CardSetCmd::DEST, CardSetCmd::GET_CARD_WAKE, &MagicCardModel::onNeeds);
     addService("magicCard", CardSetCmd::DEST, CardSetCmd::CARD_WAKE, &MagicCardModel::onDone,
                {.once = true, .unanswered = Unanswered::MaybePaid});
@@ -76,12 +76,16 @@ void MagicCardModel::onNeeds(const Reply& reply) {
     }
 }
 
+void MagicCardModel::transform(const Value& cards) {
+    exchange("magicCard", cards, needs ? needs->ncid : 0);
+}
+
 void MagicCardModel::onDone(const Reply& reply) {
     DecomposeModel::askAgainAfter(reply);
+    follow(reply, reply.value["ncid"].toInt());
     if (!reply.acceptedOrTold())
         return reply.value.isNone() ? dispatch("magicCardUnanswered") : void();
     needs.reset();
-    follow(reply.request["cid"].toInt(), reply.value["ncid"].toInt());
     dispatch("magicCardResult", reply.value["ncid"]);
 }
 

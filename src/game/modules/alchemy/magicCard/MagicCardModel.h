@@ -1,7 +1,7 @@
 // Turns a card of the tenth grade into a demon, for two further cards, two materials, silver and honour.
 #pragma once
 
-#include "game/modules/alchemy/parts/CardPickModel.h"
+#include "game/modules/alchemy/parts/ExchangeModel.h"
 
 namespace game::alchemy {
 
@@ -23,12 +23,14 @@ struct DemonNeeds {
 
 /// Raises "getMagicCardResult" when `needs` has come, "magicCardResult" with the new card's id, and
 /// "magicCardUnanswered" when nobody knows whether there is one.
-class MagicCardModel : public CardPickModel {
+class MagicCardModel : public ExchangeModel {
 public:
-    MagicCardModel() : CardPickModel({.lock = true}) {}
+    MagicCardModel() : ExchangeModel({.lock = true}) {}
     void initialize() override;
 
     std::optional<DemonNeeds> needs;
+    /// {cid, scid, mcid}: the card, and those that lie to its left and right.
+    void transform(const Value& cards);
 
     /// Entries with `text` and `quality`, or `text` and `career`.
     const Ref<kit::ListCollection>& qualityPickData();

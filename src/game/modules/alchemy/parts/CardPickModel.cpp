@@ -3,8 +3,6 @@
 #include "engine/core/Event.h"
 #include "game/controls/decks/CardSetModel.h"
 #include "game/manager/DataManager.h"
-#include "game/manager/ModuleManager.h"
-#include "game/modules/alchemy/protect/CardProtectModel.h"
 #include "game/records/common/CardEvoGropressData.h"
 
 namespace game::alchemy {
@@ -63,12 +61,6 @@ void CardPickModel::refreshCardFlag() {
     const CardSetModel& decks = CardSetModel::instance();
     for (const auto& card : allCard())
         mark(card, &CardItemData::isInKit, decks.copiesInUse(card->id) > 0);
-}
-
-void CardPickModel::follow(int from, int to) {
-    CardSetModel::instance().followCard(from, to);
-    if (auto* list = ModuleManager::model<CardProtectModel>())
-        list->onExchanged(from, to);
 }
 
 void CardPickModel::mark(const Ref<CardItemData>& card, bool CardItemData::*field, bool value) {

@@ -41,8 +41,6 @@ protected:
     /// end, whatever the filter, so that nothing moves under the finger.
     virtual void onUpdateCard(const Cards& touched);
     void rebuild();
-    /// One copy of a card has become another: the decks follow, and the list of protected cards.
-    static void follow(int from, int to);
     /// Sets a mark of one copy, and has its cell drawn anew.
     void mark(const Ref<CardItemData>& card, bool CardItemData::*field, bool value);
 

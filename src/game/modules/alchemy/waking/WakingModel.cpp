@@ -27,7 +27,7 @@ void WakingModel::choose(Ref<CardItemData> card) {
 
 void WakingModel::transform() {
     if (mainCardItemData && preview && preview->isReady())
-        request(doing, {{"cid", mainCardItemData->id}});
+        exchange(doing, Value::object({{"cid", mainCardItemData->id}}), preview->becomes->id);
 }
 
 void WakingModel::onPreview(const Reply& reply) {
@@ -42,12 +42,12 @@ void WakingModel::onPreview(const Reply& reply) {
 
 void WakingModel::onTransformed(const Reply& reply) {
     DecomposeModel::askAgainAfter(reply);
+    follow(reply, reply.value["ncid"].toInt());
     // Unanswered, the card may be another by now.
     if (!reply.acceptedOrTold())
         return reply.value.isNone() ? choose(nullptr) : void();
     const Ref<CardItemData> before = mainCardItemData;
     choose(nullptr);
-    follow(reply.request["cid"].toInt(), reply.value["ncid"].toInt());
     dispatch("transformed", Value::object({{"before", before}, {"cid", reply.value["ncid"]}}));
 }
 

@@ -2,7 +2,7 @@
 // and what that takes, and then does it.
 #pragma once
 
-#include "game/modules/alchemy/parts/CardPickModel.h"
+#include "game/modules/alchemy/parts/ExchangeModel.h"
 
 namespace game::alchemy {
 
@@ -25,9 +25,9 @@ struct WakingPreview {
 };
 
 /// Raises "changed" when the card or its preview has, and "transformed" with the new card's id.
-class WakingModel : public CardPickModel {
+class WakingModel : public ExchangeModel {
 public:
-    WakingModel() : CardPickModel({.lock = true}) {}
+    WakingModel() : ExchangeModel({.lock = true}) {}
 
     Ref<CardItemData> mainCardItemData;
     /// Of the chosen card; none until it has come.
