@@ -6,11 +6,19 @@
 
 namespace game {
 
+namespace {
+
+constexpr int PAUSE = 10;
+
+}  // namespace
+
 Countdown::Countdown() : timer(make<Timer>(1000, this, &Countdown::onSecond)) {
 }
 
 void Countdown::start(double seconds) {
     isAtZero = false;
+    startsAtZero = seconds > 0 ? 0 : startsAtZero + 1;
+    secondsUntilOver = startsAtZero > 1 ? PAUSE : 1;
     end = RealTime::now() + std::max(0.0, seconds) * 1000;
     timer->reset();
     timer->start();
@@ -34,6 +42,8 @@ std::string Countdown::text() const {
 void Countdown::onSecond() {
     const Ref<Countdown> held(this);
     if (isAtZero) {
+        if (--secondsUntilOver > 0)
+            return;
         stop();
         return dispatch("over");
     }

@@ -12,7 +12,8 @@
 namespace game {
 
 /// Raises "change" at the start and every second, "complete" once at 0, and "over" a second later: then the
-/// server can be asked, also one that rounds its seconds down.
+/// server can be asked, also one that rounds its seconds down. While the server goes on to say that the time
+/// is up, "over" comes with a pause.
 class Countdown : public Object {
 public:
     Countdown();
@@ -35,6 +36,9 @@ private:
     Ref<Timer> timer;
     /// At 0, waiting for "over".
     bool isAtZero = false;
+    int secondsUntilOver = 1;
+    /// How often in a row there was no time left to count.
+    int startsAtZero = 0;
 };
 
 }  // namespace game

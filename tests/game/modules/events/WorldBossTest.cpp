@@ -121,7 +121,7 @@ TEST(WorldBoss, HisHourEndsAlsoWithAServerThatRoundsItsSecondsDown) {
         Cmd::DEST, Cmd::GET_BOSS_INFO,
         [&asked, ask = *game.server().on.find(Cmd::DEST, Cmd::GET_BOSS_INFO)](Player& player) {
             Value state = ask(player, {});
-            if (++asked == 1)
+            if (++asked < 3)
                 state.set("lift_time", 0);
             else
                 state.set("open_flag", 2);
@@ -131,6 +131,10 @@ TEST(WorldBoss, HisHourEndsAlsoWithAServerThatRoundsItsSecondsDown) {
     EXPECT_EQ(asked, 1);
     game.pass(4);
     EXPECT_EQ(asked, 2);
+    game.pass(6);
+    EXPECT_EQ(asked, 2) << "the screen is covered every other second";
+    game.pass(6);
+    EXPECT_EQ(asked, 3);
     EXPECT_TRUE(game.isReadable("BOSS战结束"));
 }
 
