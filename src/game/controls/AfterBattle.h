@@ -4,16 +4,16 @@
 #pragma once
 
 #include "game/base/Hooks.h"
-#include "game/manager/ModuleManager.h"
 
 namespace game {
 
-/// Calls a method at once, or once when the running battle is over, however often it was asked for.
+/// Calls a method at once, or once when the running battle is over, however often it was asked for. If a lost
+/// line ended it, he first has to be back in the game: until then the screen is cleared, and nobody would
+/// read it.
 template <class Owner>
 void afterBattle(Owner* owner, void (Owner::*method)()) {
-    Module* battle = hooks().isInBattle() ? ModuleManager::getModuleByName("battle") : nullptr;
-    if (battle)
-        battle->once("BattleFinish", owner, method);
+    if (hooks().isInBattle())
+        gameEvents().once("BackFromBattle", owner, method);
     else
         (owner->*method)();
 }

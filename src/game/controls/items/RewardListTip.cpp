@@ -122,8 +122,12 @@ void RewardListTip::open() {
 }
 
 void RewardListTip::openLate() {
-    if (!shown->isEmpty())
+    if (shown->isEmpty())
+        return;
+    if (SocketConnection::instance().isConnected())
         open();
+    else
+        gameEvents().once("BackInGame", this, &RewardListTip::openLate);
 }
 
 void RewardListTip::onStageTouch() {

@@ -7,6 +7,7 @@
 #include "game/modules/battle/board/BattleFormation.h"
 #include "game/modules/battle/hand/BattleCardList.h"
 #include "game/modules/battle/hand/BattleCardTip.h"
+#include "game/net/SocketConnection.h"
 #include "game/net/SocketManager.h"
 #include "game/net/cmd/BattlePushCmd.h"
 
@@ -24,6 +25,10 @@ void fillHooks() {
             battle->close();
     };
     hooks().autoFinishBattle = [] { BattleModel::infoData->isAutoFinish = true; };
+}
+
+void tellNews() {
+    gameEvents().dispatch("BackFromBattle");
 }
 
 }  // namespace
@@ -85,8 +90,13 @@ void BattleModule::finish(Value how) {
 }
 
 void BattleModule::onDispose() {
-    if (isFinished)
+    if (isFinished) {
         dispatch("BattleFinish", outcome);
+        if (SocketConnection::instance().isConnected())
+            tellNews();
+        else
+            gameEvents().once("BackInGame", &gameEvents(), tellNews);
+    }
     Module::onDispose();
 }
 

@@ -153,6 +153,18 @@ TEST(InterruptedBattle, WhoGivesUpLeavesHisPartnerFighting) {
     }
 }
 
+TEST(InterruptedBattle, TheNewLevelOfAVictoryIsReadOnceTheLineIsBack) {
+    Fought game;
+    const auto battle = game.start(game.plan());
+    ASSERT_TRUE(game.awaitTurn());
+    const int level = DataManager::userData->level;
+    game.player().set("level", level + 1);
+    battle->decide(1);
+    ASSERT_TRUE(game.awaitEnd());
+    game.loseTheLineAndComeBack();
+    EXPECT_TRUE(game.reads(std::to_string(level) + " → " + std::to_string(level + 1)));
+}
+
 // He finds the map closed behind the battle.
 TEST(InterruptedBattle, TheWayOthersWonIsShownAlsoAfterComingBack) {
     Fought game;

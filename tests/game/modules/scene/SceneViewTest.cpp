@@ -14,12 +14,6 @@ using namespace game::scene;
 
 namespace {
 
-class BattleModule : public Module {
-public:
-    static constexpr const char* NAME = "battle";
-    BattleModule() : Module(NAME) {}
-};
-
 class MapModule : public Module {
 public:
     static constexpr const char* NAME = "map";
@@ -131,7 +125,6 @@ TEST_F(CityScreen, ShowsNewPlayersTheWayWhenTheyDoNothing) {
 
 TEST_F(CityScreen, NewsOfALevelWaitForTheEndOfTheBattle) {
     screen.loadTables();
-    auto* battle = ModuleManager::registerModule<BattleModule>();
     open(7);
     bool isFighting = true;
     hooks().isInBattle = [&] { return isFighting; };
@@ -140,7 +133,7 @@ TEST_F(CityScreen, NewsOfALevelWaitForTheEndOfTheBattle) {
     screen.step(1);
     EXPECT_FALSE(city->getBuildByName("副本")->isOpen());
     isFighting = false;
-    battle->dispatch("BattleFinish", "win");
+    gameEvents().dispatch("BackFromBattle");
     screen.step(0.5);
     EXPECT_TRUE(city->getBuildByName("副本")->isOpen());
     EXPECT_TRUE(city->getBuildByName("竞技场")->isOpen());

@@ -81,13 +81,12 @@ TEST_F(Caravan, OneThatArrivesDuringABattleIsCollectedAfterIt) {
     open("trade");
     send(2);
     closeWindow();
-    Module* battle = ModuleManager::registerModule("battle");
     hooks().isInBattle = [] { return true; };
     wait(903);
     EXPECT_EQ(requests(MotorcadeCmd::DESC, MotorcadeCmd::GET_AWARD), 0);
     EXPECT_TRUE(isFree()) << "nothing lies over the board";
     hooks().isInBattle = [] { return false; };
-    battle->dispatch("BattleFinish", "win");
+    gameEvents().dispatch("BackFromBattle");
     EXPECT_TRUE(reads("获得的经验卡存放在【背包】中"));
     EXPECT_EQ(player().items(PILL), 1);
 }
