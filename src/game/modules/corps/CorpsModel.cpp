@@ -94,12 +94,14 @@ void CorpsModel::addGuildServices() {
     constexpr const char* RANKS = "open_corps_rank";
     addService(RANKS, DEST, Cmd::OPEN_CORPS_RANK, &Self::onRank);
     // The player may have searched the list and turned its pages: a refusal changes nothing there.
-    const auto addWish = [this](const char* name, int cmd, auto onGranted) {
+    const auto addWish = [this](const char* name, int cmd, auto onGranted, const char* refused = nullptr) {
         addService(name, DEST, cmd,
-                   [this, onGranted](const Reply& reply) {
+                   [this, onGranted, refused](const Reply& reply) {
                        if (reply.acceptedOrTold())
-                           onGranted(reply);
-                       else if (reply.value.isNone() && SocketConnection::instance().isConnected())
+                           return onGranted(reply);
+                       if (refused)
+                           dispatch(refused);
+                       if (reply.value.isNone() && SocketConnection::instance().isConnected())
                            request(RANKS);
                    },
                    {.once = true});
@@ -110,19 +112,10 @@ void CorpsModel::addGuildServices() {
             [this](const Reply& reply) { onApplied(reply, "applyFamilyResult"); });
     addWish("cancel_apply", Cmd::CANCEL_APPLY,
             [this](const Reply& reply) { onApplied(reply, "cancelApplyResult"); });
-    addService(
-        "create_corps_badge", DEST, Cmd::CREATE_CORPS_BADGE,
-        [this](const Reply& reply) {
-            dispatch(reply.acceptedOrTold() ? "createCorpsBadgeResult" : "createCorpsBadgeRefused");
-        },
-        onceFor(RANKS));
-    addService(
-        "assent_invite", DEST, Cmd::ASSENT_INVITE,
-        [](const Reply& reply) {
-            if (reply.acceptedOrTold())
-                say("corps_chenggongjinrujuntuan");
-        },
-        onceFor(RANKS));
+    addWish("assent_invite", Cmd::ASSENT_INVITE, [](const Reply&) { say("corps_chenggongjinrujuntuan"); });
+    addWish(
+        "create_corps_badge", Cmd::CREATE_CORPS_BADGE,
+        [this](const Reply&) { dispatch("createCorpsBadgeResult"); }, "createCorpsBadgeRefused");
 }
 
 void CorpsModel::onRank(const Reply& reply) {

@@ -465,7 +465,7 @@ TEST_F(Guilds, WhoRisesOrFallsWhileHeLooksSeesWhatHeMayDo) {
     EXPECT_TRUE(until(mayDecide));
 }
 
-TEST_F(Guilds, ARefusedApplicationLeavesTheSearchAsItIs) {
+TEST_F(Guilds, ARefusedWishLeavesTheSearchAsItIs) {
     press("军团");
     tap(text("corps_search").c_str());
     tap("playerName");
@@ -476,6 +476,12 @@ TEST_F(Guilds, ARefusedApplicationLeavesTheSearchAsItIs) {
     server().switches.refuseNext = "该军团已满员";
     expectToast("申请加入", "该军团已满员");
     EXPECT_EQ(list("guilds").dataProvider()->size(), 1);
+    for (const char* wish : {"assent_invite", "create_corps_badge"}) {
+        server().switches.next = localserver::Mishap::Refused;
+        ModuleManager::model<corps::CorpsModel>()->request(wish);
+        step(1);
+        EXPECT_EQ(list("guilds").dataProvider()->size(), 1) << wish;
+    }
 }
 
 TEST_F(Guilds, ALostReplyIsToldAndThePageShowsWhatIsSo) {
