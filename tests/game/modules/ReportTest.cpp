@@ -51,9 +51,13 @@ TEST(Reports, TheLastFiveAreKeptWhenTheServerHasLongForgottenTheirBattles) {
     ASSERT_TRUE(played.sees("deleteReport"));
     played.step(1);
     played.save("reports");
-    played.tap("deleteReport");
+    const Point bin = played.find("deleteReport")->toStage({20, 20});
+    played.server().switches.next = localserver::Mishap::Late;
+    played.tap(bin);
     EXPECT_TRUE(played.until([] { return listed() == "edcb"; }));
+    played.tapAtOnce(bin);
     played.step(1);
+    EXPECT_EQ(listed(), "edcb") << "the next one came under the finger";
     played.running().dispatch("escape");
     played.step(1);
     EXPECT_EQ(listed(), "edcb");

@@ -17,6 +17,7 @@ void MailView::initialize() {
     add(panel(Panel::PANEL_EIGHTTEEN), 26, 100, 440, 450);
     list = add(make<List>(cells<MailItemRenderer>(), Column{.gap = 4}), 32, 106, 430, 438);
     list->setName("mails");
+    rows->setKey("id");
     list->setDataProvider(rows);
     list->on("change", this, &MailView::showRow);
     pane = add(make<ReadPane>(), 476, 100);

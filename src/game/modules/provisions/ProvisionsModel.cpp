@@ -9,6 +9,7 @@
 namespace game::provisions {
 
 void ProvisionsModel::initialize() {
+    rows->setKey("ptask_id");
     // The city asks too, and must not be covered.
     addService("get_army_pay_list", ProvisionsCmd::DEST, ProvisionsCmd::GET_ARMY_PAY_LIST,
                &ProvisionsModel::onList, {.result = ResultAt::None, .covers = false});

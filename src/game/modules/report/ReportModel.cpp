@@ -7,6 +7,7 @@
 namespace game::report {
 
 void ReportModel::initialize() {
+    reportCollection->setKey("rpt_key");
     const ServiceOptions action{.result = ResultAt::TopLevel, .once = true, .asksAgain = "Initialize"};
     addService("Save", ReportCmd::DEST, ReportCmd::SAVE, &ReportModel::onSave, action);
     addService("Initialize", ReportCmd::DEST, ReportCmd::LIST, &ReportModel::onList,

@@ -269,6 +269,29 @@ TEST(DungeonRoom, TheHallFollowsTheRoomsWhileItIsOpen) {
     EXPECT_TRUE(game.isInHall());
 }
 
+TEST(DungeonRoom, APressOnARoomThatGoesMeanwhileJoinsNoOther) {
+    InDungeons game;
+    const auto third = make<Mate>(game.server(), CopyCmd::DEST, "third");
+    third->connect();
+    for (Mate* owner : {&game.mate(), third.get()}) {
+        owner->send(CopyCmd::DEST, CopyCmd::COPY_MAKE_ROOM, Value::object({{"copy_id", 170002}}));
+        game.settle();
+    }
+    game.openHall();
+    const Point place = findShown("room" + std::to_string(game.mate().session->roomId()))->toStage({20, 20});
+    game.mateAsks(CopyCmd::COPY_LEFT_ROOM);
+    game.awaitPopUps();
+    game.stage().touchBegan(0, place);
+    game.rooms().request("renew_hall");
+    game.pass(0.2);
+    const DisplayObject* next = findShown("room" + std::to_string(third->session->roomId()));
+    ASSERT_TRUE(next->boundsIn(game.stage()).contains(place));
+    game.stage().touchEnded(0, place);
+    game.settle();
+    EXPECT_TRUE(game.isInHall()) << "he sits in another room";
+    third->dispose();
+}
+
 TEST(DungeonRoom, ClosingAPlayersSeatPutsHimOut) {
     InDungeons game;
     game.joinMatesRoom();

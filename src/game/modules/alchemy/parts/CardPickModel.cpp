@@ -21,6 +21,7 @@ void CardPickModel::initialize() {
     mirror = make<CardMirror>(rules);
     mirror->on("change", this, &CardPickModel::onMirror);
     known = allCard();
+    pickCardCollection->setKey("id");
     rebuild();
 }
 

@@ -109,6 +109,7 @@ void ArenaShadowBattlePopup::initialize() {
     list->setName("shadows");
     list->setScrolling(Scrolling::Off);
     list->setSelectable(false);
+    shadows->setKey("rid");
     list->setDataProvider(shadows);
 }
 
