@@ -120,6 +120,7 @@ private:
     void answerShuffle(bool isWanted);
     void onShuffled(Event& event);
     void removeShuffleOffer();
+    void awaitOthers();
 
     Ref<BattleLoader> loader;
     Ref<BattleActionPlayer> player;
@@ -128,6 +129,8 @@ private:
     Ref<BattleDeadCardListPopup> deadCardList;
     Ref<BattleShuffleCardConfirm> shuffleCardConfirm;
     Ref<BattleUserShuffle> shuffleData;
+    /// That the others still deal.
+    Ref<DisplayObject> othersSign;
 
     bool isLoadedAsset = false;
     bool isAction = false;

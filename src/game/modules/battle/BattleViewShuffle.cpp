@@ -1,7 +1,11 @@
 // The offer to draw the first hand anew.
 #include "engine/core/Event.h"
+#include "engine/display/Motion.h"
+#include "game/controls/Centre.h"
+#include "game/controls/Create.h"
 #include "game/controls/windows/CustomPopUpManager.h"
 #include "game/modules/battle/BattleView.h"
+#include "game/modules/battle/board/BattleFormation.h"
 #include "game/modules/battle/dialogs/BattleShuffleCardConfirm.h"
 #include "game/modules/battle/hand/BattleCardList.h"
 
@@ -29,6 +33,7 @@ void BattleView::addShuffleOffer() {
     shuffleCardConfirm->on("complete", this, [this] {
         dispatch("CompleteShuffle", Value::object({{"a1", battle().ownerID}}));
         removeShuffleOffer();
+        awaitOthers();
     });
     showShuffleOffer();
 }
@@ -37,15 +42,20 @@ void BattleView::showShuffleOffer() {
     if (!shuffleCardConfirm || !shuffleData)
         return;
     shuffleCardConfirm->setData(shuffleData);
-    if (!CustomPopUpManager::isPopUp(shuffleCardConfirm.get()))
-        CustomPopUpManager::addPopUp(shuffleCardConfirm.get(), this, true);
+    if (CustomPopUpManager::isPopUp(shuffleCardConfirm.get()))
+        return;
+    // It has only ten seconds, and would lie under a card that is being read.
+    formation->closeOverlays();
+    CustomPopUpManager::addPopUp(shuffleCardConfirm.get(), this, true);
 }
 
 void BattleView::answerShuffle(bool isWanted) {
-    if (isWanted)
+    if (isWanted) {
         shuffleCardConfirm->setEndabled(false);
-    else
+    } else {
         shuffleCardConfirm->removeFromParent();
+        awaitOthers();
+    }
     dispatch("UserShuffle", Value::object({{"a1", battle().ownerID}, {"a2", isWanted}}));
 }
 
@@ -66,6 +76,20 @@ void BattleView::onShuffled(Event& event) {
 void BattleView::removeShuffleOffer() {
     if (const auto offer = std::exchange(shuffleCardConfirm, nullptr))
         offer->dispose();
+    if (const auto sign = std::exchange(othersSign, nullptr))
+        sign->dispose();
+}
+
+// Another player may think for ten seconds. Where nobody does, the turn begins before the words appear.
+void BattleView::awaitOthers() {
+    if (othersSign)
+        return;
+    const auto sign = add(panel(Panel::PANEL_EIGHTTEEN), 0, 0, 420, 50);
+    centreIn(sign->add(label({.size = 20, .bold = true}, text("battle-waits-for-others"))), {0, 0, 420, 50});
+    centreOn(sign, {width() / 2, height() / 2 - 130})->setTouchable(false);
+    sign->setAlpha(0);
+    fadeTo(sign.get(), 1, 0.3)->setDelay(0.7);
+    othersSign = sign;
 }
 
 }  // namespace game::battle

@@ -72,6 +72,7 @@ void BattleView::beginTurn() {
 // It crosses the screen. The player's own comes to rest on his hand, behind the soldiers and their numbers,
 // for as long as he may play.
 void BattleView::showBanner(Ticket own) {
+    removeShuffleOffer();
     if (imgRoundFlag)
         imgRoundFlag->dispose();
     const Ref<Image> banner = imgRoundFlag =

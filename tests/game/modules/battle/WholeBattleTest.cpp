@@ -52,6 +52,45 @@ TEST(WholeBattle, IsWishedForInTheChatAndWonByHand) {
     EXPECT_EQ(BattleModule::info().status, "");
 }
 
+TEST(WholeBattle, WhoHasHisHandReadsThatTheOthersStillDeal) {
+    constexpr const char* WORDS = "其他玩家还在洗牌";
+    Fought game;
+    const auto rival = make<Rival>(game);
+    auto plan = game.plan();
+    plan.key = "BTROOM";
+    plan.defenders = {rival->fighter()};
+    plan.offersShuffle = true;
+    const auto battle = game.start(plan);
+    ASSERT_TRUE(game.hurry([&] { return BattleModule::info().isInBattle; }));
+    game.pass(1);
+    const auto readCard = [&] {
+        game.tap(game.view()->cardList->getCardByIndex(0));
+        game.pass(0.5);
+        EXPECT_TRUE(game.isReadable("能力"));
+    };
+    // While the other still loads
+    readCard();
+    rival->say(BattleCmd::DEST, BattleCmd::LOAD_END);
+    game.pass(1);
+    EXPECT_TRUE(game.isReadable("要洗牌吗")) << "it lies under the card";
+    game.tap(text("cancel").c_str());
+    EXPECT_FALSE(game.isReadable(WORDS)) << "where nobody thinks it only flickers";
+    game.pass(1.5);
+    game.save("battle-others-deal");
+    EXPECT_TRUE(game.isReadable(WORDS));
+    rival->say(BattleCmd::DEST, BattleCmd::SHUFFLE_END);
+    game.pass(1);
+    EXPECT_FALSE(game.isReadable(WORDS));
+    ASSERT_TRUE(game.awaitTurn());
+    game.pass(2);
+
+    readCard();
+    battle->decide(1);
+    ASSERT_TRUE(game.awaitEnd());
+    game.pass(1);
+    EXPECT_FALSE(game.isReadable("能力")) << "it lies over the result";
+}
+
 TEST(WholeBattle, RunsByItselfAtEverySpeedAndIsShownAgain) {
     Fought game;
     game.player().set("level", 50);

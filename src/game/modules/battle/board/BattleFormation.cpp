@@ -6,6 +6,7 @@
 #include "engine/display/Touch.h"
 #include "game/controls/Create.h"
 #include "game/controls/IdleClock.h"
+#include "game/controls/cards/CardTip.h"
 #include "game/controls/fighters/BattleFactory.h"
 #include "game/controls/fighters/Clips.h"
 #include "game/controls/fighters/Motes.h"
@@ -92,6 +93,7 @@ bool BattleFormation::showsSomethingIn(const Rect& area) const {
 void BattleFormation::closeOverlays() {
     BattleHeroInfo::close();
     BattleCardTip::close();
+    CardTip::close();
     for (const auto& general : generals)
         general->hush();
 }
