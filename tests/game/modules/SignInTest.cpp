@@ -39,6 +39,17 @@ struct Overheard {
     ~Overheard() { engine::setLogOutput({}); }
 };
 
+/// The value is how it answers heartbeats otherwise.
+localserver::Handlers::Handler fallSilentWithTheFirstBeat(Server& server) {
+    const auto beat = *server.on.find(LoginCmd::DEST, LoginCmd::HEARTBEAT);
+    server.on.instead(LoginCmd::DEST, LoginCmd::HEARTBEAT,
+                      [&server, beat](localserver::Player& player, const Value& request) {
+                          server.switches.silent = true;
+                          return beat(player, request);
+                      });
+    return beat;
+}
+
 }  // namespace
 
 TEST(SignIn, ANewPlayerIsInTheGameAfterThreeTaps) {
@@ -229,13 +240,8 @@ TEST(SignIn, AServerThatIsDeadOrDumbLeadsBackToTheList) {
 TEST(SignIn, WhoChoosesHisCharacterHasTime) {
     Played played;
     Server& server = played.server();
-    const auto beat = *server.on.find(LoginCmd::DEST, LoginCmd::HEARTBEAT);
     // Some servers hear nobody's heart before he is in the game.
-    server.on.instead(LoginCmd::DEST, LoginCmd::HEARTBEAT,
-                      [&](localserver::Player& player, const Value& request) {
-                          server.switches.silent = true;
-                          return beat(player, request);
-                      });
+    const auto beat = fallSilentWithTheFirstBeat(server);
     played.signIn();
     played.pickServer();
     ASSERT_TRUE(played.sees("join"));
@@ -257,12 +263,7 @@ TEST(SignIn, WhoChoosesHisCharacterHasTime) {
 TEST(SignIn, ALineThatIsDeadTwiceIsMended) {
     Played played;
     Server& server = played.server();
-    const auto beat = *server.on.find(LoginCmd::DEST, LoginCmd::HEARTBEAT);
-    server.on.instead(LoginCmd::DEST, LoginCmd::HEARTBEAT,
-                      [&](localserver::Player& player, const Value& request) {
-                          server.switches.silent = true;
-                          return beat(player, request);
-                      });
+    fallSilentWithTheFirstBeat(server);
     played.signIn();
     played.pickServer();
     ASSERT_TRUE(played.sees("join"));
