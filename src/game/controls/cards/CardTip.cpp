@@ -69,7 +69,7 @@ void CardTip::open(std::string_view position) {
     if (content->isOpen())
         return;
     content->setPosition(position);
-    content->open(this, CustomPopUpManager::openWindow());
+    content->open(this, CustomPopUpManager::screenInFront());
 }
 
 void CardTip::doClose() {

@@ -24,12 +24,20 @@ void CustomPopUpManager::addPopUp(DisplayObject* popUp, engine::Container* paren
     kit::PopUps::show(popUp, {.parent = parent,
                               .overlay = isModal ? factory() : nullptr,
                               .centred = isCentered,
-                              .owner = isAboveWindows ? openWindow() : nullptr});
+                              .owner = !parent          ? screenInFront()
+                                       : isAboveWindows ? openWindow()
+                                                        : nullptr});
 }
 
 DisplayObject* CustomPopUpManager::openWindow() {
     View* window = ModuleManager::showingWindow();
     return window ? window : ModuleManager::showingFullWindow();
+}
+
+DisplayObject* CustomPopUpManager::screenInFront() {
+    const Module* battle =
+        LayerManager::window()->isVisible() ? nullptr : ModuleManager::getModuleByName("battle");
+    return battle ? battle->view() : openWindow();
 }
 
 void CustomPopUpManager::removePopUp(DisplayObject* popUp, bool dispose) {

@@ -43,6 +43,8 @@ public:
 
     /// To which a pop-up belongs that comes now; null over the bare city.
     static engine::DisplayObject* openWindow();
+    /// The same for one that lies above all layers: while a battle hides the windows it belongs to that.
+    static engine::DisplayObject* screenInFront();
 };
 
 }  // namespace game

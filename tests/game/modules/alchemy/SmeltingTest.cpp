@@ -17,7 +17,8 @@ using localserver::Bag;
 namespace {
 
 enum Tab { SHOP = 4, ON_DEMAND, AWAKEN, RESTORE };
-constexpr int ZHAO_YUN = 131, GUAN_YU = 141, AWAKENED = 10001, GOLD_TOKEN = 19003, JADE_TOKEN = 19004, DEMON = 15005;
+constexpr int ZHAO_YUN = 131, GUAN_YU = 141, AWAKENED = 10001, GOLD_TOKEN = 19003, JADE_TOKEN = 19004,
+              DEMON = 15005;
 constexpr int DUST = 1111061, CRYSTAL = 1111062, TRICK = 1111064;
 constexpr Point SLOTS{240, 250};
 
@@ -98,6 +99,16 @@ TEST(BackRoom, TheSellerPlaysForHisCards) {
         game.step(0.5);
         EXPECT_TRUE(game.isReadable("9")) << "another card has taken its place";
     }
+}
+
+TEST(BackRoom, AGameThatHeLeavesDoesNotFollowHim) {
+    BackRoom game;
+    game.offer(71, 45, 1);
+    game.go(SHOP);
+    game.play(1, 0);
+    game.open("setting");
+    game.pass(5);
+    EXPECT_TRUE(game.isFree()) << "its result lies over another window";
 }
 
 TEST(BackRoom, AGameIsPaidAsItEndsAndATrickAlwaysWins) {

@@ -1,4 +1,5 @@
 // A battle whose player loses the line, or the server, and is taken up again or left.
+#include "game/controls/cards/CardTip.h"
 #include "game/manager/DataManager.h"
 #include "game/modules/battle/ByHand.h"
 #include "game/net/SocketManager.h"
@@ -26,6 +27,17 @@ TEST(InterruptedBattle, IsLeftWhenTheServerKnowsOfNoneAndGoesOnWhenItDoes) {
     surrender();
     EXPECT_FALSE(hooks().isInBattle());
     EXPECT_TRUE(LayerManager::scene()->isVisible());
+}
+
+TEST(InterruptedBattle, TakesAlongWhatWasOpenedOnItsScreen) {
+    Fought game;
+    game.start(game.plan());
+    ASSERT_TRUE(game.awaitTurn());
+    CardTip::show(DataManager::getCardByID(1));
+    game.step();
+    hooks().closeBattle();
+    game.step();
+    EXPECT_TRUE(game.isFree()) << "the card's tip lies over the city";
 }
 
 TEST(InterruptedBattle, GoesOnAtTheRightRoundWheneverTheLineIsCut) {

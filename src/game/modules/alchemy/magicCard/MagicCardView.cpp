@@ -196,8 +196,9 @@ void MagicCardView::onMagicCard() {
 
 void MagicCardView::showMagicCard(int card) {
     clearWin();
-    const Callback<> reveal(this, [before = curCard, card] {
-        UpgradeReveal::show(before.get(), DataManager::getCardByID(card));
+    const Callback<> reveal(this, [this, before = curCard, card] {
+        if (isOnStage())
+            UpgradeReveal::show(before.get(), DataManager::getCardByID(card));
     });
     playOnce({textures("evolution-", "effect3"), 10, onAltar(MOUTH)}, reveal);
 }

@@ -46,6 +46,9 @@ void SmeltingView::playGuessAnimation(int flag) {
 
 void SmeltingView::showResult() {
     closeGame();
+    // He may have left the game of hands, and the shop, before it was over.
+    if (!isOnStage())
+        return;
     CustomPopUpManager::show(result.get());
     result->setData(*smeltWin->guessed(), outcome);
     const Value& played = model<SmeltingModel>()->fingerGuessData;
