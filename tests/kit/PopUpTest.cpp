@@ -156,6 +156,11 @@ TEST_F(PopUpTest, ADoubleClickIsMeantForWhatItsFirstHalfHit) {
     };
     EXPECT_TRUE(isPressed());
     EXPECT_TRUE(isPressed()) << "whoever taps the same thing quickly means it";
+    beneath->setX(FINGER.x + 5);
+    screen.step();
+    screen.tapAtOnce({FINGER.x + 10, FINGER.y});
+    EXPECT_EQ(std::exchange(pressed, 0), 1) << "also where it has moved on";
+    beneath->setX(0);
 
     // Whatever went away with the first click, be it a pop-up, an inner window or another button.
     const auto open = [&] {

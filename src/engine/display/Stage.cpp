@@ -185,9 +185,11 @@ bool Stage::refusesTouchAt(Point position) {
     return isDebounced(hitTest(position)) || isSecondHalf(position);
 }
 
+// What has been hit may have moved on: then the finger follows it.
 bool Stage::isSecondHalf(Point position) {
+    const auto isAnother = [this](Point place) { return hearerAt(place) != lastTap.heard.get(); };
     return isWaiting(lastTap.wait) && distance(position, lastTap.place) <= DOUBLE_CLICK_REACH &&
-           hearerAt(lastTap.place) != lastTap.heard.get();
+           isAnother(lastTap.place) && isAnother(position);
 }
 
 DisplayObject* Stage::hearerAt(Point position) {
