@@ -20,7 +20,7 @@ double mirrorOf(const std::string& emoji) {
     return emoji == "🏹" ? 1 : -1;
 }
 
-// fighter EMOJI QUALITY [breath=0..2] [lift=PIXELS]: looks to the right. Who has a name below his feet is lifted
+// fighter EMOJI QUALITY [breath=0..2] [lift=PIXELS] [red=1]: looks to the right. Who has a name below his feet is lifted
 // above it.
 void paintFighter(Canvas& canvas, const Arguments& arguments) {
     // Any higher, and they hide the numbers of the row above: only the wide ones reach their full size.
@@ -33,6 +33,8 @@ void paintFighter(Canvas& canvas, const Arguments& arguments) {
     const double tall = 1 - 0.017 * arguments.number("breath");
     const Point feet{canvas.width() / 2.0, canvas.height() / 2.0 + FEET - arguments.number("lift")};
     drawBody(canvas, emoji, feet, size, {0, mirrorOf(emoji), tall, OUTLINE, size * 0.017});
+    if (arguments.has("red"))
+        redden(canvas);
 }
 
 // wing EMOJI DEGREES: at the shoulder of a fighter in a frame of the same size.

@@ -14,7 +14,6 @@ void paintFigure(Canvas& canvas, const Arguments& arguments) {
     Pose pose;
     double side = std::min(canvas.width(), canvas.height());
     pose.angle = arguments.number("angle");
-    pose.hue = arguments.number("hue");
     pose.rimWidth = arguments.number("rim", std::max(1.0, side * 0.02));
     pose.shadow = arguments.number("shadow", side * 0.05);
     pose.stretchX = arguments.number("flip") > 0 ? -1 : 1;
@@ -23,8 +22,8 @@ void paintFigure(Canvas& canvas, const Arguments& arguments) {
                   arguments.number("size", side * 0.94 - 2 * pose.rimWidth - pose.shadow), pose);
 }
 
-// medallion EMOJI|LETTER [caption] [colour]: a round button of the city, its name below. "-" leaves either
-// out.
+// medallion EMOJI|LETTER [caption] [colour] [red=1]: a round button of the city, its name below. "-" leaves
+// either out.
 void paintMedallion(Canvas& canvas, const Arguments& arguments) {
     std::string caption = arguments.text(1);
     Gem colours = gem(arguments.text(2, "brown"));
@@ -49,8 +48,13 @@ void paintMedallion(Canvas& canvas, const Arguments& arguments) {
         canvas.text(
             sign, {middle.x, middle.y - size * 0.03},
             {size * 0.78, Paint::down(box, {0xffffff, 0xffe9a8, 0xffc65a}), {0x1f0d04, 1}, size * 0.06});
-    else if (sign != "-")
-        canvas.figure(sign, {middle.x, middle.y - size * 0.02}, size * 0.6, pose);
+    else if (sign != "-") {
+        Canvas own(canvas.width(), canvas.height());
+        own.figure(sign, {middle.x, middle.y - size * 0.02}, size * 0.6, pose);
+        if (arguments.has("red"))
+            redden(own);
+        canvas.picture(own, canvas.box());
+    }
     if (below > 0) {
         Lettering lettering{std::min(h * 0.2, w * 0.9 / (double(caption.size()) / 3)),
                             Paint::down({0, h * 0.78, 1, h * 0.2}, {0xffffff, 0xffe9a8, 0xffc65a}),

@@ -1,6 +1,7 @@
 #include "content/painter/recipes/Look.h"
 
 #include <algorithm>
+#include <cstdint>
 #include <map>
 #include <random>
 #include <stdexcept>
@@ -91,6 +92,21 @@ void drawBody(Canvas& canvas, const std::string& emoji, Point feet, double size,
     cairo_paint_with_alpha(pen, 0.8);
     cairo_pop_group_to_source(pen);
     cairo_paint(pen);
+}
+
+void redden(Canvas& canvas) {
+    cairo_surface_flush(canvas.surface());
+    unsigned char* pixels = cairo_image_surface_get_data(canvas.surface());
+    const int stride = cairo_image_surface_get_stride(canvas.surface());
+    for (int y = 0; y < canvas.height(); ++y)
+        for (unsigned char *pixel = pixels + y * stride, *end = pixel + 4 * canvas.width(); pixel < end;
+             pixel += 4)
+            if (pixel[1] > pixel[2]) {
+                std::swap(pixel[1], pixel[2]);
+                // Less blue, or it would be a pink one.
+                pixel[0] = std::uint8_t(std::min<int>(pixel[0], pixel[1] + (pixel[2] - pixel[1]) / 8));
+            }
+    cairo_surface_mark_dirty(canvas.surface());
 }
 
 void drawGrain(Canvas& canvas, const Box& box, double strength, unsigned seed) {

@@ -25,6 +25,8 @@ void drawGem(Canvas& canvas, const Box& box, double radius, const Gem& gem, bool
 double heightOf(const std::string& emoji);
 /// A figure on its feet, warm at the top and dark at the ground; the low sun catches its upper edge.
 void drawBody(Canvas& canvas, const std::string& emoji, Point feet, double size, const Pose& pose);
+/// What is green on the picture turns red, and all else stays: the dragon of fire.
+void redden(Canvas& canvas);
 /// Faint streaks along the wood.
 void drawGrain(Canvas& canvas, const Box& box, double strength, unsigned seed = 7);
 /// Shining letters, as large as the box allows.
