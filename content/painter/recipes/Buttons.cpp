@@ -23,8 +23,8 @@ void paintButton(Canvas& canvas, const Arguments& arguments) {
     canvas.box(body.inset(-1), radius - 2.5).fill({{0x1a0d05, 0.9}});
     // Deep enough for white words.
     const std::string colour = disabled ? "grey" : arguments.text(0, "blue");
-    Gem face = colour == "yellow" ? Gem{0xf2b04c, 0xb86a16, 0x6e3408} : gem(colour);
-    face.body = face.body.darker(0.12);
+    Gem face = colour == "yellow" ? Gem{0xe09a3c, 0x9c5610, 0x5e2c06} : gem(colour);
+    face.light = face.light.darker(0.12), face.body = face.body.darker(0.2);
     drawGem(canvas, body, radius - 3.5, face, pressed);
 }
 

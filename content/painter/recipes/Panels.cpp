@@ -216,9 +216,10 @@ void paintRibbon(Canvas& canvas, const Arguments& arguments) {
             {middle.height * 0.56, Paint::down(middle, {0xffffff, 0xffe9a8, 0xffc65a}), {0x1f0d04, 1}, 2});
 }
 
-// flag COLOUR: a pennant that hangs from the corner of a panel.
+// flag COLOUR: a pennant that hangs from the corner of a panel, deep enough for white words.
 void paintPennant(Canvas& canvas, const Arguments& arguments) {
     Gem colours = gem(arguments.text(0, "red"));
+    colours.light = colours.body.lighter(0.12), colours.body = colours.body.darker(0.16);
     double w = canvas.width(), h = canvas.height();
     canvas.polygon({{1, 1}, {w - 1, 1}, {w - h * 0.5, h * 0.45}, {w - 1, h * 0.9}, {1, h * 0.9}})
         .fill(Paint::down(canvas.box(), {colours.light, colours.body, colours.deep}));

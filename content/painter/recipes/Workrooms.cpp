@@ -316,11 +316,13 @@ void paintRelief(Canvas& canvas, const Arguments& arguments) {
     const double below = words.empty() ? 0 : 34;
     const Point middle{canvas.width() / 2.0, (canvas.height() - below) / 2};
     const double size = std::min(canvas.width(), canvas.height()) * 0.94 - below;
-    canvas.figure(emoji, {middle.x, middle.y + 1.5}, size, {0, 1, 1, 0, 0, 0, 0, {0xc8925a, 1}});
+    // What lies over words of its own is a hint, and they can be read on leather too.
+    const double strength = words.empty() ? 1 : 0.6;
     cairo_push_group(canvas.pen());
+    canvas.figure(emoji, {middle.x, middle.y + 1.5}, size, {0, 1, 1, 0, 0, 0, 0, {0xc8925a, 1}});
     canvas.figure(emoji, middle, size, {0, 1, 1, 0, 0, 0, 0, {0x1c110a, 0.82}});
     cairo_pop_group_to_source(canvas.pen());
-    cairo_paint(canvas.pen());
+    cairo_paint_with_alpha(canvas.pen(), strength);
     canvas.text(words, {middle.x, canvas.height() - below / 2}, {22, 0xf4dcb4});
 }
 

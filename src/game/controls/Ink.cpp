@@ -12,9 +12,9 @@ namespace {
 
 using Channels = std::array<double, 3>;
 
-constexpr Colour LEATHER = 0x795736;
-// The usual contrast ratio for large text is 3. With much more than this, red would be pink.
-constexpr double LEAST_CONTRAST = 3.6;
+constexpr Colour LEATHER = 0x684A2C;
+// What small words need, too.
+constexpr double LEAST_CONTRAST = 4.5;
 
 Channels channelsOf(Colour colour) {
     return {(colour >> 16 & 255) / 255.0, (colour >> 8 & 255) / 255.0, (colour & 255) / 255.0};

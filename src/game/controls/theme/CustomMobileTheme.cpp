@@ -105,7 +105,6 @@ private:
     void initialize() override {
         setTouchable(false);
         emblem = add(make<Image>(themeTexture("empty-list")));
-        emblem->setAlpha(0.6);
     }
     void draw() override { centreOn(emblem, {width() / 2, height() / 2}); }
     void render(engine::Painter& painter) const override {

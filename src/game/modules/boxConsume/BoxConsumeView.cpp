@@ -16,8 +16,9 @@ void BoxConsumeView::initialize() {
     addBackdrop(*this, {"boxConsume", "boxcomsume/vault"}, {11, 9, 938, 622}, 0xFFFFFF);
     Window::initialize();
     add(panel(Panel::PANEL_EIGHTTEEN), 46, 90, 868, 78);
+    add(panel(Panel::PANEL_EIGHTTEEN), 380, 28, 200, 56);
     addCentred(label({.size = 40, .colour = Ink::ACCENT, .bold = true}, text("boxConsume_gongxi")), 32);
-    addCentred(label(22, Ink::PLAIN, text("boxConsume_text")), 100);
+    addCentred(label(21, Ink::PLAIN, text("boxConsume_text")), 101);
     addCentred(label(20, Ink::BAD, text("boxConsume_tip")), 136);
     addBox("common", common, 56, 300);
     addBox("good", luxury, 376, 528);

@@ -74,7 +74,7 @@ void ArenaShadowPlayerItemRenderer::showTier(int tier) {
     beam->setTexture(texture(std::string("arena/light-") + known.light, "arenaShadows"));
     beam->adoptSize();
     centreOn(beam, {MIDDLE, 120});
-    lblTier->setFormat(textFormat(18, known.colour, true));
+    lblTier->setFormat(textFormat(18, onLeather(known.colour), true));
     lblTier->setText(text(known.key));
     centreOn(lblTier, {MIDDLE, 218});
 }
@@ -84,7 +84,7 @@ void ArenaShadowPlayerItemRenderer::showHero() {
     if (std::exchange(look, wanted) == wanted)
         return;
     hero->setFrames(textures(wanted + "/stand", "hero"));
-    centreOn(hero, {MIDDLE, 160});
+    centreOn(hero, {MIDDLE, 163});
 }
 
 void ArenaShadowPlayerItemRenderer::sway(double seconds) {
