@@ -535,17 +535,18 @@ void drawFace(Canvas& c, const std::string& beast, const Box& box) {
 }
 
 // A swallow-tailed flag on the rider's back; `wind` lifts its end.
+// Narrow enough for the edge of the smallest screen.
 void drawPennant(Canvas& c, const Gem& g, double wind) {
     c.polygon({{-17, -40}, {-24, -107}}).line(INK, 4.4).line(0x9a6236, 2.4);
-    const std::vector<Point> flag{{-23.5, -104},     {-42, -106 - wind}, {-62, -101 - wind},
-                                  {-54, -90 - wind}, {-60, -78 - wind},  {-40, -80 - wind},
+    const std::vector<Point> flag{{-23.5, -104},     {-36, -106 - wind}, {-49, -101 - wind},
+                                  {-43, -90 - wind}, {-48, -78 - wind},  {-35, -80 - wind},
                                   {-21, -78}};
-    c.polygon(flag).line(INK, 4).fill(Paint::across({-62, 0, 40, 1}, {g.body, g.deep, g.light, g.body}));
+    c.polygon(flag).line(INK, 4).fill(Paint::across({-49, 0, 27, 1}, {g.body, g.deep, g.light, g.body}));
     c.saveInside();
     c.polygon(flag).line(gold(-106, -76), 4.4);
     c.restore();
-    c.circle({-37, -92 - wind * 0.6}, 6.2).fill(gold(-98, -86)).line(INK, 1);
-    c.circle({-37, -92 - wind * 0.6}, 2.6).fill(g.deep);
+    c.circle({-34, -92 - wind * 0.6}, 5.4).fill(gold(-98, -86)).line(INK, 1);
+    c.circle({-34, -92 - wind * 0.6}, 2.3).fill(g.deep);
     c.circle({-24, -107}, 2.8).fill(gold(-110, -104)).line(INK, 1);
 }
 

@@ -170,6 +170,9 @@ void paintEmblem(Canvas& canvas, const Arguments& arguments) {
     double w = canvas.width(), h = canvas.height();
     canvas.box(canvas.box())
         .fill(Paint::outward({w / 2, h * 0.44}, w * 0.62, {0x4a3422, 0x20160e, 0x0c0704}));
+    // Black lies above and below it on a narrower screen.
+    canvas.box(canvas.box())
+        .fill(Paint::down(canvas.box(), {0x000000, {0x000000, 0}, {0x000000, 0}, {0x000000, 0}, 0x000000}));
     const char* SUITS[] = {"🐉", "🐅", "🦌", "🦅", "🐢"};
     for (int i = 0; i < 5; ++i) {
         double angle = (i - 2) * 0.24, size = h * 0.2;
