@@ -57,6 +57,7 @@ void BeInviteItemRenderers::commitData() {
 void BeInviteCanvas::initialize() {
     Popup::initialize();
     setSize(620, 470);
+    addCentred(label({.size = 28, .colour = Ink::ACCENT, .bold = true}, text("arena_yaoqing")), 18);
     add(panel(Panel::PANEL_EIGHTTEEN), 30, 62, 560, 304);
     const auto list = add(make<List>(cells<BeInviteItemRenderers>(), Column{.gap = 5}), 40, 71, 540, 286);
     list->setSelectable(false);

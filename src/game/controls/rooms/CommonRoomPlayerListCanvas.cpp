@@ -27,7 +27,7 @@ void CommonRoomPlayerItemRenderer::initialize() {
     greenDais->setAlpha(0);
     closedMark = add(picture("copy/close-pos", "rooms"), FEET.x - 55, FEET.y - 132);
     body = add(make<Container>(), FEET.x, FEET.y);
-    body->setPivot(100, 125);
+    body->setPivot(100, 109);
     body->setScale(FIGURE_SCALE);
     wings = body->add(make<FrameClip>(std::vector<Ref<Texture>>(), 4));
     figure = body->add(make<FrameClip>(std::vector<Ref<Texture>>(), 8));

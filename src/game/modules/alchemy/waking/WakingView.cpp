@@ -93,7 +93,7 @@ void WakingCanvas::initialize() {
 void WakingCanvas::addMaterial(Point place, const char* name) {
     const auto box = materials.emplace_back(addBox(place, name));
     box->on("Tap", this, [box = box.get()] { CardTip::show(box->data()); });
-    add(panel(Panel::PANEL_EIGHTTEEN), place.x + 33, place.y + 142, 60, 26);
+    plates.push_back(add(panel(Panel::PANEL_EIGHTTEEN), place.x + 33, place.y + 142, 60, 26));
     counts.push_back(add(label({.size = 18, .align = Align::Centre}), place.x, place.y + 143, 126));
     counts.back()->setMarkup(true);
 }
@@ -133,7 +133,7 @@ void WakingCanvas::refresh() {
     target->setData(preview ? Value(shownCard(*preview->becomes)) : Value());
     for (std::size_t slot = 0; slot < materials.size(); ++slot) {
         const bool isNeeded = preview && slot < preview->needs.size();
-        counts[slot]->setVisible(isNeeded);
+        setAllVisible(isNeeded, plates[slot], counts[slot]);
         materials[slot]->setData(isNeeded ? Value(shownCard(*preview->needs[slot].card)) : Value());
         if (!isNeeded)
             continue;

@@ -47,6 +47,7 @@ private:
     const Weak<WakingModel> model;
     Ref<DropCardToBoxItemRenderer> main, target;
     std::vector<Ref<DropCardToBoxItemRenderer>> materials;
+    std::vector<Ref<Panel>> plates;
     std::vector<Ref<CustomLabel>> counts;
     Ref<CustomLabel> cost;
     Ref<CustomButton> change;

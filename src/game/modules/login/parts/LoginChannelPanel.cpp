@@ -31,6 +31,7 @@ void LoginChannelPanel::initialize() {
     const double recentY = top + RECENT_Y + HEADING_HEIGHT, allY = top + ALL_Y + HEADING_HEIGHT;
     addHeading(text("login_zuijin"), top + RECENT_Y);
     add(panel("panel_six"), left + 12, recentY - 6, WIDTH - 24, 62);
+    newcomer = addCentred(label(20, 0xD2B095, text("login_noRecent")), recentY + 11);
     soon = add(make<LoginTapChannelItemRenderer>(), middle - 125, recentY);
     soon->setName("recentServer");
     soon->setVisible(false);
@@ -64,6 +65,7 @@ void LoginChannelPanel::setMissing(const std::string& reason) {
 
 void LoginChannelPanel::setSoonChannelItem(Ref<ChannelData> server) {
     soon->setVisible(server != nullptr);
+    newcomer->setVisible(server == nullptr);
     soon->setData(server);
 }
 

@@ -30,7 +30,7 @@ private:
 
     Ref<List> list;
     Ref<LoginTapChannelItemRenderer> soon;
-    Ref<CustomLabel> missing;
+    Ref<CustomLabel> missing, newcomer;
 };
 
 }  // namespace game::login
