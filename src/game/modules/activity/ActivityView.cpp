@@ -61,7 +61,7 @@ void ActivityView::createCodeRow() {
     Atlases::keepFor(this, "lights");
     codeRow = add(make<Container>(), 316, 214);
     codeRow->add(light("rays", {420, 420}, 0xFFC860, 0.35), 290, -70);
-    codeRow->add(picture("levelReward/level-package", "modulesUI4"), 205, -160);
+    codeRow->add(picture("levelReward/level-package", "modulesUI4"), 205, -182);
     codeRow->add(panel(Panel::PANEL_TWO), -16, -18, 612, 106);
     codeRow->add(label(24, Ink::ACCENT, text("activity_input")), 0, 18);
     code = codeRow->add(make<TextInput>(), 150, 12, 290, 45);

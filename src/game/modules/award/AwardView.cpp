@@ -23,8 +23,7 @@ Ref<Welfare> welfare(const char* name, const char* image, int flag) {
 }  // namespace
 
 void AwardView::initialize() {
-    addBackdrop(*this, {"moneyTree", "collect/background"}, {11, 9, 566, 478}, 0xFFFFFF);
-    add(picture("collect/collect-ship", "moneyTree"), 68, 20)->setScale(0.76);
+    addBackdrop(*this, {"award", "award/nook"}, {11, 9, 566, 478}, 0xFFFFFF);
     Window::initialize();
     setSize(588, 496);
     const auto list = add(make<List>(cells<AwardBtnItemRenderer>(), Row{.gap = 15, .along = Side::Centre}),

@@ -20,7 +20,7 @@ const char* colourOfRate(int rate) {
 }
 
 std::string emblemOf(int series) {
-    static const std::map<int, int> BORROWED{{102, 11}, {103, 3}, {104, 4}, {106, 1}, {107, 2}, {108, 10}};
+    static const std::map<int, int> BORROWED{{102, 11}, {106, 1}, {107, 2}, {108, 10}};
     const auto other = BORROWED.find(series);
     return "school/type_" + std::to_string(other == BORROWED.end() ? series : other->second);
 }
