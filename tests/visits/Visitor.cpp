@@ -125,6 +125,7 @@ bool Visitor::turnTo(const engine::Ref<const DisplayObject>& page) {
     pass(1);
     for (int place = 0; place < strip.dataProvider()->size() && !page->isOnStage(); ++place) {
         strip.setSelectedIndex(place);
+        strip.scrollToIndex(place);
         pass(0.5);
     }
     EXPECT_TRUE(page->isOnStage()) << "the activities do not list " << feature

@@ -135,7 +135,7 @@ void orb(Canvas& c, Point p, double r, const Gem& g) {
         .fill(Paint::outward({p.x - r * 0.1, p.y - r * 0.16}, r * 0.3, {{0xffffff, 0.8}, {0xffffff, 0}}));
 }
 
-// wish 1|10: what the two draw buttons show instead of words: one star, or ten.
+// wish 1|10: the two draw buttons, one star or ten, and below them the same in words.
 void paintWish(Canvas& c, int count, bool pressed) {
     Gem g = gem(count == 1 ? "yellow" : "purple");
     Point p{c.width() / 2.0, c.height() / 2.0};
@@ -154,6 +154,7 @@ void paintWish(Canvas& c, int count, bool pressed) {
         orb(c, {p.x + r * 0.6 * std::cos(angle), p.y + r * 0.6 * std::sin(angle)}, r * 0.17,
             gem(COLOURS[i % 5]));
     }
+    c.text(count == 1 ? "一次" : "十次", {p.x, p.y + r * 0.76}, {22, 0xfff4d0, {0x1a0a05, 1}, 3});
     if (pressed)
         c.circle(p, r).fill(Colour(0x0a0408, 0.35));
 }

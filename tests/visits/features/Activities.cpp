@@ -9,6 +9,7 @@ void showAllEntries(Visitor& visitor) {
     kit::List& strip = *game::ModuleManager::view<game::activities::ActivitiesView>()->listNavition;
     for (int place = 1; place < strip.dataProvider()->size(); ++place) {
         strip.setSelectedIndex(place);
+        strip.scrollToIndex(place);
         visitor.look("entry" + std::to_string(place + 1));
     }
 }

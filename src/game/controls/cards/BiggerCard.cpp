@@ -16,7 +16,7 @@ void BiggerCard::initialize() {
     add(picture("cd-icon", "cardParts"), 20, 27);
     damageIcon = add(make<Image>(), 30, 319);
     lifeIcon = add(picture("hp-icon", "cardParts"), 160, 319);
-    rounds = add(cardNumber(50), 42, 25);
+    rounds = add(cardNumber(50), 42, 21);
     damage = add(cardNumber(46));
     life = add(cardNumber(46));
     level = add(cardNumber(46));
@@ -53,7 +53,7 @@ void BiggerCard::showCard(const CardData& card) {
 void BiggerCard::showNumbers(const CardData& card) {
     rounds->setText(std::to_string(card.round));
     level->setText(std::to_string(card.grade));
-    level->place(std::min(239.5 - level->width() / 2, WIDTH - 27 - level->width()), 31);
+    level->place(std::min(239.5 - level->width() / 2, WIDTH - 27 - level->width()), 25);
 
     showPicture(*damageIcon, "damage-type" + card.damage_type);
     writeBeside(*damage, card.damage, *damageIcon, 3, lifeIcon->x());

@@ -71,7 +71,7 @@ void DeckEditor::createTitles() {
 void DeckEditor::createCanvas() {
     lblCurrNum = add(make<StyleLabel>("normal"), 105, 75, 35);
     lblCurrNum->setFormat(textFormat(20, 0xFFFFFF, true, Align::Centre));
-    lblMaxNum = add(label({.size = 20, .bold = true}), 145, 75);
+    lblMaxNum = add(label({.size = 20, .bold = true}), 139, 75);
     btnAutoChooseCard = add(button("yellow48"), 215, 65, 110, 45)->onTap(this, &DeckEditor::onAutoChoose);
     btnAutoChooseCard->setName("btnAutoChooseCard");
     addWords(*btnAutoChooseCard, "title-auto", 55, 8);
@@ -111,8 +111,8 @@ Ref<DropList> DeckEditor::createList(CellFactory tiles, double x, double arrowsX
 
 void DeckEditor::createSideButtons() {
     add(parchment(), 882, 87, 41, 73);
-    const FontLook ink{.size = 24, .colour = 0x6E4D2E, .bold = true, .align = Align::Centre, .leading = -10};
-    lblPickCardMaxPage = add(label(ink), 875, 90, 55);
+    const FontLook ink{.size = 18, .colour = 0x4A2A10, .bold = true, .align = Align::Centre, .leading = -4};
+    lblPickCardMaxPage = add(label(ink), 875, 94, 55);
     showPageCount();
 }
 

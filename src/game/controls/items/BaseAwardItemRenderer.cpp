@@ -97,7 +97,7 @@ void BaseAwardItemRenderer::placeAmount(bool isCard) {
     else if (face.width >= plate.width)
         lblTips->place((width() - size.x) / 2, face.bottom() - 5 - size.y);
     else
-        lblTips->place(std::max(0.0, plate.right() - 6 - size.x), plate.bottom() - 1 - size.y);
+        lblTips->place(std::max(0.0, plate.right() - 10 - size.x), plate.bottom() - 6 - size.y);
 }
 
 }  // namespace game

@@ -14,13 +14,14 @@ namespace game::assemble {
 
 void AssembleListItemRenderer::initialize() {
     setSize(735, 215);
-    add(panel(Panel::PANEL_THIRTEEN), 35, 0, 700, 215);
+    // The bar of the list runs beside it.
+    add(panel(Panel::PANEL_THIRTEEN), 35, 0, 688, 215);
     add(picture("flag", "sceneIcons"), 35, 3);
     name = add(label({.size = 24, .bold = true, .align = Align::Centre}), 45, 12, 180);
     cards = add(rewardRow(cells<CheckCardItemRenderer>(), 5), 45, 58, 545, 150);
-    centreOn(add(picture("red-diamond", "sceneIcons")), {630, 62});
-    gold = add(label("font20_bold"), 650, 50);
-    claim = add(button(CustomButton::RED48), 604, 90, 120, 60)->onTap(this, [this] {
+    centreOn(add(picture("red-diamond", "sceneIcons")), {620, 62});
+    gold = add(label("font20_bold"), 640, 50);
+    claim = add(button(CustomButton::RED48), 594, 90, 120, 60)->onTap(this, [this] {
         bubble("getReward", Value::object({{"gid", data()["gid"]}}));
     });
     claim->setName("claim");

@@ -28,7 +28,8 @@ void LevelRewardRenderer::initialize() {
     strip = add(make<Image>(), 0, 2);
     const auto package = add(picture("levelReward/level-package", "modulesUI4"), 14, 8);
     package->setScale(0.7);
-    tens = add(make<Image>(), 50, 128);
+    sign = add(picture("levelReward", "modulesUI4"));
+    tens = add(make<Image>());
     units = add(make<Image>());
     const auto ornament = add(picture("serverReward/7day_Bg", "modulesUI4"), 196, 20);
     ornament->setScaleX(-1);
@@ -47,13 +48,16 @@ void LevelRewardRenderer::commitData() {
     strip->setTexture(texture("calendar/row-" + std::to_string(std::min(3, 1 + level / 20)), "calendars"));
     strip->adoptSize();
     units->setTexture(number("/" + std::to_string(level % 10)));
-    // The first package stands for itself: "Lv" takes the place of its missing digit.
-    tens->setTexture(level >= 10  ? number("/" + std::to_string(level / 10 % 10))
-                     : level == 5 ? number("")
-                                  : nullptr);
-    // The cell may have shown another level, and "Lv" is wider than a digit.
-    tens->adoptSize();
-    units->place(level >= 10 ? 72 : level == 5 ? 84 : 61, 128);
+    tens->setTexture(level >= 10 ? number("/" + std::to_string(level / 10 % 10)) : nullptr);
+    // "Lv" and the digits stand below the middle of the package.
+    constexpr double SIGN = 38, DIGIT = 22, MIDDLE = 73;
+    double x = MIDDLE - (SIGN + (level >= 10 ? 2 : 1) * DIGIT) / 2;
+    for (const auto& [part, width] :
+         {std::pair{sign, SIGN}, {tens, level >= 10 ? DIGIT : 0}, {units, DIGIT}}) {
+        part->adoptSize();
+        part->place(x, 128);
+        x += width;
+    }
 }
 
 }  // namespace game::levelReward

@@ -25,7 +25,7 @@ protected:
     void commitData() override;
 
 private:
-    Ref<Image> strip, tens, units;
+    Ref<Image> strip, sign, tens, units;
 };
 
 }  // namespace game::levelReward

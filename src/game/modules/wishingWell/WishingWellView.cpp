@@ -46,8 +46,8 @@ void WishingWellView::initialize() {
     add(panel(Panel::PANEL_EIGHTTEEN), TEXTS - 4, 46, 480, 210);
     add(news, TEXTS + 14, 60, 450, 180);
 
-    strip = add(panel(Panel::PANEL_EIGHTTEEN), TEXTS, 266, 470, 54);
-    terms = add(iconText({.size = 22, .align = Align::Centre}), TEXTS, 277, 470);
+    strip = add(panel(Panel::PANEL_EIGHTTEEN), TEXTS - 4, 266, 480, 54);
+    terms = add(iconText({.size = 22, .align = Align::Centre}), TEXTS - 4, 277, 480);
     wish = add(button("red48", text("wishingWell_xuyuan")), TEXTS + 16, 330, 170, 60)->onTap(this, [this] {
         wish->setEnabled(false);
         stake = offer->wish_consume;

@@ -55,7 +55,7 @@ void ArenaPointRewardItemRenderer::initialize() {
     centreOn(plate, {CELL / 2, 64});
     item = add(make<TapItemItemRenderer>());
     centreOn(item, {CELL / 2, 64});
-    count = add(label({.size = 22, .bold = true, .align = Align::Right}), 10, 82, CELL - 30);
+    count = add(label({.size = 22, .bold = true, .align = Align::Right}), 10, 74, CELL - 32);
     item->on(ControlsEvent::TAP, this,
              [](Event& event) { ItemTip::show(event.data, {}, ItemTip::NO_BUTTONS); });
 }

@@ -80,7 +80,7 @@ void FishItemRenderer::addBody() {
 }
 
 void FishItemRenderer::addGauge() {
-    gauge = add(make<Container>(), 0, 6);
+    gauge = add(make<Container>(), 10, 0);
     gauge->add(picture("fish/time-bg", "aquarium"));
     bar = gauge->add(picture("fish/time1", "aquarium"));
     bar->setVisible(false);
@@ -110,7 +110,7 @@ void FishItemRenderer::showTime() {
         return;
     const std::string clock = growth->text();
     time->setText(clock.starts_with("00:") ? clock.substr(3) : clock);
-    centreOn(time, {width() / 2, 7});
+    centreOn(time, {gauge->width() / 2, 11});
     const auto kind = DataManager::getBaseFishByID(dataVO->fid);
     const double whole = std::max({1, intTime(), kind ? kind->get("ctime").toInt() : 0});
     bar->setClip(Rect{0, 0, std::round(bar->width() * (1 - intTime() / whole)), bar->height()});

@@ -19,7 +19,7 @@ void BuyFodderPopup::initialize() {
     addCentred(label("font32_bold", text("fish_goumaisiliao")), 26);
     add(picture("copy/light-line", "modulesUI"), 40, 76, 370);
     description = add(iconText({.align = Align::Centre}), 40, 94, 370);
-    add(button("red48", text("fish_goumai")), 70, 218, 120, 60)->onTap(this, &BuyFodderPopup::onBuy);
+    add(button("blue48", text("fish_goumai")), 70, 218, 120, 60)->onTap(this, &BuyFodderPopup::onBuy);
     add(button("red48", text("fish_guanbi")), 260, 218, 120, 60)->onTap(this, &BuyFodderPopup::onTapClose);
 }
 
