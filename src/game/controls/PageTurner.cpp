@@ -48,7 +48,7 @@ void PageTurner::initialize() {
     page = add(label({.size = 19, .bold = true, .align = Align::Centre}), 0, 50, WIDTH);
     down = arrow("down-button", 130, 1);
     if (showsCount) {
-        const FontLook look{.size = 19, .colour = 0xD2B095, .bold = true, .align = Align::Centre};
+        const FontLook look{.size = 19, .colour = 0xE2C8AC, .bold = true, .align = Align::Centre};
         count = add(label(look), 0, HEIGHT + 10, WIDTH);
         setHeight(HEIGHT + 90);
     }

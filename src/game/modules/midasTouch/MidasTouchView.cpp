@@ -37,7 +37,7 @@ void MidasTouchView::initialize() {
 }
 
 void MidasTouchView::createJar() {
-    topUps->add(picture("midasTouch/bottleA", "midasTouch"), 98, 66)->setTouchable(false);
+    topUps->add(picture("midasTouch/bottleA", "midasTouch"), 110, 66)->setTouchable(false);
     // Turned upright, it fills from its foot.
     level = topUps->add(make<ProgressBar>(), 192, 396, LEVEL_LENGTH, 20);
     level->setSkins(Skin(texture("role/progress-bg", "modulesUI"), {10, 0, 190, 20}),

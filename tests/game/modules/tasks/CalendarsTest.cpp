@@ -123,19 +123,23 @@ TEST_F(Calendars, ALevelBringsItsPackageOnce) {
 
 TEST_F(Calendars, LevelsLookTheSameAfterScrolling) {
     openPage(LEVEL_PAGE);
-    const auto firstSign = [this](int row) {
+    const auto widthOfLevel = [this](int row) {
         buttonOf(row);
-        const Container& cell = *find<List>("lstItem")->cellAt(row);
-        const auto sign = std::ranges::find_if(
-            cell.children(), [](const auto& part) { return part->x() == 50 && part->y() == 128; });
-        return (*sign)->width();
+        double left = 1000, right = 0;
+        for (const auto& part : find<List>("lstItem")->cellAt(row)->children())
+            if (part->y() == 128) {
+                left = std::min(left, part->x());
+                right = std::max(right, part->x() + part->width());
+            }
+        return right - left;
     };
     const int last = find<List>("lstItem")->dataProvider()->size() - 1;
-    const double letters = firstSign(0), digit = firstSign(1);
-    EXPECT_GT(letters, digit);
+    const double one = widthOfLevel(0), two = widthOfLevel(1);
+    EXPECT_GT(one, 0);
+    EXPECT_GT(two, one);
     for (int row = 1; row <= last; ++row)
-        EXPECT_EQ(firstSign(row), digit) << row;
+        EXPECT_EQ(widthOfLevel(row), two) << row;
     for (int row = last; row > 0; --row)
-        EXPECT_EQ(firstSign(row), digit) << row;
-    EXPECT_EQ(firstSign(0), letters);
+        EXPECT_EQ(widthOfLevel(row), two) << row;
+    EXPECT_EQ(widthOfLevel(0), one);
 }
