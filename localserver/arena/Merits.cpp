@@ -143,7 +143,9 @@ int Merits::change(Board board, int change) {
 }
 
 void Merits::settle() {
-    const int month = kept["foughtInmon"].toInt();
+    // A month mostly ends within a week, which is paid later by what he had when he last fought.
+    const int current = kept["foughtInmon"].toInt();
+    const int month = current ? current : lastRound(player, fieldOf(Board::SINGLES));
     for (int period = DAY; period < PERIODS; ++period) {
         const std::string field = std::string("foughtIn") + PERIOD_NAMES[period];
         const int fought = kept[field].toInt();

@@ -45,4 +45,9 @@ int meritOf(const Player& player, std::string_view contest, int round) {
     return 0;
 }
 
+int lastRound(const Player& player, std::string_view contest) {
+    const Value& rounds = player.all()["merits"][contest];
+    return rounds.size() == 0 ? 0 : rounds[rounds.size() - 1]["round"].toInt();
+}
+
 }  // namespace localserver

@@ -33,5 +33,7 @@ int placeOf(int id, const std::vector<Ranked>& all);
 /// comes for his pay later still has all the others beside him.
 void setMerit(Player& player, std::string_view contest, int round, int merit);
 int meritOf(const Player& player, std::string_view contest, int round);
+/// 0 for who has never taken part.
+int lastRound(const Player& player, std::string_view contest);
 
 }  // namespace localserver

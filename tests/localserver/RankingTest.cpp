@@ -6,7 +6,9 @@
 #include "game/net/cmd/GoddessRockCmd.h"
 #include "game/net/cmd/LoginCmd.h"
 #include "game/net/cmd/SilverMinCmd.h"
+#include "localserver/Calendar.h"
 #include "localserver/arena/Merits.h"
+#include "localserver/arena/Periods.h"
 #include "localserver/player/Mailbox.h"
 #include "localserver/player/Stakes.h"
 
@@ -110,6 +112,26 @@ TEST_F(TwoFriends, LeadTheArenaOneAfterTheOther) {
         }
         EXPECT_EQ(Merits(*server, *player).of(RankListVO::SINGLES), 0);
     }
+}
+
+TEST_F(TwoFriends, ArePaidForTheirWeekThoughTheSeasonEndsWithinIt) {
+    const auto isLastDay = [&](Period period) {
+        return endOf(*server, period) - localserver::secondsNow(*server) <= DAY;
+    };
+    while (!isLastDay(MONTH) || isLastDay(WEEK))
+        server->switches.clockShift += DAY;
+    for (int fight = 0; fight < FIGHTS_FOR_THE_WEEK; ++fight)
+        Merits(*server, *liu).count(game::RankListVO::SINGLES, true, 200);
+    std::map<std::string, std::string> letters;
+    for (int day = 0; day < 7; ++day) {
+        server->switches.clockShift += DAY;
+        Merits(*server, *liu).settle();
+    }
+    const Mailbox mailbox(*liu);
+    for (const Value& letter : mailbox.letters())
+        letters[letter["mtitle"].toText()] = letter["text"].toText();
+    for (const char* title : {"每日竞技奖励", "每周竞技奖励", "每月竞技奖励"})
+        EXPECT_NE(letters[title].find("第1名"), std::string::npos) << title << letters[title];
 }
 
 TEST_F(TwoFriends, DigForOneFirstPlaceBelowTheGround) {
