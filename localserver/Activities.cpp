@@ -5,6 +5,7 @@
 #include "game/net/cmd/ActivityCmd.h"
 #include "localserver/Calendar.h"
 #include "localserver/Server.h"
+#include "localserver/player/Days.h"
 
 namespace localserver {
 
@@ -30,25 +31,34 @@ Value recordOf(const Activity& activity, const Season& season) {
 
 }  // namespace
 
-Season::Season(const Server& server, const Activity& activity)
-    : server(server),
-      type(activity.type),
-      weekday(activity.firstDay),
-      days(activity.days),
-      daysAfter(activity.daysAfter) {
+Season::Season(Server& server, const Activity& activity)
+    : server(server), activity(std::make_shared<Activity>(activity)) {
+}
+
+Season Season::ended(int firstDay) const {
+    Season season = *this;
+    season.endedFirstDay = firstDay;
+    // One that was wished for may have cut it short.
+    const int next = this->firstDay();
+    season.endedLength = firstDay < next ? std::min(length(), next - firstDay) : length();
+    return season;
 }
 
 int Season::firstDay() const {
+    if (endedFirstDay)
+        return endedFirstDay;
     const int now = today(server);
-    const int begin = server.switches.allActivities ? 0 : weekday;
+    const int begin = server.switches.allActivities ? 0 : activity->firstDay;
     const int lastByCalendar = now - (weekdayOf(now) - begin + 7) % 7;
-    const auto wish = server.switches.activityStarts.find(type);
+    const auto wish = server.switches.activityStarts.find(activity->type);
     return wish == server.switches.activityStarts.end() ? lastByCalendar
                                                         : std::max(lastByCalendar, wish->second);
 }
 
 int Season::length() const {
-    return server.switches.allActivities ? 7 : days;
+    if (endedFirstDay)
+        return endedLength;
+    return server.switches.allActivities ? 7 : activity->days;
 }
 
 bool Season::isRunning() const {
@@ -56,7 +66,7 @@ bool Season::isRunning() const {
 }
 
 bool Season::isOver() const {
-    return !isRunning() && today(server) < firstDay() + length() + daysAfter;
+    return !isRunning() && today(server) < firstDay() + length() + activity->daysAfter;
 }
 
 int Season::start() const {
@@ -68,19 +78,28 @@ int Season::end() const {
 }
 
 int Season::secondsLeft() const {
-    const int last = isRunning() ? end() : endOfDay(firstDay() + length() + daysAfter - 1);
+    const int last = isRunning() ? end() : endOfDay(firstDay() + length() + activity->daysAfter - 1);
     return std::max(0, last + 1 - secondsNow(server));
 }
 
-Value Season::of(Player& player, std::string_view feature) const {
-    Value kept = player.own(feature);
-    if (kept["season"]["begun"].toInt() != firstDay())
-        kept.set("season", Value::object({{"begun", firstDay()}}));
+Value Season::of(Player& player) const {
+    Value kept = player.own(activity->record);
+    const int last = kept["season"]["begun"].toInt(), now = endedFirstDay || isListed() ? firstDay() : 0;
+    if (last == now && kept.has("season"))
+        return kept["season"];
+    Unclaimed unclaimed;
+    if (last && activity->unclaimed)
+        unclaimed = activity->unclaimed(ended(last), player);
+    kept.set("season", Value::object({{"begun", now}}));
+    pay(server, player, unclaimed);
     return kept["season"];
 }
 
 Season offerActivity(Server& server, Activity activity) {
     const Season season(server, activity);
+    // Who doesn't come to the page is paid as well.
+    if (activity.unclaimed)
+        lookAfter(server, [season](Player& player) { season.of(player); });
     server.on.together(
         DEST, LIST,
         [](Player&, const Value&) {

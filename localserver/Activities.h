@@ -8,7 +8,7 @@
 // A wish in the chat, "/event 25", starts any of them today.
 #pragma once
 
-#include "localserver/player/Player.h"
+#include "localserver/player/Gifts.h"
 
 namespace localserver {
 
@@ -29,12 +29,16 @@ struct Activity {
     int daysAfter = 0;
     /// After the end it is only there for those who still have something to fetch. Without it, for everybody.
     std::function<bool(const Season&, Player&)> isOwed = {};
+    /// Under which name Season::of() keeps its record, if it needs one.
+    std::string record = {};
+    /// What the player has earned in a season and not claimed by its end. It is asked once, with that season.
+    std::function<Unclaimed(const Season&, Player&)> unclaimed = {};
 };
 
 /// When an activity runs, by the server's clock. All times are seconds since 1970.
 class Season {
 public:
-    Season(const Server& server, const Activity& activity);
+    Season(Server& server, const Activity& activity);
 
     bool isRunning() const;
     /// It has ended, and its page is still there.
@@ -51,12 +55,16 @@ public:
     /// Until the end, or after it until the page goes.
     int secondsLeft() const;
 
-    /// Like Player::own(), but empty again with each season.
-    Value of(Player& player, std::string_view feature) const;
+    /// Like Player::own(), but empty again with each season. First he is paid what he hasn't claimed of the last.
+    Value of(Player& player) const;
 
 private:
-    const Server& server;
-    int type, weekday, days, daysAfter;
+    /// One that is gone, of which only what it has left in a record is known.
+    Season ended(int firstDay) const;
+
+    Server& server;
+    std::shared_ptr<const Activity> activity;
+    int endedFirstDay = 0, endedLength = 0;
 };
 
 Season offerActivity(Server& server, Activity activity);

@@ -44,19 +44,9 @@ struct Calendar {
     bool tellsLate;
 };
 
-Calendar weekOf(const Server& server, Player& player) {
+Calendar weekOf(Server& server, Player& player) {
     return {"week", std::min(daysPlayed(server, player), WEEK), WEEK, listIn(player.own("calendar"), "week"),
             false};
-}
-
-Calendar monthOf(const Server& server, Player& player) {
-    const int days = daysPlayed(server, player) - 1;
-    Value kept = player.own("calendar");
-    if (kept["round"].toInt() != days / MONTH) {
-        kept.set("round", days / MONTH);
-        kept.set("month", Value::array());
-    }
-    return {"month", days % MONTH + 1, MONTH, listIn(kept, "month"), true};
 }
 
 bool holds(const Value& taken, int number) {
@@ -110,6 +100,22 @@ Value take(Player& player, Calendar calendar, int day) {
     return result(1);
 }
 
+Calendar monthOf(Server& server, Player& player) {
+    const int days = daysPlayed(server, player) - 1;
+    Value kept = player.own("calendar");
+    if (kept["round"].toInt() != days / MONTH) {
+        Unclaimed unclaimed{"签到奖励", "上一轮签到中有{}天的奖励没有领取，现已全部发放。"};
+        const Calendar last{"month", MONTH, MONTH, listIn(kept, "month"), true};
+        for (int day = 1; day <= MONTH; ++day)
+            if (flagOf(last, day) != CalendarRow::CLAIMED)
+                unclaimed.add(giftsOf(last, day));
+        kept.set("round", days / MONTH);
+        kept.set("month", Value::array());
+        pay(server, player, unclaimed);
+    }
+    return {"month", days % MONTH + 1, MONTH, listIn(kept, "month"), true};
+}
+
 // Levels --------------------------------------------------------------------------------------------------
 
 Value giftsOfLevel(int level) {
@@ -158,6 +164,7 @@ Value takeLevel(Player& player, int level) {
 
 void calendars(Server& server) {
     using Days = LoginRawardCmd;
+    lookAfter(server, [&](Player& player) { monthOf(server, player); });
     // Whoever has something to fetch today is led there from the notices.
     server.on.enter([&](Player& player) {
         const int due = isDue(weekOf(server, player)) + isDue(monthOf(server, player));

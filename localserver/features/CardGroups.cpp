@@ -49,12 +49,11 @@ Value list(const Season& season, Player& player) {
         for (std::size_t place = 0; place < owned.size(); ++place)
             cards.append(Value::array({group.cards[place], owned[place] ? 1 : 0}));
         const int id = groups.size() + 1;
-        groups.append(
-            Value::object({{"gid", id},
-                           {"name", group.name},
-                           {"is_get", season.of(player, "cardGroups").has(std::to_string(id)) ? 1 : 0},
-                           {"reward", Value::object({{"type", "G"}, {"num", group.gold}})},
-                           {"cardlist", cards}}));
+        groups.append(Value::object({{"gid", id},
+                                     {"name", group.name},
+                                     {"is_get", season.of(player).has(std::to_string(id)) ? 1 : 0},
+                                     {"reward", Value::object({{"type", "G"}, {"num", group.gold}})},
+                                     {"cardlist", cards}}));
     }
     return done({{"listvo", groups}});
 }
@@ -63,7 +62,7 @@ Value claim(const Season& season, Player& player, int id) {
     if (!season.isRunning() || id < 1 || id > std::ssize(GROUPS))
         return result(0, "活动已经结束");
     const Group& group = GROUPS[id - 1];
-    Value taken = season.of(player, "cardGroups");
+    Value taken = season.of(player);
     if (taken.has(std::to_string(id)))
         return result(0, "这份奖励已经领取");
     if (std::ranges::count(ownedOf(group, player), false) > 0)
@@ -76,7 +75,8 @@ Value claim(const Season& season, Player& player, int id) {
 }  // namespace
 
 void cardGroups(Server& server) {
-    const Season season = offerActivity(server, {.type = GATHERING, .firstDay = 2, .days = 4});
+    const Season season =
+        offerActivity(server, {.type = GATHERING, .firstDay = 2, .days = 4, .record = "cardGroups"});
     server.on(AdventureCmd::DEST, AdventureCmd::GET_QUNYING_META_LIST,
               [season](Player& player) { return list(season, player); });
     server.on(AdventureCmd::DEST, AdventureCmd::GET_QUNYING_META_REWARD,

@@ -38,8 +38,7 @@ int turnedIn(const Value& draw) {
 void earn(const Season& season, Player& player) {
     const int turned = turnedIn(player.own("draw"));
     if (season.isRunning() && turned > 0)
-        addTo(season.of(player, "flipPoints"), "points",
-              POINTS[std::min<int>(turned, std::size(POINTS)) - 1]);
+        addTo(season.of(player), "points", POINTS[std::min<int>(turned, std::size(POINTS)) - 1]);
 }
 
 Value show(const Season& season, Player& player) {
@@ -47,15 +46,14 @@ Value show(const Season& season, Player& player) {
     for (const Article& article : ARTICLES)
         articles.append(
             Value::object({{"need_point", article.points}, {"item_id", article.id}, {"type", article.type}}));
-    return done({{"turnCardExchangeVO", articles},
-                 {"user_point", season.of(player, "flipPoints")["points"].toInt()}});
+    return done({{"turnCardExchangeVO", articles}, {"user_point", season.of(player)["points"].toInt()}});
 }
 
 Value exchange(const Season& season, Player& player, int id) {
     const auto article = std::ranges::find(ARTICLES, id, &Article::id);
     if (article == std::end(ARTICLES) || !season.isListed())
         return refused("没有这件商品");
-    Value kept = season.of(player, "flipPoints");
+    Value kept = season.of(player);
     if (kept["points"].toInt() < article->points)
         return refused("积分不足");
     addTo(kept, "points", -article->points);
@@ -63,11 +61,26 @@ Value exchange(const Season& season, Player& player, int id) {
     return done();
 }
 
+// The dearest that they can pay, and so on with the rest.
+Unclaimed unclaimedOf(const Season& season, Player& player) {
+    Unclaimed unclaimed{"翻牌积分", "上次活动中剩余的积分已为您兑换成{}件奖励。"};
+    int points = season.of(player)["points"].toInt();
+    for (const Article& article : ARTICLES)
+        for (; points >= article.points; points -= article.points)
+            unclaimed.add(Value::array({gift(article.type, 1, article.id)}));
+    return unclaimed;
+}
+
 }  // namespace
 
 // After the dungeons, whose draws it watches.
 void flipPoints(Server& server) {
-    const Season season = offerActivity(server, {.type = FLIPS, .firstDay = 5, .days = 2, .daysAfter = 1});
+    const Season season = offerActivity(server, {.type = FLIPS,
+                                                 .firstDay = 5,
+                                                 .days = 2,
+                                                 .daysAfter = 1,
+                                                 .record = "flipPoints",
+                                                 .unclaimed = unclaimedOf});
     server.on(FlipIntegralCmd::DEST, FlipIntegralCmd::OPEN_FLIPINTEGRAL,
               [season](Player& player) { return show(season, player); });
     server.on(FlipIntegralCmd::DEST, FlipIntegralCmd::GET_FLIPINTEGRAL,

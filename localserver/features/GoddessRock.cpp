@@ -31,13 +31,14 @@ constexpr Hour HOURS[] = {
 
 class Rock {
 public:
-    Rock(Server& server, Player& player)
+    /// `spentNow` belongs to today, though the last visit may have been yesterday.
+    Rock(Server& server, Player& player, int spentNow = 0)
         : server(server),
           player(player),
           kept(player.own("goddessRock")),
           total(player.own("spent")["gold"].toInt()) {
         if (kept["day"].toInt() != today(server))
-            beginDay();
+            beginDay(total - spentNow);
         // Each hour counts what was spent until then.
         for (const int hour : {HOURS[0].hour, HOURS[1].hour, HOURS[2].hour, MIDNIGHT})
             if (!isOver(hour) && souls() > 0)
@@ -87,8 +88,27 @@ public:
         const Hour* hour = find(which);
         if (!hour || flagOf(*hour) != CLAIMABLE)
             return result(0, "没有可以领取的奖励");
-        pay(*hour);
+        kept.set(keyOf(*hour), true);
+        give(player, earnedAt(*hour));
         return result(1, "领取成功");
+    }
+
+    /// Older files hold no merits, but what each hour saw and whether it was claimed.
+    static void takeOver(Player& player) {
+        Value kept = player.own("goddessRock");
+        const int all = player.own("spent")["gold"].toInt() - kept["start"].toInt();
+        const int morning = kept["day"].toInt() * MIDNIGHT;
+        if (!kept.has("start") || all <= 0 || meritOf(player, RANKING, morning + MIDNIGHT) > 0)
+            return;
+        for (const Hour& hour : HOURS) {
+            const std::string seen = "souls" + std::to_string(hour.hour);
+            setMerit(player, RANKING, morning + hour.hour, kept.has(seen) ? kept[seen].toInt() : all);
+            if (kept["claimed" + seen].toBool())
+                kept.set(keyOf(hour), true);
+            kept.remove(seen);
+            kept.remove("claimed" + seen);
+        }
+        setMerit(player, RANKING, morning + MIDNIGHT, all);
     }
 
 private:
@@ -98,41 +118,40 @@ private:
         return found == std::end(HOURS) ? nullptr : found;
     }
 
-    void pay(const Hour& hour) {
-        kept.set(keyOf(hour), true);
-        for (const Value& reward : rewardOf(hour, placeAt(hour)))
+    Value earnedAt(const Hour& hour) const {
+        Value rewards = rewardOf(hour, placeAt(hour));
+        for (Value reward : rewards)
             if (reward["type"].text() == "G")
-                player.add("gold", static_cast<int>(reward["num"].toReal() * soulsAt(hour)));
-            else
-                give(player, Value::array({reward}));
+                reward.set("num", static_cast<int>(reward["num"].toReal() * soulsAt(hour)));
+        return rewards;
     }
 
-    // What he has earned and not claimed by midnight is his all the same.
-    void payUnclaimed() {
-        for (const Hour& hour : HOURS) {
-            if (!hasEarned(hour) || isClaimed(hour))
-                continue;
-            pay(hour);
-            post(server, player,
-                 {.title = "女神石",
-                  .text = "你在" + std::to_string(hour.hour) + "点的排行中获得第" +
-                          std::to_string(placeAt(hour)) + "名，奖励已经发放。"});
-        }
+    std::vector<Unclaimed> unclaimed() const {
+        std::vector<Unclaimed> all;
+        for (const Hour& hour : HOURS)
+            if (hasEarned(hour) && !isClaimed(hour))
+                all.push_back({"女神石",
+                               "你在" + std::to_string(hour.hour) + "点的排行中获得第" +
+                                   std::to_string(placeAt(hour)) + "名，奖励已经发放。",
+                               earnedAt(hour)});
+        return all;
     }
 
-    void beginDay() {
-        if (kept.has("start"))
-            payUnclaimed();
-        const int silver = kept.has("start") ? souls() * SILVER_A_SOUL : 0;
+    void beginDay(int spentSoFar) {
+        const bool isFirst = !kept.has("start");
+        const auto ofYesterday = isFirst ? std::vector<Unclaimed>() : unclaimed();
+        const int silver = isFirst ? 0 : (spentSoFar - kept["start"].toInt()) * SILVER_A_SOUL;
+        kept.set("day", today(server));
+        kept.set("start", spentSoFar);
+        for (const Hour& hour : HOURS)
+            kept.remove(keyOf(hour));
+        for (const Unclaimed& one : ofYesterday)
+            pay(server, player, one);
         if (silver > 0)
             post(server, player,
                  {.title = "女神石",
                   .text = "昨日的灵魂已化为银币。",
                   .attachment = {Attached::Silver, silver}});
-        kept.set("day", today(server));
-        kept.set("start", total);
-        for (const Hour& hour : HOURS)
-            kept.remove(keyOf(hour));
     }
 
     int souls() const { return total - kept["start"].toInt(); }
@@ -192,10 +211,13 @@ void goddessRock(Server& server) {
     server.on(Cmd::DEST, Cmd::GET_REWARD, [&server](Player& player, const Value& request) {
         return Rock(server, player).claim(request["cur_time"].toInt());
     });
-    server.on.enter([&server](Player& player) { Rock(server, player); });
+    server.on.enter([&server](Player& player) {
+        Rock::takeOver(player);
+        Rock(server, player);
+    });
     server.players.hearDeeds([&server](Player& player, const Done& done) {
         if (done.deed == Deed::SpentGold)
-            Rock(server, player);
+            Rock(server, player, done.times);
     });
     // His hour may have come.
     server.every(10, [&server] {

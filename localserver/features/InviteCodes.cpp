@@ -2,6 +2,7 @@
 #include "game/net/cmd/InviteCmd.h"
 #include "localserver/Calendar.h"
 #include "localserver/people/Friends.h"
+#include "localserver/player/Days.h"
 #include "localserver/player/Mailbox.h"
 
 namespace localserver {
@@ -42,8 +43,7 @@ void countDay(Server& server, Value invited) {
     invited.set("lastDay", today(server));
 }
 
-void onEnter(Server& server, Player& player) {
-    player.user().set("display_friend", true);
+void rewardInviter(Server& server, Player& player) {
     Value invited = player.own("invited");
     const Ref<Player> inviter = server.players.byId(invited["by"].toInt());
     if (!inviter || invited["isRewarded"].toBool())
@@ -63,7 +63,8 @@ void inviteCodes(Server& server) {
         return Value::object({{"display_id", CODE_BASE + player.id}});
     });
     server.on(InviteCmd::DEST, InviteCmd::GET_DISPLAY_REWARD, std::bind_front(enterCode, std::ref(server)));
-    server.on.enter(std::bind_front(onEnter, std::ref(server)));
+    server.on.enter([](Player& player) { player.user().set("display_friend", true); });
+    lookAfter(server, std::bind_front(rewardInviter, std::ref(server)));
 }
 
 }  // namespace localserver

@@ -22,8 +22,19 @@ const Value& prizes() {
     return all;
 }
 
+Value drawn() {
+    return prizes()[chance()() % prizes().size()];
+}
+
 int lettersOf(const Season& season, Player& player) {
-    return paidDuring(season, player) / GOLD_A_LETTER - season.of(player, "letters")["opened"].toInt();
+    return paidDuring(season, player) / GOLD_A_LETTER - season.of(player)["opened"].toInt();
+}
+
+Unclaimed unclaimedOf(const Season& season, Player& player) {
+    Unclaimed unclaimed{"女神情书", "上次活动中有{}封情书没有展开，里面的奖励已经发放。"};
+    for (int letter = lettersOf(season, player); letter > 0; --letter)
+        unclaimed.add(Value::array({drawn()}));
+    return unclaimed;
 }
 
 Value show(const Season& season, Player& player) {
@@ -35,10 +46,10 @@ Value open(const Season& season, Player& player, int number) {
         return refused("活动已经结束");
     if (number < 1 || number > MOST_AT_ONCE || number > lettersOf(season, player))
         return refused("情书不足");
-    addTo(season.of(player, "letters"), "opened", number);
+    addTo(season.of(player), "opened", number);
     Value found = Value::array();
     for (int letter = 0; letter < number; ++letter)
-        found.append(prizes()[chance()() % prizes().size()]);
+        found.append(drawn());
     give(player, found);
     return done({{"reward", found}});
 }
@@ -46,13 +57,14 @@ Value open(const Season& season, Player& player, int number) {
 }  // namespace
 
 void loveLetters(Server& server) {
-    const Season season = offerActivity(server, {.type = LETTERS,
-                                                 .firstDay = 4,
-                                                 .days = 2,
-                                                 .daysAfter = 5,
-                                                 .isOwed = [](const Season& season, Player& player) {
-                                                     return lettersOf(season, player) > 0;
-                                                 }});
+    const Season season = offerActivity(
+        server, {.type = LETTERS,
+                 .firstDay = 4,
+                 .days = 2,
+                 .daysAfter = 5,
+                 .isOwed = [](const Season& season, Player& player) { return lettersOf(season, player) > 0; },
+                 .record = "letters",
+                 .unclaimed = unclaimedOf});
     server.on(AdventureCmd::DEST, AdventureCmd::SEE_LOVE_LETTER_GIRL,
               [season](Player& player) { return show(season, player); });
     server.on(AdventureCmd::DEST, AdventureCmd::GIVE_LOVE_LETTER_GIRL,

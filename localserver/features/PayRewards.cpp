@@ -6,8 +6,8 @@
 #include "localserver/Activities.h"
 #include "localserver/Calendar.h"
 #include "localserver/Server.h"
+#include "localserver/player/Days.h"
 #include "localserver/player/Gifts.h"
-#include "localserver/player/Mailbox.h"
 #include "localserver/player/Payments.h"
 
 namespace localserver {
@@ -69,19 +69,13 @@ Flag flagOf(const Value& round, int day, int reached) {
     return day <= reached ? DUE : NOT_YET;
 }
 
-// What he has earned and not claimed in time is his all the same.
-void payUnclaimed(Server& server, Player& player, const Value& round) {
-    int unclaimed = 0;
+Unclaimed unclaimedOf(const Value& round, Player& player) {
+    Unclaimed unclaimed{"储值奖励", "上一轮活动中有{}天的奖励没有领取，现已全部发放。"};
     const int reached = daysReached(round, player);
     for (int day = 1; day <= reached; ++day)
-        if (flagOf(round, day, reached) == DUE) {
-            give(player, rewardOfDay(day));
-            ++unclaimed;
-        }
-    if (unclaimed > 0)
-        post(server, player,
-             {.title = "储值奖励",
-              .text = "上一轮活动中有" + std::to_string(unclaimed) + "天的奖励没有领取，现已全部发放。"});
+        if (flagOf(round, day, reached) == DUE)
+            unclaimed.add(rewardOfDay(day));
+    return unclaimed;
 }
 
 /// {start, taken: the days that he has claimed}
@@ -90,12 +84,14 @@ Value roundOf(Server& server, Player& player) {
     if (round.has("start") && today(server) < round["start"].toInt() + ROUND_DAYS)
         return round;
     int passed = 0;
+    Unclaimed unclaimed;
     if (round.has("start")) {
-        payUnclaimed(server, player, round);
+        unclaimed = unclaimedOf(round, player);
         passed = (today(server) - round["start"].toInt()) % ROUND_DAYS;
     }
     round.set("start", today(server) - passed);
     round.set("taken", Value::object());
+    pay(server, player, unclaimed);
     return round;
 }
 
@@ -134,7 +130,7 @@ void payRewards(Server& server) {
     server.on(VipCmd::DEST, VipCmd::GET_FIRST_PAY, takeFirstGift);
 
     offerActivity(server, {.type = CONTINUOUS_EVENT});
-    server.on.enter([&](Player& player) { roundOf(server, player); });
+    lookAfter(server, [&](Player& player) { roundOf(server, player); });
     server.on(AdventureCmd::DEST, AdventureCmd::OPEN_CONTINUOUS_PAY,
               [&](Player& player) { return showDays(server, player); });
     server.on(AdventureCmd::DEST, AdventureCmd::GET_CONTINUOUS_PAY,

@@ -36,8 +36,24 @@ void pushMonthCard(Player& player) {
     player.push(SceneCmd::PUSH_DEST, SceneCmd::UPDATE_USER_INFO, Value::object({{"list", changes}}));
 }
 
+// He has paid for every day, also for those on which he doesn't come.
+void payMissedDays(Server& server, Player& player) {
+    Value card = player.own("monthCard");
+    const int ends = card["ends"].toInt(), yesterday = today(server) - 1;
+    const int paidUntil = std::max(card["claimed"].toInt(), ends - MONTH_DAYS - 1);
+    const int missed = std::min(yesterday, ends - 1) - paidUntil;
+    if (ends == 0 || missed <= 0)
+        return;
+    card.set("claimed", yesterday);
+    post(server, player,
+         {.title = "月卡奖励",
+          .text = "您有" + std::to_string(missed) + "天没有领取月卡元宝，现已补发，请查收。",
+          .attachment = {Attached::Gold, missed * MONTH_GOLD}});
+}
+
 // Whether the city shows it, its days, and whether it can be bought.
-void tellMonthCard(const Server& server, Player& player) {
+void tellMonthCard(Server& server, Player& player) {
+    payMissedDays(server, player);
     const int days = daysLeft(server, player);
     const Value state = Value::array({1, days, days == 0 ? 1 : 0});
     if (player.user()["month_reward_data"].items() == state.items())
@@ -91,6 +107,7 @@ int credit(Server& server, Player& player, const PayData& offer) {
     player.add("gold", gold);
     recordPayment(player, {offer.pay_value, today(server)});
     if (offer.isMonthCard == 1) {
+        payMissedDays(server, player);
         player.own("monthCard").set("ends", today(server) + MONTH_DAYS);
         tellMonthCard(server, player);
     }

@@ -32,10 +32,18 @@ Award awardOf(const Season& season, Player& player) {
 }
 
 AwardCoupleCmd::Status statusOf(const Season& season, Player& player) {
-    if (season.of(player, "topUpAward")["isTaken"].toBool())
+    if (season.of(player)["isTaken"].toBool())
         return AwardCoupleCmd::TAKEN;
     const bool isDue = season.isListed() && awardOf(season, player).times > 0;
     return isDue ? AwardCoupleCmd::DUE : AwardCoupleCmd::NOT_PAID;
+}
+
+Unclaimed unclaimedOf(const Season& season, Player& player) {
+    Unclaimed unclaimed{"充值返利", "上次活动的充值返利没有领取，现已全部发放。"};
+    const Award award = awardOf(season, player);
+    if (award.times > 0 && !season.of(player)["isTaken"].toBool())
+        unclaimed.add(Value::array({gift("G", award.gold * award.times)}));
+    return unclaimed;
 }
 
 std::string dateOf(std::time_t moment) {
@@ -64,7 +72,7 @@ Value take(const Season& season, Player& player) {
         return result(0,
                       status == AwardCoupleCmd::TAKEN ? "您已经领取过充值返利" : "单笔充值还未达到100元宝");
     const Award award = awardOf(season, player);
-    season.of(player, "topUpAward").set("isTaken", true);
+    season.of(player).set("isTaken", true);
     player.add("gold", award.gold * award.times);
     return result(1, "获得充值返利" + std::to_string(award.gold * award.times) + "元宝");
 }
@@ -72,13 +80,15 @@ Value take(const Season& season, Player& player) {
 }  // namespace
 
 void topUpAward(Server& server) {
-    const Season season = offerActivity(server, {.type = PAYING_BACK,
-                                                 .firstDay = 2,
-                                                 .days = 2,
-                                                 .daysAfter = 5,
-                                                 .isOwed = [](const Season& season, Player& player) {
-                                                     return statusOf(season, player) == AwardCoupleCmd::DUE;
-                                                 }});
+    const Season season = offerActivity(
+        server, {.type = PAYING_BACK,
+                 .firstDay = 2,
+                 .days = 2,
+                 .daysAfter = 5,
+                 .isOwed = [](const Season& season,
+                              Player& player) { return statusOf(season, player) == AwardCoupleCmd::DUE; },
+                 .record = "topUpAward",
+                 .unclaimed = unclaimedOf});
     for (const auto& [cmd, answer] : {std::pair(AwardCoupleCmd::OPEN_PAY_AWARD_PANEL, &show),
                                       {AwardCoupleCmd::POP_PAY_AWARD_PANEL, &offer},
                                       {AwardCoupleCmd::GET_PAY_AWARD, &take}})

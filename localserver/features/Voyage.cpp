@@ -6,7 +6,6 @@
 #include "localserver/Desk.h"
 #include "localserver/player/Days.h"
 #include "localserver/player/Gifts.h"
-#include "localserver/player/Mailbox.h"
 
 namespace localserver {
 
@@ -29,9 +28,9 @@ struct Prize {
         return Value::object(
             {{"item_type", int(type)}, {"item_id", id}, {"sourc_type", currency}, {"item_num", number}});
     }
-    void giveTo(Player& player) const {
+    Value gifts() const {
         const char* code = type == DisRSVO::CARD ? "card" : type == DisRSVO::ITEM ? "item" : currency;
-        give(player, Value::array({gift(code, number, id)}));
+        return Value::array({gift(code, number, id)});
     }
 };
 
@@ -63,24 +62,13 @@ std::string keyOf(const Chest& chest) {
     return "chest" + std::to_string(chest.explorations);
 }
 
-// What he has reached and not opened in time is his all the same.
-void openForgotten(Server& server, Player& player, const Value& trip) {
-    int opened = 0;
+Unclaimed unclaimedOf(const Season& season, Player& player) {
+    Unclaimed unclaimed{"探索宝箱", "上次探索中有{}个宝箱没有打开，里面的奖励已经发放。"};
+    const Value trip = season.of(player);
     for (const Chest& chest : CHESTS)
-        if (trip["explorations"].toInt() >= chest.explorations && trip[keyOf(chest)].toInt() != 1) {
-            chest.prize.giveTo(player);
-            ++opened;
-        }
-    if (opened > 0)
-        post(server, player,
-             {.title = "探索宝箱",
-              .text = "上次探索中有" + std::to_string(opened) + "个宝箱没有打开，里面的奖励已经发放。"});
-}
-
-Value tripOf(Server& server, const Season& season, Player& player) {
-    if (const Value last = player.own("voyage")["season"]; last["begun"].toInt() != season.firstDay())
-        openForgotten(server, player, last);
-    return season.of(player, "voyage");
+        if (trip["explorations"].toInt() >= chest.explorations && trip[keyOf(chest)].toInt() != 1)
+            unclaimed.add(chest.prize.gifts());
+    return unclaimed;
 }
 
 class Voyage {
@@ -89,7 +77,7 @@ public:
         : player(player),
           isOn(season.isRunning()),
           day(ownToday(server, player, "voyageDay")),
-          trip(tripOf(server, season, player)) {}
+          trip(season.of(player)) {}
 
     Value open() const {
         Value pool = Value::array(), chests = Value::array(), thresholds = Value::array(),
@@ -125,7 +113,7 @@ public:
         if (trip[keyOf(chest)].toInt() == 1)
             return refusal("奖励已经领取过了");
         trip.set(keyOf(chest), 1);
-        chest.prize.giveTo(player);
+        give(player, chest.prize.gifts());
         return Value::object(
             {{"actionresult", result(1)}, {"rs_list", Value::array({chest.prize.toObject()})}});
     }
@@ -145,7 +133,7 @@ private:
         Value won = Value::array();
         for (int time = 0; time < times; ++time) {
             const Prize& prize = drawn();
-            prize.giveTo(player);
+            give(player, prize.gifts());
             won.append(prize.toObject());
         }
         return Value::object({{"actionresult", result(1)}, {"rs_list", won}});
@@ -164,10 +152,10 @@ private:
 }  // namespace
 
 void voyage(Server& server) {
-    const Season season = offerActivity(server, {.type = VOYAGE_EVENT});
+    const Season season =
+        offerActivity(server, {.type = VOYAGE_EVENT, .record = "voyage", .unclaimed = unclaimedOf});
     const auto on =
         desk(server, Cmd::DEST, [&server, season](Player& player) { return Voyage(server, season, player); });
-    server.on.enter([&server, season](Player& player) { tripOf(server, season, player); });
     on(Cmd::OPEN_DISCOVERY, &Voyage::open);
     on(Cmd::DISCOVERY_PROC, &Voyage::exploreOnce);
     on(Cmd::DISCOVERY_TEN_PROC, &Voyage::exploreTen);

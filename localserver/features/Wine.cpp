@@ -5,6 +5,7 @@
 #include "localserver/Activities.h"
 #include "localserver/Calendar.h"
 #include "localserver/Server.h"
+#include "localserver/player/Kept.h"
 #include "localserver/player/Payments.h"
 
 namespace localserver {
@@ -19,7 +20,7 @@ constexpr int WINE = 23, DAYS_OF_GOLD = 5;
 class Cellar {
 public:
     Cellar(const Server& server, const Season& season, Player& player)
-        : server(server), season(season), player(player), kept(season.of(player, "wine")) {}
+        : server(server), season(season), player(player), kept(season.of(player)) {}
 
     Value show() {
         Value tiers = Value::array();
@@ -50,10 +51,22 @@ public:
 
     bool hasBrewed() const { return dailyGold() > 0; }
 
+    Unclaimed unclaimed() const {
+        Unclaimed unclaimed{"酿酒大师", "上次酿造的酒水还有{}份奖励没有领取，现已全部发放。"};
+        for (const auto& [id, tier] : DataManager::midasTouchMap)
+            if (wine() >= tier->gold_num && !kept.has(std::to_string(tier->gold_num)))
+                unclaimed.add(Value::array({gift("item", tier->card_num, tier->card_id)}));
+        if (dailyGold() > 0)
+            for (int day = kept["days"].toInt(); day < DAYS_OF_GOLD; ++day)
+                unclaimed.add(Value::array({gift("G", dailyGold())}));
+        return unclaimed;
+    }
+
     Value claimGold() {
         if (!isGoldDue())
             return result(0, dailyGold() == 0 ? "您没有酿造酒水" : "今日的元宝已经领取");
         kept.set("lastDay", today(server));
+        addTo(kept, "days");
         player.add("gold", dailyGold());
         Value answer = result(1);
         answer.set("gold", dailyGold());
@@ -96,13 +109,17 @@ private:
 }  // namespace
 
 void wine(Server& server) {
-    const Season season = offerActivity(server, {.type = WINE,
-                                                 .firstDay = 0,
-                                                 .days = 2,
-                                                 .daysAfter = DAYS_OF_GOLD,
-                                                 .isOwed = [&server](const Season& season, Player& player) {
-                                                     return Cellar(server, season, player).hasBrewed();
-                                                 }});
+    const Season season = offerActivity(
+        server,
+        {.type = WINE,
+         .firstDay = 0,
+         .days = 2,
+         .daysAfter = DAYS_OF_GOLD,
+         .isOwed = [&server](const Season& season,
+                             Player& player) { return Cellar(server, season, player).hasBrewed(); },
+         .record = "wine",
+         .unclaimed = [&server](const Season& season,
+                                Player& player) { return Cellar(server, season, player).unclaimed(); }});
     constexpr int DEST = MidasTouchCmd::MIDAS_TOUCH_DESC;
     server.on(DEST, MidasTouchCmd::OPEN_MIDAS_TOUCH,
               [&server, season](Player& player) { return Cellar(server, season, player).show(); });

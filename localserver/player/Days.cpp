@@ -31,6 +31,15 @@ Value ownEventDay(const Server& server, Player& player, std::string_view feature
     return ownOn(eventDay(server), player, feature);
 }
 
+void lookAfter(Server& server, std::function<void(Player&)> upkeep) {
+    server.on.enter(upkeep);
+    server.every(60, [&server, upkeep = std::move(upkeep)] {
+        for (const Ref<Player>& player : server.players.all())
+            if (player->isOnline())
+                upkeep(*player);
+    });
+}
+
 void flagAdventure(Server& server, std::size_t place, std::function<int(Player&, int)> flagOf) {
     server.on.together(
         DEST, FLAGS,

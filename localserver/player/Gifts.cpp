@@ -4,6 +4,7 @@
 
 #include "game/controls/Currency.h"
 #include "localserver/player/Experience.h"
+#include "localserver/player/Mailbox.h"
 
 namespace localserver {
 
@@ -36,6 +37,22 @@ void give(Player& player, std::string_view type, int number, int id) {
         player.add(currency->field, number);
     else
         throw std::invalid_argument("No purse for a reward of " + std::string(type));
+}
+
+void Unclaimed::add(const Value& more) {
+    ++times;
+    for (const Value& one : more)
+        gifts.append(one);
+}
+
+void pay(Server& server, Player& player, const Unclaimed& unclaimed) {
+    if (unclaimed.gifts.isEmpty())
+        return;
+    give(player, unclaimed.gifts);
+    std::string text = unclaimed.text;
+    if (const std::size_t place = text.find("{}"); place != text.npos)
+        text.replace(place, 2, std::to_string(unclaimed.times));
+    post(server, player, {.title = unclaimed.title, .text = text});
 }
 
 }  // namespace localserver

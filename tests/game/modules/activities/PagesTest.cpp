@@ -7,6 +7,7 @@
 #include "game/net/cmd/FlipIntegralCmd.h"
 #include "localserver/Activities.h"
 #include "localserver/Calendar.h"
+#include "localserver/player/Mailbox.h"
 #include "localserver/player/Payments.h"
 
 using namespace game;
@@ -169,6 +170,31 @@ TEST_F(FairPages, AfterTheLastDayTopUpsEarnNothingMore) {
     EXPECT_TRUE(isListed(WINE_EVENT));
     server().switches.clockShift += 2 * DAY;
     EXPECT_FALSE(isListed(WINE_EVENT)) << "nothing was brewed";
+}
+
+TEST_F(FairPages, WhatWasPaidForAndNotClaimedIsHisAllTheSame) {
+    hasPaid(12000);
+    player().own("flipPoints")["season"].set("points", 45);
+    const int gold = this->gold(), pills = player().items(1111090), keys = player().items(1111110);
+    beAway(7 * 24);
+    std::map<std::string, int> letters;
+    const auto read = [&] {
+        letters.clear();
+        const localserver::Mailbox mailbox(player());
+        for (const Value& letter : mailbox.letters())
+            ++letters[letter["mtitle"].toText()];
+    };
+    read();
+    for (const char* title : {"充值返利", "女神情书", "酿酒大师", "翻牌积分"})
+        EXPECT_EQ(letters[title], 1) << title;
+    EXPECT_GE(this->gold(), gold + 4 * 12000 + 5 * 1250);
+    EXPECT_EQ(player().items(1111090), pills + 8 + 14);
+    EXPECT_GT(player().items(1111110), keys);
+    const int paid = this->gold();
+    beAway(7 * 24);
+    read();
+    EXPECT_EQ(letters["充值返利"], 1);
+    EXPECT_EQ(this->gold(), paid) << "once";
 }
 
 TEST_F(FairPages, HeroesForATenthOnceADayAreRevealedInTheShop) {

@@ -91,6 +91,19 @@ TEST_F(GoddessRock, PaysAtMidnightWhatWasNotClaimed) {
     EXPECT_FALSE(isReadable("我的灵魂数")) << "nothing is left to claim";
 }
 
+TEST_F(GoddessRock, PaysWhatAnOlderFileHasKept) {
+    player().spend("gold", 4000);
+    player().own("merits").remove("goddessRock");
+    Value kept = player().own("goddessRock");
+    kept.set("souls12", 4000);
+    kept.set("claimedsouls12", true);
+    kept.set("souls18", 4000);
+    beAway(24);
+    EXPECT_EQ(gold(), 5000 + 600 + 1000) << "noon was claimed, and by ten he had as much";
+    beAway(24);
+    EXPECT_EQ(gold(), 5000 + 600 + 1000);
+}
+
 TEST_F(GoddessRock, MakesSilverOfYesterdaysSouls) {
     player().spend("gold", 300);
     beAway(24);

@@ -4,6 +4,7 @@
 #include "game/modules/pay/Paying.h"
 #include "game/net/cmd/AwardCoupleCmd.h"
 #include "game/net/cmd/LoginCmd.h"
+#include "game/net/cmd/SceneCmd.h"
 #include "game/net/cmd/VipCmd.h"
 #include "game/platform/ChannelSdk.h"
 #include "game/records/common/PayData.h"
@@ -155,6 +156,27 @@ TEST_F(TopUp, APaymentThatArrivesWhileTheGameLoadsIsToldWithItsBalance) {
     EXPECT_TRUE(reads("充值成功！"));
     EXPECT_EQ(user().gold, START + 600);
     EXPECT_EQ(user().month_reward_data[1].toInt(), 30);
+}
+
+TEST_F(TopUp, EveryDayOfTheMonthCardIsPaidAlsoToWhoIsAway) {
+    ASSERT_EQ(report(32, true), 200);
+    const auto paid = [&] {
+        const localserver::Mailbox mailbox(player());
+        int sum = 0;
+        for (const Value& letter : mailbox.letters())
+            sum += letter["mtitle"].text() == "月卡奖励" ? letter["attachment_num"].toInt() : 0;
+        return sum;
+    };
+    beAway(3 * 24);
+    EXPECT_EQ(paid(), 300);
+    for (const int result : {1, 0})
+        EXPECT_EQ(
+            (*server().on.find(SceneCmd::MONTH_DEST, SceneCmd::GET_MONTH_REWARD))(player(), {})["result"]
+                .toInt(),
+            result)
+            << "today is his to claim";
+    beAway(60 * 24);
+    EXPECT_EQ(paid(), 3000);
 }
 
 TEST_F(TopUp, AConfirmationThatIsRepeatedIsAnnouncedOnce) {

@@ -4,6 +4,7 @@
 #include "game/manager/ModuleManager.h"
 #include "game/net/cmd/LoginRawardCmd.h"
 #include "kit/Button.h"
+#include "localserver/player/Mailbox.h"
 
 using namespace game;
 using localserver::Mishap;
@@ -72,6 +73,20 @@ TEST_F(Calendars, ThirtyDaysBringEveryGiftOnce) {
                   player(), Value::object({{"day", 8}}))["result"]
                   .toInt(),
               0);
+}
+
+TEST_F(Calendars, WhatAMonthHasLeftIsHisWhenTheNextBegins) {
+    const int tickets = player().items(1111078);
+    for (int day = 1; day <= 30; ++day) {
+        server().switches.clockShift += DAY;
+        // He never looks, and plays through every midnight.
+        pass(61);
+        EXPECT_EQ(player().items(1111078), tickets + (day < 30 ? 0 : 6)) << day;
+    }
+    EXPECT_EQ(localserver::Mailbox(player()).letters()[0]["mtitle"].text(), "签到奖励");
+    openPage(MONTH_PAGE);
+    press(buttonOf(0));
+    EXPECT_TRUE(isReadable("你获得了"));
 }
 
 TEST_F(Calendars, ARefusedOrLostClaimCanBeMadeAgain) {
