@@ -95,6 +95,9 @@ bool hasTask(int square) {
 class DiceBoard {
 public:
     DiceBoard(const Server& server, Player& player) : player(player), kept(player.own("dice")) {
+        // What the task counts may have changed since it was given.
+        if (task())
+            kept.set("before", std::min(kept["before"].toInt(), timesDoneFor(*task())));
         const int day = today(server) - (server.minutesOfDay() < DAWN ? 1 : 0);
         if (kept["day"].toInt() == day)
             return;
@@ -186,10 +189,9 @@ private:
         const auto found = std::ranges::find(TASKS, kept["task"].toInt(), &Task::id);
         return found == std::end(TASKS) ? nullptr : found;
     }
-    int timesLeft() const {
-        return task()->times -
-               (timesDone(player, task()->deed, task()->from, task()->to) - kept["before"].toInt());
-    }
+    /// Ever.
+    int timesDoneFor(const Task& task) const { return timesDone(player, task.deed, task.from, task.to); }
+    int timesLeft() const { return task()->times - (timesDoneFor(*task()) - kept["before"].toInt()); }
     int rewardState() const {
         return !task() ? 3 : timesLeft() > 0 ? PassFunsTaskVO::UNDER_WAY : PassFunsTaskVO::READY;
     }
@@ -208,7 +210,7 @@ private:
                              [this](const Task& task) { return isOpen(task); });
         const Task& next = open[chance()() % open.size()];
         kept.set("task", next.id);
-        kept.set("before", timesDone(player, next.deed, next.from, next.to));
+        kept.set("before", timesDoneFor(next));
     }
     Value payTask() {
         const Value reward = rewardOfTask();

@@ -152,7 +152,8 @@ TEST_F(DiceBoard, TheChestThatATaskAsksForLiesWhereItLeads) {
     constexpr int CHEST = 1111108, KEY = 1111111;
     player().user().set("level", DataManager::userData->level = 60);
     kept().set("task", 2001);
-    kept().set("before", 0);
+    // It was given when it still counted something else.
+    kept().set("before", 50);
     open("passFuns");
     press("taskButton");
     step(0.5);
