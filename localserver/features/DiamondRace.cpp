@@ -1,6 +1,7 @@
 // The blue-diamond race: at noon and in the evening players dig for diamonds, and every third dig is fought over.
 #include "engine/core/Chance.h"
 #include "engine/text/Characters.h"
+#include "game/controls/OpenLevels.h"
 #include "game/net/cmd/BattleFinishCmd.h"
 #include "game/net/cmd/OnlineActivityCmd.h"
 #include "game/net/cmd/SceneCmd.h"
@@ -11,6 +12,7 @@
 #include "localserver/battle/Battle.h"
 #include "localserver/battle/Fighters.h"
 #include "localserver/people/Ranking.h"
+#include "localserver/player/Days.h"
 
 namespace localserver {
 
@@ -40,6 +42,8 @@ public:
     /// What the others do.
     void digOfOthers();
 
+    /// A dot in the city for as long as there is something to do, once he may.
+    int adventureFlag(const Player& player) const;
     Value notice() const;
     Value state(Player& player);
     /// Begins, or gives up what has begun.
@@ -100,6 +104,10 @@ int Race::onOffer() const {
 void Race::watch() {
     if (std::exchange(isOn, isHeld()) == isHeld())
         return;
+    // Who has begun in time finds what he digs for.
+    for (const auto& [id, digger] : diggers)
+        if (digger.dig != 0)
+            finish(*server.players.byId(id));
     diggers.clear();
     rivals.clear();
     log.clear();
@@ -117,12 +125,13 @@ void Race::greet(Player& player) {
     tell(player, false);
 }
 
-// A dot in the city for as long as there is something to do.
+int Race::adventureFlag(const Player& player) const {
+    return player.number("level") < game::openLevel("在线活动") ? AdventureFlag::OVER : isOn ? 1 : 0;
+}
+
 void Race::tell(Player& player, bool isNews) const {
     const int flag = isOn ? OnlineActivityCmd::RACE : 0;
     player.user().set("online_activity_flag", flag);
-    if (Value dots = player.user()["adventure_flag"]; dots.size() > AdventureFlag::ONLINE_ACTIVITY)
-        dots.setItem(AdventureFlag::ONLINE_ACTIVITY, isOn ? 1 : 0);
     if (isNews)
         player.push(
             game::SceneCmd::PUSH_DEST, game::SceneCmd::ONLINE_ACTIVITY_FLAG,
@@ -277,6 +286,8 @@ void diamondRace(Server& server) {
               [race](Player& player) { return race->state(player); });
     server.on(OnlineActivityCmd::BLUE_RACE_DEST, OnlineActivityCmd::BEGAN_TO_DIG,
               [race](Player& player) { return race->dig(player); });
+    flagAdventure(server, AdventureFlag::ONLINE_ACTIVITY,
+                  [race](const Player& player, int) { return race->adventureFlag(player); });
     server.every(5, [race] { race->watch(); });
     if (server.isLively())
         server.every(12, [race] { race->digOfOthers(); });

@@ -13,7 +13,6 @@ namespace game::adventure {
 
 namespace {
 
-constexpr int OVER = 2;
 // From here on the flags only say what is open.
 constexpr std::size_t FIRST_WITHOUT_NEWS = AdventureFlag::DOWN_CITY;
 
@@ -39,8 +38,8 @@ constexpr Adventure ADVENTURES[] = {
 bool isOpen(const Adventure& adventure, int flag) {
     // This one has no level of its own.
     if (std::string_view(adventure.name) == "在线活动")
-        return flag != OVER;
-    const bool isOn = adventure.flag < FIRST_WITHOUT_NEWS ? flag < OVER : flag != 0;
+        return flag != AdventureFlag::OVER;
+    const bool isOn = adventure.flag < FIRST_WITHOUT_NEWS ? flag < AdventureFlag::OVER : flag != 0;
     return isOn && DataManager::userData->level >= openLevel(adventure.name);
 }
 

@@ -20,6 +20,8 @@ struct AdventureFlag {
         DEATH_GAME
     };
 
+    /// Hides an adventure up to the boss.
+    static constexpr int OVER = 2;
     /// The city below the ground is about to begin anew, and lets nobody in.
     static constexpr int RESETTING = 4;
 };

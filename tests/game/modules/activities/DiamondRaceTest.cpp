@@ -149,6 +149,20 @@ TEST_F(Race, ADigWhoseReplyIsLostGoesOnOnTheScreenToo) {
     EXPECT_TRUE(sees("dig"));
 }
 
+TEST_F(Race, WhoHasBegunInTimeFindsWhatHeDigsFor) {
+    begin();
+    open();
+    ASSERT_TRUE(sees("dig"));
+    const int diamonds = user().gold_ticket;
+    tap("dig");
+    ASSERT_TRUE(sees("cancelDig"));
+    end();
+    ASSERT_TRUE(until([&] { return user().gold_ticket > diamonds; }));
+    const int found = user().gold_ticket;
+    step(35);
+    EXPECT_EQ(user().gold_ticket, found) << "once";
+}
+
 TEST_F(Race, EveryThirdDigIsFoughtOver) {
     begin();
     open();
