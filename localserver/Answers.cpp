@@ -2,6 +2,8 @@
 
 #include <map>
 
+#include "engine/text/Characters.h"
+
 namespace localserver {
 
 using engine::Value;
@@ -26,6 +28,10 @@ const char* tooLittle(std::string_view currency) {
         {"gold", "您的元宝不足"},        {"silver", "您的银币不足"}, {"gold_ticket", "您的蓝钻不足"},
         {"sum_score", "您的荣誉点不足"}, {"medal", "您的徽章不足"},  {"order", "您的体力不足"}};
     return words.at(currency);
+}
+
+std::string typedIn(const Value& request, std::string_view field) {
+    return std::string(engine::withoutOuterBlanks(request[field].toText()));
 }
 
 }  // namespace localserver

@@ -1,4 +1,4 @@
-// The answers that most handlers give.
+// What most handlers say in answer, and how they read what players type.
 #pragma once
 
 #include "engine/core/Value.h"
@@ -15,5 +15,8 @@ engine::Value done(Fields more = {});
 engine::Value refused(std::string_view message);
 /// What somebody reads who can't pay, by the currency's name for `Player::spend`.
 const char* tooLittle(std::string_view currency);
+
+/// A name or text that the player has typed, without the blanks that phones add.
+std::string typedIn(const engine::Value& request, std::string_view field);
 
 }  // namespace localserver

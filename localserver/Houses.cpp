@@ -19,6 +19,7 @@
 #include "game/net/cmd/RankArenaCmd.h"
 #include "game/net/cmd/SkyCityCmd.h"
 #include "game/net/cmd/SmithyCmd.h"
+#include "localserver/arena/ArenaRoom.h"
 
 namespace localserver {
 
@@ -31,6 +32,8 @@ struct Door {
     int dest;
     /// Some services are shared by several features.
     int first = 0, last = INT_MAX;
+    /// Where it isn't the house's own.
+    int level = openLevel(house);
 };
 
 // The first that fits counts. What the city asks for everybody who comes in is answered.
@@ -39,6 +42,8 @@ constexpr Door DOORS[] = {
     {"抽奖", CardSetCmd::DEST, CardSetCmd::BEGIN_LOTTERY, CardSetCmd::LOTTERY_PROC},
     {"在线活动", OnlineActivityCmd::BLUE_RACE_DEST, OnlineActivityCmd::OPEN_BLUE_DIAMOND_RACE,
      OnlineActivityCmd::BEGAN_TO_DIG},
+    {"竞技场", ArenaCmd::DEST, ArenaCmd::ARENA_OPEN_HALL, ArenaCmd::ARENA_INVITE_USER, ARENA_LEVEL},
+    {"竞技场", ArenaCmd::DEST, ArenaCmd::SHADOW_BATTLE_START, ArenaCmd::SHADOW_BATTLE_START, ARENA_LEVEL},
     {"竞技场", ArenaCmd::DEST},
     {"竞技场", RankArenaCmd::DEST, RankArenaCmd::ATHLETICS_FIGHT, RankArenaCmd::ATHLETICS_SEE_CARD},
     {"竞技场", RankArenaCmd::DEST, RankArenaCmd::READ_REPORT, RankArenaCmd::ATHLETICS_FIGHT_NOTICE},
@@ -65,7 +70,7 @@ constexpr Door DOORS[] = {
 int openLevelOf(int dest, int cmd) {
     const auto door = std::ranges::find_if(
         DOORS, [=](const Door& one) { return one.dest == dest && cmd >= one.first && cmd <= one.last; });
-    return door == std::end(DOORS) ? 0 : openLevel(door->house);
+    return door == std::end(DOORS) ? 0 : door->level;
 }
 
 }  // namespace localserver

@@ -3,7 +3,6 @@
 #include "game/net/cmd/ArenaCmd.h"
 #include "localserver/arena/Merits.h"
 #include "localserver/battle/Battle.h"
-#include "localserver/people/Others.h"
 
 namespace localserver {
 
@@ -17,9 +16,8 @@ std::string hour(int minutes) {
 
 }  // namespace
 
-Refusal refusalToFight(int person) {
-    const Other* other = otherById(person);
-    return other && other->level < ARENA_LEVEL ? "对方等级不足" : "";
+Refusal refusalToFight(Server& server, int person) {
+    return profileOf(server, person)["level"].toInt() < ARENA_LEVEL ? "对方等级不足" : "";
 }
 
 ArenaRoom::ArenaRoom(Server& server, int id, int owner, int match, std::string password)

@@ -12,8 +12,8 @@ inline bool isArenaOpen(const Server& server) {
 }
 
 constexpr int ARENA_LEVEL = 20;
-/// Why one of the simulated people keeps away from the arena, or nothing.
-Refusal refusalToFight(int person);
+/// Why somebody can't come to the arena yet, or nothing.
+Refusal refusalToFight(Server& server, int person);
 
 class ArenaRoom : public Room {
 public:
@@ -34,7 +34,7 @@ public:
     Value describe(int viewer) const override;
     Value listing() const override;
     Refusal refusalFor(int person) const override {
-        return searching ? "房间正在寻找对手" : refusalToFight(person);
+        return searching ? "房间正在寻找对手" : refusalToFight(server, person);
     }
     Refusal start() override;
     bool isBusy() const override { return isFighting() || searching; }

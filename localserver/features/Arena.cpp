@@ -21,6 +21,9 @@ namespace {
 constexpr double PULSE_SECONDS = 0.5;
 constexpr int HALL_ROOMS = 6, ACTIVE_FIGHTS = 10;
 constexpr const char* NO_ROOM = "该房间不存在！";
+/// A room has two seats.
+constexpr int MOST_ON_A_SIDE = 2;
+constexpr const char* TOO_MANY = "4V4模式即将开放,敬请期待";
 
 constexpr Goods SHELF[] = {{CARD, 141, 12000},   {CARD, 131, 12000},   {CARD, 121, 4800},
                            {CARD, 91, 3000},     {CARD, 71, 3000},     {CARD, 61, 900},
@@ -30,10 +33,14 @@ constexpr Goods SHELF[] = {{CARD, 141, 12000},   {CARD, 131, 12000},   {CARD, 12
                            {ITEM, 1111071, 60},  {ITEM, 1111089, 300}, {ITEM, 1111078, 450},
                            {ITEM, 1111068, 200}, {ITEM, 1111083, 150}, {ITEM, 1111063, 600}};
 
+std::vector<const Other*> idleOthers(Rooms& rooms) {
+    return idleOthers(rooms, [&](int person) { return refusalToFight(rooms.server, person); });
+}
+
 void fillHall(Rooms& rooms) {
     const auto isTheirs = [](const Ref<ArenaRoom>& room) { return room->players().empty(); };
     for (auto count = std::ranges::count_if(rooms.all<ArenaRoom>(), isTheirs); count < HALL_ROOMS; ++count) {
-        const auto idle = idleOthers(rooms, refusalToFight);
+        const auto idle = idleOthers(rooms);
         if (idle.size() < 2)
             return;
         const Ref<ArenaRoom> room = rooms.create<ArenaRoom>(idle[0]->id, 2);
@@ -62,6 +69,8 @@ Value makeRoom(Server& server, Player& player, const Value& request) {
     const std::string password = request["room_pass"].toText();
     if (password.size() > 4)
         return refused("密码最多四位");
+    if (request["match"].toInt() > MOST_ON_A_SIDE)
+        return refused(TOO_MANY);
     return Rooms::of(server)
         .create<ArenaRoom>(player.id, request["match"].toInt(), password)
         ->describe(player.id);
@@ -81,6 +90,8 @@ Ref<ArenaRoom> anyRoom(Rooms& rooms) {
 Value joinRoom(Server& server, Player& player, const Value& request) {
     Rooms& rooms = Rooms::of(server);
     const bool isQuick = request["is_quick"].toInt() == 1;
+    if (isQuick && request["match"].toInt() > MOST_ON_A_SIDE)
+        return refused(TOO_MANY);
     if (isQuick)
         fillHall(rooms);
     const Ref<ArenaRoom> room = isQuick                  ? anyRoom(rooms)
@@ -114,11 +125,11 @@ Refusal cancelSearch(Room& anyRoom, Player&, const Value&) {
 }
 
 Refusal inviteInto(Room& anyRoom, Player& player, const Value& request) {
-    const auto& room = static_cast<ArenaRoom&>(anyRoom);
-    if (room.guest().id != Room::OPEN)
-        return "该房间已满";
-    return askToJoin(anyRoom, player, request["invite_id"].toInt(), game::RoomInviteVO::ENCOUNTER,
-                     room.password);
+    const int id = request["invite_id"].toInt();
+    if (const Refusal refusal = refusalToFight(anyRoom.server, id); !refusal.empty())
+        return refusal;
+    return askToJoin(anyRoom, player, id, game::RoomInviteVO::ENCOUNTER,
+                     static_cast<ArenaRoom&>(anyRoom).password);
 }
 
 // His friends come first, then other players.
@@ -129,7 +140,7 @@ Value inviteList(Server& server, Player& player) {
     for (const Ref<Player>& real : server.players.all())
         if (real->isOnline() && !rooms.roomOf(real->id) && real->number("level") >= ARENA_LEVEL)
             rows.push_back(invitationFrom(*real));
-    for (const Other* other : idleOthers(rooms, refusalToFight))
+    for (const Other* other : idleOthers(rooms))
         rows.push_back(invitationFrom(*other));
     const People friends = friendList(player);
     std::ranges::stable_partition(rows, [&](const Value& row) { return friends.has(row["userId"].toInt()); });

@@ -230,7 +230,7 @@ Value talk(Server& server, Player& player, const Value& request) {
     player.did(Deed::Spoke, channel);
     const Value said = line(channel, player.id, player.name(), text);
     if (channel == ChatChannel::PRIVATE)
-        return talkPrivately(server, player, request["specilId"].toText(), said);
+        return talkPrivately(server, player, typedIn(request, "specilId"), said);
     talkOpenly(server, player, channel, said);
     return result(1);
 }

@@ -38,7 +38,7 @@ Value open(Player& player, const Value& request) {
 }
 
 Value create(Player& player, const Value& request) {
-    const std::string name = request["name"].toText();
+    const std::string name = typedIn(request, "name");
     if (!isPlainText(name, LONGEST_NAME))
         return refused("这个名字不能使用");
     for (const Value& deck : ownDecks(player))

@@ -87,12 +87,12 @@ Value lookAtDeck(Rooms& rooms, Player& player, const Value& request) {
 Refusal inviteInto(Room& anyRoom, Player& player, const Value& request) {
     auto& room = static_cast<DungeonRoom&>(anyRoom);
     const int id = request["invite_id"].toInt();
-    if (room.guest().id != Room::OPEN)
-        return "该房间已满";
     if (const Refusal refusal = refusalToEnter(room.server, id, room.dungeon()); !refusal.empty())
         return "对方" + refusal;
-    room.admit(id);
-    return askToJoin(room, player, id, room.dungeon());
+    const Refusal refusal = askToJoin(room, player, id, room.dungeon());
+    if (refusal.empty())
+        room.admit(id);
+    return refusal;
 }
 
 Refusal cancelStart(Room& room, Player&, const Value&) {

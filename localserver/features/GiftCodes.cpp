@@ -2,7 +2,6 @@
 #include <algorithm>
 #include <cctype>
 
-#include "engine/text/Characters.h"
 #include "game/net/cmd/ActivityCmd.h"
 #include "localserver/Activities.h"
 #include "localserver/Server.h"
@@ -35,14 +34,14 @@ Value giftTable() {
 }
 
 // Phones write small letters.
-std::string codeIn(const std::string& typed) {
-    std::string code(withoutOuterBlanks(typed));
+std::string codeIn(const Value& request) {
+    std::string code = typedIn(request, "activeNum");
     std::ranges::transform(code, code.begin(), [](unsigned char c) { return std::toupper(c); });
     return code;
 }
 
 Value exchange(Player& player, const Value& request) {
-    const std::string code = codeIn(request["activeNum"].toText());
+    const std::string code = codeIn(request);
     const Gift* gift = std::ranges::find(GIFTS, code, &Gift::code);
     if (gift == std::end(GIFTS))
         return refused("兑换码无效");

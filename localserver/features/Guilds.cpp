@@ -41,7 +41,7 @@ Value ranking(Server& server, Player& player, const Value&) {
 }
 
 Value found(Server& server, Player& player, const Value& request) {
-    const std::string name = request["family_name"].toText();
+    const std::string name = typedIn(request, "family_name");
     if (const Guild own = guildOf(server, player.id))
         // Idempotent: whose answer was lost asks again.
         return own.name() == name && own.leader() == player.id ? done() : refused("您已经在军团中了");
@@ -57,7 +57,7 @@ Value found(Server& server, Player& player, const Value& request) {
 
 std::string refusalOfTexts(const Value& request) {
     for (const char* field : {"desc", "inner_desc"})
-        if (characterCount(request[field].toText()) > LONGEST_TEXT)
+        if (characterCount(typedIn(request, field)) > LONGEST_TEXT)
             return "最多输入" + std::to_string(LONGEST_TEXT) + "个字";
     return "";
 }
@@ -70,7 +70,7 @@ Value describeNew(Server& server, Player& player, const Value& request) {
     if (const std::string refusal = refusalOfTexts(request); !refusal.empty())
         return result(0, refusal);
     if (guild.get("isNew").toBool()) {
-        guild.set("desc", request["desc"].toText());
+        guild.set("desc", typedIn(request, "desc"));
         guild.set("huid", std::to_string(badge) + ",1,1,1");
         guild.set("isNew", false);
     }
@@ -229,8 +229,8 @@ Value describe(Server& server, Player& player, const Value& request) {
         return result(0, Guild::NO_GUILD);
     if (const std::string refusal = refusalOfTexts(request); !refusal.empty())
         return result(0, refusal);
-    guild.set("desc", request["desc"].toText());
-    guild.set("inner_desc", request["inner_desc"].toText());
+    guild.set("desc", typedIn(request, "desc"));
+    guild.set("inner_desc", typedIn(request, "inner_desc"));
     return result(1);
 }
 

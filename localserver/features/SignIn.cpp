@@ -107,7 +107,7 @@ Value createCharacter(Server& server, Player& player, const Value& request) {
     // Idempotent: whose answer was lost asks again.
     if (!player.name().empty())
         return result(1);
-    const std::string typed = request["userName"].toText(), name(withoutOuterBlanks(typed));
+    const std::string name = typedIn(request, "userName");
     if (!isUsableName(name, LONGEST_NAME))
         return result(0, "名字不能使用");
     if (isReserved(name))

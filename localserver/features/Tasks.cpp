@@ -8,6 +8,7 @@
 #include "game/records/common/CardData.h"
 #include "game/records/common/TaskData.h"
 #include "localserver/Server.h"
+#include "localserver/arena/ArenaRoom.h"
 #include "localserver/player/Deeds.h"
 #include "localserver/player/Gifts.h"
 
@@ -108,7 +109,7 @@ const std::vector<Goal>& allGoals() {
         {1032, 45, timesOf(Deed::AwakenedCard)},
         {2001, 3, timesOf(Deed::TookAttachment)},
         {2002, 3, timesOf(Deed::Spoke, WORLD, WORLD)},
-        {2003, 12, timesOf(Deed::WonEncounter), 3},
+        {2003, ARENA_LEVEL, timesOf(Deed::WonEncounter), 3},
         {2004, 14, timesOf(Deed::UpgradedCard, 5)},
         {2005, 13, timesOf(Deed::StrengthenedItem, 10)},
         {2006, 10, timesOf(Deed::WonDungeon), 5},

@@ -15,7 +15,7 @@ void fillHall(Rooms& rooms, const Player& player);
 /// Whom he can invite to this dungeon, players too: the rows of the client's three lists.
 Value invitable(Rooms& rooms, Player& player, int dungeon);
 /// One of them comes after a moment, unless he declines or the seat is gone by then. To a real player an invitation
-/// goes out, with this roomCode, and the seat is kept for him.
+/// goes out, with this roomCode, and the seat is kept for him. Returns why nobody can be asked, or nothing.
 Refusal askToJoin(Room& room, const Player& host, int person, int code, const std::string& password = "");
 /// One of them invites the player; the code says what for, as an invitation's roomCode.
 void beInvited(Rooms& rooms, Player& player, int code);

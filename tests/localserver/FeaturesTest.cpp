@@ -8,13 +8,18 @@
 #include "engine/io/Http.h"
 #include "game/Connected.h"
 #include "game/manager/BuildSettings.h"
+#include "game/net/cmd/AdventureCmd.h"
 #include "game/net/cmd/CardSetCmd.h"
 #include "game/net/cmd/ChatCmd.h"
 #include "game/net/cmd/CopyCmd.h"
+#include "game/net/cmd/CorpsCmd.h"
 #include "game/net/cmd/LoginCmd.h"
 #include "game/net/cmd/MailCmd.h"
+#include "game/records/common/AdventureFlag.h"
 #include "game/records/mail/MailInfoData.h"
 #include "game/records/room/RoomInviteVO.h"
+#include "localserver/Calendar.h"
+#include "localserver/guilds/Guild.h"
 #include "localserver/people/Invitations.h"
 #include "localserver/people/Others.h"
 #include "localserver/people/People.h"
@@ -259,9 +264,9 @@ TEST_F(Features, NobodyIsServedInAHouseBelowItsLevel) {
     enter();
     const struct {
         int level, dest, cmd;
-    } houses[] = {{8, 7, 1},   {10, 4, 24}, {11, 14, 2},  {11, 3, 1},  {13, 5, 9},  {14, 4, 28},
-                  {15, 28, 1}, {15, 3, 21}, {16, 24, 15}, {18, 34, 1}, {20, 25, 1}, {25, 4, 59},
-                  {30, 33, 1}, {32, 23, 3}, {35, 21, 1},  {35, 21, 3}, {38, 35, 1}, {43, 4, 45}};
+    } houses[] = {{8, 7, 1},   {10, 4, 24}, {11, 14, 2},  {11, 3, 20}, {20, 3, 1},  {13, 5, 9},  {14, 4, 28},
+                  {15, 28, 1}, {15, 3, 21}, {16, 24, 15}, {18, 34, 1}, {20, 25, 1}, {25, 4, 59}, {30, 33, 1},
+                  {32, 23, 3}, {35, 21, 1}, {35, 21, 3},  {38, 35, 1}, {43, 4, 45}};
     const auto refusal = [&](int dest, int cmd) {
         const Value reply = ask(dest, cmd, Value::object({{"a1", "1"}}));
         return reply["msg"].toText() + "|" + reply["actionResult"]["msg"].toText();
@@ -273,6 +278,33 @@ TEST_F(Features, NobodyIsServedInAHouseBelowItsLevel) {
         player().user().set("level", level);
         EXPECT_EQ(refusal(dest, cmd).find(words), std::string::npos) << dest << "/" << cmd;
     }
+}
+
+TEST_F(Features, TheRaceForDiamondsIsHiddenFromWhoMayNotEnterIt) {
+    enter();
+    server->switches.raceUntil = localserver::secondsNow(*server) + 3600;
+    pass(6);
+    for (const auto& [level, flag] : {std::pair{14, AdventureFlag::OVER}, {15, 1}}) {
+        player().user().set("level", level);
+        const Value flags = ask(AdventureCmd::DEST, AdventureCmd::GET_ADV_TYPE)["list"];
+        EXPECT_EQ(flags[AdventureFlag::ONLINE_ACTIVITY].toInt(), flag) << level;
+    }
+}
+
+TEST_F(Features, WhatPhonesAddToANameIsNoPartOfIt) {
+    enter();
+    EXPECT_EQ(ask(CardSetCmd::DEST, CardSetCmd::CREATE_NEW_KIT,
+                  Value::object({{"name", " 先锋 "}}))["currentKitInfoVO"]["kit_name"]
+                  .text(),
+              "先锋");
+    ask(CorpsCmd::CORPS_DEST, CorpsCmd::CREATE_CORPS, Value::object({{"family_name", "桃园 "}}));
+    EXPECT_EQ(localserver::guildOf(*server, player().id).name(), "桃园");
+    EXPECT_EQ(
+        ask(MailCmd::DEST, MailCmd::SEND_NEW_MAIL,
+            Value::object(
+                {{"name", "司马长风 "}, {"title", "十一个字的标题刚刚正好 "}, {"content", "信"}}))["result"]
+            .toInt(),
+        1);
 }
 
 TEST_F(Features, DecksHoldOnlyWhatThePlayerOwns) {

@@ -59,7 +59,7 @@ void StandInChannel::login() {
 }
 
 void StandInChannel::onLogin(int button) {
-    const std::string account = window->entered();
+    const std::string account(withoutOuterBlanks(window->entered()));
     if (button != FIRST || account.empty()) {
         answer("Login", LOGIN_CLOSED);
         return;

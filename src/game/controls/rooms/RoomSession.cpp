@@ -43,6 +43,10 @@ bool RoomSession::hasOpenSeat() const {
     return std::ranges::any_of(allSeats(), [](auto& one) { return one->userId == RoomOccupant::OPEN; });
 }
 
+bool RoomSession::hasClosedSeat() const {
+    return std::ranges::any_of(allSeats(), [](auto& one) { return one->userId == RoomOccupant::CLOSED; });
+}
+
 bool RoomSession::isEverybodyReady() const {
     return occupants() > 1 &&
            std::ranges::none_of(allSeats(), [](auto& one) { return !one->isOwner && one->isAwaited(); });

@@ -28,6 +28,8 @@ public:
     Ref<RoomSmallUnitVO> seat(int pos) const { return seats->at<RoomSmallUnitVO>(pos - 1); }
     int occupants() const;
     bool hasOpenSeat() const;
+    /// Nobody sits there, and nobody may.
+    bool hasClosedSeat() const;
     /// Somebody is there besides the owner, and everybody who is, is ready.
     bool isEverybodyReady() const;
 

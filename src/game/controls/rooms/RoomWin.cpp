@@ -47,9 +47,10 @@ void RoomWin::ask(std::string_view request, Value fields) {
 }
 
 bool RoomWin::mayInvite() const {
-    const bool hasSeat = stay().session->hasOpenSeat();
+    const RoomSession& session = *stay().session;
+    const bool hasSeat = session.hasOpenSeat();
     if (!hasSeat)
-        CustomAlert::show("该房间已满");
+        CustomAlert::show(text(session.hasClosedSeat() ? "room_seatClosed" : "room_full"));
     return hasSeat;
 }
 

@@ -60,9 +60,13 @@ void RankArenaView::showOnly(const DisplayObject* page) {
 void RankArenaView::onGate(Event& event) {
     if (!isOnStage())
         return;
-    switch (RankArenaModel::open_type) {
+    const auto gate = event.data.as<ActionResult>();
+    const bool wantsEncounters = RankArenaModel::open_type >= RankArenaModel::ENCOUNTERS;
+    // Nobody is led past a gate that he is too young for. The choice tells him from which level it opens.
+    switch (wantsEncounters && ArenaSelectCanvas::isBarred(*gate) ? RankArenaModel::CHOICE
+                                                                  : RankArenaModel::open_type) {
         case RankArenaModel::CHOICE:
-            cavsArenaSelect->setAcData(event.data.as<ActionResult>());
+            cavsArenaSelect->setAcData(gate);
             return showOnly(cavsArenaSelect.get());
         case RankArenaModel::LADDER:
             return enterLadder();

@@ -332,21 +332,21 @@ TEST_F(Ladder, TheChoiceKnowsWhenTheEncountersOpen) {
     pass(1);
     EXPECT_EQ(shown(), "arena");
 
-    bend(3, 20, [](Value& gate) {
-        gate.set("result", 0);
-        gate.set("level", 45);
-    });
-    open("rankArena");
-    pass(1);
-    EXPECT_TRUE(isReadable("45级开放"));
-    EXPECT_FALSE(find<kit::Button>("btnEncounters")->isEnabled());
-    press("btnRankArena");
-    EXPECT_TRUE(isReadable("我的当前排名"));
-
     ModuleManager::tell("rankArena", "Open", RankArenaModel::ENCOUNTER_RANKS);
     pass(1);
     EXPECT_EQ(shown(), "arena");
     save("arena-points");
+
+    player().user().set("level", localserver::ARENA_LEVEL - 1);
+    for (const int way : {RankArenaModel::CHOICE, RankArenaModel::ENCOUNTERS}) {
+        ModuleManager::tell("rankArena", "Open", way);
+        pass(1);
+        EXPECT_EQ(shown(), "rankArena") << "no way leads past the gate";
+        EXPECT_TRUE(isReadable("20级开放"));
+        EXPECT_FALSE(find<kit::Button>("btnEncounters")->isEnabled());
+    }
+    press("btnRankArena");
+    EXPECT_TRUE(isReadable("我的当前排名"));
 }
 
 TEST(LadderNights, SomebodyTriesHisLuckAlsoWhileTheServerRests) {

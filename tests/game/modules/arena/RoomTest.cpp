@@ -117,6 +117,24 @@ TEST(ArenaRoom, AFriendIsToldItsNumberOrInvited) {
     EXPECT_TRUE(game.isInRoom());
 }
 
+TEST(ArenaRoom, WhoFightsAloneReadsThatTheOtherSeatIsClosed) {
+    InArena game;
+    game.openHall();
+    game.press("创建");
+    game.press("4V4");
+    game.press("确定");
+    EXPECT_TRUE(game.isTold("4V4模式即将开放"));
+    EXPECT_FALSE(game.isInRoom()) << "for two is not what he has chosen";
+
+    game.makeRoom("1V1");
+    game.press("invite");
+    game.save("arena-invite-alone");
+    EXPECT_TRUE(game.isTold("队友的位置已关闭"));
+    game.press("seat2");
+    game.press("invite");
+    EXPECT_TRUE(findShown("invitable")) << "a tap has opened it";
+}
+
 TEST(ArenaRoom, AFriendIsInvitedAndMayEnterALockedRoom) {
     InArena game;
     game.mate().send(ArenaCmd::DEST, ArenaCmd::ARENA_MAKE_ROOM,

@@ -67,15 +67,15 @@ void ArenaSelectCanvas::addGate() {
 void ArenaSelectCanvas::draw() {
     if (!shown)
         return;
-    const bool isOpen = shown->result == 1, isBarred = !isOpen && shown->level > 0;
+    const bool isOpen = shown->result == 1, isTooYoung = isBarred(*shown);
     encounters.scene->setTint(isOpen ? 0xFFFFFF : CLOSED);
     clash->setVisible(isOpen);
-    encounters.enter->setLabel(isBarred ? std::to_string(shown->level) + text("rank_jijinru")
-                                        : text("rank_jinru"));
-    encounters.enter->setEnabled(!isBarred);
+    encounters.enter->setLabel(isTooYoung ? std::to_string(shown->level) + text("rank_jijinru")
+                                          : text("rank_jinru"));
+    encounters.enter->setEnabled(!isTooYoung);
     countdown->stop();
-    gateSign->setVisible(!isBarred);
-    if (isBarred)
+    gateSign->setVisible(!isTooYoung);
+    if (isTooYoung)
         return;
     state->setFormat(textFormat(24, onLeather(isOpen ? 0x0B9A9C : 0xFF0000), true));
     state->setText(text(isOpen ? "rank_opening" : "rank_closing"));

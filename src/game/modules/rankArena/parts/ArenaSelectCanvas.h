@@ -20,6 +20,7 @@ public:
     /// `gate` tells with `result` whether they are open, with `cold_time` for how long, and with `level` from
     /// which one the player may enter.
     void setAcData(Ref<ActionResult> gate) { update(this, shown, std::move(gate), Flag::Data); }
+    static bool isBarred(const ActionResult& gate) { return gate.result != 1 && gate.level > 0; }
     void stopTime() { countdown->stop(); }
 
 protected:
