@@ -57,7 +57,8 @@ WebAnswer zip(const std::string& name) {
         std::vector<ZipEntry> entries;
         for (const std::string& file : pack.files)
             entries.push_back({baseName(file) + ".xml", Folder::application().read(file).value_or(Bytes())});
-        const Bytes bytes = writeZip(entries);
+        // They don't go far: packing them tightly takes longer than sending them.
+        const Bytes bytes = writeZip(entries, false);
         return {{bytes.begin(), bytes.end()}, 200, "application/zip"};
     }
     return {"", 404};

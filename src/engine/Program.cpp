@@ -28,6 +28,10 @@ constexpr std::int64_t MOUSE = -1;
 
 Program* runningProgram = nullptr;
 SDL_Window* window = nullptr;
+struct {
+    std::string title;
+    int width, height;
+} wanted;
 
 bool isPhone() {
     const std::string_view platform = SDL_GetPlatform();
@@ -49,11 +53,7 @@ void startSystem() {
         throw std::runtime_error(SDL_GetError());
 }
 
-// One window serves the whole process: what is on the GPU stays there when a program follows another.
-void openWindow(const std::string& title, int width, int height) {
-    if (window)
-        return;
-    startSystem();
+void openWindow() {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
@@ -62,8 +62,8 @@ void openWindow(const std::string& title, int width, int height) {
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
     const unsigned flags = SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI |
                            (isPhone() ? SDL_WINDOW_FULLSCREEN : SDL_WINDOW_RESIZABLE);
-    window =
-        SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, flags);
+    window = SDL_CreateWindow(wanted.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                              wanted.width, wanted.height, flags);
     if (!window || !SDL_GL_CreateContext(window))
         throw std::runtime_error(std::string("no window with OpenGL ES 3: ") + SDL_GetError());
     SDL_GL_SetSwapInterval(1);
@@ -73,7 +73,22 @@ void openWindow(const std::string& title, int width, int height) {
     std::atexit(gpu::stopped);
 }
 
+// One window serves the whole process: what is on the GPU stays there when a program follows another.
+void askForWindow(const std::string& title, int width, int height) {
+    if (wanted.width > 0)
+        return;
+    startSystem();
+    wanted = {title, width, height};
+    // Drawn into memory, it is as large as was asked for, and loading a driver takes longer than most tests.
+    if (std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen")
+        gpu::startWhenNeeded(openWindow);
+    else
+        openWindow();
+}
+
 Point pixelSize() {
+    if (!window)
+        return {double(wanted.width), double(wanted.height)};
     int width = 0, height = 0;
     SDL_GL_GetDrawableSize(window, &width, &height);
     return {double(width), double(height)};
@@ -158,10 +173,10 @@ const char* phoneKey(int key) {
 }  // namespace
 
 Program::Program(const std::string& title, int windowWidth, int windowHeight) {
-    openWindow(title, windowWidth, windowHeight);
+    askForWindow(title, windowWidth, windowHeight);
     runningProgram = this;
     ownStage = make<Stage>(pixelSize().x, pixelSize().y);
-    paintFor(gpu::isSlow());
+    DisplayObject::requestFrame();
 }
 
 Program::~Program() {
@@ -258,6 +273,8 @@ void Program::turn(double seconds) {
 }
 
 bool Program::draw() {
+    if (!painter)
+        paintFor(gpu::isSlow());
     if (!active || !DisplayObject::takeDrawingRequest())
         return false;
     guarded([&] { painter->paint(*ownStage, viewport(), screenWidth(), screenHeight()); });
@@ -266,6 +283,8 @@ bool Program::draw() {
 }
 
 Picture Program::picture() {
+    if (!painter)
+        paintFor(gpu::isSlow());
     ownStage->validateAll();
     return painter->picture(*ownStage, int(std::lround(ownStage->width())),
                             int(std::lround(ownStage->height())));

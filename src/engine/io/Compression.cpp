@@ -105,13 +105,15 @@ ZipPack readZip(const Bytes& pack, std::size_t limit) {
     return result;
 }
 
-Bytes writeZip(const std::vector<ZipEntry>& entries) {
+Bytes writeZip(const std::vector<ZipEntry>& entries, bool isCompressed) {
     zip_source_t* target = zip_source_buffer_create(nullptr, 0, 0, nullptr);
     zip_t* archive = zip_open_from_source(target, ZIP_TRUNCATE, nullptr);
     zip_source_keep(target);
     for (const ZipEntry& entry : entries) {
         zip_source_t* content = zip_source_buffer(archive, entry.content.data(), entry.content.size(), 0);
-        zip_file_add(archive, entry.name.c_str(), content, ZIP_FL_ENC_UTF_8);
+        const zip_int64_t index = zip_file_add(archive, entry.name.c_str(), content, ZIP_FL_ENC_UTF_8);
+        if (!isCompressed && index >= 0)
+            zip_set_file_compression(archive, static_cast<zip_uint64_t>(index), ZIP_CM_STORE, 0);
     }
     zip_close(archive);
 

@@ -24,6 +24,7 @@ struct ZipPack {
 
 /// Every file is checked before the first is handed out, its name too: each fits below a folder.
 ZipPack readZip(const Bytes& pack, std::size_t limit = 256 << 20);
-Bytes writeZip(const std::vector<ZipEntry>& entries);
+/// Uncompressed, a pack is larger and written at once.
+Bytes writeZip(const std::vector<ZipEntry>& entries, bool isCompressed = true);
 
 }  // namespace engine

@@ -55,18 +55,22 @@ void assign(Record& record, std::string_view name, std::string_view text) {
     const Field* field = record.fieldTable().find(name);
     if (!field)
         return;
+    void* place = reinterpret_cast<char*>(&record) + field->offset;
     switch (field->type->kind) {
         case FieldType::Kind::Bool:
-            record.set(name, text == "true" || leadingInteger(text) != 0);
+            field->type->set(place, text == "true" || leadingInteger(text) != 0);
             break;
         case FieldType::Kind::Int:
-            record.set(name, leadingInteger(text));
+            field->type->set(place, leadingInteger(text));
             break;
         case FieldType::Kind::Real:
-            record.set(name, leadingReal(text));
+            field->type->set(place, leadingReal(text));
+            break;
+        case FieldType::Kind::Text:
+            *static_cast<std::string*>(place) = text;
             break;
         default:
-            record.set(name, text);
+            field->type->set(place, text);
     }
 }
 
@@ -137,8 +141,8 @@ void XmlElement::collect(std::string_view path, std::vector<XmlElement>& found) 
 }
 
 void XmlElement::fill(Record& record) const {
-    for (const auto& [name, text] : attributes())
-        assign(record, name, text);
+    for (const pugi::xml_attribute attribute : pugi::xml_node(node).attributes())
+        assign(record, attribute.name(), attribute.value());
 }
 
 void XmlElement::fill(Record& record, std::string_view attribute, std::string_view field) const {

@@ -187,7 +187,7 @@ void freeTarget(const Target& target) {
 
 }  // namespace
 
-GlDevice::GlDevice() : generation(gpu::generation()) {
+GlDevice::GlDevice() : generation(gpu::start()) {
     // On some systems the default framebuffer is not number 0.
     int framebuffer = 0;
     glGetIntegerv(GL_FRAMEBUFFER_BINDING, &framebuffer);

@@ -3,6 +3,7 @@
 #include <GLES3/gl3.h>
 
 #include <string_view>
+#include <utility>
 #include <vector>
 
 namespace engine::gpu {
@@ -11,6 +12,7 @@ namespace {
 
 unsigned lives = 0;
 bool running = false;
+void (*waitingStarter)() = nullptr;
 unsigned sent = 0;
 std::vector<GLuint> dropped;
 
@@ -25,7 +27,18 @@ unsigned generation() {
     return running ? lives : 0;
 }
 
+void startWhenNeeded(void (*starter)()) {
+    waitingStarter = starter;
+}
+
+unsigned start() {
+    if (void (*starter)() = std::exchange(waitingStarter, nullptr))
+        starter();
+    return generation();
+}
+
 bool isSlow() {
+    start();
     return says(GL_RENDERER, "llvmpipe") || says(GL_RENDERER, "softpipe") || says(GL_RENDERER, "SwiftShader");
 }
 

@@ -12,6 +12,10 @@ bool isBlueFirst();
 constexpr unsigned BGRA = 0x80E1;
 void started();
 void stopped();
+/// The driver may wait until somebody draws, or asks how fast it is.
+void startWhenNeeded(void (*starter)());
+/// Gives the generation.
+unsigned start();
 
 /// Counts the uploads of whole pages: after one, the same quads may look different.
 unsigned uploads();

@@ -7,6 +7,7 @@
 #include <cstring>
 
 #include "engine/core/Log.h"
+#include "engine/render/Glimpse.h"
 #include "engine/render/Gpu.h"
 
 namespace engine {
@@ -135,7 +136,7 @@ void TexturePage::upload() const {
     if (picture.isEmpty() && source)
         picture = source();
     if (!picture.undecoded.empty() && !Picture::isDecodedWhenSeen())
-        picture = Picture::decode(std::move(picture.undecoded), "seen late");
+        picture = lookAt(std::move(picture));
     isStandIn = !picture.undecoded.empty();
     generation = gpu::generation();
     handle = 0;

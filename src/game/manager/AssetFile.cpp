@@ -3,6 +3,7 @@
 #include "engine/core/Log.h"
 #include "engine/io/Files.h"
 #include "engine/io/Json.h"
+#include "engine/render/Glimpse.h"
 
 namespace game {
 
@@ -17,6 +18,14 @@ std::optional<Bytes> readNewest(const AssetSource& source) {
         return source.folder->read(source.path);
     std::optional<Bytes> bytes = Folder::cache().read(source.path);
     return bytes ? bytes : Folder::application().read(source.path);
+}
+
+// What came with the game stays where it is, and can be read later.
+Picture glimpseShipped(const AssetSource& source) {
+    const Folder& shipped = Folder::application();
+    const bool isShipped =
+        source.folder ? source.folder->path() == shipped.path() : !Folder::cache().exists(source.path);
+    return isShipped ? engine::glimpse(shipped.locate(source.path)) : Picture();
 }
 
 char firstMeaningful(const Bytes& bytes) {
@@ -100,6 +109,9 @@ AssetContent decodeAsset(Bytes bytes, const std::string& path) {
 }
 
 AssetContent readAsset(const AssetSource& source) {
+    if (Picture::isDecodedWhenSeen())
+        if (Picture unseen = glimpseShipped(source); !unseen.isEmpty())
+            return unseen;
     std::optional<Bytes> bytes = readNewest(source);
     if (bytes)
         return decodeAsset(std::move(*bytes), source.path);

@@ -5,6 +5,7 @@
 
 #include "engine/display/Image.h"
 #include "engine/render/GlPainter.h"
+#include "engine/render/Gpu.h"
 #include "engine/render/TexturePage.h"
 #include "support/Screen.h"
 
@@ -32,6 +33,7 @@ Picture window(const Program& program) {
 class LargeWindow {
 public:
     explicit LargeWindow(bool isSlow) {
+        gpu::start();
         glGenRenderbuffers(1, &pixels);
         glBindRenderbuffer(GL_RENDERBUFFER, pixels);
         glRenderbufferStorage(GL_RENDERBUFFER, GL_RGBA8, WIDTH, HEIGHT);
