@@ -421,6 +421,14 @@ TEST_F(Guilds, ADoubleClickAnswersOneApplicant) {
     server().switches.refuseNext = "服务器繁忙";
     expectToast(in("players", 0, "refuse"), "服务器繁忙");
     EXPECT_TRUE(until([&] { return list("players").dataProvider()->size() == 2; })) << "he is listed again";
+
+    const Point agree = in("players", 0, "accept")->toStage({20, 20});
+    server().switches.next = localserver::Mishap::Late;
+    tap(agree);
+    EXPECT_TRUE(until([&] { return list("players").dataProvider()->size() == 1; }));
+    tapAtOnce(agree);
+    settle();
+    EXPECT_EQ(guild.applicants().size(), 1) << "the next one came under the finger with the answer";
     press("全部同意");
     EXPECT_EQ(guild.members().size(), 6u);
     expectToast("全部拒绝", "不存在申请用户");
