@@ -153,7 +153,8 @@ void ArenaController::followWish() {
 
 void ArenaController::onShadows(Event& event) {
     if (!CustomPopUpManager::isPopUp(shadows.get()))
-        CustomPopUpManager::show(shadows.get());
+        // They look for him, whatever window he has open.
+        CustomPopUpManager::show(shadows.get(), nullptr);
     shadows->setData(event.data);
 }
 

@@ -55,6 +55,13 @@ TEST(ArenaShadows, TheyGoWhenNobodyChoosesThem) {
     EXPECT_EQ(game.arena().room()->state, RoomSmallJingVO::IDLE);
 }
 
+TEST(ArenaShadows, TheyStayWhateverWindowLeaves) {
+    Shadowed game;
+    ASSERT_TRUE(game.awaitOffer());
+    game.open("setting");
+    EXPECT_TRUE(PopUps::isShown(&game.shadows()));
+}
+
 TEST(ArenaShadows, ForgottenByTheServerTheyFreeTheScreen) {
     InArena game;
     game.player().push(ArenaCmd::COMMONDEST, ArenaCmd::SHADOW_BATTLE_OPEN,
