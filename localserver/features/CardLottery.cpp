@@ -22,12 +22,13 @@ struct Tier {
 };
 constexpr Tier TIERS[] = {{0, PackOdds::FESTIVAL}, {3, PackOdds::GOLD}, {6, PackOdds::HERO}};
 
-/// {pool, turned: [{cid, pos}], isDealt}; new every midnight.
+/// {vip, pool, turned: [{cid, pos}], isDealt}; new every midnight.
 class Lottery {
 public:
     Lottery(const Server& server, Player& player)
         : player(player), kept(ownToday(server, player, "lottery")) {
-        if (!kept.has("pool"))
+        // The city asks long before he comes to draw.
+        if (!kept["isDealt"].toBool() && (!kept.has("vip") || kept["vip"].toInt() != player.number("vip_lv")))
             prepare();
     }
 
@@ -65,9 +66,10 @@ public:
     }
 
 private:
-    // What the VIP level of this moment brings holds all day, so that no free card is given twice.
+    // What the VIP level brings when he begins holds all day, so that no free card is given twice.
     void prepare() {
         const int vip = player.number("vip_lv");
+        kept.set("vip", vip);
         const auto tier = std::ranges::count_if(TIERS, [vip](const Tier& tier) { return vip >= tier.vip; });
         kept.set("tier", tier);
         kept.set("free", std::min(5, 1 + vip / 2));

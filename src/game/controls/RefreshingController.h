@@ -9,14 +9,16 @@ namespace game {
 
 class RefreshingController : public Controller {
 protected:
-    /// Asks each time the view comes on stage, and when the player is back in the game while it is there.
+    /// Asks each time the view comes on stage, and while it is there when the player is back in the game or a new
+    /// day begins.
     void requestWhenShown(const std::string& service) {
         const auto ask = [this, service] {
             if (view()->isOnStage())
                 model()->request(service);
         };
         view()->on("addedToStage", this, ask);
-        gameEvents().on("BackInGame", this, ask);
+        for (const char* news : {"BackInGame", "DayBegan"})
+            gameEvents().on(news, this, ask);
     }
 };
 

@@ -15,6 +15,15 @@ namespace {
 
 constexpr int BEATS_UNTIL_COVERED = 2, BEATS_UNTIL_LOST = 5;
 
+// Some things are granted anew at midnight, others at four in the morning. A clock that was set back a little tells
+// of neither.
+bool hasDayBegun(const std::string& before, const std::string& now) {
+    constexpr std::string_view DAWN = "04:00", NOON = "12:00";
+    if (before.empty() || now.empty())
+        return false;
+    return (before > NOON && now < NOON) || (before < DAWN && now >= DAWN);
+}
+
 }  // namespace
 
 void Heartbeat::start(bool isInGame) {
@@ -64,11 +73,18 @@ void Heartbeat::onAnswer(const Value& value) {
     if (value.isText()) {
         const std::string& text = value.text();
         const std::size_t start = text.find('|');
-        timeOfDay =
-            start == std::string::npos ? "" : text.substr(start + 1, text.find('|', start + 1) - start - 1);
+        const std::string before = std::exchange(
+            timeOfDay,
+            start == std::string::npos ? "" : text.substr(start + 1, text.find('|', start + 1) - start - 1));
+        isDayNew |= hasDayBegun(before, timeOfDay);
     }
     if (!timeOfDay.empty())
         hooks().serverTime(timeOfDay);
+    // Nobody asks for anything over a battle.
+    if (isDayNew && !hooks().isInBattle()) {
+        isDayNew = false;
+        gameEvents().dispatch("DayBegan");
+    }
 }
 
 }  // namespace game

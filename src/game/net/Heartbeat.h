@@ -5,7 +5,8 @@
 
 namespace game {
 
-/// Raises "change" when an answer has been due for so long that a battle waits for it.
+/// Raises "change" when an answer has been due for so long that a battle waits for it. For everybody, gameEvents()
+/// raises "DayBegan" when the server grants anew what it grants for a day: what is on show is yesterday's.
 class Heartbeat : public engine::Object {
 public:
     /// Beats until the line is closed. Before the player is in the game a server need not answer.
@@ -22,6 +23,7 @@ private:
 
     engine::Ref<engine::Timer> timer;
     std::string timeOfDay;
+    bool isDayNew = false;
     bool overdue = false;
     // A server may answer nobody who is still choosing his character.
     bool isAnswerDue = false;

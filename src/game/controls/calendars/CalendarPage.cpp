@@ -73,6 +73,7 @@ void LoginRawardItemRenderer::commitData() {
 void CalendarController::initialize() {
     view()->on("addedToStage", this, &CalendarController::refreshIfShown);
     gameEvents().on("BackInGame", this, &CalendarController::refreshIfShown);
+    gameEvents().on("DayBegan", this, &CalendarController::refreshIfShown);
     model()->on("calendarOpened", this, [this] { view<CalendarPage>()->showRows(); });
     const auto& page = *view<CalendarPage>();
     view()->on(page.claimEvent, this, [this, field = page.field](Event& event) {

@@ -20,10 +20,11 @@ constexpr int WITH_RANKING = 2;
 void GoddessRockController::initialize() {
     auto* page = view<GoddessRockView>();
     page->on("addedToStage", this, &GoddessRockController::onShown);
-    gameEvents().on("BackInGame", this, [this, page] {
-        if (page->isOnStage())
-            model()->request("openGoddessRock");
-    });
+    for (const char* news : {"BackInGame", "DayBegan"})
+        gameEvents().on(news, this, [this, page] {
+            if (page->isOnStage())
+                model()->request("openGoddessRock");
+        });
     requestOn("openRuleIndex", "openRule");
     requestOn("openRanking", "openRanking");
     page->on("getAward", this, &GoddessRockController::claim);

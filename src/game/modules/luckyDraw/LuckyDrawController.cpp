@@ -10,6 +10,7 @@ void LuckyDrawController::initialize() {
     const auto ask = [this] { model()->request("get_lottery_info"); };
     view()->on("addedToStage", this, ask);
     gameEvents().on("BackInGame", this, ask);
+    gameEvents().on("DayBegan", this, ask);
     requestOn("startLuckyDrawRequest", "begin_lottery");
     requestOn("playerLuckyDrawRequest", "lottery_proc");
     model()->on("luckyDrawCardsResult", this, &LuckyDrawController::onCards);

@@ -15,6 +15,7 @@ void TradeController::initialize() {
     const auto askInPeace = [this] { afterBattle(this, &TradeController::askForState); };
     view()->on("openTradeRequest", this, askInPeace);
     gameEvents().on("BackInGame", this, askInPeace);
+    gameEvents().on("DayBegan", this, &TradeController::askForState);
     view()->on("getAwardRequest", this, [this] { afterBattle(this, &TradeController::collect); });
     requestOn("refreshQualityRequest", "REFRESH_QUALITY");
     requestOn("beginTradeRequest", "BEGIN_TRADE");

@@ -9,9 +9,8 @@ namespace {
 struct Lottery : Paying {
     Lottery() {
         player().user().set("level", 60);
-        player().user().set("vip_lv", 2);
         // The city has asked already, for a player without VIP.
-        player().own("lottery").set("today", Value::object());
+        player().user().set("vip_lv", 2);
     }
 
     void open() {
