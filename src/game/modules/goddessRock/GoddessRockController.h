@@ -11,6 +11,7 @@ protected:
 
 private:
     void onShown();
+    void refreshIfShown();
     void claim(const Event& event);
 };
 

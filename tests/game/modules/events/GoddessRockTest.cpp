@@ -35,8 +35,10 @@ TEST_F(GoddessRock, PaysThePlaceThatAnHourHasSeen) {
     step(0.4);
 
     player().spend("gold", 4000);
+    const int looks = sent(GoddessRockCmd::OPEN_GODDESS_ROCK);
     server().switches.setTimeOfDay(12 * 60 + 1);
     wait(12);
+    EXPECT_EQ(sent(GoddessRockCmd::OPEN_GODDESS_ROCK), looks + 1) << "the hour has come while he looks";
     // What is spent now is for the next hour.
     player().spend("gold", 1000);
     closeWindow();
