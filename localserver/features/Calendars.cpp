@@ -165,11 +165,22 @@ Value takeLevel(Player& player, int level) {
 void calendars(Server& server) {
     using Days = LoginRawardCmd;
     lookAfter(server, [&](Player& player) { monthOf(server, player); });
+    const auto dueToday = [&server](Player& player) {
+        return isDue(weekOf(server, player)) + isDue(monthOf(server, player));
+    };
     // Whoever has something to fetch today is led there from the notices.
-    server.on.enter([&](Player& player) {
-        const int due = isDue(weekOf(server, player)) + isDue(monthOf(server, player));
+    server.on.enter([dueToday](Player& player) {
+        const int due = dueToday(player);
         player.user().set("login_award_flag", due > 0 ? 0 : 1);
         player.user().set("activity_flag", player.number("activity_flag") + due);
+    });
+    // Whoever plays through midnight sees the city's button glow anew.
+    server.every(10, [&server, dueToday, last = today(server)]() mutable {
+        if (const int day = today(server); std::exchange(last, day) == day)
+            return;
+        for (const Ref<Player>& player : std::vector(server.players.all()))
+            if (player->isOnline())
+                player->set("activity_flag", player->number("activity_flag") + dueToday(*player));
     });
     for (const auto& [info, claim, calendarOf] :
          {std::tuple(Days::LOGIN_AWARD7DAY_INFO, Days::LOGIN_AWARD7DAY_GIVE, &weekOf),

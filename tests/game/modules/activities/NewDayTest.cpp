@@ -42,3 +42,13 @@ TEST_F(NewDay, BringsWhatItGrantsToTheWindowThatIsOpen) {
     passTheHour();
     EXPECT_TRUE(isReadable("15")) << "throws";
 }
+
+TEST_F(NewDay, TheCityTellsOfItsGiftsToWhoPlaysThroughMidnight) {
+    ModuleManager::tell("scene", "TapNavition", "活动");
+    step(1);
+    closeWindow();
+    setTime(23 * 60 + 59);
+    EXPECT_EQ(DataManager::userData->activity_flag, 0);
+    passTheHour();
+    EXPECT_GT(DataManager::userData->activity_flag, 0);
+}
