@@ -235,7 +235,10 @@ def stages():
     for number, row in enumerate(table("npcInfo")):
         chapter = chapters[row["map_id"]]
         place = position[row["map_id"]] = position.get(row["map_id"], 0) + 1
-        troops = [int(card) + int(row["grade"]) - 1 for card in chapter["troops"].split(",")]
+        number_of_troops, *heroes = row["army"].split(",")
+        troops, heroes = (
+            [int(card) + int(row["grade"]) - 1 for card in cards] for cards in (chapter["troops"].split(","), heroes)
+        )
         yield number, row, {
             "id": row["id"],
             "name": row["name"],
@@ -256,7 +259,7 @@ def stages():
             "level": 1 + number * 5 // 7,
             # The last two chapters are for whoever has been at his cards and equipment for weeks.
             "hp": 30 + 7 * number + 9 * max(0, number - 52) ** 2,
-            "troops": ",".join(str(troops[i % len(troops)]) for i in range(int(row["army"]))),
+            "troops": ",".join(map(str, [troops[i % len(troops)] for i in range(int(number_of_troops))] + heroes)),
         }
 
 
