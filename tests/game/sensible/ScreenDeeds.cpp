@@ -134,13 +134,17 @@ void AtTheScreen::choose(int stage) {
             std::ranges::find(stages, stage, [](const Value& one) { return one["id"].toInt(); });
         return found == stages.end() ? -1 : static_cast<int>(found - stages.begin());
     };
-    if (placeOf() < 0) {
-        pressIfThere("turn-left");
+    // The opening of a new chapter may lie over the way back.
+    for (int attempt = 0; attempt < 8 && placeOf() < 0; ++attempt) {
+        if (!pressIfThere("turn-left"))
+            tap({480, 300});
         pass(1);
     }
     auto* road = find<kit::List>("listNode");
-    if (placeOf() < 0)
+    if (placeOf() < 0) {
+        save("sensible-stuck");
         throw std::runtime_error("the map does not show stage " + std::to_string(stage));
+    }
     // The horse may still be on its way to the newest one.
     for (int attempt = 0; attempt < 5 && road->selectedItem()["id"].toInt() != stage; ++attempt) {
         press(road->cellAt(placeOf()));
