@@ -43,8 +43,10 @@ void ActivitiesController::onShowActivity(const Event& event) {
 // Every heartbeat says it anew, and would bring back the mark of a meal that has been eaten: only a change
 // counts.
 void ActivitiesController::onMealTime(const Event& event) {
-    if (std::exchange(isMealTime, event.data.toBool()) != event.data.toBool())
-        model<ActivitiesModel>()->setIsChicken(isMealTime);
+    if (std::exchange(isMealTime, event.data.toBool()) == event.data.toBool())
+        return;
+    model<ActivitiesModel>()->setIsChicken(isMealTime);
+    ModuleManager::tellIfBuilt("mealCare", "mealTime");
 }
 
 void ActivitiesController::onOpenReturn() {

@@ -8,6 +8,11 @@ namespace game::mealCare {
 void MealCareModule::initialize() {
     build<MealCareModel, MealCareView, EventPageController>();
     Module::initialize();
+    // Somebody may sit at the table and wait.
+    on("mealTime", this, [this] {
+        if (view()->isOnStage())
+            model<MealCareModel>()->refresh();
+    });
 }
 
 }  // namespace game::mealCare

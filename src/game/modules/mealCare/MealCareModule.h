@@ -1,4 +1,6 @@
 // A page of the activities: at meal times a plate is served that restores stamina.
+//
+// Hears "mealTime" when one begins or ends by the city's clock.
 #pragma once
 
 #include "game/base/Module.h"

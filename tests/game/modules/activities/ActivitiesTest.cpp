@@ -118,6 +118,12 @@ TEST_F(Activities, TheMealIconLeadsToTheMealWhichIsEatenOnce) {
     EXPECT_EQ(DataManager::userData->order, 80);
     step(12);
     EXPECT_FALSE(badge->isVisible()) << "the city's clock does not bring back what was eaten";
+
+    server().switches.setTimeOfDay(17 * 60 + 30);
+    step(12);
+    EXPECT_FALSE(find("plate")->isVisible());
+    server().switches.setTimeOfDay(18 * 60 + 5);
+    EXPECT_TRUE(until([&] { return find("plate")->isVisible(); })) << "he waits at the table for his dinner";
 }
 
 TEST_F(Activities, OpensWhereItWasLeftAndEachShowingAsksOnce) {
