@@ -100,7 +100,7 @@ void CardTip::initialize() {
     lblSkill =
         scrollContainerSkill->add(label({.size = 22, .colour = Ink::ACCENT, .bold = true}, text("nengli")));
     lblSkillDesc = scrollContainerSkill->add(
-        paragraph({.size = 22, .colour = Ink::PLAIN, .bold = true, .leading = 8}), 0, 0, 245);
+        paragraph({.size = 22, .colour = Ink::PLAIN, .bold = true, .leading = 8}), 0, 0, 234);
     lblSkillDesc->setMinHeight(25);
     scrollContainerSkill->on("scrollComplete", this, &CardTip::showArrow);
 

@@ -33,6 +33,11 @@ constexpr double BAR_SPARE = 65, SIDE_SPARE = 50;
 constexpr int PACKS_FOR_FRIENDSHIP = 1100;
 constexpr int FIRST_PAY_DUE = 1, FIRST_PAY_FETCHED = 2;
 
+// Over it, the light would wash out its name.
+Ref<ButtonGlow> glowBehind(Container& layer, const Control& button, Point offset = {}) {
+    return layer.addAt(make<ButtonGlow>(&button, offset), layer.indexOf(&button));
+}
+
 }  // namespace
 
 SceneView::SceneView() = default;
@@ -136,8 +141,8 @@ void SceneView::createSideBar() {
     btnMonth = addButton("月卡", "yueka", 24, 40, sideBar.get());
     btnProvisions = addButton("军饷", "provisions_navition-up-skin", 22, 152, sideBar.get());
     btnProvisions->setVisible(DataManager::userData->army_pay);
-    mcMonth = sideBar->add(make<ButtonGlow>(btnMonth.get(), Point{-8, -8}));
-    mcProvisions = sideBar->add(make<ButtonGlow>(btnProvisions.get(), Point{-5, 0}));
+    mcMonth = glowBehind(*sideBar, *btnMonth, Point{-8, -8});
+    mcProvisions = glowBehind(*sideBar, *btnProvisions, Point{-5, 0});
 
     btnScale = add(pictureButton("scale_button-down-skin", "", "", "sceneIcons"));
     btnScale->setName("缩放");
@@ -227,13 +232,13 @@ void SceneView::createOffers() {
 // Lights and dots -----------------------------------------------------------------------------------------
 
 void SceneView::createLights() {
-    mcActivity = add(make<ButtonGlow>(btnActivity.get()));
-    mcWar = add(make<ButtonGlow>(btnWar.get()));
+    mcActivity = glowBehind(*this, *btnActivity);
+    mcWar = glowBehind(*this, *btnWar);
     warArrow = add(make<NewGuideArrow>(NewGuideArrow::UP_STYLE));
     warArrow->setVisible(false);
     if (const auto& firstPay = DataManager::userData->first_pay_flag;
         firstPay && firstPay->flag != FIRST_PAY_FETCHED) {
-        mcFirstPay = add(make<ButtonGlow>(btnFirstPay.get()));
+        mcFirstPay = glowBehind(*this, *btnFirstPay);
         mcFirstPay->setOn(btnFirstPay->isVisible());
     }
     centerBroadCastPanel = add(make<SceneCenterBroadCastPanel>());

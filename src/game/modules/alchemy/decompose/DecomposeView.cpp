@@ -38,7 +38,7 @@ void DecomposeCardsCanvas::initialize() {
     lstCards->setScrolling(Scrolling::Off);
     lstCards->setDataProvider(model<DecomposeModel>()->allItemCollection);
     lstCards->on("change", this, &DecomposeCardsCanvas::onSlot);
-    previewPlate = add(panel(Panel::PANEL_EIGHTTEEN), 110, 377, width() - 220, 34);
+    add(panel(Panel::PANEL_EIGHTTEEN), 110, 377, width() - 220, 34);
     preview = add(label({.colour = Ink::GOOD, .align = Align::Centre}), 0, 381, width());
     btnDecompose = add(button("blue48"), 135, 414, 180, 70)->onTap(this, &DecomposeCardsCanvas::onDecompose);
     btnDecompose->setName("btnDecompose");
@@ -55,8 +55,8 @@ void DecomposeCardsCanvas::initialize() {
 
 void DecomposeCardsCanvas::updateExpFill() {
     const int worth = model<DecomposeModel>()->countFillExp();
-    preview->setText(worth > 0 ? text("smelt_fangrujingyan") + std::to_string(worth) : "");
-    previewPlate->setVisible(worth > 0);
+    preview->setText(worth > 0 ? text("smelt_fangrujingyan") + std::to_string(worth)
+                               : text("smelt_pickCards"));
     btnDecompose->setEnabled(worth > 0);
 }
 

@@ -30,7 +30,6 @@ private:
     void onDecompose();
 
     Ref<CustomLabel> preview, pool;
-    Ref<Panel> previewPlate;
     Ref<Image> word;
     Ref<ComfirmPopup> comfirmShow;
 };

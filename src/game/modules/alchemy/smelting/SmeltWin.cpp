@@ -163,6 +163,7 @@ void SmeltWin::showCount(int left) {
     count->setText(text("smelt_refresh_times") + std::to_string(left) + " / " +
                    std::to_string(MOST_REFRESHES));
     time->setVisible(left < MOST_REFRESHES);
+    count->setY(time->isVisible() ? 474 : 488);
     btnRefresh->setEnabled(left > 0);
 }
 
