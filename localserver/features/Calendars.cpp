@@ -164,7 +164,6 @@ Value takeLevel(Player& player, int level) {
 
 void calendars(Server& server) {
     using Days = LoginRawardCmd;
-    lookAfter(server, [&](Player& player) { monthOf(server, player); });
     const auto dueToday = [&server](Player& player) {
         return isDue(weekOf(server, player)) + isDue(monthOf(server, player));
     };
