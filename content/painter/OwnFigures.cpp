@@ -186,7 +186,16 @@ void drawHand(Canvas& c) {
 
 // Its hole is square.
 void drawCoin(Canvas& c) {
-    allRecipes().at("coin")(c, Arguments({"gold"}));
+    const Box box = c.box();
+    const Point middle{box.middleX(), box.middleY()};
+    const double size = box.width;
+    const Colour edge = 0x9a5a10;
+    c.circle(middle, size * 0.48).fill(INK);
+    c.circle(middle, size * 0.45).fill(Paint::down(box, {0xfff6c0, 0xffd24a, 0xc98a14}));
+    c.circle(middle, size * 0.34).fill(Paint::down(box, {0xffc83c, 0xffe27a})).line(edge, size * 0.03);
+    for (const auto& [side, colour] : {std::pair{0.3, edge}, {0.2, INK}})
+        c.box({middle.x - size * side / 2, middle.y - size * side / 2, size * side, size * side}, size * 0.02)
+            .fill(colour);
 }
 
 // A bag of money, with a coin on its cloth.

@@ -19,10 +19,13 @@ void paintPacks(Canvas& canvas, const Arguments& arguments) {
     }
 }
 
-// numeral DIGIT: a price that has to be read on the rays of a pack.
+// numeral DIGIT [ink= outline=]: a price that has to be read on the rays of a pack.
 void paintNumeral(Canvas& canvas, const Arguments& arguments) {
     canvas.text(arguments.text(std::size_t(0)), {canvas.width() / 2.0, canvas.height() / 2.0},
-                {canvas.height() * 0.92, 0xfff4c8, {0x1a0a05, 0.9}, 2});
+                {canvas.height() * 0.92,
+                 arguments.colour("ink", 0xfff4c8),
+                 {0x1a0a05, 0.9},
+                 arguments.number("outline", 2)});
 }
 
 // rebate PERCENT: what is left of a price, in tenths as shops write it.
