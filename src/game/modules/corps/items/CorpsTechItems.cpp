@@ -57,7 +57,7 @@ void CorpsTechsItemRenderer::commitData() {
 void CorpsTechsItemRenderer::draw() {
     BaseListItemRenderer::draw();
     selection->setVisible(isSelected());
-    name->setFormat(textFormat(20, isSelected() ? 0xFF0000 : 0x4C241F, true));
+    name->setFormat(textFormat(20, isSelected() ? 0xBE1414 : 0x4C241F, true));
     centreOn(name, {5 + TechPicture::SIZE / 2, 108});
 }
 
