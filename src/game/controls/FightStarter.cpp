@@ -117,7 +117,8 @@ void FightStarter::onFinish(Event& event) {
 bool FightStarter::answer(const Reply& reply, NoDeck noDeck) {
     if (reply.accepted())
         return true;
-    if (isReport() && reply.value.isNone())
+    // On a slow line the battle comes after all; if not, the waiting ends by itself.
+    if (reply.value.isNone())
         return false;
     cancel();
     explain(reply, noDeck);

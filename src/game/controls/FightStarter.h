@@ -44,8 +44,8 @@ public:
     /// Only waits, however long: for a battle that others start, as in a room, or that is taken up again. Reports may be
     /// watched meanwhile. Of several who wait the last one gets the battle, but who waits for a report only that.
     void expect(FightSetup setup = {});
-    /// Takes the reply to the request. A refusal is explained and ends the waiting. True when it was accepted. Nobody
-    /// needs an answer to show a report: without one it may still come.
+    /// Takes the reply to the request. A refusal is explained and ends the waiting. True when it was accepted. Without an
+    /// answer the battle may still come.
     bool answer(const Reply& reply, NoDeck noDeck = NoDeck::OpenEditor);
     /// Ends the waiting. A battle that has come goes on.
     void cancel();

@@ -169,6 +169,20 @@ TEST(Campaign, ABattleWithoutRewardDoesNotInheritTheLastVictory) {
     EXPECT_EQ(game.stages(), "BBO----");
 }
 
+TEST(Campaign, AVictoryCountsThoughTheFightWasAnsweredLate) {
+    Travelled game;
+    game.reach(162001);
+    game.openMap();
+    // Longer than anybody waits for an answer, and not long enough to give up the line.
+    game.server().switches.lateBy = 20.5;
+    game.server().switches.mishapOf = [](int dest, int cmd) {
+        const bool isFight = dest == MapCmd::DEST && cmd == MapCmd::FIGHT_NPC;
+        return isFight ? localserver::Mishap::Late : localserver::Mishap::None;
+    };
+    game.fightTo(1);
+    EXPECT_EQ(game.stages(), "BBO----");
+}
+
 TEST(Campaign, AChapterWaitsForItsLevel) {
     Travelled game;
     game.player().set("level", 9);
