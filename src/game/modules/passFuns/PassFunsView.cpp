@@ -108,8 +108,12 @@ void PassFunsView::setView(Ref<PassFunsInfoVO> board) {
     throwsLeft = board->throw_time;
     throws->setText(std::to_string(throwsLeft));
     showBoxes(*board);
-    taskButton->setVisible(board->task_fnsh_st == PassFunsInfoVO::UNDER_WAY ||
-                           board->task_fnsh_st == PassFunsInfoVO::DONE);
+    const bool hasTask =
+        board->task_fnsh_st == PassFunsInfoVO::UNDER_WAY || board->task_fnsh_st == PassFunsInfoVO::DONE;
+    taskButton->setVisible(hasTask);
+    // The reply that ended the task may have been lost, and no handle is left to close its panel.
+    if (!hasTask && isTaskOpen)
+        slideTask(false, SLIDE);
     activity->setView(std::move(board));
 }
 

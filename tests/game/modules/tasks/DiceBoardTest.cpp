@@ -112,6 +112,20 @@ TEST_F(DiceBoard, ATaskIsDoneElsewhereAndPaidOnce) {
     EXPECT_FALSE(view().isOpen());
 }
 
+TEST_F(DiceBoard, ATaskWhoseEndWasNotAnsweredLeavesTheBoardFree) {
+    kept().set("task", 1002);
+    open("passFuns");
+    press("taskButton");
+    step(0.5);
+    press("claimTask");
+    server().switches.next = localserver::Mishap::Lost;
+    tap("confirm");
+    step(25);
+    dismissAll();
+    EXPECT_FALSE(view().isOpen()) << "its handle is gone";
+    EXPECT_TRUE(mayThrow());
+}
+
 TEST_F(DiceBoard, ARefreshDuringTheWalkWaitsForItsEnd) {
     open("passFuns");
     press("btnDiceStart");
