@@ -76,6 +76,7 @@ void RoleView::showAll() {
     roleInfoCanvas->setLeftEquipdataProvider(slots.leftEquipCollection);
     roleInfoCanvas->setRightEquipdataProvider(slots.rightEquipCollection);
     roleItemCanvas->setListDataProvider(slots.allItemCollection);
+    dialogs->compareDetail(slots);
     showGeneral();
     showOccupied();
 }

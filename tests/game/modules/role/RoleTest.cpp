@@ -335,6 +335,7 @@ TEST_F(RoleTest, ThePlayerIsToldOfAReplyThatNeverComes) {
     pass(21);
     EXPECT_TRUE(says("服务器没有回应"));
     EXPECT_EQ(place(0).num, 4);
+    EXPECT_FALSE(isReadable("卖出")) << "of five, one of which is sold";
 }
 
 TEST_F(RoleTest, WornWingsLoseAPointADayAndThenCarryNothing) {

@@ -83,6 +83,16 @@ void BagDialogs::closeDetail() {
     dispatch("DetailClosed");
 }
 
+void BagDialogs::compareDetail(const RoleSlots& slots) {
+    const bool isOpen = roleDetailCanvas && roleDetailCanvas->isOnStage();
+    const auto shown = isOpen ? roleDetailCanvas->data().as<RoleItemData>() : nullptr;
+    if (!shown)
+        return;
+    const auto now = shown->is_on ? slots.getEquip(shown->equip_type) : slots.getItemDataByTID(shown->tid);
+    if (!now || now->tid != shown->tid || now->num != shown->num)
+        closeDetail();
+}
+
 void BagDialogs::wear(std::string_view wish, const Value& piece) {
     view->dispatch(wish, Value::object({{"tid", piece["tid"]}, {"equip_type", piece["equip_type"]}}));
 }

@@ -6,6 +6,7 @@
 // "DetailClosed".
 #pragma once
 
+#include "game/modules/role/RoleSlots.h"
 #include "game/modules/role/parts/DetailCanvases.h"
 #include "game/modules/role/parts/RoleBaseConfirm.h"
 #include "game/modules/role/parts/RoleRepairConfirm.h"
@@ -21,6 +22,8 @@ public:
     void showDetail(const RoleItemData& item);
     /// With its questions.
     void closeDetail();
+    /// The bag has come anew: what is shown may have been sold or used up though no answer said so.
+    void compareDetail(const RoleSlots& slots);
 
 protected:
     void onDispose() override;
