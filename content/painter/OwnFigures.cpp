@@ -185,6 +185,7 @@ void drawHand(Canvas& c) {
 }
 
 // Its hole is square.
+// As bright as it lies in recipes/Treasures.cpp.
 void drawCoin(Canvas& c) {
     const Box box = c.box();
     const Point middle{box.middleX(), box.middleY()};

@@ -41,7 +41,7 @@ void paintCoin(Canvas& canvas, const Arguments& arguments) {
     std::vector<Colour> shades =
         kind == "silver"   ? std::vector<Colour>{0xffffff, 0xc3ccd6, 0x7d8894, 0xdfe6ee}
         : kind == "bronze" ? std::vector<Colour>{0xffd9a8, 0xc07c3e, 0x703c14, 0xe0a060}
-                           : GOLD;
+                           : std::vector<Colour>{0xfff4b0, 0xf4bc34, 0xb4741a, 0xffe07a};
     double size = std::min(canvas.width(), canvas.height()) * 0.94;
     Point middle{canvas.width() / 2.0, canvas.height() / 2.0};
     Box box{middle.x - size / 2, middle.y - size / 2, size, size};
