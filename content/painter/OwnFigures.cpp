@@ -185,7 +185,6 @@ void drawHand(Canvas& c) {
 }
 
 // Its hole is square.
-// As bright as it lies in recipes/Treasures.cpp.
 void drawCoin(Canvas& c) {
     const Box box = c.box();
     const Point middle{box.middleX(), box.middleY()};
@@ -197,6 +196,15 @@ void drawCoin(Canvas& c) {
     for (const auto& [side, colour] : {std::pair{0.3, edge}, {0.2, INK}})
         c.box({middle.x - size * side / 2, middle.y - size * side / 2, size * side, size * side}, size * 0.02)
             .fill(colour);
+}
+
+// Boxes of treasure are neither for tools nor for files.
+void drawCoffer(Canvas& c) {
+    allRecipes().at("coffer")(c, Arguments({"closed"}));
+}
+
+void drawHoard(Canvas& c) {
+    allRecipes().at("chest")(c, Arguments({"4", "4"}));
 }
 
 // A bag of money, with a coin on its cloth.
@@ -227,7 +235,8 @@ Drawing ownDrawing(std::string_view emoji) {
         {"🏯", drawGateTower},       {"⛩", drawArchway},         {"🎴", drawCard},
         {"🎋", drawBamboo},          {"📗", drawSlips<0x3f9a3a>}, {"📘", drawSlips<0x2c66c4>},
         {"📙", drawSlips<0xe08a1c>}, {"📕", drawSlips<0xc23526>}, {"🃏", drawHand},
-        {"🪙", drawCoin},         {"💰", drawPurse},
+        {"🪙", drawCoin},         {"💰", drawPurse},           {"🧰", drawCoffer},
+        {"🗃", drawHoard},
     };
     for (const auto& [sign, draw] : DRAWINGS)
         if (emoji.starts_with(sign))

@@ -7,6 +7,7 @@
 #include "game/controls/items/RewardListTip.h"
 #include "game/controls/windows/CustomPopUpManager.h"
 #include "game/manager/DataManager.h"
+#include "game/manager/ModuleManager.h"
 #include "game/manager/PlatformManager.h"
 #include "game/manager/SoundManager.h"
 #include "game/modules/scene/parts/LevelUpPanel.h"
