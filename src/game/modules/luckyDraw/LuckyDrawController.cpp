@@ -7,7 +7,9 @@
 namespace game::luckyDraw {
 
 void LuckyDrawController::initialize() {
-    const auto ask = [this] { model()->request("get_lottery_info"); };
+    const auto ask = [this] {
+        model()->request(view()->isOnStage() ? "get_lottery_info" : "watch_lottery_info");
+    };
     view()->on("addedToStage", this, ask);
     gameEvents().on("BackInGame", this, ask);
     gameEvents().on("DayBegan", this, ask);
