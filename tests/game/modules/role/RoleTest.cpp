@@ -396,6 +396,16 @@ TEST_F(RoleTest, WingsAreRepairedAtTheirOwnPrice) {
     EXPECT_TRUE(isReadable("210"));
     press("确定");
     EXPECT_EQ(place(0).durable.toInt(), 60) << "the choice stays";
+
+    EXPECT_TRUE(says("修理成功"));
+    pick(cell(0));
+    press("修理");
+    server().switches.next = Mishap::Lost;
+    tap("确定");
+    pass(21);
+    EXPECT_TRUE(says("没有回应"));
+    EXPECT_EQ(place(0).durable.toInt(), 90);
+    EXPECT_FALSE(isReadable("修理")) << "once more, with the old number beside it";
 }
 
 TEST_F(RoleTest, TheBagGrowsByFivePlacesWhenTheServerSaysSo) {

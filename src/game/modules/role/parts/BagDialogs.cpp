@@ -1,5 +1,7 @@
 #include "game/modules/role/parts/BagDialogs.h"
 
+#include <tuple>
+
 #include "engine/core/Event.h"
 #include "game/controls/ControlsEvent.h"
 #include "game/controls/Doors.h"
@@ -89,7 +91,10 @@ void BagDialogs::compareDetail(const RoleSlots& slots) {
     if (!shown)
         return;
     const auto now = shown->is_on ? slots.getEquip(shown->equip_type) : slots.getItemDataByTID(shown->tid);
-    if (!now || now->tid != shown->tid || now->num != shown->num)
+    const auto state = [](const RoleItemData& item) {
+        return std::tuple(item.tid, item.num, item.intensifyLv, item.durable.toInt());
+    };
+    if (!now || state(*now) != state(*shown))
         closeDetail();
 }
 
