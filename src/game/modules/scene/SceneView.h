@@ -148,6 +148,8 @@ private:
     bool isChatLighting = false;
 
     bool guided = false;
+    /// Until he is signed in again.
+    bool isLineLost = false;
     int reachedLevel = 0;
 };
 

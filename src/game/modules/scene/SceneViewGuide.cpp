@@ -1,5 +1,6 @@
 // What the city does when the player has grown: each new level opens its features, one guide after the other.
 #include "engine/core/Event.h"
+#include "game/base/Hooks.h"
 #include "game/controls/AfterBattle.h"
 #include "game/controls/NewGuideArrow.h"
 #include "game/controls/OpenLevels.h"
@@ -29,7 +30,9 @@ void SceneView::listenToLevel() {
     SocketConnection::instance().on("close", this, [this] {
         RewardListTip::enbabled = true;
         guided = false;
+        isLineLost = true;
     });
+    gameEvents().on("BackInGame", this, [this] { isLineLost = false; });
 }
 
 void SceneView::onLevel(Event& event) {
@@ -43,8 +46,13 @@ void SceneView::onGrown() {
     RewardListTip::whenRead(this, &SceneView::checkReachedLevel);
 }
 
-// A guide closes all windows. In a room the player would be thrown out, and miss the draw after the fight.
+// A guide closes all windows. In a room the player would be thrown out, and miss the draw after the fight. While the
+// line is lost, each attempt to connect would end a guide, and he would never hear it.
 void SceneView::checkReachedLevel() {
+    if (isLineLost) {
+        gameEvents().once("BackInGame", this, &SceneView::checkReachedLevel);
+        return;
+    }
     if (DataManager::userData->room_flag || ModuleManager::ask("copy", "isBusy").toBool()) {
         after(1, this, &SceneView::checkReachedLevel);
         return;

@@ -101,6 +101,22 @@ TEST(Unlocks, FollowOneAnotherWhenALevelOpensSeveralHouses) {
     EXPECT_EQ(Pupil::lessonStep(), 22015);
 }
 
+TEST(Unlocks, AreToldOnceALostLineIsBack) {
+    Pupil pupil;
+    enterAt(pupil, openLevel("副本") - 1);
+    localserver::reachLevel(pupil.player(), openLevel("竞技场"));
+    ASSERT_TRUE(pupil.until(Pupil::isLed));
+    pupil.server().setOpen(false);
+    ASSERT_TRUE(pupil.reads("连接断开"));
+    pupil.tap("重连中");
+    // The first attempts fail.
+    pupil.pass(15);
+    EXPECT_FALSE(Pupil::isLed());
+    pupil.server().setOpen(true);
+    ASSERT_TRUE(pupil.until(Pupil::isLed)) << "nobody explains the next house";
+    EXPECT_EQ(Pupil::lessonStep() / 1000, 20);
+}
+
 TEST(Unlocks, WaitForWhoeverTakesHisTime) {
     constexpr int POINTS_AT_A_TAB = 22008;
     Pupil pupil;
