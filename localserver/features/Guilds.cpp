@@ -164,7 +164,10 @@ Value members(Server& server, Player& player, const Value&) {
     countVotes(server, guild);
     Value rows = Value::array(), news = Value::array(), own;
     for (const Value& member : guild.members()) {
-        const Value row = rowOf(guild, member, *personById(server, member["id"].toInt()));
+        const auto person = personById(server, member["id"].toInt());
+        if (!person)
+            continue;
+        const Value row = rowOf(guild, member, *person);
         rows.append(row);
         if (member["id"].toInt() == player.id)
             own = row;
@@ -237,9 +240,10 @@ Value describe(Server& server, Player& player, const Value& request) {
 Value inspect(Server& server, Player& player, const Value& request) {
     const int member = request["member_id"].toInt();
     const Guild guild = guildOf(server, player.id);
-    if (!guild || guild.member(member).isNone())
+    const auto known = personById(server, member);
+    if (!guild || guild.member(member).isNone() || !known)
         return refused("对方不在军团中");
-    const Person person = *personById(server, member);
+    const Person& person = *known;
     Value general = person.real ? generalOf(*person.real)
                                 : Value::object({{"id", person.id},
                                                  {"nickname", person.name},

@@ -179,14 +179,18 @@ Guild guildOf(Server& server, int person) {
     return {};
 }
 
+std::string nameOf(Server& server, int person) {
+    const auto known = personById(server, person);
+    return known ? known->name : "";
+}
+
 Value summary(Server& server, const Guild& guild) {
-    const auto leader = personById(server, guild.leader());
     return Value::object({{"family_id", guild.id()},
                           {"family_name", guild.name()},
                           {"level", guild.level()},
                           {"cur_player", static_cast<int>(guild.members().size())},
                           {"max_player", guild.capacity()},
-                          {"owner_name", leader ? leader->name : ""},
+                          {"owner_name", nameOf(server, guild.leader())},
                           {"huid", guild.get("huid")},
                           {"allscore", guild.get("allscore")},
                           {"outside_desc", guild.get("desc").toText()},
@@ -208,13 +212,13 @@ void join(Server& server, const Guild& guild, int person, const std::string& dee
         other.applicants().remove(person);
     guild.invited().remove(person);
     addMember(guild, person, Guild::Member::MEMBER);
-    guild.tell(personById(server, person)->name, deed);
+    guild.tell(nameOf(server, person), deed);
     tellMembership(server, person, guild);
 }
 
 void leave(Server& server, const Guild& guild, int person) {
     removeFrom(guild.members(), [&](const Value& one) { return one["id"].toInt() == person; });
-    guild.tell(personById(server, person)->name, "离开了军团");
+    guild.tell(nameOf(server, person), "离开了军团");
     tellMembership(server, person, {});
     countVotes(server, guild);
 }
@@ -224,14 +228,14 @@ void setLeader(Server& server, const Guild& guild, int heir, const std::string& 
     guild.member(former).set("place", Guild::Member::MEMBER);
     guild.member(heir).set("place", Guild::Member::LEADER);
     guild.set("vote", Value());
-    guild.tell(personById(server, heir)->name, deed);
+    guild.tell(nameOf(server, heir), deed);
     for (const int person : {former, heir})
         tellMembership(server, person, guild);
 }
 
 void setViceLeader(Server& server, const Guild& guild, int member, bool rises) {
     guild.member(member).set("place", rises ? Guild::Member::VICE_LEADER : Guild::Member::MEMBER);
-    guild.tell(personById(server, member)->name, rises ? "被任命为副团长" : "被降为团员");
+    guild.tell(nameOf(server, member), rises ? "被任命为副团长" : "被降为团员");
     tellMembership(server, member, guild);
 }
 

@@ -67,6 +67,8 @@ std::vector<Guild> guilds(Server& server);
 Guild guildById(Server& server, int id);
 Guild guildOf(Server& server, int person);
 
+/// Empty for a member whose record can't be read any more.
+std::string nameOf(Server& server, int person);
 /// What everybody may know of it, as the client reads it.
 Value summary(Server& server, const Guild& guild);
 

@@ -38,8 +38,7 @@ std::string callVote(Server& server, const Guild& guild, int type, int proposer)
                                      {"by", proposer},
                                      {"until", secondsNow(server) + A_DAY},
                                      {"voices", Value::object()}}));
-    guild.tell(personById(server, proposer)->name,
-               type == Member::DISBAND ? "提议解散军团" : "提出更换团长");
+    guild.tell(nameOf(server, proposer), type == Member::DISBAND ? "提议解散军团" : "提出更换团长");
     if (proposer != guild.leader())
         giveVoice(server, guild, proposer, true);
     return "";

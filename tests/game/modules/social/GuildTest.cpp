@@ -255,6 +255,19 @@ TEST_F(Guilds, AllApplicantsFindAPlaceOrNoneIsTaken) {
     expectToast(in("players", 0, "accept"), "军团人数已满");
 }
 
+TEST_F(Guilds, AMemberWhoseRecordCantBeReadHidesNobodyElse) {
+    constexpr int UNREADABLE = 19000;
+    const Guild guild = lead(2);
+    for (const int applicant : {UNREADABLE, FREE + 2})
+        guild.applicants().add(applicant);
+    press("军团");
+    press("申请列表");
+    press("全部同意");
+    closePopUp();
+    EXPECT_EQ(guild.members().size(), 5u);
+    EXPECT_EQ(list("members").dataProvider()->size(), 4);
+}
+
 TEST_F(Guilds, OnlyWhoHoldsThePostDecides) {
     const Guild guild = lead();
     const auto peer = make<Peer>(*this, "阿青");
