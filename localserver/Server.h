@@ -48,6 +48,8 @@ struct Switches {
     std::function<Mishap(int dest, int cmd)> mishapOf;
     double lateBy = 2;
     Mishap takeMishap(int dest, int cmd);
+    /// Changes what players are told unasked before it leaves.
+    std::function<Value(int dest, int cmd, const Value& news)> changeNews;
     /// The next request is refused with these words.
     std::string refuseNext;
     /// The next reply has this status, and no value.

@@ -92,7 +92,8 @@ void Session::push(int dest, int cmd, Value value) {
     message.cmd = cmd;
     message.sn = 0;
     message.status = game::Response::SUCCEED;
-    message.value = std::move(value);
+    message.value =
+        server.switches.changeNews ? server.switches.changeNews(dest, cmd, value) : std::move(value);
     if (answering)
         afterReply.push_back(std::move(message));
     else

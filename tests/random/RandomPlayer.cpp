@@ -8,7 +8,9 @@
 #include "game/manager/LayerManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/net/SocketConnection.h"
+#include "game/net/cmd/BattlePushCmd.h"
 #include "game/net/cmd/LoginCmd.h"
+#include "game/net/cmd/SceneCmd.h"
 #include "kit/Button.h"
 #include "random/Mangled.h"
 
@@ -277,12 +279,23 @@ void RandomPlayer::listenIn() {
                             handler = *handler](Player& player, const Value& request) {
                                return serve(command, handler, player, request);
                            });
+    if (!isAbsurd)
+        return;
+    server().switches.changeNews = [this](int dest, int cmd, const Value& news) {
+        // A battle would wait for one that has lost its number, and a level that never was brings its lessons.
+        const bool isVital = dest == game::BattlePushCmd::DEST ||
+                             (dest == game::SceneCmd::PUSH_DEST && cmd == game::SceneCmd::UPDATE_USER_INFO);
+        if (!server().switches.mishapOf || isVital || below(3))
+            return news;
+        note("  the news " + std::to_string(dest) + "-" + std::to_string(cmd) + " are absurd");
+        isReplyLost = true;
+        return mangled(news, dice);
+    };
     // Nonsense may name pictures that there are none of.
-    if (isAbsurd)
-        setSlipHandler([](std::string_view slip) {
-            if (slip.starts_with("uncaught"))
-                ADD_FAILURE() << slip;
-        });
+    setSlipHandler([](std::string_view slip) {
+        if (slip.starts_with("uncaught"))
+            ADD_FAILURE() << slip;
+    });
 }
 
 Value RandomPlayer::serve(const std::string& command, const localserver::Handlers::Handler& handler,
