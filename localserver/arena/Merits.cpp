@@ -159,17 +159,21 @@ void Merits::settle() {
         auto gifts = attachmentsOf(tierFor(Period(period), place));
         if (period == WEEK)
             gifts.push_back({Attached::Silver, WEEKLY_SILVER});
+        // Most are away, and kept only as they are when the letter is written: a restart must not pay them again.
+        kept.set(field, 0);
+        if (period == MONTH)
+            closeMonth(month);
         constexpr const char* TITLES[] = {"每日竞技奖励", "每周竞技奖励", "每月竞技奖励"};
         const Letter letter{.title = TITLES[period],
                             .text = "您在遭遇竞技中名列第" + std::to_string(place) + "名，请领取您的奖励。"};
         post(server, player, letter, gifts);
-        kept.set(field, 0);
-        if (period != MONTH)
-            continue;
-        for (const Board board : {Board::SINGLES, Board::PAIRS}) {
-            setMerit(player, fieldOf(board), month, of(board));
-            kept.set(fieldOf(board), 0);
-        }
+    }
+}
+
+void Merits::closeMonth(int month) {
+    for (const Board board : {Board::SINGLES, Board::PAIRS}) {
+        setMerit(player, fieldOf(board), month, of(board));
+        kept.set(fieldOf(board), 0);
     }
 }
 

@@ -45,6 +45,7 @@ private:
     int inMonth(int month, Board board) const;
     /// On the better of his boards.
     int placeIn(int month) const;
+    void closeMonth(int month);
 
     Server& server;
     Player& player;

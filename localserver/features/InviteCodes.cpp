@@ -49,11 +49,14 @@ void rewardInviter(Server& server, Player& player) {
     if (!inviter || invited["isRewarded"].toBool())
         return;
     countDay(server, invited);
-    if (invited["days"].toInt() >= DAYS && player.number("level") >= LEVEL)
-        invited.set("isRewarded", post(server, *inviter,
-                                       {.title = "邀请礼包",
-                                        .text = "您邀请的" + player.name() + "已能独当一面，特此答谢！",
-                                        .attachment = {Attached::Gold, 200}}));
+    if (invited["days"].toInt() < DAYS || player.number("level") < LEVEL)
+        return;
+    invited.set("isRewarded", post(server, *inviter,
+                                   {.title = "邀请礼包",
+                                    .text = "您邀请的" + player.name() + "已能独当一面，特此答谢！",
+                                    .attachment = {Attached::Gold, 200}}));
+    // The letter is in the file already: a restart must not send it again.
+    server.players.save(player);
 }
 
 }  // namespace
