@@ -12,6 +12,7 @@ namespace localserver {
 namespace {
 
 constexpr int DEST = game::ActivityCmd::ACTIVITY_DEST, LIST = game::ActivityCmd::OPEN_ACTIVITY;
+constexpr const char* WISHES = "activityStarts";
 
 std::string dateOf(std::time_t moment) {
     char date[32];
@@ -95,7 +96,15 @@ Value Season::of(Player& player) const {
     return kept["season"];
 }
 
+void wishForActivity(Server& server, int type) {
+    server.switches.activityStarts[type] = today(server);
+    server.players.common(WISHES).set(std::to_string(type), today(server));
+}
+
 Season offerActivity(Server& server, Activity activity) {
+    // A restart must not end what was wished for: what is topped up in it would be paid by the calendar's season too.
+    if (const Value start = server.players.common(WISHES)[std::to_string(activity.type)]; !start.isNone())
+        server.switches.activityStarts[activity.type] = start.toInt();
     const Season season(server, activity);
     // Who doesn't come to the page is paid as well.
     if (activity.unclaimed)

@@ -68,5 +68,7 @@ private:
 };
 
 Season offerActivity(Server& server, Activity activity);
+/// Begins one today, whatever the calendar says.
+void wishForActivity(Server& server, int type);
 
 }  // namespace localserver

@@ -9,6 +9,7 @@
 #include "game/records/chat/ChatContentData.h"
 #include "game/records/common/CardData.h"
 #include "game/records/common/ItemData.h"
+#include "localserver/Activities.h"
 #include "localserver/Calendar.h"
 #include "localserver/Server.h"
 #include "localserver/battle/Battle.h"
@@ -123,9 +124,7 @@ const std::map<std::string, Wish, std::less<>> WISHES{
     {"/time", [](Server& server, Player&, const std::string& what) { setTime(server, what); }},
     // The type of an activity, which begins today
     {"/event",
-     [](Server& server, Player&, const std::string& what) {
-         server.switches.activityStarts[Value(what).toInt()] = today(server);
-     }},
+     [](Server& server, Player&, const std::string& what) { wishForActivity(server, Value(what).toInt()); }},
     // The race for diamonds, for so many minutes
     {"/race",
      [](Server& server, Player&, const std::string& what) {

@@ -5,7 +5,6 @@
 #include "localserver/Activities.h"
 #include "localserver/Calendar.h"
 #include "localserver/Server.h"
-#include "localserver/player/Kept.h"
 #include "localserver/player/Payments.h"
 
 namespace localserver {
@@ -57,7 +56,7 @@ public:
             if (wine() >= tier->gold_num && !kept.has(std::to_string(tier->gold_num)))
                 unclaimed.add(Value::array({gift("item", tier->card_num, tier->card_id)}));
         if (dailyGold() > 0)
-            for (int day = kept["days"].toInt(); day < DAYS_OF_GOLD; ++day)
+            for (int day = daysClaimed(); day < DAYS_OF_GOLD; ++day)
                 unclaimed.add(Value::array({gift("G", dailyGold())}));
         return unclaimed;
     }
@@ -65,8 +64,8 @@ public:
     Value claimGold() {
         if (!isGoldDue())
             return result(0, dailyGold() == 0 ? "您没有酿造酒水" : "今日的元宝已经领取");
+        kept.set("days", daysClaimed() + 1);
         kept.set("lastDay", today(server));
-        addTo(kept, "days");
         player.add("gold", dailyGold());
         Value answer = result(1);
         answer.set("gold", dailyGold());
@@ -92,6 +91,12 @@ private:
     }
     bool isGoldDue() const {
         return season.isOver() && dailyGold() > 0 && kept["lastDay"].toInt() != today(server);
+    }
+    /// Older files only tell the last one.
+    int daysClaimed() const {
+        return kept.has("lastDay") && !kept.has("days")
+                   ? kept["lastDay"].toInt() + 1 - season.firstDay() - season.length()
+                   : kept["days"].toInt();
     }
     int daysLeft() const {
         if (dailyGold() == 0)
