@@ -147,13 +147,6 @@ Point mouse() {
     return {double(x), double(y)};
 }
 
-// "wheel" bubbles from what lies under the pointer, with the notches turned toward the end of the content.
-void turnWheel(Stage& stage, Point pointer, const SDL_MouseWheelEvent& wheel) {
-    const Ref<DisplayObject> target(stage.hitTest(pointer));
-    if (target && stage.touches().empty())
-        target->bubble("wheel", double(wheel.preciseX - wheel.preciseY));
-}
-
 // The keys of a phone, and what stands in for them on a desk.
 const char* phoneKey(int key) {
     switch (key) {
@@ -315,7 +308,8 @@ void Program::handle(const SDL_Event& event) {
                 receiver->dispatch("composing", event.edit.text);
             return;
         case SDL_MOUSEWHEEL:
-            return turnWheel(*ownStage, fromWindow(mouse().x, mouse().y), event.wheel);
+            return ownStage->turnWheel(fromWindow(mouse().x, mouse().y),
+                                       double(event.wheel.preciseX - event.wheel.preciseY));
         case SDL_KEYDOWN:
             return handleKey(event);
         default:

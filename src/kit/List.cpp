@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/Event.h"
+#include "engine/display/Stage.h"
 
 namespace kit {
 
@@ -10,6 +11,13 @@ namespace {
 
 // Rows that turn out larger or smaller than expected move others in or out of sight.
 constexpr int MOST_ROUNDS = 8;
+
+bool isPressed(const ListCell& cell) {
+    const engine::Stage* stage = cell.stage();
+    return stage && std::ranges::any_of(stage->touches(), [&](const auto& touch) {
+               return cell.contains(touch->target()) && !touch->isLostTo(&cell);
+           });
+}
 
 }  // namespace
 
@@ -165,10 +173,10 @@ void List::followEntries() {
     selectedEntry = collection->at(now);
 }
 
-// A finger may still be on it.
+// One that is still pressed is never used again: the press would end on another entry.
 void List::retire(const Ref<ListCell>& cell) {
     cell->setVisible(false);
-    leaving.push_back(cell);
+    (isPressed(*cell) ? leaving : spare).push_back(cell);
 }
 
 // Selection ----------------------------------------------------------------------------------------------
@@ -328,8 +336,7 @@ void List::showCells() {
             ++cell;
             continue;
         }
-        cell->second->setVisible(false);
-        spare.push_back(cell->second);
+        retire(cell->second);
         cell = shown.erase(cell);
     }
     bool arrived = false;

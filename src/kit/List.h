@@ -92,7 +92,7 @@ private:
 
     std::map<int, Ref<ListCell>> shown;
     std::vector<Ref<ListCell>> spare;
-    // Of entries that were taken away. Never used again, since a finger may still be on one.
+    // Those on which a finger lies.
     std::vector<Ref<ListCell>> leaving;
 
     /// A row that stays where it is seen while others come and go before it.

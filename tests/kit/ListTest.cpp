@@ -416,6 +416,16 @@ TEST_F(ListTest, APressBelongsToItsEntryWhereverThatHasGone) {
     EXPECT_EQ(list->selectedIndex(), 1);
 }
 
+TEST_F(ListTest, APressDoesNotPassToOneOfManyNewRows) {
+    auto list = show(Column{}, 300, 150);
+    press({100, 75});
+    for (int news = 0; news < 3; ++news)
+        friends->insert(0, make<Friend>());
+    frames();
+    lift({100, 75});
+    EXPECT_EQ(list->selectedIndex(), -1);
+}
+
 TEST_F(ListTest, AListWithoutASizeIsAsLargeAsItsRows) {
     auto list = stage->add(make<List>(cells<FriendCell>(), Column{.gap = 5}));
     list->setDataProvider(many(3));
@@ -445,8 +455,13 @@ TEST_F(ListTest, TheWheelScrollsAsFarAsThereIsSomething) {
     list->setDataProvider(many(10));
     frames();
     for (const auto& [notches, place] : {std::pair{1, 80}, {2, 240}, {5, 300}, {-9, 0}}) {
-        stage->hitTest({50, 50})->bubble("wheel", notches);
+        stage->turnWheel({50, 50}, notches);
         frames(20);
         EXPECT_NEAR(list->scrollY(), place, 0.5);
     }
+    tap({50, 75});
+    stage->turnWheel({50, 75}, 1);
+    frames(12);
+    tap({50, 75});
+    EXPECT_EQ(list->selectedIndex(), 3) << "what the wheel has brought there is what he looks for";
 }

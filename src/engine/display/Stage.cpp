@@ -132,6 +132,15 @@ void Stage::cancelTouches() {
         end(fingers.back().system, true);
 }
 
+// What it brings under the pointer is what the player looks for, and takes his next press at once.
+void Stage::turnWheel(Point position, double notches) {
+    if (!active.empty())
+        return;
+    lastTap = {};
+    if (const Ref<DisplayObject> target{hitTest(position)})
+        target->bubble("wheel", notches);
+}
+
 void Stage::end(std::int64_t finger, bool cancelled) {
     const Ref<Touch> touch(touchOf(finger));
     if (!touch)

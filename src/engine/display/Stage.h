@@ -30,6 +30,8 @@ public:
     void touchEnded(std::int64_t finger, Point position);
     /// The system took the touches away: they end outside of everything.
     void cancelTouches();
+    /// "wheel" bubbles from what lies under the pointer, with the notches turned toward the end of the content.
+    void turnWheel(Point position, double notches);
     const std::vector<Ref<Touch>>& touches() const { return active; }
 
     /// The second half of a double click is meant for what the first half has hit: where something else lies
