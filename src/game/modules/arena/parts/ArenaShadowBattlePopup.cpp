@@ -109,7 +109,7 @@ void ArenaShadowBattlePopup::initialize() {
     list->setName("shadows");
     list->setScrolling(Scrolling::Off);
     list->setSelectable(false);
-    shadows->setKey("rid");
+    shadows->setKey("userid");
     list->setDataProvider(shadows);
 }
 
