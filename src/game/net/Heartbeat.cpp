@@ -15,13 +15,14 @@ namespace {
 
 constexpr int BEATS_UNTIL_COVERED = 2, BEATS_UNTIL_LOST = 5;
 
-// Some things are granted anew at midnight, others at four in the morning. A clock that was set back a little tells
-// of neither.
+// Some things are granted anew at midnight, others at four in the morning. No hour passes between two beats: a clock
+// that was set tells of neither.
 bool hasDayBegun(const std::string& before, const std::string& now) {
-    constexpr std::string_view DAWN = "04:00", NOON = "12:00";
-    if (before.empty() || now.empty())
-        return false;
-    return (before > NOON && now < NOON) || (before < DAWN && now >= DAWN);
+    const auto isBetween = [](const std::string& time, const char* from, const char* to) {
+        return time >= from && time < to;
+    };
+    return (isBetween(before, "23:00", "24:00") && isBetween(now, "00:00", "01:00")) ||
+           (isBetween(before, "03:00", "04:00") && isBetween(now, "04:00", "05:00"));
 }
 
 }  // namespace
