@@ -105,8 +105,10 @@ void RankArenaModel::onLadder(const Reply& reply) {
     dispatch("setRankArenaData", athleticsData);
 }
 
-// A refused check is a warning that the player may set aside.
+// A refused check is a warning that the player may set aside. Who left before a late answer came has changed his mind.
 void RankArenaModel::onChecked(const Reply& reply) {
+    if (!owner()->view()->isOnStage())
+        return;
     const auto begin = [this, challenge = reply.request] {
         dispatch("athleticsFightNoticeResult", challenge);
     };

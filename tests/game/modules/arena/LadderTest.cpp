@@ -99,6 +99,23 @@ TEST_F(Ladder, ALostOrRefusedFightChangesNothing) {
     EXPECT_TRUE(isReadable("元宝不足"));
 }
 
+TEST_F(Ladder, NoFightBeginsForWhoHasLeft) {
+    openLadder();
+    // Longer than anybody waits for an answer, and not long enough to give up the line.
+    server().switches.lateBy = 23;
+    server().switches.mishapOf = [](int dest, int cmd) {
+        const bool isCheck = dest == RankArenaCmd::DEST && cmd == RankArenaCmd::ATHLETICS_FIGHT_NOTICE;
+        return isCheck ? localserver::Mishap::Late : localserver::Mishap::None;
+    };
+    press("挑战");
+    pass(20.5);
+    dismiss();
+    press("close");
+    ASSERT_FALSE(isReadable("挑战"));
+    pass(4);
+    EXPECT_EQ(requests(RankArenaCmd::DEST, RankArenaCmd::ATHLETICS_FIGHT), 0);
+}
+
 TEST_F(Ladder, WhoWasBeatenInTheNightReadsWatchesAndTakesRevenge) {
     // Among those who are as strong as he.
     rank();
