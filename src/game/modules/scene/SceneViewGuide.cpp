@@ -63,7 +63,9 @@ void SceneView::checkReachedLevel() {
 void SceneView::onGuideActionComplete(Event& event) {
     RewardListTip::enbabled = true;
     guided = false;
-    openBuild(event.data.toText());
+    // Whose guide a lost line has ended hears it anew, if it had not yet opened the house to him.
+    if (!isLineLost)
+        openBuild(event.data.toText());
     reachedLevel = DataManager::userData->level;
     checkReachedLevel();
 }

@@ -113,8 +113,13 @@ TEST(Unlocks, AreToldOnceALostLineIsBack) {
     pupil.pass(15);
     EXPECT_FALSE(Pupil::isLed());
     pupil.server().setOpen(true);
-    ASSERT_TRUE(pupil.until(Pupil::isLed)) << "nobody explains the next house";
-    EXPECT_EQ(Pupil::lessonStep() / 1000, 20);
+    for (const int lesson : {19, 20}) {
+        ASSERT_TRUE(pupil.until(Pupil::isLed)) << "nobody explains " << lesson;
+        EXPECT_EQ(Pupil::lessonStep() / 1000, lesson);
+        pupil.goOnTo((lesson + 1) * 1000);
+        if (Pupil::shown() == "copy")
+            pupil.closeWindow();
+    }
 }
 
 TEST(Unlocks, WaitForWhoeverTakesHisTime) {
