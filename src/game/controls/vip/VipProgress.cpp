@@ -39,7 +39,7 @@ void VipProgress::draw() {
         return;
     const double share = std::clamp(vipData->point / std::max(1.0, 1.0 * vipData->need_gold_max), 0.0, 1.0);
     tip->setText(tipFor(*vipData));
-    points->setText(std::to_string(vipData->point) + " / " + std::to_string(vipData->need_gold_max));
+    points->setText(std::to_string(vipData->point) + " /" + std::to_string(vipData->need_gold_max));
     fill->setVisible(vipData->point > 0);
     fill->setWidth(ENDS + (WIDTH - ENDS) * share);
 }
