@@ -61,7 +61,7 @@ struct Hooks {
 Hooks& hooks();
 
 /// Raises what concerns every feature, and "BackFromBattle" for what waits in controls/AfterBattle.h:
-/// "ConnectionLost": the line is gone, and the screen is about to be cleared.
+/// "ConnectionLost": the line is gone, the screen will be cleared. "DayBegan", "HourBegan": net/Heartbeat.h.
 /// "BackInGame": the player is signed in again. Whoever mirrors something of the server asks for it anew.
 /// "PaymentArrived", "PayListArrived": the channel has paid, or the list of what it sells is there.
 ///

@@ -114,7 +114,7 @@ void EventPageModel::addClaim(std::string_view name, int dest, int cmd, Callback
 void EventPageController::initialize() {
     view()->on("addedToStage", this, &EventPageController::refreshIfShown);
     gameEvents().on("BackInGame", this, &EventPageController::refreshIfShown);
-    gameEvents().on("DayBegan", this, &EventPageController::refreshIfShown);
+    gameEvents().on("HourBegan", this, &EventPageController::refreshIfShown);
     gameEvents().on("PaymentArrived", this, &EventPageController::refreshIfShown);
     model()->on(model<EventPageModel>()->opened, this,
                 [this](Event& event) { view<EventPage>()->setData(event.data); });

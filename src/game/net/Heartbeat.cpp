@@ -25,6 +25,10 @@ bool hasDayBegun(const std::string& before, const std::string& now) {
            (isBetween(before, "03:00", "04:00") && isBetween(now, "04:00", "05:00"));
 }
 
+std::string_view hourOf(std::string_view time) {
+    return time.substr(0, time.find(':'));
+}
+
 }  // namespace
 
 void Heartbeat::start(bool isInGame) {
@@ -78,14 +82,17 @@ void Heartbeat::onAnswer(const Value& value) {
             timeOfDay,
             start == std::string::npos ? "" : text.substr(start + 1, text.find('|', start + 1) - start - 1));
         isDayNew |= hasDayBegun(before, timeOfDay);
+        isHourNew |= !before.empty() && hourOf(before) != hourOf(timeOfDay);
     }
     if (!timeOfDay.empty())
         hooks().serverTime(timeOfDay);
     // Nobody asks for anything over a battle.
-    if (isDayNew && !hooks().isInBattle()) {
-        isDayNew = false;
+    if (hooks().isInBattle())
+        return;
+    if (std::exchange(isDayNew, false))
         gameEvents().dispatch("DayBegan");
-    }
+    if (std::exchange(isHourNew, false))
+        gameEvents().dispatch("HourBegan");
 }
 
 }  // namespace game

@@ -206,9 +206,9 @@ TEST_F(FairPages, HeroesForATenthOnceADayAreRevealedInTheShop) {
     openPage(HEROES);
     ASSERT_TRUE(reads("本日已充值"));
     EXPECT_FALSE(isEnabled("buyHeroes")) << "the shop opens at noon";
-    server().switches.setTimeOfDay(12 * 60 + 30);
-    openPage(HEROES);
-    ASSERT_TRUE(until([&] { return isEnabled("buyHeroes"); }));
+    server().switches.setTimeOfDay(12 * 60);
+    step(12);
+    ASSERT_TRUE(isEnabled("buyHeroes")) << "he has waited for it";
     save("page-heroes");
     const int gold = user().gold;
     tap("buyHeroes");
