@@ -14,6 +14,7 @@ CardGrid::CardGrid(CellFactory factory, std::vector<CardPickers::Kind> kinds, Ca
 void CardGrid::initialize() {
     add(choice, places.pickers.x, places.pickers.y)->validate();
     add(tiles, places.tiles.x, places.tiles.y, places.tiles.width, places.tiles.height)->setName("cardTiles");
+    choice->on("change", this, [this] { tiles->scrollToStart(); });
     add(make<PageTurner>(tiles.get(), places.showsCount), places.turner.x, places.turner.y);
     const Rect turner{places.turner.x, places.turner.y, PageTurner::WIDTH, PageTurner::HEIGHT};
     const Rect whole = places.tiles.united(choice->bounds()).united(turner);

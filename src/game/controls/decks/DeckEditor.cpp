@@ -92,7 +92,10 @@ void DeckEditor::createLists() {
     });
     pickCardList->on("scroll", this, &DeckEditor::showPageCount);
     add(pickers, 513, 65)->validate();
-    pickers->on("change", this, &DeckEditor::refilter);
+    pickers->on("change", this, [this] {
+        refilter();
+        pickCardList->scrollToStart();
+    });
     for (const auto& half : {kitHalf, pickHalf})
         add(half->shade, half->x(), half->y());
 }

@@ -274,6 +274,12 @@ TEST(DeckEditor, FiltersSortsAndTurnsPages) {
     played.press("技能");
     played.press("士兵");
     EXPECT_EQ(offered.size(), 20);
+    played.view().pickCardList->scrollToPage(2);
+    played.press("士兵");
+    played.press("全部");
+    EXPECT_EQ(played.view().pickCardList->pageIndex(), 0) << "other cards begin at their first page";
+    played.press("全部");
+    played.press("士兵");
 
     played.press("sort");
     played.find<PickerList>("key1")->setSelectedIndex(3);

@@ -111,15 +111,16 @@ void AssignSmeltingView::initialize() {
     add(panel(Panel::PANEL_TWELVE), 480, 35, 450, 530);
     pickCareer = add(make<PickerList>("text"), 790, 48, 120, 45);
     pickCareer->setDataProvider(CardModel::armyCareerPickData());
-    pickCareer->on("change", this, [this] {
-        model<AssignSmeltingModel>()->pickMeltCardSet(pickCareer->selectedItem()["career"].toInt());
-    });
     offers = add(make<Container>());
     offers->add(panel(Panel::PANEL_TWO), 490, 100, 368, 456);
     const auto list =
         offers->add(make<List>(cells<SmeltCardItemRenderer>(), TiledRows{.gap = 8, .pages = Pages::Down}),
                     508, 106, 340, 446);
     list->setName("smeltable");
+    pickCareer->on("change", this, [this, list = list.get()] {
+        model<AssignSmeltingModel>()->pickMeltCardSet(pickCareer->selectedItem()["career"].toInt());
+        list->scrollToStart();
+    });
     list->setDataProvider(model<AssignSmeltingModel>()->pickCardMeltCollection);
     offers->add(make<PageTurner>(list.get(), true), 868, 240);
     showList(false);

@@ -96,6 +96,7 @@ void SelectCardPopup::pickCardSet() {
     model->pickCardCollection->replaceAll(those(candidates, [&](const CardItemData& card) {
         return (career == 0 || Value(card.career).toInt() == career) && (quality == 0 || card.lv == quality);
     }));
+    pickCardList->scrollToStart();
     btnConfirm->setEnabled(false);
 }
 

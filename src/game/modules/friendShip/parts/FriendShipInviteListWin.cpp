@@ -9,7 +9,10 @@ void FriendShipInviteListWin::initialize() {
     addList(cells<FriendShipListItemRenderer>(FriendShipListItemRenderer::SUGGESTION),
             text("friendShip_zhuangtai"));
     btnAnotherBatch = addButton(1, "yellow48", text("friendShip_huanyipi"));
-    btnAnotherBatch->onTap(this, [this] { bubble("friendShipRefreshRequest"); });
+    btnAnotherBatch->onTap(this, [this] {
+        friendList()->scrollToStart();
+        bubble("friendShipRefreshRequest");
+    });
     btnAddAll = addButton(0, "blue48", text("friendShip_quanbu") + text("friendShip_jiahaoyou"));
     btnAddAll->onTap(this, [this] { bubble("friendShipBatchAddRequest"); });
 }
