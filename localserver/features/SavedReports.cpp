@@ -38,8 +38,9 @@ Value save(Server& server, Player& player, const Value& request) {
     if (isSaved(player, key))
         return result(0, "这份战报已经保存过了");
     const Report report = reportOf(key);
+    // Who gave up may ask for it while his partner still fights.
     if (report.empty())
-        return result(0, NOT_FOUND);
+        return result(0, "没有找到这份战报，战斗可能还未结束");
     std::vector<Value> saved = savedReports(player);
     saved.insert(saved.begin(), toSaved(key, now(server), report));
     saved.resize(std::min(saved.size(), MOST_SAVED));

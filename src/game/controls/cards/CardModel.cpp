@@ -69,6 +69,11 @@ void CardModel::initialize() {
     });
 }
 
+int CardModel::copiesOf(int card) const {
+    const auto owned = cardMap.find(card);
+    return owned == cardMap.end() ? 0 : owned->second->num;
+}
+
 void CardModel::askAnew() {
     certain = false;
     request("initCard");

@@ -31,6 +31,7 @@ public:
     std::vector<Ref<CardItemData>> getAllCard(bool isClone = true) const;
     static int compareFunc(const CardItemData& a, const CardItemData& b) { return a.id - b.id; }
 
+    int copiesOf(int card) const;
     /// For whoever can't know what the server did with the cards.
     void askAnew();
     /// False after a lost connection or such a doubt, until the cards have come anew.

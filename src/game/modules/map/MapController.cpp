@@ -76,7 +76,7 @@ void MapController::listenToView() {
     requestOn("quickFightRequest", "quickFight");
     requestOn("GetRewardHandler", "getReward");
     requestOn("FinishGetRewardRequest", "finishGetReward");
-    requestOn("GetRecruitReward", "getRecriutRewards");
+    view()->on("GetRecruitReward", &campaign(), &MapModel::recruit);
 }
 
 void MapController::listenToModel() {

@@ -4,6 +4,7 @@
 
 #include "game/controls/AfterBattle.h"
 #include "game/controls/Create.h"
+#include "game/controls/cards/CardModel.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/Remembered.h"
@@ -46,6 +47,7 @@ void MapModel::initialize() {
     addPush(Cmd::PUSH_DEST, Cmd::RECRUIT_OFFER, &MapModel::onRecruitOffer);
     addService("getRecriutRewards", Cmd::RECRUIT_DEST, Cmd::RECRUIT, &MapModel::onRecruited,
                {.once = true, .unanswered = Unanswered::MaybePaid});
+    CardModel::instance().on("CardsRenewed", this, &MapModel::onCardsRenewed);
     gameEvents().on("BackInGame", this, [this] {
         isRecordFresh = true;
         request("openWorldMap");
@@ -282,9 +284,29 @@ void MapModel::takeUpOffer() {
     dispatch("offerStands");
 }
 
+void MapModel::recruit() {
+    if (!copiesBefore)
+        copiesBefore = CardModel::instance().copiesOf(recruitOffer["cid"].toInt());
+    request("getRecriutRewards");
+}
+
 void MapModel::onRecruited(const Reply& reply) {
-    if (!reply.acceptedOrTold())
-        return;
+    const bool isAccepted = reply.acceptedOrTold();
+    if (reply.value.isNone())
+        return CardModel::instance().askAnew();
+    copiesBefore.reset();
+    if (isAccepted)
+        endOffer();
+}
+
+// Without an answer the cards tell whether he has joined.
+void MapModel::onCardsRenewed() {
+    const auto before = std::exchange(copiesBefore, std::nullopt);
+    if (before && CardModel::instance().copiesOf(recruitOffer["cid"].toInt()) > *before)
+        endOffer();
+}
+
+void MapModel::endOffer() {
     recruitOffer = {};
     DataManager::userData->buy_map_hero = Value::object({{"ctime", 0}});
     dispatch("closeAllView");

@@ -46,6 +46,7 @@ public:
     int nowProc = 0;
     /// {cid, gold, ctime}; none while no hero waits.
     Value recruitOffer;
+    void recruit();
     const Ref<FightStarter> fight = make<FightStarter>();
 
 protected:
@@ -72,10 +73,14 @@ private:
     void presentOffer();
     void takeUpOffer();
     void onRecruited(const Reply& reply);
+    void onCardsRenewed();
+    void endOffer();
 
     std::vector<Ref<WorldMapData>> chapters;
     /// The player's record is as new as the last chapter list.
     bool isRecordFresh = true;
+    /// What he had of the hero whom he asked to join, while no answer has come.
+    std::optional<int> copiesBefore;
     /// The state of the sweep, and the request that last asked for it.
     Value coldmop, sweepRequest;
 };

@@ -316,7 +316,10 @@ TEST(Campaign, TheHeroWaitsInTheCityUntilHeIsRecruited) {
     EXPECT_TRUE(game.isReadable("您的元宝不足60!"));
     game.player().set("gold", 60);
     game.pass(3);
+    game.server().switches.next = Mishap::Lost;
     game.press("招募");
+    game.pass(21);
+    EXPECT_TRUE(game.reads("服务器没有回应"));
     EXPECT_EQ(game.player().cards(1811), 1);
     EXPECT_EQ(ModuleManager::showingWindow(), nullptr);
     EXPECT_FALSE(game.find("征战招募")->isVisible());

@@ -10,9 +10,7 @@ namespace game::alchemy {
 namespace {
 
 int copiesOf(int card) {
-    const auto& store = CardModel::instance().cardMap;
-    const auto owned = store.find(card);
-    return owned == store.end() ? 0 : owned->second->num;
+    return CardModel::instance().copiesOf(card);
 }
 
 void tellOfExchange(int from, int to) {
