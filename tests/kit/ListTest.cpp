@@ -424,6 +424,13 @@ TEST_F(ListTest, APressDoesNotPassToOneOfManyNewRows) {
     frames();
     lift({100, 75});
     EXPECT_EQ(list->selectedIndex(), -1);
+
+    frames(60);
+    press({100, 75});
+    friends->replaceAll(many(6)->items());
+    frames();
+    lift({100, 75});
+    EXPECT_EQ(list->selectedIndex(), -1);
 }
 
 TEST_F(ListTest, AListWithoutASizeIsAsLargeAsItsRows) {

@@ -209,6 +209,10 @@ DisplayObject* Stage::hearerAt(Point position) {
 }
 
 void Stage::standsForAnother(const DisplayObject* object) {
+    // A press that is underway was meant for what stood there.
+    for (const auto& touch : active)
+        if (isWithin(touch->target(), object))
+            touch->claim(this);
     if (isWithin(lastTap.heard.get(), object))
         lastTap.heard = {};
     if (isWithin(lastTap.under.get(), object))
