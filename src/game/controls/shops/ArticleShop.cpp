@@ -4,8 +4,6 @@
 #include "game/controls/AmountText.h"
 #include "game/controls/Centre.h"
 #include "game/controls/Create.h"
-#include "game/controls/cards/CardFace.h"
-#include "game/controls/shops/Prices.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/DataManager.h"
 #include "game/records/shop/ActCardItemData.h"
@@ -15,8 +13,6 @@ namespace game {
 namespace {
 
 constexpr int ITEM = 2;
-/// The badges go from here to 99 per cent.
-constexpr int DEEPEST_BADGE = 60;
 
 }  // namespace
 
@@ -87,8 +83,6 @@ void PricedItemRenderer::initialize() {
     add(label(20, 0xFFFFFF, text("tower_cost") + "："), 122, 58);
     centreOn(add(currencyIcon(currency)), {192, 72});
     price = add(label(20, 0xFFFFFF), 210, 58);
-    badge = add(make<Image>(), 0, 0);
-    badge->setTouchable(false);
 }
 
 void PricedItemRenderer::commitData() {
@@ -97,11 +91,7 @@ void PricedItemRenderer::commitData() {
         return;
     price->setText(priceAmount(dataVO()->need_money));
     const auto article = data<ActCardItemData>();
-    const double discount = article ? leadingReal(article->discount) : 1;
-    badge->setVisible(discount < 1);
-    const int percent = std::max(DEEPEST_BADGE, clampToInt(cut(decimalProduct(discount, 100))));
-    if (badge->isVisible())
-        showPicture(*badge, "shop/discount" + std::to_string(percent), "modulesUI3");
+    showDiscount(article ? leadingReal(article->discount) : 1);
 }
 
 }  // namespace game

@@ -70,7 +70,6 @@ protected:
 private:
     const std::string currency;
     Ref<CustomLabel> price;
-    Ref<Image> badge;
 };
 
 }  // namespace game

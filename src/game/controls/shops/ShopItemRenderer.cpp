@@ -5,11 +5,22 @@
 #include "game/controls/ControlsEvent.h"
 #include "game/controls/Create.h"
 #include "game/controls/Ink.h"
+#include "game/controls/cards/CardFace.h"
 #include "game/controls/cards/CardTip.h"
 #include "game/controls/items/ItemTip.h"
+#include "game/controls/shops/Prices.h"
 #include "game/manager/DataManager.h"
 
 namespace game {
+
+namespace {
+
+/// The badges go from here to 99 per cent.
+constexpr int DEEPEST_BADGE = 60;
+/// Under the rounds that a card has to wait.
+constexpr double BADGE_ON_CARD = 34;
+
+}  // namespace
 
 void ShopItemRenderer::initialize() {
     setSize(295, 160);
@@ -67,6 +78,20 @@ void ShopItemRenderer::showName(std::string_view name, int quality) {
     const auto colour = static_cast<Colour>(DataManager::CARD_COLOR[std::clamp(quality, 0, last)]);
     clGoodsName->setFormat(textFormat(20, onLeather(colour), true, Align::Centre));
     clGoodsName->setText(name);
+}
+
+void ShopItemRenderer::showDiscount(double share) {
+    if (!discount) {
+        discount = add(make<Image>());
+        discount->setName("discount");
+        discount->setTouchable(false);
+    }
+    discount->setVisible(share < 1);
+    if (!discount->isVisible())
+        return;
+    const int percent = std::max(DEEPEST_BADGE, clampToInt(cut(decimalProduct(share, 100))));
+    showPicture(*discount, "shop/discount" + std::to_string(percent), "modulesUI3");
+    discount->setY(cardItemRenderer->isVisible() ? BADGE_ON_CARD : 0);
 }
 
 Value ShopItemRenderer::purchase() const {

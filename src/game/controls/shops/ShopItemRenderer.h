@@ -24,6 +24,8 @@ protected:
 
     /// What "confirmBuyItem" tells about the article.
     Value purchase() const;
+    /// A badge on the picture, where less than the whole price is asked.
+    void showDiscount(double share);
 
     Ref<Panel> casMain;
     /// The place of the picture, 110 by 160.
@@ -40,6 +42,8 @@ protected:
 
 private:
     void showName(std::string_view name, int quality);
+
+    Ref<Image> discount;
 };
 
 }  // namespace game

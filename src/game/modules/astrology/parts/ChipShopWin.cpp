@@ -1,7 +1,6 @@
 #include "game/modules/astrology/parts/ChipShopWin.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "engine/core/Event.h"
 #include "game/controls/AmountText.h"
@@ -13,8 +12,6 @@ namespace game::astrology {
 namespace {
 
 constexpr double CHIP_SCALE = 0.8;
-/// There is no badge for more off than this leaves.
-constexpr int DEEPEST_DISCOUNT = 60;
 
 Ref<Texture> chipOf(std::string_view type) {
     const auto kind = std::ranges::find(CHIP_KINDS, type, &ChipKind::type);
@@ -30,8 +27,6 @@ void AstrologyShopItemRenderer::initialize() {
     chip = add(make<Image>(), 182, 58);
     chip->setName("chip");
     price = add(label(20, 0xFFFFFF), 216, 58);
-    badge = add(make<Image>(), 0, 0);
-    badge->setTouchable(false);
 }
 
 void AstrologyShopItemRenderer::commitData() {
@@ -42,12 +37,7 @@ void AstrologyShopItemRenderer::commitData() {
     chip->setTexture(chipOf(row->type));
     chip->setScale(CHIP_SCALE);
     price->setText(priceAmount(row->need_money));
-    const double share = row->discount.empty() ? 1 : Value(row->discount).toReal();
-    badge->setVisible(share < 1);
-    if (!badge->isVisible())
-        return;
-    const int percent = std::max(DEEPEST_DISCOUNT, Value(std::round(share * 100)).toInt());
-    badge->setTexture(texture("shop/discount" + std::to_string(percent), "modulesUI3"));
+    showDiscount(row->discount.empty() ? 1 : Value(row->discount).toReal());
 }
 
 void AstrologyShopItemRenderer::confirmBuyItemHandler(Event&) {

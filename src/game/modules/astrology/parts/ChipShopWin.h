@@ -17,7 +17,7 @@ protected:
     void confirmBuyItemHandler(Event& event) override;
 
 private:
-    Ref<Image> chip, badge;
+    Ref<Image> chip;
     Ref<CustomLabel> price;
 };
 
