@@ -5,7 +5,7 @@
 
 namespace game {
 
-void FloatingButton::showOn(Container& layer, Point middle) {
+void FloatingButton::showOn(Container& layer, Point middle, double size) {
     if (parent())
         return;
     setSkins(texture("invite-bg2", "sceneIcons"));
@@ -15,7 +15,19 @@ void FloatingButton::showOn(Container& layer, Point middle) {
     setScale(1);
     centrePivot();
     place(middle.x, middle.y);
-    pulsing = pulse(this, 0.85, 0.4);
+    pulseAt(size);
+}
+
+void FloatingButton::slideTo(double x, double size) {
+    moveTo(this, x, y(), 0.2);
+    pulseAt(size);
+}
+
+void FloatingButton::pulseAt(double size) {
+    if (pulsing)
+        pulsing->cancel();
+    setScale(size);
+    pulsing = pulse(this, 0.85 * size, 0.4);
 }
 
 void FloatingButton::hide() {

@@ -12,10 +12,14 @@ public:
     explicit FloatingButton(std::string_view icon) : icon(icon) {}
 
     /// Under all that the layer holds. One that is shown stays where it is.
-    void showOn(Container& layer, Point middle);
+    void showOn(Container& layer, Point middle, double size = 1);
+    /// Slides aside, or back.
+    void slideTo(double x, double size);
     void hide();
 
 private:
+    void pulseAt(double size);
+
     const std::string icon;
     Ref<Tween> pulsing;
 };

@@ -2,7 +2,6 @@
 
 #include "engine/core/Event.h"
 #include "engine/core/Log.h"
-#include "engine/display/Motion.h"
 #include "game/controls/AfterLesson.h"
 #include "game/controls/windows/CustomPopUpManager.h"
 #include "game/manager/DataManager.h"
@@ -17,17 +16,24 @@ namespace game {
 
 namespace {
 
-constexpr double FROM_BELOW = 168, IN_THE_CITY = 158;
-constexpr double TO_THE_SIDE = 0.2;
+constexpr double FROM_BELOW = 168;
 
-// Behind the frame of a window, or in the margin that a wide screen leaves beside it.
-double besideWindows() {
-    constexpr double WINDOW = 960, OUTSIDE = 44, LEAST = 6;
-    return std::max(LEAST, (GameConfig::gameWidth - WINDOW) / 2 - OUTSIDE);
+struct Berth {
+    double x, size;
+};
+
+constexpr Berth IN_THE_CITY{158, 1};
+
+// In the margin that a wide screen leaves beside a window, or else small on the window's frame.
+Berth besideWindows() {
+    constexpr double WINDOW = 960, WIDTH = 88, LEAST = 48;
+    const double margin = (GameConfig::gameWidth - WINDOW) / 2;
+    const double room = std::clamp(margin, LEAST, WIDTH);
+    return {std::max(margin, LEAST) - room / 2, room / WIDTH};
 }
 
 // Where the button hides nothing and can still be tapped.
-double freePlace() {
+Berth freeBerth() {
     const bool isOverWindow = ModuleManager::showingWindow() || ModuleManager::showingFullWindow();
     return isOverWindow ? besideWindows() : IN_THE_CITY;
 }
@@ -66,8 +72,10 @@ void InvitationCentre::receive(const Ref<RoomInviteVO>& invitation) {
     log("被邀请的数据！");
     afterLesson(this, [this] {
         // It lies under a battle, and is there when that is over.
+        const Berth berth = freeBerth();
         if (isSignalling && !received->isEmpty())
-            button->showOn(*LayerManager::battle(), {freePlace(), GameConfig::gameHeight - FROM_BELOW});
+            button->showOn(*LayerManager::battle(), {berth.x, GameConfig::gameHeight - FROM_BELOW},
+                           berth.size);
     });
 }
 
@@ -86,8 +94,8 @@ void InvitationCentre::withdrawChallenge(int userId) {
 
 // A window may stay open for long.
 void InvitationCentre::giveWay() {
-    if (const double place = freePlace(); button->parent() && button->x() != place)
-        moveTo(button.get(), place, button->y(), TO_THE_SIDE);
+    if (const Berth berth = freeBerth(); button->parent() && button->x() != berth.x)
+        button->slideTo(berth.x, berth.size);
 }
 
 void InvitationCentre::hush() {

@@ -71,7 +71,9 @@ TEST(InvitationCentre, ItsButtonGivesWayToAWindow) {
     const double place = game.find("invitations")->x();
     game.open("mail");
     game.pass(2);
-    EXPECT_LT(game.find("invitations")->x(), 10);
+    const Rect aside = game.find("invitations")->boundsIn(game.stage());
+    EXPECT_GT(aside.x, -4) << "only its clear rim leaves the screen";
+    EXPECT_LT(aside.right(), 60);
     game.save("copy-invitation-beside-a-window");
     game.closeWindow();
     game.pass(2);
