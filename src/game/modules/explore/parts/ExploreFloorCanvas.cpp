@@ -15,8 +15,8 @@ namespace {
 
 constexpr Point ROUTE{90, 378};
 constexpr double ROUTE_LENGTH = 780, WHOLE_ROUTE = 300;
-constexpr Point MIDDLES[] = {{160, 326}, {380, 326}, {850, 326}};
-constexpr double SHIP_Y = 192, FIRST_BERTH = 116, DIP = 2;
+constexpr Point MIDDLES[] = {{212, 326}, {400, 326}, {850, 326}};
+constexpr double SHIP_Y = 192, FIRST_BERTH = 84, DIP = 2;
 
 }  // namespace
 
