@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/Conversions.h"
 #include "game/base/Hooks.h"
 #include "game/manager/DataManager.h"
 #include "game/net/SocketConnection.h"
@@ -25,8 +26,8 @@ bool hasDayBegun(const std::string& before, const std::string& now) {
            (isBetween(before, "03:00", "04:00") && isBetween(now, "04:00", "05:00"));
 }
 
-std::string_view hourOf(std::string_view time) {
-    return time.substr(0, time.find(':'));
+bool hasHourBegun(const std::string& before, const std::string& now) {
+    return !before.empty() && !now.empty() && leadingInteger(now) == (leadingInteger(before) + 1) % 24;
 }
 
 }  // namespace
@@ -82,7 +83,7 @@ void Heartbeat::onAnswer(const Value& value) {
             timeOfDay,
             start == std::string::npos ? "" : text.substr(start + 1, text.find('|', start + 1) - start - 1));
         isDayNew |= hasDayBegun(before, timeOfDay);
-        isHourNew |= !before.empty() && hourOf(before) != hourOf(timeOfDay);
+        isHourNew |= hasHourBegun(before, timeOfDay);
     }
     if (!timeOfDay.empty())
         hooks().serverTime(timeOfDay);

@@ -199,6 +199,8 @@ TEST_F(FairPages, WhatWasPaidForAndNotClaimedIsHisAllTheSame) {
 
 TEST_F(FairPages, HeroesForATenthOnceADayAreRevealedInTheShop) {
     server().switches.setTimeOfDay(11 * 60);
+    // Until the game has heard of it.
+    step(12);
     openPage(HEROES);
     ASSERT_TRUE(reads("本日未充值"));
     EXPECT_FALSE(isEnabled("buyHeroes"));
