@@ -12,7 +12,7 @@ public:
 
     /// The city, under everything else.
     static engine::Container* scene();
-    /// The slide-out chat board.
+    /// The slide-out chat board, and the buttons in the city that it covers.
     static engine::Container* ui();
     static engine::Container* fullWindow();
     /// Module windows, and most pop-ups over them.

@@ -89,13 +89,13 @@ void RankArenaController::onFightAllowed(Event& event) {
 }
 
 // The city asks for the reports before it asks for the ladder, so that both are known here. The button lies under
-// every window, and below the envelope of the invitations, where no house is.
+// every window and the chat board, and below the envelope of the invitations, where no house is.
 void RankArenaController::onLadder() {
     window().showStanding();
     if (!arena().hasNewReports())
         newReports->hide();
     else if (arena().isDefLost)
-        newReports->showOn(*LayerManager::fullWindow(), {138, GameConfig::gameHeight - 80.0});
+        newReports->showOn(*LayerManager::ui(), {138, GameConfig::gameHeight - 80.0});
 }
 
 void RankArenaController::showReports() {

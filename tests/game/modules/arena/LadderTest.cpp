@@ -131,6 +131,12 @@ TEST_F(Ladder, WhoWasBeatenInTheNightReadsWatchesAndTakesRevenge) {
     ASSERT_TRUE(hurry([&] { return arena().isDefLost; }));
     pass(2);
     save("ladder-alarm");
+    press("chatHandle");
+    pass(1);
+    save("ladder-alarm-under-chat");
+    EXPECT_TRUE(isDrawnOver(*findShown("chatBoard"), *findShown("defenceLost"))) << "it hides no chat";
+    press("chatHandle");
+    pass(1);
     press({138, 560});
     pass(1);
     save("ladder-reports");
@@ -152,7 +158,7 @@ TEST_F(Ladder, WhoWasBeatenInTheNightReadsWatchesAndTakesRevenge) {
     press("close");
     EXPECT_EQ(arena().athleticsData->battlefield, 0);
     press("close");
-    EXPECT_FALSE(LayerManager::fullWindow()->find("defenceLost")) << "he has read of it";
+    EXPECT_FALSE(findShown("defenceLost")) << "he has read of it";
 }
 
 TEST_F(Ladder, ItsPopUpsGoWithItsWindow) {

@@ -12,8 +12,8 @@ PieceButton::PieceButton() : FloatingButton("combine-icon") {
 
 void PieceButton::offer(int tid) {
     offered = tid;
-    // Above the place where invitations signal, and under whatever window is open.
-    showOn(*LayerManager::fullWindow(), {150, GameConfig::gameHeight - 270.0});
+    // Above the place where invitations signal, and under the chat board and whatever window is open.
+    showOn(*LayerManager::ui(), {150, GameConfig::gameHeight - 270.0});
 }
 
 void PieceButton::onPress() {
