@@ -11,6 +11,8 @@ using namespace engine;
 
 namespace {
 
+constexpr const char* GUIDE = "NewGuide";
+
 class Tour : public Visitor {
 public:
     Tour() : Visitor(0) { pictures = "build/tour/"; }
@@ -42,6 +44,9 @@ public:
         if (!isInCity())
             showTabs(visit);
         EXPECT_TRUE(returnToCity());
+        // A lesson goes on in the city, and keeps him from all else.
+        if (visit.feature == GUIDE)
+            visit.check(*this);
     }
 
 private:
@@ -158,9 +163,10 @@ TEST(Tour, ThroughAllFeatures) {
     std::vector<Visit> visits = allVisits();
     if (const char* only = getenv("FEATURE"))
         std::erase_if(visits, [&](const Visit& visit) { return visit.feature != only; });
-    // Its button would stand in every later picture.
-    std::stable_partition(visits.begin(), visits.end(),
-                          [](const Visit& visit) { return visit.feature != "Logger"; });
+    // A lesson leaves begun what it has taught, and the log's button would stand in every later picture.
+    std::ranges::stable_sort(visits, {}, [](const Visit& visit) {
+        return visit.feature == "Logger" ? 2 : visit.feature == GUIDE ? 1 : 0;
+    });
     Tour tour;
     tour.enterFor(visits);
     tour.refuseInvitations();
