@@ -16,7 +16,7 @@ void showAllEntries(Visitor& visitor) {
 
 void serveLunch(Visitor& visitor) {
     visitor.returnToCity();
-    visitor.server().switches.setTimeOfDay(12 * 60 + 30);
+    visitor.server().switches.setTimeOfDay(13 * 60 + 30);
     visitor.open({.feature = "mealCare"});
     visitor.look("served");
 }

@@ -13,8 +13,9 @@ using game::ModuleManager;
 using game::arena::ArenaModel;
 using game::arena::ArenaView;
 
-void openAtNoon(Visitor& visitor) {
-    visitor.server().switches.setTimeOfDay(12 * 60);
+void openInTheMorning(Visitor& visitor) {
+    // The race that begins at noon would be asked about below the next tap.
+    visitor.server().switches.setTimeOfDay(10 * 60);
     ModuleManager::openByName("arena", false);
 }
 
@@ -76,7 +77,7 @@ void showFinish(Visitor&) {
 }
 
 const Visiting arena({.feature = "arena",
-                      .open = openAtNoon,
+                      .open = openInTheMorning,
                       .tour = searchForOpponents,
                       .check = checkSeat,
                       .errands = {{"创建", "确定", "main"}, {"快速加入", "2V2", "确定", "main"}}});
