@@ -20,14 +20,14 @@ constexpr int BLUE_DIAMOND_SHOP = 2;
 void OnlineActivityController::initialize() {
     OnlineActivityModel* race = model<OnlineActivityModel>();
     OnlineActivityView* window = view<OnlineActivityView>();
-    const auto openWay = [race] { race->openWay(); };
+    const auto openWay = [race, window] { race->openWay(window->isOnStage()); };
     const auto openWayIfShown = [race, window] {
         if (window->isOnStage())
-            race->openWay();
+            race->openWay(true);
     };
     window->on("addedToStage", this, [race] {
         race->forgetEnd();
-        race->openWay();
+        race->openWay(true);
     });
     gameEvents().on("BackInGame", this, openWayIfShown);
     DataManager::userData->on("online_activity_flag", this, &OnlineActivityController::onFlag);
@@ -55,7 +55,7 @@ void OnlineActivityController::onFlag(const Event& event) {
         say("onlineAct_blueOverAlert");
     if (event.data["value"].toInt() == RACE)
         model<OnlineActivityModel>()->forgetEnd();
-    model<OnlineActivityModel>()->openWay();
+    model<OnlineActivityModel>()->openWay(view()->isOnStage());
 }
 
 void OnlineActivityController::openShop() {

@@ -45,6 +45,11 @@ void OnlineActivityModel::initialize() {
                &OnlineActivityModel::onNotice, {.success = SuccessIf::NotZero});
     addService("openBlueRaceRequest", Cmd::BLUE_RACE_DEST, Cmd::OPEN_BLUE_DIAMOND_RACE,
                &OnlineActivityModel::onRace, {.result = ResultAt::None});
+    // The same while the player looks at something else.
+    addService("watchOnlineActs", Cmd::ONLINE_ACTIVITY_DEST, Cmd::OPEN_ONLINE_ACTIVITY,
+               &OnlineActivityModel::onNotice, {.success = SuccessIf::NotZero, .covers = false});
+    addService("watchBlueRace", Cmd::BLUE_RACE_DEST, Cmd::OPEN_BLUE_DIAMOND_RACE,
+               &OnlineActivityModel::onRace, {.result = ResultAt::None, .covers = false});
     // One command does both, and its reply does not tell which it was.
     const ServiceOptions once{.result = ResultAt::TopLevel,
                               .success = SuccessIf::NotZero,
@@ -58,12 +63,12 @@ void OnlineActivityModel::initialize() {
     fight->on("BattleFinish", this, [this] { dispatch("fought"); });
 }
 
-void OnlineActivityModel::openWay() {
+void OnlineActivityModel::openWay(bool isSeen) {
     const int flag = DataManager::userData->online_activity_flag;
     if (flag == 0)
-        request("openOnlineActRequest");
+        request(isSeen ? "openOnlineActRequest" : "watchOnlineActs");
     else if (flag == OnlineActivityCmd::RACE)
-        request("openBlueRaceRequest");
+        request(isSeen ? "openBlueRaceRequest" : "watchBlueRace");
 }
 
 void OnlineActivityModel::onNotice(const Reply& reply) {

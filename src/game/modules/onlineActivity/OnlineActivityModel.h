@@ -13,7 +13,7 @@ public:
     void initialize() override;
 
     /// Asks for whatever the player's flag says.
-    void openWay();
+    void openWay(bool isSeen);
     void startDig();
     /// The window has been opened, or the server has spoken: an end of the race that was noticed here no
     /// longer holds.
