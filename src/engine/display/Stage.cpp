@@ -106,7 +106,8 @@ void Stage::touchBegan(std::int64_t finger, Point position) {
     if (refusesTouchAt(position))
         return;
     DisplayObject* target = hitTest(position);
-    lastTap = {hearerAt(position), position, nullptr, hearerAt(position), nullptr};
+    DisplayObject* hearer = hearerAt(position);
+    lastTap = {hearer, position, nullptr, hearer, nullptr};
     auto touch = make<Touch>(id, target ? target : this, position);
     fingers.push_back({finger, id});
     active.push_back(touch);

@@ -9,10 +9,6 @@ namespace game::alchemy {
 
 namespace {
 
-int copiesOf(int card) {
-    return CardModel::instance().copiesOf(card);
-}
-
 void tellOfExchange(int from, int to) {
     CardSetModel::instance().followCard(from, to);
     if (auto* list = ModuleManager::model<CardProtectModel>())
@@ -22,7 +18,8 @@ void tellOfExchange(int from, int to) {
 }  // namespace
 
 bool ExchangeModel::Exchange::isDone() const {
-    return copiesOf(request["cid"].toInt()) < copiesOfCard && copiesOf(to) > copiesOfSuccessor;
+    const CardModel& store = CardModel::instance();
+    return store.copiesOf(request["cid"].toInt()) < copiesOfCard && store.copiesOf(to) > copiesOfSuccessor;
 }
 
 void ExchangeModel::initialize() {
@@ -33,7 +30,8 @@ void ExchangeModel::initialize() {
 void ExchangeModel::exchange(std::string_view service, const Value& data, int to) {
     if (isWaiting(service))
         return;
-    underway.push_back({data, to, copiesOf(data["cid"].toInt()), copiesOf(to)});
+    const CardModel& store = CardModel::instance();
+    underway.push_back({data, to, store.copiesOf(data["cid"].toInt()), store.copiesOf(to)});
     request(service, data);
 }
 
