@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <cstdio>
 #include <cstdlib>
 #include <filesystem>
 #include <set>
@@ -9,6 +10,10 @@
 #include "engine/io/Files.h"
 #include "engine/io/Store.h"
 #include "engine/time/Timer.h"
+
+#ifdef __SANITIZE_ADDRESS__
+#include <sanitizer/common_interface_defs.h>
+#endif
 
 namespace {
 
@@ -38,12 +43,23 @@ struct SameForAll : testing::EmptyTestEventListener {
     void OnTestEnd(const testing::TestInfo&) override { engine::Store::flushAll(); }
 };
 
+/// Last in the log stands what failed, or what was underway when the program died.
+void tellFailed() {
+    const testing::UnitTest& all = *testing::UnitTest::GetInstance();
+    if (const testing::TestInfo* underway = all.current_test_info())
+        std::fprintf(stderr, "DIED in %s.%s\n", underway->test_suite_name(), underway->name());
+    for (int i = 0; i < all.total_test_suite_count(); ++i)
+        for (int j = 0; j < all.GetTestSuite(i)->total_test_count(); ++j)
+            if (const testing::TestInfo& test = *all.GetTestSuite(i)->GetTestInfo(j); test.result()->Failed())
+                std::fprintf(stderr, "FAILED %s.%s\n", test.test_suite_name(), test.name());
+}
+
 }  // namespace
 
 // The leak check guesses the bounds of a loaded driver's thread-local storage, and now and then crashes on a
 // wrong guess. Freed memory is kept back for a while, but not so much that a test waits for ever new pages.
 extern "C" const char* __asan_default_options() {
-    return "intercept_tls_get_addr=0:quarantine_size_mb=16";
+    return "intercept_tls_get_addr=0:quarantine_size_mb=16:handle_abort=1:print_legend=0";
 }
 
 int main(int argc, char** argv) {
@@ -59,7 +75,15 @@ int main(int argc, char** argv) {
     testing::InitGoogleTest(&argc, argv);
     engine::setSlipHandler(failTest);
     testing::UnitTest::GetInstance()->listeners().Append(new SameForAll);
-    const int result = RUN_ALL_TESTS();
+#ifdef __SANITIZE_ADDRESS__
+    __sanitizer_set_death_callback(tellFailed);
+#endif
+    int result = RUN_ALL_TESTS();
+    tellFailed();
+    if (!testing::GTEST_FLAG(list_tests) && testing::UnitTest::GetInstance()->test_to_run_count() == 0) {
+        std::fprintf(stderr, "No test has such a name.\n");
+        result = 1;
+    }
     std::filesystem::remove_all(folder);
     return result;
 }
