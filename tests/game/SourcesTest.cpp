@@ -1,4 +1,4 @@
-// What the tip of a card or an item names as its source sells it.
+// What the tip of a card or an item names as its source sells it, or gives it.
 #include "game/Connected.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/ArenaCmd.h"
@@ -38,6 +38,15 @@ struct Sources : Connected {
                     sold.insert(article[field].toInt());
     }
 
+    void lookAtTheSchoolsGifts() {
+        for (const Value& tab : ask(CardSetCmd::DEST, CardSetCmd::GET_CARD_COLLEGE)["type_list"])
+            for (const Value& series : tab)
+                for (const Value& gift : ask(CardSetCmd::DEST, CardSetCmd::GET_COLLEGE_AWARD_INFO,
+                                             {{"ser_id", series["type_id"]}}))
+                    for (const Value& award : gift["award_list"])
+                        sold.insert(award["award_id"].toInt());
+    }
+
     std::set<int> soldIn(const std::string& shop) {
         sold.clear();
         if (shop == "荣誉商店")
@@ -51,6 +60,8 @@ struct Sources : Connected {
             look(CorpsCmd::CORPS_DEST, CorpsCmd::FAMILY_SHOP, {"shopListVO", "selfList"});
         else if (shop == "钻石商城")
             look(CardSetCmd::DEST, CardSetCmd::BLUE_OPEN_SHOP, {"shopListVO"});
+        else if (shop == "卡牌学院")
+            lookAtTheSchoolsGifts();
         return sold;
     }
 
@@ -62,7 +73,7 @@ struct Sources : Connected {
 
 TEST_F(Sources, SellWhatTheTipsPromise) {
     localserver::join(*server, localserver::guilds(*server).front(), player->id);
-    for (const char* shop : {"荣誉商店", "竞技商店", "通天塔商店", "军团商店", "钻石商城"}) {
+    for (const char* shop : {"荣誉商店", "竞技商店", "通天塔商店", "军团商店", "钻石商城", "卡牌学院"}) {
         const std::set<int> articles = soldIn(shop);
         ASSERT_GT(articles.size(), 5U) << shop;
         const auto check = [&](int id, const std::string& name, const std::vector<std::string>& sources) {

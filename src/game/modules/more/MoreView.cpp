@@ -25,6 +25,7 @@ void MoreView::initialize() {
         addIcon("基金", "fund-navition-up-skin");
         addIcon("成就", "achievement-navition-up-skin");
         addWelfare();
+        addIcon("卡牌学院", "school-navition-up-skin");
     }
 }
 
