@@ -47,14 +47,18 @@ enum AwardType { SILVER = 1, CARD, ITEM, GOLD };
 const std::map<int, std::string> PURSES{{SILVER, "S"}, {GOLD, "G"}};
 constexpr int PACK_VOUCHER = 1111088;
 
-// His holdings of a card, in whatever grade.
+// His holdings of a card, in whatever grade: the strongest first.
 Value holdingsLike(Player& player, int card) {
     const int family = DataManager::getCardByID(card)->set_type;
-    Value found = Value::array();
+    std::vector<Value> found;
     for (const Value& entry : holdings(player))
         if (DataManager::getCardByID(entry["cid"].toInt())->set_type == family)
-            found.append(entry);
-    return found;
+            found.push_back(entry);
+    std::ranges::stable_sort(found, std::greater(), [](const Value& entry) {
+        const auto kind = DataManager::getCardByID(entry["cid"].toInt());
+        return std::pair(kind->hp + kind->damage, kind->grade);
+    });
+    return Value::array(std::move(found));
 }
 
 Value entriesOf(Player& player, const Cards& cards) {
@@ -142,17 +146,16 @@ Value claim(Player& player, int id) {
 
 // Lessons ---------------------------------------------------------------------------------------------------
 
-// What he has of the lesson's cards, then his strongest. A deck made earlier may have been edited: it stays.
+// What he has of the lesson's cards, then his strongest. He goes on fighting with the deck in use until he chooses
+// this one; one made earlier may have been edited, and stays.
 Value setUp(Player& player, const Value& request) {
     const auto lesson = LESSONS.find(request["ser_id"].toInt());
     if (lesson == LESSONS.end())
         return result(0, "没有这个系列");
     const std::string name = DataManager::cardSchoolMap.at(lesson->first)->name;
     for (const Value& deck : ownDecks(player))
-        if (deck["kit_name"].text() == name) {
-            useDeck(player, deck);
-            return result(1, "已切换到卡套「" + name + "」");
-        }
+        if (deck["kit_name"].text() == name)
+            return result(1, "卡套「" + name + "」早已建好，前往卡组即可启用");
     const Value deck = addDeck(player, name);
     if (deck.isNone())
         return result(0, "不能再创建卡组了");
@@ -164,8 +167,7 @@ Value setUp(Player& player, const Value& request) {
     for (const Value& entry : strongestCards(player))
         wishes.append(entry);
     fillDeck(player, deck, wishes);
-    useDeck(player, deck);
-    return result(1, "已生成卡套「" + name + "」");
+    return result(1, "已生成卡套「" + name + "」，前往卡组即可启用");
 }
 
 // A series that does not exist is answered with nothing.

@@ -191,4 +191,9 @@ bool CardSetModel::isCurrent(int kid) const {
     return selectedKit && selectedKit->tid == kid && currentKit && currentKit->kid == kid;
 }
 
+void CardSetModel::switchTo(int kid) {
+    if (!isCurrent(kid))
+        request("changeKit", {{"kid", kid}});
+}
+
 }  // namespace game

@@ -44,6 +44,8 @@ public:
     int copiesInUse(int card) const;
     /// Both in use and loaded, so that there is nothing to switch.
     bool isCurrent(int kid) const;
+    /// Puts another deck into use and loads it.
+    void switchTo(int kid);
     /// Takes over a reply's list of decks, and raises "UpdateKitList".
     void takeKitList(const Value& entries);
 

@@ -125,9 +125,8 @@ Ref<CardSetKitData> EditorCardSetKitListPopup::currentKit() const {
 
 void EditorCardSetKitListPopup::onConfirm() {
     onTapClose();
-    CardSetModel& decks = CardSetModel::instance();
-    if (const auto kit = listSelectedItem(); kit && !decks.isCurrent(kit->tid))
-        decks.request("changeKit", {{"kid", kit->tid}});
+    if (const auto kit = listSelectedItem())
+        CardSetModel::instance().switchTo(kit->tid);
 }
 
 void EditorCardSetKitListPopup::onEdit() {

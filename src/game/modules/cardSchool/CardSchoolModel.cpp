@@ -59,7 +59,7 @@ void CardSchoolModel::onClaimed(const Reply& reply) {
 
 void CardSchoolModel::onSetUp(const Reply& reply) {
     sayMessageOf(reply);
-    // A new deck is in use from now on.
+    // There is one more deck, and the server may have put it into use.
     CardSetModel::instance().reloadAll();
     if (reply.accepted())
         dispatch("newCardSetUpResult");

@@ -7,6 +7,7 @@
 #include "game/manager/PlatformManager.h"
 #include "game/net/cmd/CardSetCmd.h"
 #include "kit/List.h"
+#include "localserver/player/Decks.h"
 
 using namespace game;
 
@@ -148,12 +149,21 @@ TEST(CardSchool, BuildsTheDeckThatItTeaches) {
     played.press("生成卡套");
     EXPECT_TRUE(played.isReadable("稍后再试"));
     played.step(2.5);
+    const auto deckInUse = [&] { return localserver::deckInUse(played.player())["kit_name"].text(); };
+    const std::string before = deckInUse();
+    constexpr int RATTAN = 11, BEST_RATTAN = 17;
+    played.player().addCard(BEST_RATTAN, 1);
     played.press("生成卡套");
+    played.save("school-built");
     played.step(2.5);
     const CardSetModel& decks = CardSetModel::instance();
-    EXPECT_EQ(decks.selectedKit->kit_name, "稳扎稳打") << "other screens show the deck in use, too";
+    EXPECT_EQ(deckInUse(), before) << "he goes on fighting with his own";
+    EXPECT_EQ(decks.selectedKit->kit_name, before);
     played.press("前往卡组");
+    EXPECT_EQ(deckInUse(), "稳扎稳打");
+    EXPECT_EQ(decks.selectedKit->kit_name, "稳扎稳打") << "other screens show the deck in use, too";
     EXPECT_EQ(decks.currentKit->kit_name, "稳扎稳打");
-    EXPECT_EQ(decks.kitCardCollection->at(0)["id"].toInt(), 11);
+    EXPECT_EQ(decks.kitCardCollection->at(0)["id"].toInt(), BEST_RATTAN);
+    EXPECT_EQ(decks.kitCardCollection->at(1)["id"].toInt(), RATTAN);
     EXPECT_EQ(decks.kitCardNum(), 20);
 }

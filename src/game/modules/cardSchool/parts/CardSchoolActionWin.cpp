@@ -1,6 +1,7 @@
 #include "game/modules/cardSchool/parts/CardSchoolActionWin.h"
 
 #include "game/controls/Doors.h"
+#include "game/controls/decks/CardSetModel.h"
 #include "game/modules/cardSchool/items/SchoolCells.h"
 
 namespace game::cardSchool {
@@ -38,9 +39,8 @@ void CardSchoolActionWin::initialize() {
         if (!shown.isNone())
             bubble("newCardSetUpRequest", aboutSeries(shown));
     });
-    toEditor = add(button("red48", text("cardSchool_qianwangkazu")), 758, 485, 150, 60)->onTap(this, [] {
-        openFeature("CardSet");
-    });
+    toEditor = add(button("red48", text("cardSchool_qianwangkazu")), 758, 485, 150, 60)
+                   ->onTap(this, &CardSchoolActionWin::goToDeck);
     toEditor->setVisible(false);
 }
 
@@ -70,6 +70,16 @@ void CardSchoolActionWin::setData(const Value& deck) {
     motto->setText(seriesOf(deck)->desc);
     build->setVisible(true);
     toEditor->setVisible(false);
+}
+
+// The deck has the name of its series.
+void CardSchoolActionWin::goToDeck() {
+    CardSetModel& decks = CardSetModel::instance();
+    const std::string name = seriesOf(shown)->name;
+    for (const Value& deck : decks.allKitCollection->items())
+        if (deck["kit_name"].text() == name)
+            decks.switchTo(deck["tid"].toInt());
+    openFeature(CardSetModel::FEATURE);
 }
 
 void CardSchoolActionWin::onSetBtnVisble() {

@@ -21,6 +21,8 @@ protected:
 
 private:
     int indexShown() const;
+    /// Only now the player fights with what was built for him.
+    void goToDeck();
 
     Value shown;
     std::array<Ref<List>, 3> rows;
