@@ -2,7 +2,6 @@
 
 #include "game/controls/Doors.h"
 #include "game/controls/cards/SortWin.h"
-#include "game/controls/decks/CardSetKitDetailCanvas.h"
 #include "game/controls/decks/KitChooser.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/controls/windows/CustomPopUpManager.h"
@@ -38,9 +37,6 @@ CardSetView::~CardSetView() = default;
 
 void CardSetView::initialize() {
     DeckEditor::initialize();
-    kitDetail = add(make<CardSetKitDetailCanvas>(), 0, 0, width(), height());
-    kitDetail->setVisible(false);
-    kitDetail->on("Close", this, [this] { kitDetail->setVisible(false); });
     deck->on("SetOperateBtnEnable", this, &CardSetView::onSetOperateBtnEnable);
     createKitList();
 }
@@ -96,8 +92,6 @@ void CardSetView::showHeader() {
     btnKitName->setLabel(kit ? kit->kit_name : "");
     btnKitName->setIcon(careerFlag(kit ? kit->career_id : 0));
     DeckEditor::showHeader();
-    if (kitDetail && kitDetail->isVisible())
-        kitDetail->fillData(deck->kitDetailData());
 }
 
 void CardSetView::showCount() {

@@ -1,5 +1,5 @@
 // The editor of the decks that the player fights with. Beside the two halves it has the list of decks, the
-// order of the cards, their locks and a deck in figures.
+// order of the cards and their locks.
 #pragma once
 
 #include "game/controls/decks/CardSetModel.h"
@@ -7,7 +7,6 @@
 
 namespace game {
 
-class CardSetKitDetailCanvas;
 class KitChooser;
 
 class CardSetView : public DeckEditor {
@@ -48,7 +47,6 @@ private:
     void onLock();
     void onBanner(Event& event);
 
-    Ref<CardSetKitDetailCanvas> kitDetail;
     Ref<Image> banner;
 };
 

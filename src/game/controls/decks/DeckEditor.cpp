@@ -1,7 +1,9 @@
 #include "game/controls/decks/DeckEditor.h"
 
+#include "game/controls/Doors.h"
 #include "game/controls/PageTurner.h"
 #include "game/controls/cards/CardModel.h"
+#include "game/controls/decks/CardSetKitDetailCanvas.h"
 #include "game/controls/decks/DeckHalf.h"
 #include "game/controls/decks/DeckTiles.h"
 #include "game/controls/windows/CustomAlert.h"
@@ -41,6 +43,7 @@ void DeckEditor::initialize() {
     createLists();
     createSideButtons();
     createBorder();
+    createFigures();
     deck->on("UpdateKitInfo", this, &DeckEditor::showHeader);
     CardModel::instance().on("UpdateCardWithoutItem", this, [this] {
         if (isOnStage())
@@ -69,9 +72,15 @@ void DeckEditor::createTitles() {
 }
 
 void DeckEditor::createCanvas() {
+    if (areAllDoorsOpen())
+        add(button(CustomButton::PICK_LIST), 97, 65, 111, 45)
+            ->onTap(this, [this] { figures->setVisible(true); })
+            ->setName("deckFigures");
     lblCurrNum = add(make<StyleLabel>("normal"), 105, 75, 35);
     lblCurrNum->setFormat(textFormat(20, 0xFFFFFF, true, Align::Centre));
     lblMaxNum = add(label({.size = 20, .bold = true}), 139, 75);
+    lblCurrNum->setTouchable(false);
+    lblMaxNum->setTouchable(false);
     btnAutoChooseCard = add(button("yellow48"), 215, 65, 110, 45)->onTap(this, &DeckEditor::onAutoChoose);
     btnAutoChooseCard->setName("btnAutoChooseCard");
     addWords(*btnAutoChooseCard, "title-auto", 55, 8);
@@ -119,10 +128,18 @@ void DeckEditor::createSideButtons() {
     showPageCount();
 }
 
+void DeckEditor::createFigures() {
+    figures = add(make<CardSetKitDetailCanvas>(), 0, 0, width(), height());
+    figures->setVisible(false);
+    for (const char* event : {"Close", "removedFromStage"})
+        figures->on(event, this, [this] { figures->setVisible(false); });
+}
+
 // Showing ---------------------------------------------------------------------------------------------------
 
 void DeckEditor::showHeader() {
     showCount();
+    figures->fillData(deck->kitDetailData());
 }
 
 void DeckEditor::showCount() {

@@ -1,4 +1,5 @@
-// Two halves between which cards are carried: a deck on the left, the cards to pick from on the right.
+// Two halves between which cards are carried: a deck on the left, the cards to pick from on the right. A tap on the
+// count shows the deck in figures.
 //
 // It knows no rule. What the player wants it raises on itself, for DeckModel::serve() to hear: "AddCard",
 // "RemoveCard", "SaveCard", "AutoChooseCard" and "setCardStatus". It saves when it closes.
@@ -13,6 +14,7 @@
 
 namespace game {
 
+class CardSetKitDetailCanvas;
 class DeckHalf;
 
 class DeckEditor : public TabWindow {
@@ -59,6 +61,7 @@ protected:
 
 private:
     void createLists();
+    void createFigures();
     Ref<DropList> createList(CellFactory tiles, double x, double arrowsX);
     void showPageCount();
     void onCardTapped(Event& event);
@@ -71,6 +74,7 @@ private:
     void showInvitation(bool isOverTarget);
     void showTaken(int card);
 
+    Ref<CardSetKitDetailCanvas> figures;
     Ref<DeckHalf> kitHalf, pickHalf;
     /// The half that would take the card that is being carried, or null.
     Ref<DeckHalf> inviting;

@@ -4,7 +4,6 @@
 #include "game/controls/PageTurner.h"
 #include "game/controls/cards/CardModel.h"
 #include "game/controls/cards/CardTip.h"
-#include "game/controls/decks/CardSetKitDetailCanvas.h"
 #include "game/controls/decks/CardSetView.h"
 #include "game/controls/decks/KitChooser.h"
 #include "game/controls/decks/PurposeDeckView.h"
@@ -299,6 +298,25 @@ TEST(DeckEditor, FiltersSortsAndTurnsPages) {
     played.step(2);
     EXPECT_EQ(played.view().kitCardList->pageIndex(), 0);
     EXPECT_EQ(played.view().pickCardList->pageIndex(), 1);
+}
+
+TEST(DeckEditor, TheCountShowsTheDeckInFiguresUntilATapBesideThem) {
+    Editing played({MA_CHAO, GUAN_YU, 338, 11001});
+    const auto areShown = [&] { return played.isReadable("点击空白处关闭此页面"); };
+    EXPECT_FALSE(areShown());
+    played.press("deckFigures");
+    played.save("deck-figures");
+    EXPECT_TRUE(played.isReadable(std::to_string(played.decks().currentKit->battle_num)));
+    EXPECT_TRUE(played.isReadable("普通:"));
+    played.tap({480, 320});
+    EXPECT_TRUE(areShown());
+    played.press({480, 560});
+    EXPECT_FALSE(areShown());
+
+    played.press("deckFigures");
+    ModuleManager::closeAllModule();
+    played.open();
+    EXPECT_FALSE(areShown());
 }
 
 TEST(DeckEditor, TheSwitcherSwitchesAndLeadsToTheEditor) {
