@@ -4,6 +4,7 @@
 
 #include "engine/display/Motion.h"
 #include "game/controls/Currency.h"
+#include "game/controls/Doors.h"
 #include "game/controls/IconText.h"
 #include "game/controls/Lights.h"
 #include "game/controls/windows/CustomAlert.h"
@@ -112,12 +113,12 @@ void AstrologyWin::addStarTrack() {
     addDraw("divination2", 10, 808)->setName("btnTenDraws");
 }
 
-// The offer is built, but not made to the players.
 void AstrologyWin::addRaiseToTop() {
-    btnTop = add(button("red40", text("astrology_zaohuan")), 572, 352, 100, 44)
+    btnTop = add(button("red40", text("astrology_zaohuan")), 572, 374, 100, 42)
                  ->onTap(this, &AstrologyWin::askToRaise);
     btnTop->setName("btnTop");
-    btnTop->setVisible(false);
+    btnTop->setVisible(areAllDoorsOpen());
+    btnTop->setEnabled(false);
     question->on("upTop", this, [this] { bubble("upTopRequest"); });
 }
 
@@ -156,7 +157,7 @@ void AstrologyWin::showStars(const Value& reply) {
         star->setPrice(starRecords[level]["need"].toInt());
         star->setCurrent(++level == currentStar);
     }
-    btnTop->setEnabled(currentStar != level);
+    btnTop->setEnabled(currentStar > 0 && currentStar < level);
 }
 
 // Silver is paid at once and only flashes up. Its place is the next thing's, and must keep no empty page open.

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/controls/Centre.h"
+#include "game/controls/Doors.h"
 #include "game/controls/Ink.h"
 #include "game/controls/Single.h"
 #include "game/controls/items/Rewards.h"
@@ -101,6 +102,12 @@ void TradeWin::addControls() {
     start = add(button("red80"), 798, 492, 128, 90)->onTap(this, &TradeWin::askToStart);
     start->setName("btnStart");
     start->setIcon(texture("chufa", "wordart"));
+    summons = add(button("blue48", text("astrology_zaohuan")), 798, 558, 128, 54)
+                  ->onTap(this, &TradeWin::askToSummon);
+    summons->setName("summons");
+    summons->setVisible(areAllDoorsOpen());
+    if (summons->isVisible())
+        start->setY(462);
 }
 
 Ref<CustomButton> TradeWin::addRefresh(const char* name, int type, double y) {
@@ -187,6 +194,7 @@ void TradeWin::enableButtons() {
         refresh->setEnabled(canRise);
         refresh->setAlpha(canRise ? 1 : 0.45);
     }
+    summons->setEnabled(canRise);
     more->setEnabled(true);
 }
 

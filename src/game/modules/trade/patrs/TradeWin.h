@@ -24,8 +24,6 @@ public:
     void getAwardMsg(const Value& awards);
     /// Buttons wait for the answer to their request.
     void enableButtons();
-    /// Offers a caravan of the top grade for gold. No button leads here.
-    void askToSummon();
 
     CustomButton* btnStart() const { return start.get(); }
     TradePopup* tradePopup() const { return question.get(); }
@@ -45,6 +43,8 @@ private:
     std::string qualityName() const;
     void onArrival();
     void askToStart();
+    /// Offers a caravan of the top grade for gold.
+    void askToSummon();
     void askPrice(const char* style, const char* what, const Value& price, const char* ask,
                   const char* confirm);
 
@@ -56,7 +56,7 @@ private:
     Ref<GradeStrip> grades;
     Ref<TradeRoad> road;
     Ref<CustomLabel> grade, award, trip, score, dispatches, silverPrice, goldPrice;
-    Ref<CustomButton> silverRefresh, goldRefresh, more, start;
+    Ref<CustomButton> silverRefresh, goldRefresh, more, start, summons;
     Ref<TradePopup> question;
 };
 
