@@ -5,6 +5,7 @@
 #include "game/net/cmd/RoleCmd.h"
 #include "game/records/card/FirstSpell.h"
 #include "game/records/common/OwnedItem.h"
+#include "game/records/role/CareerPrice.h"
 #include "game/records/role/RoleExpandBagData.h"
 #include "localserver/Calendar.h"
 #include "localserver/Server.h"
@@ -16,14 +17,14 @@
 namespace localserver {
 
 using Cmd = game::RoleCmd;
+using game::CareerPrice;
 using game::DataManager;
 
 namespace {
 
 constexpr const char* NO_SUCH_ITEM = "物品不存在";
 constexpr int PLACES_A_PURCHASE = 5;
-constexpr int RECRUIT = 50, CAREER_BOOK = 1111070, CAREER_PRICE = 100;
-constexpr int PAID_IN_GOLD = 1, FREE = 99;
+constexpr int RECRUIT = 50, CAREER_BOOK = 1111070, CAREER_IN_GOLD = 100;
 
 constexpr std::pair<int, int> FIRST_BAG[] = {{1111018, 2}, {1111001, 2}, {1111019, 1}, {1111002, 1},
                                              {1111007, 1}, {1111071, 3}, {1111082, 5}, {1111107, 2},
@@ -129,24 +130,33 @@ Value expand(Player& player) {
     return result(1, "背包扩充成功");
 }
 
-// The first change is free, and so is one for which he has a book. The tutorial's may be broken off and repeated.
+// The first change is free. The tutorial's may be broken off and repeated.
 bool changesForFree(Player& player) {
     const bool isFirstLesson = isBeingTaught(player) && !hasReached(player, CAREER_CHOSEN);
     return isFirstLesson || player.number("career_id") == RECRUIT ||
            !player.own("role")["hasChanged"].toBool();
 }
 
-int careerPrice(Player& player) {
-    return changesForFree(player) || Bag(player).count(CAREER_BOOK) > 0 ? 0 : CAREER_PRICE;
+CareerPrice careerPrice(Player& player) {
+    return changesForFree(player)               ? CareerPrice::Nothing
+           : Bag(player).count(CAREER_BOOK) > 0 ? CareerPrice::Book
+                                                : CareerPrice::Gold;
+}
+
+Value tellCareerPrice(Player& player) {
+    const CareerPrice price = careerPrice(player);
+    const int number = price == CareerPrice::Gold ? CAREER_IN_GOLD : price == CareerPrice::Book ? 1 : 0;
+    return done({{"type", static_cast<int>(price)}, {"num", number}});
 }
 
 Value changeCareer(Player& player, const Value& request) {
-    const int career = request["career_id"].toInt(), price = careerPrice(player);
+    const CareerPrice price = careerPrice(player);
+    const int career = request["career_id"].toInt(), gold = price == CareerPrice::Gold ? CAREER_IN_GOLD : 0;
     if (career < 51 || career > 53 || career == player.number("career_id"))
         return result(0, "无法转为该职业");
-    if (!player.spend("gold", price))
+    if (!player.spend("gold", gold))
         return result(0, tooLittle("gold"));
-    if (!changesForFree(player))
+    if (price == CareerPrice::Book)
         Bag(player).take(CAREER_BOOK);
     // Each calling teaches its first spell to whoever comes to it for the first time.
     if (const std::string lesson = "taught" + std::to_string(career); !player.own("role").has(lesson)) {
@@ -155,7 +165,7 @@ Value changeCareer(Player& player, const Value& request) {
     }
     player.own("role").set("hasChanged", true);
     player.set("career_id", career);
-    return resultWith("gold", price);
+    return resultWith("gold", gold);
 }
 
 Value use(Player& player, const Value& request) {
@@ -195,10 +205,7 @@ void role(Server& server) {
     server.on(Cmd::DEST, Cmd::SELL_ONE_ITEM, sell);
     server.on(Cmd::DEST, Cmd::SORT_OUT, arrange);
     server.on(Cmd::DEST, Cmd::EXPAND_BAG, expand);
-    server.on(Cmd::DEST, Cmd::PRE_CHANGE, [](Player& player) {
-        const int price = careerPrice(player);
-        return done({{"type", price ? PAID_IN_GOLD : FREE}, {"num", price}});
-    });
+    server.on(Cmd::DEST, Cmd::PRE_CHANGE, tellCareerPrice);
     server.on(Cmd::DEST, Cmd::CHANGE_CAREER, changeCareer);
     server.on(Cmd::DEST, Cmd::USED_ITEM, use);
     server.on(Cmd::DEST, Cmd::CHARGE_ITEM_TIME, repair);

@@ -8,13 +8,24 @@
 #include "game/manager/Atlases.h"
 #include "game/modules/role/RoleModel.h"
 #include "game/modules/role/parts/Glint.h"
+#include "game/records/role/CareerPrice.h"
 
 namespace game::role {
 
 namespace {
 
-// How a change of career is paid.
-constexpr int IN_GOLD = 1, IN_SILVER = 2, FREE = 99;
+const char* nameOf(CareerPrice price) {
+    switch (price) {
+        case CareerPrice::Gold:
+            return "消耗元宝 ";
+        case CareerPrice::Silver:
+            return "消耗银币 ";
+        case CareerPrice::Book:
+            return "转职书 ";
+        default:
+            return "";
+    }
+}
 
 }  // namespace
 
@@ -110,12 +121,11 @@ void RoleView::openCareers() {
 
 void RoleView::askCareerPrice(Event& event) {
     const auto change = [this] { dispatch("ChangeProfession"); };
-    const int type = event.data["type"].toInt();
-    if (type == FREE)
+    const auto price = static_cast<CareerPrice>(event.data["type"].toInt());
+    if (price == CareerPrice::Nothing)
         return change();
-    const std::string currency = type == IN_GOLD ? "消耗元宝 " : type == IN_SILVER ? "消耗银币 " : "";
-    CustomAlert::confirm(text("role_changeCost") + currency + std::to_string(event.data["num"].toInt()), this,
-                         change);
+    CustomAlert::confirm(text("role_changeCost") + nameOf(price) + std::to_string(event.data["num"].toInt()),
+                         this, change);
 }
 
 void RoleView::onDispose() {

@@ -477,8 +477,11 @@ TEST_F(RoleTest, TheCareerIsChangedForNothingForGoldOrForABook) {
     doubleTap(cell(0));
     press("turn-left");
     press("changeCareer");
-    step(0.2);
+    EXPECT_TRUE(isReadable("转职消耗：转职书 1"));
+    EXPECT_EQ(std::pair(player().number("career_id"), bag().count(BOOK)), std::pair(51, 1));
+    press("确 定");
     EXPECT_EQ(std::pair(player().number("career_id"), bag().count(BOOK)), std::pair(53, 0));
+    EXPECT_EQ(player().number("gold"), 4900);
 
     press("btnChangeCareer");
     ModuleManager::closeAllModule();
