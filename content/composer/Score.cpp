@@ -7,6 +7,8 @@
 #include <sstream>
 #include <stdexcept>
 
+#include "content/composer/Loudness.h"
+
 namespace composer {
 
 namespace {
@@ -42,9 +44,13 @@ Score beginScore(const std::vector<std::string>& head) {
 }
 
 void addNotes(Score& score, const std::vector<std::string>& line) {
-    Part part{line.at(0), std::stod(line.at(1)), std::stod(line.at(2)), {line.begin() + 3, line.end()}};
+    Part part{line.at(0),
+              std::stod(line.at(1)),
+              std::stod(line.at(2)),
+              {line.begin() + 3, line.end()},
+              score.section};
     for (Part& known : score.parts)
-        if (known.instrument == part.instrument && known.side == part.side) {
+        if (known.instrument == part.instrument && known.side == part.side && known.start == part.start) {
             known.notes.insert(known.notes.end(), part.notes.begin(), part.notes.end());
             return;
         }
@@ -84,7 +90,7 @@ void play(const Part& part, const Score& score, Stereo& sound) {
             Wave& wave = known[{note, held}];
             if (wave.empty())
                 wave = instrument(frequency(note, score.key), double(held) * score.step);
-            std::size_t start = std::size_t(double(i) * score.step * RATE);
+            std::size_t start = std::size_t(double(part.start + i) * score.step * RATE);
             addWave(sound.left, wave, start, left);
             addWave(sound.right, wave, start, right);
         }
@@ -116,20 +122,32 @@ void wrapAround(Wave& wave, std::size_t length) {
     wave.resize(length);
 }
 
+struct Level {
+    double loudness;
+    float peak;
+};
 // Together they stay below the loudest that a speaker can: an effect may come over the music at any moment.
-constexpr float MUSIC_PEAK = 0.4f, EFFECT_PEAK = 0.6f;
+constexpr Level MUSIC{-22, 0.4f}, EFFECT{-15, 0.6f};
 
-void normalise(Stereo& sound, float loudest) {
-    std::size_t longest = std::max(sound.left.size(), sound.right.size());
-    float peak = 0.01f;
-    for (Wave* wave : {&sound.left, &sound.right}) {
-        wave->resize(longest);
-        for (float value : *wave)
-            peak = std::max(peak, std::abs(value));
-    }
+// A drum or a string is loudest for some thousandths of a second, which are rounded off: they would keep all else
+// quiet.
+float roundOff(float value, float peak) {
+    const float straight = 0.6f * peak, rest = peak - straight, beyond = std::abs(value) - straight;
+    return beyond <= 0 ? value : std::copysign(straight + rest * std::tanh(beyond / rest), value);
+}
+
+// All music is equally loud on the whole, and all effects at their loudest.
+void normalise(Stereo& sound, bool isMusic) {
+    constexpr double MOMENT = 0.4;
+    const std::size_t longest = std::max(sound.left.size(), sound.right.size());
+    sound.left.resize(longest);
+    sound.right.resize(longest);
+    const Level& level = isMusic ? MUSIC : EFFECT;
+    const double louder = level.loudness - loudness(sound, isMusic ? double(longest) / RATE : MOMENT);
+    const auto factor = float(std::pow(10, louder / 20));
     for (Wave* wave : {&sound.left, &sound.right})
         for (float& value : *wave)
-            value *= loudest / peak;
+            value = roundOff(value * factor, level.peak);
 }
 
 // Some sounds are not played again before they have ended, so they end when nothing is heard any more.
@@ -144,6 +162,13 @@ void cutSilence(Stereo& sound) {
 
 }  // namespace
 
+std::size_t Score::steps() const {
+    std::size_t most = 0;
+    for (const Part& part : parts)
+        most = std::max(most, part.start + part.notes.size());
+    return most;
+}
+
 std::vector<Score> readScores(std::istream& lines, const std::string& file) {
     std::vector<Score> scores;
     int number = 0;
@@ -157,6 +182,8 @@ std::vector<Score> readScores(std::istream& lines, const std::string& file) {
                 scores.push_back(beginScore(parts));
             else if (scores.empty())
                 throw std::runtime_error("notes before the first sound");
+            else if (parts[0] == "then")
+                scores.back().section = scores.back().steps();
             else
                 addNotes(scores.back(), parts);
             scores.back().source += line + '\n';
@@ -169,11 +196,9 @@ std::vector<Score> readScores(std::istream& lines, const std::string& file) {
 
 Stereo perform(const Score& score) {
     Stereo sound;
-    std::size_t steps = 0;
-    for (const Part& part : score.parts) {
+    for (const Part& part : score.parts)
         play(part, score, sound);
-        steps = std::max(steps, part.notes.size());
-    }
+    const std::size_t steps = score.steps();
     if (steps == 0)
         throw std::runtime_error("the sound " + score.name + " has no notes");
     addHall(sound.left, score.hall, 0);
@@ -183,7 +208,7 @@ Stereo perform(const Score& score) {
         wrapAround(sound.left, length);
         wrapAround(sound.right, length);
     }
-    normalise(sound, score.loops ? MUSIC_PEAK : EFFECT_PEAK);
+    normalise(sound, score.loops);
     if (!score.loops)
         cutSilence(sound);
     return sound;

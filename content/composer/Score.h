@@ -14,6 +14,7 @@ struct Part {
     double volume;
     double side;  // -1 left, 1 right
     std::vector<std::string> notes;
+    std::size_t start = 0;  // steps after the beginning
 };
 
 struct Score {
@@ -22,9 +23,12 @@ struct Score {
     double key = 392;    // frequency of the note 1
     double hall = 0.2;   // how much the room answers
     bool loops = false;
+    std::size_t section = 0;  // the step at which the last "then" stands
     std::vector<Part> parts;
     /// Its lines: what has not changed need not be played again.
     std::string source;
+
+    std::size_t steps() const;
 };
 
 struct Stereo {
@@ -37,7 +41,8 @@ struct Stereo {
 ///     INSTRUMENT VOLUME SIDE  1 2 3 5' 6, - . 1+3+5 | ...
 ///
 /// 1 to 7 are the notes of the scale, ' and , an octave up and down, - holds the last one, . is silence.
-/// An instrument that is named again goes on where it stopped.
+/// An instrument that is named again goes on where it stopped. After a line "then" all begin together, once the
+/// longest has ended, and each at a volume of its own.
 std::vector<Score> readScores(std::istream& lines, const std::string& file);
 
 /// The music as it is heard. What still rings at the end of a loop is heard at its beginning.
