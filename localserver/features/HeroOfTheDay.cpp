@@ -50,6 +50,7 @@ Value buy(const Server& server, const Season& season, Player& player) {
         return refused(tooLittle("gold"));
     ownToday(server, player, "heroOfTheDay").set("bought", true);
     player.add("silver", SILVER);
+    earnHeroPoints(player, 1);
     const std::vector<int> cards = drawCards(PackOdds::GOLD, CARDS, EPIC);
     for (const int card : cards)
         player.addCard(card, 1);

@@ -1,8 +1,9 @@
-// Packs of cards: those of the shop, the hero points that they earn, and those of the event.
+// Packs of cards: those of the shop, the slot machine for hero points, and the packs of the event.
 #include "engine/core/Chance.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/CardSetCmd.h"
 #include "game/records/common/TearPackageData.h"
+#include "localserver/Activities.h"
 #include "localserver/Calendar.h"
 #include "localserver/Server.h"
 #include "localserver/campaign/Tutorial.h"
@@ -42,9 +43,11 @@ constexpr int TENS_A_LEGEND = 3;
 constexpr int POINTS_A_PULL = 100;
 constexpr int SLOT_CARDS[] = {71, 91, 101, 111, 121, 131, 141, 151, 171, 11041, 12041, 13041};
 
+constexpr int EVENT = 50;
 constexpr int HERO_PACK = 2;
 constexpr int CARDS_AN_EVENT_PACK = 6;
 constexpr int FRAGMENTS_A_CARD = 150;
+constexpr int SILVER_A_FRAGMENT = 1000;
 constexpr int EVENT_CARD = 161;
 
 int count(Player& player, const std::string& what) {
@@ -114,7 +117,7 @@ Value open(Player& player, const Pack& pack, int number, int promised, Draw amon
     player.add("silver", number * SILVER_A_PACK);
     player.did(Deed::OpenedPack, &pack == &GOLD_PACK ? 2 : 1, number);
     if (&pack == &GOLD_PACK)
-        tally(player, "points", number);
+        earnHeroPoints(player, number);
     const std::vector<int> cards = drawCards(pack.odds, number * CARDS_A_PACK, promised, among);
     return done({{"cardStrInfoVO", give(player, cards)}});
 }
@@ -163,7 +166,22 @@ std::string wonKey(int card) {
     return "won" + std::to_string(card);
 }
 
+std::vector<int> cardsLeft(Player& player) {
+    std::vector<int> left;
+    std::ranges::copy_if(SLOT_CARDS, std::back_inserter(left),
+                         [&](int card) { return !count(player, wonKey(card)); });
+    return left;
+}
+
+// Who has won them all finds all of them there again.
+void fillSlots(Player& player) {
+    if (cardsLeft(player).empty())
+        for (const int card : SLOT_CARDS)
+            player.own("packs").remove(wonKey(card));
+}
+
 Value openSlots(Player& player) {
+    fillSlots(player);
     Value cards = Value::array();
     for (const int card : SLOT_CARDS)
         cards.append(Value::object({{"cid", card}, {"flag", count(player, wonKey(card))}}));
@@ -173,13 +191,10 @@ Value openSlots(Player& player) {
 }
 
 Value pull(Player& player) {
-    std::vector<int> left;
-    std::ranges::copy_if(SLOT_CARDS, std::back_inserter(left),
-                         [&](int card) { return !count(player, wonKey(card)); });
-    if (left.empty())
-        return refused("所有卡牌都已抽到");
     if (count(player, "points") < POINTS_A_PULL)
         return refused("积分不足");
+    fillSlots(player);
+    std::vector<int> left = cardsLeft(player);
     std::ranges::shuffle(left, chance());
     tally(player, "points", -POINTS_A_PULL);
     tally(player, wonKey(left.front()), 1);
@@ -191,6 +206,24 @@ Value pull(Player& player) {
 
 Ref<game::TearPackageData> eventPack(int id) {
     return DataManager::getTearPackageItemByID(id + 5);
+}
+
+// Each full set is the card that he forgot to fetch.
+Unclaimed unclaimedOf(const Season&, Player& player) {
+    const int left = count(player, "fragments"), cards = left / FRAGMENTS_A_CARD;
+    const int silver = left % FRAGMENTS_A_CARD * SILVER_A_FRAGMENT;
+    tally(player, "fragments", -left);
+    Unclaimed unclaimed{"活动卡包",
+                        "活动已经结束，您剩余的" + std::to_string(left) + "个不死碎片已为您兑换成："};
+    if (cards > 0) {
+        unclaimed.add(Value::array({gift("card", cards, EVENT_CARD)}));
+        unclaimed.text += DataManager::getCardByID(EVENT_CARD)->name + "×" + std::to_string(cards);
+    }
+    if (silver > 0) {
+        unclaimed.add(Value::array({gift("S", silver)}));
+        unclaimed.text += (cards > 0 ? "、银币×" : "银币×") + std::to_string(silver);
+    }
+    return unclaimed;
 }
 
 int tenHeroPacks() {
@@ -217,8 +250,10 @@ Value openEvent(Player& player) {
 
 std::string openEventPack(Player& player, int id) {
     player.did(Deed::OpenedPack, 3);
-    if (id == HERO_PACK)
+    if (id == HERO_PACK) {
         tally(player, "fragments", 1);
+        earnHeroPoints(player, 1);
+    }
     std::string ids;
     for (const int card :
          give(player, drawCards(id == HERO_PACK ? PackOdds::HERO : PackOdds::FESTIVAL, CARDS_AN_EVENT_PACK)))
@@ -253,12 +288,31 @@ Value tearTenEventPacks(Player& player, const Value& request) {
     return done({{"type", BEST_FIRST}, {"cardStrInfoVO", opened}});
 }
 
-Value exchangeFragments(Player& player) {
+Value exchangeFragments(Player& player, const Value&) {
     if (count(player, "fragments") < FRAGMENTS_A_CARD)
         return result(0, "碎片不足！");
     tally(player, "fragments", -FRAGMENTS_A_CARD);
     player.addCard(EVENT_CARD, 1);
     return result(1);
+}
+
+void eventPacks(Server& server) {
+    const Season season =
+        offerActivity(server, {.type = EVENT, .days = 3, .record = "eventPacks", .unclaimed = unclaimedOf});
+    server.on(Cmd::DEST, Cmd::UNDEAD_OPEN_TEAR_PACKAGE, [season](Player& player) {
+        season.of(player);
+        return openEvent(player);
+    });
+    const auto on = [&](int cmd, auto answer, auto refusal) {
+        server.on(Cmd::DEST, cmd, [=](Player& player, const Value& request) {
+            // What is left of the last event must not grow in this one.
+            season.of(player);
+            return season.isRunning() ? answer(player, request) : refusal("活动已经结束");
+        });
+    };
+    on(Cmd::UNDEAD_TEAR_PACKAGE, tearEventPack, refused);
+    on(Cmd::UNDEAD_TEAR_TEN_PACKAGE, tearTenEventPacks, refused);
+    on(Cmd::UNDEAD_EXCHANGES, exchangeFragments, [](const char* reason) { return result(0, reason); });
 }
 
 }  // namespace
@@ -269,10 +323,7 @@ void packs(Server& server) {
               [&](Player& player, const Value& request) { return tear(server, player, request); });
     server.on(Cmd::DEST, Cmd::CHANGE_CARD_LIST, openSlots);
     server.on(Cmd::DEST, Cmd::CHANGE_CARD, pull);
-    server.on(Cmd::DEST, Cmd::UNDEAD_OPEN_TEAR_PACKAGE, openEvent);
-    server.on(Cmd::DEST, Cmd::UNDEAD_TEAR_PACKAGE, tearEventPack);
-    server.on(Cmd::DEST, Cmd::UNDEAD_TEAR_TEN_PACKAGE, tearTenEventPacks);
-    server.on(Cmd::DEST, Cmd::UNDEAD_EXCHANGES, exchangeFragments);
+    eventPacks(server);
 }
 
 }  // namespace localserver

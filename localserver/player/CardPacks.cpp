@@ -3,6 +3,7 @@
 #include "engine/core/Chance.h"
 #include "game/manager/DataManager.h"
 #include "game/records/common/CardData.h"
+#include "localserver/player/Kept.h"
 
 namespace localserver {
 
@@ -40,6 +41,10 @@ std::vector<int> drawCards(const Odds& odds, int count, int promised, Draw among
         cards.push_back(anyCardOf(i == count && best < promised ? promised : rolled, among));
     }
     return cards;
+}
+
+void earnHeroPoints(Player& player, int packs) {
+    addTo(player.own("packs"), "points", packs);
 }
 
 }  // namespace localserver

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "game/records/common/CardData.h"
+#include "localserver/player/Player.h"
 
 namespace localserver {
 
@@ -30,5 +31,8 @@ enum class Draw {
 /// Ids of cards in their first grade. If none is as good as `promised`, the last one is drawn again in that
 /// quality.
 std::vector<int> drawCards(const Odds& odds, int count, int promised = 0, Draw among = Draw::Anything);
+
+/// The shop's slot machine takes them. Every pack that may hold a legend brings one, wherever it is opened.
+void earnHeroPoints(Player& player, int packs);
 
 }  // namespace localserver

@@ -154,8 +154,6 @@ void offerModules() {
     ModuleManager::offer<setting::SettingModule>();
     ModuleManager::offer<skyCity::SkyCityModule>();
     ModuleManager::offer<smithy::SmithyModule>();
-    ModuleManager::offer<shop::ActivityCardModule>();
-    ModuleManager::offer<shop::CreditsExchangeModule>();
     ModuleManager::offer<shop::ShopModule>();
     ModuleManager::offer<shop::UndeadTearPackageModule>();
     ModuleManager::offer<task::TaskModule>();

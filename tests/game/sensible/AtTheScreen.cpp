@@ -26,9 +26,8 @@ constexpr int WEEK_PAGE = 1, LEVEL_PAGE = 3, MONTH_PAGE = 30;
 constexpr int PAYS_FROM_DAY = 24, PAYS_EVERY = 2;
 constexpr double AN_ERRAND = 0.5;
 constexpr int WEEK = 7, MIDNIGHT = 24 * 60;
-/// Everybody has met the first two, the third is for whoever looks for faults, and no button leads to the others.
-constexpr std::string_view UNASKED[] = {"scene",        "downloadRes",     "Logger",
-                                        "activityCard", "creditsExchange", "undeadTearPackage"};
+/// Everybody has met the first two, and the third is for whoever looks for faults.
+constexpr std::string_view UNASKED[] = {"scene", "downloadRes", "Logger"};
 
 bool isAsked() {
     return !kit::PopUps::all().empty() && dynamic_cast<CustomAlert*>(kit::PopUps::all().back().get());

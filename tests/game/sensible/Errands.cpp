@@ -536,6 +536,7 @@ const std::vector<Use>& uses() {
         {"Assemble", AdventureCmd::DEST, AdventureCmd::GET_QUNYING_META_LIST},
         {"buyone", BuyoneCmd::DEST, BuyoneCmd::CHANGE_TWO_FOR_ONE},
         {"boxConsume", SmithyCmd::DEST, SmithyCmd::GET_BOX_CONSUME_REWARD},
+        {"undeadTearPackage", CardSetCmd::DEST, CardSetCmd::UNDEAD_TEAR_PACKAGE},
         {"fund", FundCmd::DEST, FundCmd::GET_GROW_TREASURE},
         {"items", SmithyCmd::DEST, SmithyCmd::BUY_ITEM},
         {"blue diamonds", 4, 30},
@@ -610,6 +611,7 @@ const std::vector<Errand>& errands() {
         {.what = "flipIntegral", .pace = Daily, .level = 15, .page = 36, .taps = {"articles#4/exchange"}},
         {.what = "Assemble", .pace = Weekly, .level = 15, .page = 37, .taps = {"claim"}},
         {.what = "goddessRock", .pace = Weekly, .level = 15, .page = 25},
+        {.what = "undeadTearPackage", .pace = Weekly, .level = 20, .page = 38, .taps = {"silver6"}},
         {.what = "buyone", .pace = Daily, .level = 20, .go = exchangePoints, .closes = TODAY},
 
         {.what = "boxConsume", .pace = Daily, .level = 10, .go = openSpendingBox},

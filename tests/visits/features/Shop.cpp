@@ -3,7 +3,7 @@
 
 namespace {
 
-void tourOfPacks(Visitor& visitor) {
+void tourOfShop(Visitor& visitor) {
     // Somebody may have been sent to another tab before.
     visitor.tap("寻访");
     visitor.step(1);
@@ -13,6 +13,11 @@ void tourOfPacks(Visitor& visitor) {
     visitor.tap("pack3");
     visitor.look("ten-packs", 3);
     visitor.tap("返回");
+    visitor.tap("积分抽奖");
+    visitor.pass(1);
+    visitor.tap("pull");
+    visitor.look("spinning", 3);
+    visitor.look("won", 7);
 }
 
 void tourOfEventPacks(Visitor& visitor) {
@@ -27,6 +32,7 @@ void tourOfEventPacks(Visitor& visitor) {
 
 void prepareBuyer(localserver::Player& player) {
     player.addItem(1111078, 2);
+    player.own("packs").set("points", 450);
     player.user().set("bag_num", std::max(40, player.number("bag_num")));
 }
 
@@ -37,33 +43,19 @@ void watchBuyer(Visitor& visitor) {
 
 const Visiting shop({.feature = "shop",
                      .prepare = prepareBuyer,
-                     .tour = tourOfPacks,
+                     .tour = tourOfShop,
                      .errands = {{"寻访", "返回", "pack1", "再抽一次"},
                                  {"道具", "购买", "确定"},
                                  {"寻访", "返回", "pack2"},
                                  {"钻石商城", "购买", "确定"},
                                  {"VIP限购", "购买", "确定"},
                                  {"寻访", "返回", "pack3", "再抽一次"},
-                                 {"限时抢购", "购买"}},
+                                 {"限时抢购", "购买"},
+                                 {"活动卡牌", "购买", "确定", "确定购买"},
+                                 {"积分抽奖", "pull"},
+                                 {"积分抽奖", "lever"}},
                      .watch = watchBuyer,
                      .afterPlay = [] { countSales("shop"); }});
-
-const Visiting cards({.feature = "activityCard",
-                      .errands = {{"购买", "确定", "确定购买"}},
-                      .watch = watchTills,
-                      .afterPlay = [] { countSales("activityCard"); }});
-
-const Visiting slots({.feature = "creditsExchange",
-                      .prepare = [](localserver::Player& player) { player.own("packs").set("points", 450); },
-                      .tour =
-                          [](Visitor& visitor) {
-                              visitor.tap("pull");
-                              visitor.look("spinning", 3);
-                              visitor.look("won", 7);
-                          },
-                      .errands = {{"pull"}, {"lever"}},
-                      .watch = watchTills,
-                      .afterPlay = [] { countSales("creditsExchange"); }});
 
 const Visiting event(
     {.feature = "undeadTearPackage",

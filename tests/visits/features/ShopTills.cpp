@@ -82,11 +82,11 @@ Till TILLS[] = {
      [](Visitor&, const Value& asked) {
          return articles(*models().limitTimeModel, "sid", asked["sid"], asked);
      }},
-    {"activityCard", "cards", CardSetCmd::DEST, CardSetCmd::ACTIVITY_CARD_BUY,
+    {"shop", "cards", CardSetCmd::DEST, CardSetCmd::ACTIVITY_CARD_BUY,
      [](Visitor&, const Value& asked) {
          return articles(*models().activityCardModel, "item_id", asked["p_id"], asked);
      }},
-    {"creditsExchange", "pulls", CardSetCmd::DEST, CardSetCmd::CHANGE_CARD,
+    {"shop", "pulls", CardSetCmd::DEST, CardSetCmd::CHANGE_CARD,
      [](Visitor&, const Value&) { return Offer{.cards = 1}; }},
     {"undeadTearPackage", "packs", CardSetCmd::DEST, CardSetCmd::UNDEAD_TEAR_PACKAGE,
      [](Visitor&, const Value& asked) {

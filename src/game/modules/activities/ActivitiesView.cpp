@@ -28,6 +28,7 @@ void ActivitiesView::initialize() {
     add(tiles("window-background2", "sceneIcons"), 15, 15, 930, 140);
     add(picture("border-middle", "windows", {5, 6, 2, 2}), 12, 151, 936, 5);
     Window::initialize();
+    border()->setTouchable(false);
     // Wide enough for whole icons only.
     add(listNavition, 480 - WHOLLY_SHOWN * ICON / 2, 24, WHOLLY_SHOWN * ICON - GAP, 120);
     listNavition->setScrollBarsVisible(false);
@@ -61,6 +62,9 @@ void ActivitiesView::showPage(View* page, Ref<ActivityListData> event) {
         shown->removeFromParent();
     shown = page;
     add(Ref<View>(page), 0, 165);
+    // A page may reach below the frame and cover the strip for a while, but never the way out.
+    bringToFront(border());
+    bringToFront(closeButton());
     if (auto* eventPage = dynamic_cast<EventPage*>(page); eventPage && event)
         eventPage->setSelectedData(std::move(event));
 }

@@ -56,6 +56,7 @@ const Page PAGES[] = {
     {32, "buyone", 47, [](const UserData& player) { return player.buy_give_one != 0; }},
     {37, "Assemble", 49},
     {4, "loveLetter", 48, isForAll, true},
+    {38, "undeadTearPackage", 50, isForAll, true},
 };
 
 // The server lists these for its own use.

@@ -111,11 +111,13 @@ void ChatModel::onBindingMicroBlog(const Reply& reply) {
         return;
     DataManager::changeSetting(score == TENCENT ? "isBindingMicroBlogTencent" : "isBindingMicroBlog", score);
     WebCanvas::remove();
-    const View* shown = ModuleManager::showingWindow();
-    const std::string feature = shown && shown->owner() ? shown->owner()->name() : "";
-    if (feature == "shop" || feature == "undeadTearPackage")
+    const auto isShown = [](const char* feature) {
+        const View* view = ModuleManager::getViewByName(feature);
+        return view && view->isOnStage();
+    };
+    if (isShown("shop") || isShown("undeadTearPackage"))
         ModuleManager::tell("shop", "ShareMicroBlog", score);
-    else if (feature == "setting")
+    else if (isShown("setting"))
         ModuleManager::openByName("setting");
 }
 

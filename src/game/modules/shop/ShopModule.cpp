@@ -6,20 +6,11 @@
 #include "game/modules/shop/ShopController.h"
 #include "game/modules/shop/ShopModel.h"
 #include "game/modules/shop/ShopView.h"
-#include "game/modules/shop/parts/PageWindow.h"
 #include "game/modules/shop/undead/UndeadTearPackageController.h"
 #include "game/modules/shop/undead/UndeadTearPackageModel.h"
 #include "game/modules/shop/undead/UndeadTearPackageView.h"
 
 namespace game::shop {
-
-namespace {
-
-ShopView& shopWindow() {
-    return *ModuleManager::registerModule<ShopModule>()->view<ShopView>();
-}
-
-}  // namespace
 
 void ShopModule::initialize() {
     build<ShopModel, ShopView, ShopController>();
@@ -58,24 +49,8 @@ void ShopModule::servePacks() {
     passOn(packs, {"openTearPackageResult", "returnTearPackageCardData"}, *this);
 }
 
-void ActivityCardModule::initialize() {
-    build<PageWindow>();
-    view<PageWindow>()->setPage("shop_activityCard", shopWindow().activityView);
-    Module::initialize();
-}
-
-void CreditsExchangeModule::initialize() {
-    build<PageWindow>();
-    view<PageWindow>()->setPage("shop_creditsExchange", shopWindow().creditsExchangeView);
-    Module::initialize();
-}
-
 void UndeadTearPackageModule::initialize() {
-    build<UndeadTearPackageModel, PageWindow, UndeadTearPackageController>();
-    const auto page = make<UndeadTearPackageView>();
-    page->place(0, 135);
-    page->settle(model(), nullptr);
-    view<PageWindow>()->setPage("tearUndead_title", page);
+    build<UndeadTearPackageModel, UndeadTearPackageView, UndeadTearPackageController>();
     Module::initialize();
 }
 

@@ -29,24 +29,7 @@ private:
     void servePacks();
 };
 
-// Three pages that no button leads to. Each opens by its name, in a window of its own.
-
-class ActivityCardModule : public Module {
-public:
-    static constexpr const char* NAME = "activityCard";
-
-    ActivityCardModule() : Module(NAME) {}
-    void initialize() override;
-};
-
-class CreditsExchangeModule : public Module {
-public:
-    static constexpr const char* NAME = "creditsExchange";
-
-    CreditsExchangeModule() : Module(NAME) {}
-    void initialize() override;
-};
-
+// The packs of an event: a page of the activities.
 class UndeadTearPackageModule : public Module {
 public:
     static constexpr const char* NAME = "undeadTearPackage";

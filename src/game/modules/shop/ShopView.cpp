@@ -1,10 +1,18 @@
 #include "game/modules/shop/ShopView.h"
 
 #include "game/controls/Create.h"
+#include "game/controls/Doors.h"
 #include "game/manager/GameConfig.h"
 #include "game/modules/shop/parts/Ledge.h"
 
 namespace game::shop {
+
+namespace {
+
+/// With it all seven fit beside the cross.
+constexpr double NARROW_TAB = 118;
+
+}  // namespace
 
 ShopView::ShopView() {
     tearPackageView->place(20, 70, 920, 560);
@@ -21,9 +29,20 @@ void ShopView::initialize() {
     bottomBar = add(ledge(100), 9, 531);
     createImgBorder();
     createBorder();
-    setChildren({tearPackageView, itemShopView, blueDiamondView, vipPurchaseView, limitTimeView});
-    setTabBarDataProvider({text("shop_cardPackage"), text("shop_item"), text("shop_blueDiamond"),
-                           text("shop_vipPurchase"), text("shop_limitTimePurchase")});
+    std::vector<Ref<DisplayObject>> pages{tearPackageView, itemShopView, blueDiamondView, vipPurchaseView,
+                                          limitTimeView};
+    std::vector<std::string> labels{text("shop_cardPackage"), text("shop_item"), text("shop_blueDiamond"),
+                                    text("shop_vipPurchase"), text("shop_limitTimePurchase")};
+    // Behind the others, which are opened by number.
+    if (areAllDoorsOpen()) {
+        pages.insert(pages.end(), {activityView, creditsExchangeView});
+        labels.insert(labels.end(), {text("shop_activityCard"), text("shop_creditsExchange")});
+    }
+    setChildren(std::move(pages));
+    setTabBarDataProvider(labels);
+    if (areAllDoorsOpen())
+        for (int tab = 0; tab < tabBar()->count(); ++tab)
+            tabBar()->tab(tab)->setWidth(NARROW_TAB);
 }
 
 void ShopView::changeChild(int index) {

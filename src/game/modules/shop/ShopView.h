@@ -1,4 +1,4 @@
-// The shop's window: five tabs, and two more pages that other windows show.
+// The shop's window: a tab for each of its seven pages.
 #pragma once
 
 #include "game/controls/windows/TabWindow.h"

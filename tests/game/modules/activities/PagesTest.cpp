@@ -219,6 +219,7 @@ TEST_F(FairPages, HeroesForATenthOnceADayAreRevealedInTheShop) {
     save("page-heroes-revealed");
     EXPECT_EQ(user().gold, gold - 300);
     EXPECT_TRUE(find("face0")->isVisible());
+    EXPECT_EQ(player().own("packs")["points"].toInt(), 1);
     openPage(HEROES);
     EXPECT_TRUE(reads("本日已购买"));
     server().switches.clockShift += DAY;
@@ -292,7 +293,7 @@ TEST_F(FairPages, EventsComeAndGoByTheCalendarEachOnceAWeek) {
         most = std::max(most, entries.size());
         server().switches.clockShift += DAY;
     }
-    for (const int id : {LETTERS, WINE, HEROES, PAID_BACK, FLIPS, GROUPS, 20, 22, 24, 27, 32, 35})
+    for (const int id : {LETTERS, WINE, HEROES, PAID_BACK, FLIPS, GROUPS, 20, 22, 24, 27, 32, 35, 38})
         EXPECT_TRUE(seen.contains(id)) << id;
     EXPECT_LT(most, seen.size()) << "not all at once";
 }

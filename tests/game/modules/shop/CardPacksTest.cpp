@@ -225,16 +225,15 @@ TEST(CardPacks, CardsDrawnAsTheLineWasCutArriveThoughTheirListFailsAtFirst) {
 TEST(CardPacks, ADoubleClickBuysOnePackAlsoWhereCardsShowAtOnce) {
     Shopping played;
     DataManager::settingData->isShowTearEffect = false;
-    for (const auto& [feature, pack, again, cmd] :
-         {std::tuple("shop", "pack2", "再抽一次", Cmd::TEAR_PACKAGE),
-          {"undeadTearPackage", "gold7", "gold", Cmd::UNDEAD_TEAR_PACKAGE}}) {
-        played.open(feature);
+    for (const auto& [pack, again, cmd] :
+         {std::tuple("pack2", "再抽一次", Cmd::TEAR_PACKAGE), {"gold7", "gold", Cmd::UNDEAD_TEAR_PACKAGE}}) {
         played.press(pack);
         played.pass(3.5);
         played.press(again);
         played.tapAtOnce(again);
         played.awaitReplies();
-        EXPECT_EQ(played.asked(Cmd::DEST, cmd), 2) << feature;
+        EXPECT_EQ(played.asked(Cmd::DEST, cmd), 2) << pack;
+        played.openEventPacks();
     }
 }
 

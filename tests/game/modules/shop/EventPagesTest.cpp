@@ -1,7 +1,9 @@
 #include "Shopping.h"
 #include "game/controls/cards/CardTip.h"
+#include "game/modules/shop/ShopModel.h"
 #include "game/modules/shop/undead/UndeadTearPackageModel.h"
 #include "game/net/cmd/WeiboCmd.h"
+#include "localserver/player/Mailbox.h"
 
 using namespace game;
 using namespace game::shop;
@@ -14,20 +16,33 @@ const kit::ListCollection& dealt() {
     return *ModuleManager::model<UndeadTearPackageModel>()->tenPacks->dealt;
 }
 
-void reopen(Shopping& played, const char* feature) {
+constexpr const char* SLOTS = "积分抽奖";
+
+void reopen(Shopping& played) {
     ModuleManager::closeAllModule();
-    played.open(feature);
+    played.open("shop");
 }
+
+struct EventPacks : testing::Test, Shopping {
+    explicit EventPacks(int width = 960) : Shopping("activities", width) { openEventPacks(); }
+
+    int points() { return player().own("packs")["points"].toInt(); }
+};
+
+struct EventPacksOnAWideScreen : EventPacks {
+    EventPacksOnAWideScreen() : EventPacks(1136) {}
+};
 
 }  // namespace
 
 TEST(CreditsExchange, TheReelStopsOnTheCardThatWasWon) {
-    Shopping played("creditsExchange");
+    Shopping played;
+    played.press(SLOTS);
     played.press("pull");
     EXPECT_TRUE(played.isReadable("积分不足"));
     played.pass(2.5);
     played.player().own("packs").set("points", 250);
-    reopen(played, "creditsExchange");
+    reopen(played);
     played.save("shop-slots");
     played.press("lever");
     EXPECT_TRUE(played.isReadable("当前英雄积分：150"));
@@ -50,11 +65,12 @@ TEST(CreditsExchange, TheReelStopsOnTheCardThatWasWon) {
 }
 
 TEST(CreditsExchange, NoPullGetsStuck) {
-    Shopping played("creditsExchange");
+    Shopping played;
+    played.press(SLOTS);
     played.player().own("packs").set("points", 100);
     played.server().switches.next = Mishap::Late;
     played.tap("pull");
-    reopen(played, "creditsExchange");
+    reopen(played);
     EXPECT_FALSE(played.find("reel")->isVisible());
     played.server().on.instead(Cmd::DEST, Cmd::CHANGE_CARD, [] {});
     played.press("pull");
@@ -62,80 +78,145 @@ TEST(CreditsExchange, NoPullGetsStuck) {
     EXPECT_TRUE(played.find<kit::Button>("pull")->isEnabled());
 }
 
-TEST(EventPacks, AHeroPackDealsAFanAndItsFragmentCompletesTheSet) {
-    Shopping played("undeadTearPackage");
-    played.player().own("packs").set("fragments", 149);
-    reopen(played, "undeadTearPackage");
-    played.save("shop-event");
-    played.press("兑换");
-    EXPECT_TRUE(played.isReadable("碎片不足！"));
-    played.pass(2.5);
-    played.press("gold7");
-    played.pass(0.8);
-    played.save("shop-event-tear");
-    played.pass(1.8);
-    EXPECT_FALSE(played.button("返回")->isEnabled());
-    played.pass(0.9);
-    played.save("shop-event-fan");
-    const auto quality = [&](const char* name) {
-        return played.find<BiggerCard>(name)->data()["lv"].toInt();
-    };
+TEST(CreditsExchange, WhoHasWonAllCardsFindsThemThereAgain) {
+    Shopping played;
+    Value kept = played.player().own("packs");
+    kept.set("points", 200);
+    played.press(SLOTS);
+    const auto& cards =
+        ModuleManager::model<ShopModel>()->creditsExchangeModel->allSlotCardCollection->items();
+    ASSERT_EQ(cards.size(), 12u);
+    for (const Value& card : cards)
+        kept.set("won" + card["id"].toText(), 1);
+    played.press("pull");
+    EXPECT_EQ(kept["points"].toInt(), 100);
+    played.pass(11);
+    EXPECT_EQ(std::ranges::count_if(cards, [](const Value& card) { return card["enabled"].toBool(); }), 11);
+}
+
+TEST_F(EventPacks, AHeroPackDealsAFanAndItsFragmentCompletesTheSet) {
+    player().own("packs").set("fragments", 149);
+    closeWindow();
+    openEventPacks();
+    pass(1);
+    save("shop-event");
+    press("兑换");
+    EXPECT_TRUE(isReadable("碎片不足！"));
+    pass(2.5);
+    press("gold7");
+    pass(0.8);
+    save("shop-event-tear");
+    pass(1.8);
+    EXPECT_FALSE(button("返回")->isEnabled());
+    pass(0.9);
+    save("shop-event-fan");
+    const auto quality = [&](const char* name) { return find<BiggerCard>(name)->data()["lv"].toInt(); };
     EXPECT_LE(quality("fan1"), quality("fan6"));
-    played.press(played.button("返回"));
-    EXPECT_TRUE(played.isReadable("已拥有：150"));
-    played.press("兑换");
-    EXPECT_GT(played.player().cards(161), 0);
-    EXPECT_TRUE(played.isReadable("已拥有：0"));
-    EXPECT_TRUE(played.agreesWithServer());
+    press(button("返回"));
+    EXPECT_TRUE(isReadable("已拥有：150"));
+    press("兑换");
+    EXPECT_GT(player().cards(161), 0);
+    EXPECT_TRUE(isReadable("已拥有：0"));
+    EXPECT_EQ(points(), 1);
+    EXPECT_TRUE(agreesWithServer());
 }
 
-TEST(EventPacks, AShareGoesOnOnceTheAccountIsBound) {
-    Shopping played("undeadTearPackage");
-    played.press("gold7");
-    played.pass(3.5);
-    played.press("share");
-    played.player().own("setting").set("weibo", true);
-    played.player().push(WeiboCmd::PUSH_DEST, WeiboCmd::BINDING_MICROBLOG, Value::object({{"score", 1}}));
-    ASSERT_TRUE(played.reads("【"));
-    played.save("shop-event-share");
-    const int silver = played.player().number("silver");
-    played.press(played.button("分享"));
-    EXPECT_EQ(played.player().number("silver"), silver + 500);
+TEST_F(EventPacksOnAWideScreen, NoIconOfTheStripIsInReachWhileCardsAreShown) {
+    for (const char* pack : {"gold7", "ten7"}) {
+        press(pack);
+        pass(2.5);
+        for (double x = 90; x < 1040; x += 40)
+            for (double y = 2; y < 125; y += 20)
+                if (x < 930 || y > 70)
+                    tap({x, y});
+        pass(8);
+        EXPECT_TRUE(isReadable("英雄卡包") && button("返回")) << pack;
+        save(std::string("shop-event-wide-") + pack);
+        press(button("返回"));
+    }
+    press("gold7");
+    tap("close");
+    pass(1);
+    EXPECT_EQ(shown(), "");
+    openEventPacks();
+    EXPECT_TRUE(button("兑换"));
 }
 
-TEST(EventPacks, TheCardsOfTenPacksWaitForTheLastTearAlsoAfterARefusal) {
-    Shopping played("undeadTearPackage");
-    played.server().switches.refuseNext = "活动已结束";
-    played.press("ten7");
-    EXPECT_TRUE(played.isReadable("活动已结束") && played.button("兑换"));
-    played.pass(7);
+TEST_F(EventPacks, AShareGoesOnOnceTheAccountIsBound) {
+    press("gold7");
+    pass(3.5);
+    press("share");
+    player().own("setting").set("weibo", true);
+    player().push(WeiboCmd::PUSH_DEST, WeiboCmd::BINDING_MICROBLOG, Value::object({{"score", 1}}));
+    ASSERT_TRUE(reads("【"));
+    save("shop-event-share");
+    const int silver = player().number("silver");
+    press(button("分享"));
+    EXPECT_EQ(player().number("silver"), silver + 500);
+}
 
-    played.press("ten7");
-    played.pass(2.7);
-    played.save("shop-event-tearing");
-    played.pass(2.5);
+TEST_F(EventPacks, TheCardsOfTenPacksWaitForTheLastTearAlsoAfterARefusal) {
+    server().switches.refuseNext = "活动已结束";
+    press("ten7");
+    EXPECT_TRUE(isReadable("活动已结束") && button("兑换"));
+    pass(7);
+
+    press("ten7");
+    pass(2.7);
+    save("shop-event-tearing");
+    pass(2.5);
     EXPECT_TRUE(dealt().isEmpty());
-    played.pass(5);
-    played.save("shop-event-ten");
+    pass(5);
+    save("shop-event-ten");
     EXPECT_EQ(dealt().size(), 60);
 
     // He can't pay for another: his cards come back.
-    played.press("继续十连抽");
-    EXPECT_TRUE(played.isReadable("元宝不足") && played.button("继续十连抽")->isEnabled());
-    played.pass(7);
+    press("继续十连抽");
+    EXPECT_TRUE(isReadable("元宝不足") && button("继续十连抽")->isEnabled());
+    pass(7);
     EXPECT_EQ(dealt().size(), 60);
 
-    played.player().set("gold", 2700);
-    played.press("继续十连抽");
-    played.press(played.button("返回"));
-    played.pass(8);
+    player().set("gold", 2700);
+    press("继续十连抽");
+    press(button("返回"));
+    pass(8);
     EXPECT_TRUE(dealt().isEmpty());
-    EXPECT_TRUE(played.isReadable("已拥有：20"));
+    EXPECT_TRUE(isReadable("已拥有：20"));
 
-    played.player().set("gold", 2700);
-    played.server().switches.next = Mishap::Lost;
-    played.tap("ten7");
-    played.pass(21);
-    EXPECT_TRUE(played.isReadable("已拥有：30") && played.agreesWithServer());
-    EXPECT_TRUE(played.isReadable("服务器没有回应"));
+    player().set("gold", 2700);
+    server().switches.next = Mishap::Lost;
+    tap("ten7");
+    pass(21);
+    EXPECT_TRUE(isReadable("已拥有：30") && agreesWithServer());
+    EXPECT_TRUE(isReadable("服务器没有回应"));
+    EXPECT_EQ(points(), 30);
+}
+
+TEST_F(EventPacks, ALineThatDropsWhileTenPacksAreTornCostsNoCard) {
+    tap("ten7");
+    pass(2);
+    server().dropConnections();
+    pass(3);
+    reconnect();
+    ASSERT_TRUE(until([&] { return agreesWithServer(); }));
+    openEventPacks();
+    EXPECT_TRUE(isReadable("已拥有：10"));
+    player().set("gold", 300);
+    press("gold7");
+    pass(3.5);
+    EXPECT_TRUE(find("fan6")->isVisible());
+}
+
+TEST_F(EventPacks, FragmentsThatAreLeftAtTheEndBecomeCardsAndSilver) {
+    player().own("packs").set("fragments", 320);
+    const int cards = player().cards(161), silver = player().number("silver");
+    server().switches.allActivities = false;
+    server().switches.clockShift += 5 * 24 * 3600;
+    press("gold7");
+    EXPECT_TRUE(isReadable("活动已经结束"));
+    EXPECT_EQ(player().cards(161), cards + 2);
+    EXPECT_EQ(player().number("silver"), silver + 20 * 1000);
+    const Value letter = localserver::Mailbox(player()).letters()[0];
+    EXPECT_NE(letter["text"].toText().find("320个不死碎片"), std::string::npos);
+    EXPECT_TRUE(agreesWithServer());
 }

@@ -185,7 +185,8 @@ TEST(ShopTabs, ARowShowsAPurchaseWhoseAnswerWasLost) {
 }
 
 TEST(ShopTabs, ActivityCardsSellOrSayThatThereAreNone) {
-    Shopping played("activityCard");
+    Shopping played;
+    played.press("活动卡牌");
     played.save("shop-activity-cards");
     const int before = played.player().cards(81);
     buy(played, 5);
@@ -195,6 +196,6 @@ TEST(ShopTabs, ActivityCardsSellOrSayThatThereAreNone) {
         return localserver::done({{"shopPackageListVO", Value::array()}});
     });
     ModuleManager::closeAllModule();
-    played.open("activityCard");
+    played.open("shop");
     EXPECT_TRUE(played.isReadable("暂无商品") && !played.isReadable("1 / 1"));
 }

@@ -19,6 +19,19 @@ public:
         open(feature);
     }
 
+    /// The shop, with this tab.
+    void openTab(const char* label) {
+        open("shop");
+        press(label);
+    }
+    /// The packs of the event, which are a page of the activities.
+    void openEventPacks() {
+        constexpr int PAGE = 38;
+        open("activities");
+        ModuleManager::tell("activities", "showActivity", PAGE);
+        settle();
+    }
+
     void awaitReplies() {
         EXPECT_TRUE(until([] { return !isBusy(); }));
         step();

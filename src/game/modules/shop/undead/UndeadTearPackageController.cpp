@@ -1,28 +1,20 @@
 #include "game/modules/shop/undead/UndeadTearPackageController.h"
 
 #include "engine/core/Event.h"
-#include "game/base/Hooks.h"
 #include "game/manager/ModuleManager.h"
-#include "game/modules/shop/parts/PageWindow.h"
 #include "game/modules/shop/undead/UndeadTearPackageModel.h"
 #include "game/modules/shop/undead/UndeadTearPackageView.h"
 
 namespace game::shop {
 
 void UndeadTearPackageController::initialize() {
-    page().on("addedToStage", this, &UndeadTearPackageController::open);
-    gameEvents().on("BackInGame", this, &UndeadTearPackageController::open);
+    EventPageController::initialize();
     page().on("tearPackageRequest", this, [this](Event& event) { draw("tearPackage", event.data); });
     page().on("TearTenPackageRequest", this, &UndeadTearPackageController::drawTen);
     page().on("TearTenEffectComplete", packs().tenPacks.get(), &CardDealer::onStageReady);
     page().on("undeadExchangesRequest", this, [this] { model()->request("undeadExchanges"); });
     page().on("shareMicroBlog", this,
               [](Event& event) { ModuleManager::tell("shop", "shareMicroBlog", event.data); });
-}
-
-void UndeadTearPackageController::open() {
-    if (page().isOnStage())
-        model()->request("openTearPackage");
 }
 
 void UndeadTearPackageController::draw(std::string_view service, const Value& request) {
@@ -44,7 +36,7 @@ UndeadTearPackageModel& UndeadTearPackageController::packs() const {
 }
 
 UndeadTearPackageView& UndeadTearPackageController::page() const {
-    return static_cast<UndeadTearPackageView&>(*view<PageWindow>()->page());
+    return *view<UndeadTearPackageView>();
 }
 
 }  // namespace game::shop

@@ -1,19 +1,18 @@
 // Answers what the player wants of the event's packs.
 #pragma once
 
-#include "game/base/Controller.h"
+#include "game/controls/EventPage.h"
 
 namespace game::shop {
 
 class UndeadTearPackageModel;
 class UndeadTearPackageView;
 
-class UndeadTearPackageController : public Controller {
+class UndeadTearPackageController : public EventPageController {
 protected:
     void initialize() override;
 
 private:
-    void open();
     void draw(std::string_view service, const Value& request);
     void drawTen(Event& event);
 

@@ -63,7 +63,7 @@ void UndeadTearPackageModel::onOpen(const Reply& reply) {
     if (!reply.value["extListVO"].isObject())
         return log("初始化商城撕包数据失败");
     extListVO = reply.value["extListVO"];
-    dispatch("openTearPackageResult");
+    dispatch(opened, extListVO);
 }
 
 void UndeadTearPackageModel::merge(const Value& serverRows) {
@@ -131,7 +131,7 @@ void UndeadTearPackageModel::addFragments(int number) {
     if (extListVO.isNone())
         return;
     extListVO.set("cur_num", std::int64_t{extListVO["cur_num"].toInt()} + number);
-    dispatch("openTearPackageResult");
+    dispatch(opened, extListVO);
 }
 
 }  // namespace game::shop

@@ -16,16 +16,14 @@ namespace game::shop {
 void UndeadTearPackageView::initialize() {
     Atlases::keepFor(this, PICTURES);
     Atlases::keepFor(this, LIGHTS);
-    setSize(960, 475);
-    overview = add(make<Container>(), 35, -22);
-    overview->add(picture("shop/background", PICTURES), -22, -29, 934, 540);
+    overview = add(make<Container>(), 35, 4);
+    overview->add(picture("shop/background", PICTURES), -22, -12, 934, 471);
     addExchange();
     addDescription();
     addPacks();
     addReveals();
     show(Showing::Overview);
-    setData();
-    model()->on("openTearPackageResult", this, &UndeadTearPackageView::setData);
+    commitData();
     model()->on("returnTearPackageCardData", this, &UndeadTearPackageView::onCards);
     model()->on("TearTenFailed", this, &UndeadTearPackageView::onTenFailed);
     model()->on("SetBuyButtonEnable", this, [this] { tearPackageOutputCanvas->setBuyButtonEnable(true); });
@@ -34,27 +32,26 @@ void UndeadTearPackageView::initialize() {
 }
 
 void UndeadTearPackageView::addExchange() {
-    overview->add(panel(Panel::PANEL_THREE), 0, 0, 300, 195);
-    prize = overview->add(make<TapCardItemRenderer>(), 18, 26);
+    overview->add(panel(Panel::PANEL_THREE), 0, 0, 300, 180);
+    prize = overview->add(make<TapCardItemRenderer>(), 18, 18);
     prize->on(ControlsEvent::TAP, this, [this] { CardTip::show(prize->data()); });
-    needed = overview->add(paragraph({.size = 20, .align = Align::Centre}), 134, 24, 150);
-    overview->add(button("red48", text("tearUndead_duihuan")), 149, 88, 120, 52)
+    needed = overview->add(paragraph({.size = 20, .align = Align::Centre}), 134, 18, 150);
+    overview->add(button("red48", text("tearUndead_duihuan")), 149, 78, 120, 52)
         ->onTap(this, &UndeadTearPackageView::onExchange);
-    held = overview->add(label({.size = 20, .colour = Ink::ACCENT, .align = Align::Centre}), 134, 146, 150);
+    held = overview->add(label({.size = 20, .colour = Ink::ACCENT, .align = Align::Centre}), 134, 136, 150);
 }
 
 void UndeadTearPackageView::addDescription() {
-    overview->add(panel(Panel::PANEL_THREE), 310, 0, 580, 195);
-    time = overview->add(paragraph({.size = 22, .colour = Ink::ACCENT}), 332, 20, 536);
-    description = overview->add(paragraph({.size = 22}), 332, 62, 536);
-    overview->add(paragraph({.size = 18, .colour = Ink::ACCENT}, text("tearUndead_jieshuDesc")), 332, 150,
+    overview->add(panel(Panel::PANEL_THREE), 310, 0, 580, 180);
+    time = overview->add(paragraph({.size = 22, .colour = Ink::ACCENT}, text("activity_time")), 332, 14, 536);
+    description = overview->add(paragraph({.size = 22}), 332, 54, 536);
+    overview->add(paragraph({.size = 18, .colour = Ink::ACCENT}, text("tearUndead_jieshuDesc")), 332, 140,
                   536);
-    setSelectedData(text("tearUndead_always"));
 }
 
 void UndeadTearPackageView::addPacks() {
     packList =
-        overview->add(make<List>(cells<UndeadPackItemRenderer>(), TiledRows{.gap = 10}), 0, 205, 890, 290);
+        overview->add(make<List>(cells<UndeadPackItemRenderer>(), TiledRows{.gap = 10}), 0, 188, 890, 262);
     packList->setSelectable(false);
     packList->setDataProvider(packs().allPackageItemCollection);
     packList->on("TearOnePackage", this, [this](Event& event) {
@@ -68,25 +65,24 @@ void UndeadTearPackageView::addPacks() {
 }
 
 void UndeadTearPackageView::addReveals() {
-    tearPackageOutputCanvas = add(make<TearUndeadPackageOutputCanvas>(), 20, -90);
-    tearTenPackagesCanvas = add(make<TearUndeadTenPackagesCanvas>(packs().tenPacks->dealt), 20, -90);
+    tearPackageOutputCanvas = add(make<TearUndeadPackageOutputCanvas>(), 20, -120);
+    tearTenPackagesCanvas = add(make<TearUndeadTenPackagesCanvas>(packs().tenPacks->dealt), 20, -120);
     on("TearOnePackageAgain", this, [this](Event& event) { dispatch("tearPackageRequest", event.data); });
     on("TearTenPackageAgain", this, [this](Event& event) { dispatch("TearTenPackageRequest", event.data); });
     on(UndeadCanvas::BACK, this, [this] { show(Showing::Overview); });
 }
 
-void UndeadTearPackageView::setSelectedData(std::string_view period) {
-    time->setText(text("activity_time") + coloured("#96ff00", period));
+void UndeadTearPackageView::commitSelectedData() {
+    time->setText(text("activity_time") + coloured("#96ff00", selectedData()->time_str));
 }
 
-void UndeadTearPackageView::setData() {
-    const Value& event = packs().extListVO;
-    needed->setText(text("tearUndead_busisuipian", event["cvalue"].toText()));
-    held->setText(text("tearUndead_yiyou", event["cur_num"].toText()));
-    description->setText(text("tearUndead_desc", event["give"].toText()));
-    prize->setVisible(!event.isNone());
-    if (!event.isNone())
-        prize->setData(DataManager::getCardByID(event["ccid"].toInt()));
+void UndeadTearPackageView::commitData() {
+    needed->setText(text("tearUndead_busisuipian", data()["cvalue"].toText()));
+    held->setText(text("tearUndead_yiyou", data()["cur_num"].toText()));
+    description->setText(text("tearUndead_desc", data()["give"].toText()));
+    prize->setVisible(!data().isNone());
+    if (!data().isNone())
+        prize->setData(DataManager::getCardByID(data()["ccid"].toInt()));
 }
 
 void UndeadTearPackageView::show(Showing what) {
@@ -101,10 +97,9 @@ void UndeadTearPackageView::show(Showing what) {
 }
 
 void UndeadTearPackageView::onExchange() {
-    const Value& event = packs().extListVO;
-    if (event.isNone())
+    if (data().isNone())
         return;
-    if (event["cur_num"].toInt() >= event["cvalue"].toInt())
+    if (data()["cur_num"].toInt() >= data()["cvalue"].toInt())
         dispatch("undeadExchangesRequest");
     else
         CustomAlert::show(text("tearUndead_suipianbuzu"));

@@ -1,6 +1,8 @@
-// The page of the event's packs: the exchange of fragments, what the event is, and the packs.
+// The page of the event's packs: the exchange of fragments, what the event is, and the packs. While cards are
+// shown it covers the whole window of the activities: who touched one of their icons would never see his cards.
 #pragma once
 
+#include "game/controls/EventPage.h"
 #include "game/controls/cards/BaseCardItemRenderer.h"
 #include "game/modules/shop/undead/parts/UndeadReveals.h"
 
@@ -10,15 +12,15 @@ class UndeadTearPackageModel;
 
 /// Raises "tearPackageRequest" and "TearTenPackageRequest" with the request, and "undeadExchangesRequest".
 /// "TearTenEffectComplete" and "shareMicroBlog" bubble up from its reveals.
-class UndeadTearPackageView : public View {
+class UndeadTearPackageView : public EventPage {
 public:
-    /// How long the event lasts, in words.
-    void setSelectedData(std::string_view period);
     /// Ten packs are asked for: they are spread out and torn.
     void onTearTenPackageReturn();
 
 protected:
     void initialize() override;
+    void commitSelectedData() override;
+    void commitData() override;
 
 private:
     enum class Showing { Overview, One, Ten };
@@ -27,7 +29,6 @@ private:
     void addDescription();
     void addPacks();
     void addReveals();
-    void setData();
     void show(Showing what);
     void onExchange();
     void onCards(Event& event);

@@ -10,12 +10,12 @@
 namespace game::shop {
 
 void UndeadPackItemRenderer::initialize() {
-    setSize(440, 290);
-    add(panel(Panel::PANEL_SEVENTEEN), 0, 0, 440, 290);
-    face = add(make<Image>(), 8, 20);
-    title = add(label({.size = 28, .colour = Ink::ACCENT, .bold = true}), 200, 24);
-    holds = add(paragraph({.size = 18}), 200, 70, 220);
-    offers = add(make<Container>(), 196, 140);
+    setSize(440, 262);
+    add(panel(Panel::PANEL_SEVENTEEN), 0, 0, 440, 262);
+    face = add(make<Image>(), 10, 12);
+    title = add(label({.size = 28, .colour = Ink::ACCENT, .bold = true}), 200, 14);
+    holds = add(paragraph({.size = 18}), 200, 54, 220);
+    offers = add(make<Container>(), 196, 126);
 }
 
 void UndeadPackItemRenderer::commitData() {
@@ -23,7 +23,7 @@ void UndeadPackItemRenderer::commitData() {
     if (!pack)
         return;
     showPicture(*face, "shop/bigger-package" + std::to_string(pack->package_id), PICTURES);
-    face->setScale(0.78);
+    face->setScale(0.74);
     title->setText(pack->package_name);
     holds->setText(text("tearUndead_holds", pack->firstOutput, pack->secondOutput, pack->thirdOutput));
     offers->clear();
@@ -36,7 +36,7 @@ void UndeadPackItemRenderer::addOffer(int price, Payment payment, bool isTen) {
     if (price <= 0)
         return;
     const std::string currency = payment == Payment::Gold ? "gold" : "silver";
-    const auto line = offers->add(make<Container>(), 0, 66 * offers->count());
+    const auto line = offers->add(make<Container>(), 0, 64 * offers->count());
     centreOn(line->add(currencyIcon(currency)), {18, 27});
     line->add(label(22, 0xFFFFFF, std::to_string(price)), 38, 13);
     const auto buy = line->add(button("red48", text(isTen ? "shop_shilian" : "shop_buy")), 114, 0, 116, 54);

@@ -7,6 +7,7 @@
 #include "game/controls/Centre.h"
 #include "game/controls/Create.h"
 #include "game/controls/IconText.h"
+#include "game/controls/Ink.h"
 #include "game/controls/cards/CardTip.h"
 #include "game/controls/items/RewardListTip.h"
 #include "game/manager/DataManager.h"
@@ -20,6 +21,7 @@ namespace game::shop {
 
 namespace {
 
+constexpr Rect HEADER{-7, -32, 934, 67};
 constexpr Rect BACKDROP{-7, 39, 934, 458};
 constexpr double FOOT = 512;
 constexpr double PACK_WIDTH = 280;
@@ -36,6 +38,11 @@ constexpr FanPlace FAN[] = {{{272, 490}, -21}, {{347, 470}, -11}, {{422, 450}, -
 
 void UndeadCanvas::initialize() {
     setSize(920, 580);
+    add(tiles("window-background2", "sceneIcons"), HEADER.x, HEADER.y, HEADER.width, HEADER.height);
+    title =
+        add(label({.size = 32, .colour = Ink::ACCENT, .bold = true, .align = Align::Centre}), 160, -20, 600);
+    add(picture("border-middle", "windows", {5, 6, 2, 2}), HEADER.x - 1, HEADER.bottom(), HEADER.width + 2,
+        5);
     add(picture("shop/background", PICTURES), BACKDROP.x, BACKDROP.y, BACKDROP.width, BACKDROP.height);
     scene = add(make<Container>());
     moving = add(make<Container>());
@@ -52,6 +59,11 @@ void UndeadCanvas::initialize() {
     arrow->setScale(0.55);
     back->setLabelOffset(14, 0);
     share = add(make<ShareButton>([this] { return sharedCards(); }), 805, FOOT - 6);
+}
+
+void UndeadCanvas::fillPackageData(Ref<TearPackageData> row) {
+    pack = std::move(row);
+    title->setText(pack->package_name);
 }
 
 UndeadCanvas::Offer UndeadCanvas::addOffer(const char* currency, std::string_view labelKey, double x) {
@@ -101,7 +113,7 @@ void TearUndeadPackageOutputCanvas::initialize() {
 }
 
 void TearUndeadPackageOutputCanvas::fillPackageData(Ref<TearPackageData> row) {
-    pack = std::move(row);
+    UndeadCanvas::fillPackageData(std::move(row));
     isTearFromAgain = false;
     gold.price->setText(std::to_string(pack->goldCoin));
     silver.price->setText(std::to_string(pack->silverCoin));
@@ -201,7 +213,7 @@ void TearUndeadTenPackagesCanvas::initialize() {
 }
 
 void TearUndeadTenPackagesCanvas::fillPackageData(Ref<TearPackageData> row) {
-    pack = std::move(row);
+    UndeadCanvas::fillPackageData(std::move(row));
     gold.price->setText(std::to_string(pack->tearTenPrice));
 }
 

@@ -17,6 +17,8 @@ class UndeadCanvas : public Control {
 public:
     static constexpr const char* BACK = "hideTearPackageOutCanvas";
 
+    virtual void fillPackageData(Ref<TearPackageData> row);
+
 protected:
     /// A price and its button, in one half of the panel at the foot.
     struct Offer {
@@ -39,6 +41,7 @@ protected:
     Ref<Container> scene, moving;
     /// In front of the ledge, over which the outer cards of a fan reach.
     Ref<Container> cardArea;
+    Ref<CustomLabel> title;
     Ref<CustomButton> back;
     Ref<ShareButton> share;
 };
@@ -46,7 +49,7 @@ protected:
 /// Raises "TearOnePackageAgain" with the request.
 class TearUndeadPackageOutputCanvas : public UndeadCanvas {
 public:
-    void fillPackageData(Ref<TearPackageData> row);
+    void fillPackageData(Ref<TearPackageData> row) override;
     /// Who draws again and has switched the effect off sees the cards at once.
     void showTearEffect(Cards drawn);
     /// Also ends a reveal that is under way.
@@ -72,7 +75,7 @@ class TearUndeadTenPackagesCanvas : public UndeadCanvas {
 public:
     explicit TearUndeadTenPackagesCanvas(Ref<ListCollection> cards) : cards(std::move(cards)) {}
 
-    void fillPackageData(Ref<TearPackageData> row);
+    void fillPackageData(Ref<TearPackageData> row) override;
     void setBuyButtonEnable(bool enable);
     /// Spreads the packs out, and tears them from right to left.
     void showPackageEffect();
