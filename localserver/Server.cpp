@@ -17,6 +17,9 @@ namespace {
 
 constexpr std::size_t LONGEST_HISTORY = 1000;
 constexpr int MINUTES_A_DAY = 24 * 60;
+constexpr double SECONDS_BETWEEN_SAVES = 3;
+// Lines that have not signed in. An honest one needs a moment for it.
+constexpr std::ptrdiff_t MOST_STRANGERS = 200;
 
 double secondsOfDay() {
     const auto now = static_cast<std::time_t>(RealTime::unixSeconds());
@@ -66,6 +69,7 @@ Server::Server(const Options& options)
     setOpen(true);
     readTables();
     addFeatures(*this);
+    every(SECONDS_BETWEEN_SAVES, [this] { players.saveChanged(); });
 }
 
 int Server::minutesOfDay() const {
@@ -82,6 +86,9 @@ std::string Server::timeOfDay() const {
 void Server::onAccept(Event& event) {
     std::erase_if(sessions, [](const auto& session) { return session->isDisposed(); });
     sessions.push_back(make<Session>(*this, event.data.as<TcpClient>()));
+    const auto isStranger = [](const Ref<Session>& session) { return !session->player(); };
+    if (std::ranges::count_if(sessions, isStranger) > MOST_STRANGERS)
+        (*std::ranges::find_if(sessions, isStranger))->dispose();
 }
 
 Value Server::handle(Session& session, int dest, int cmd, const Value& request, int& status) {
@@ -107,9 +114,12 @@ Value Server::handle(Session& session, int dest, int cmd, const Value& request, 
     }
     if (const int level = openLevelOf(dest, cmd); player->number("level") < level)
         return refusedEitherWay(std::to_string(level) + "级后开放");
+    if (!isHeartbeat && !players.canSave())
+        return refusedEitherWay("服务器暂时无法存档，请稍后再试");
     const Value answer = (*handler)(*player, request);
-    players.save(*player);
-    players.saveCommon();
+    players.touch(*player);
+    if (!players.saveChanged() && !isHeartbeat)
+        return refusedEitherWay("操作已完成，但服务器暂时无法存档，稍后会自动补存");
     return answer;
 }
 
@@ -164,6 +174,7 @@ void Server::setOpen(bool open) {
 
 void Server::onDispose() {
     dropConnections();
+    players.saveChanged();
     for (const Ref<Timer>& timer : timers)
         timer->dispose();
     door->dispose();

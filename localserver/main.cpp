@@ -6,6 +6,7 @@
 // all.
 #include <fcntl.h>
 #include <sys/file.h>
+#include <sys/resource.h>
 
 #include <boost/asio/io_context.hpp>
 #include <csignal>
@@ -42,8 +43,19 @@ void claim(const std::string& file) {
     if (file == ":memory:")
         return;
     const int lock = open((file + ".lock").c_str(), O_WRONLY | O_CREAT | O_CLOEXEC, 0644);
-    if (lock >= 0 && flock(lock, LOCK_EX | LOCK_NB) != 0)
+    if (lock < 0)
+        throw std::runtime_error("can't write beside " + file);
+    if (flock(lock, LOCK_EX | LOCK_NB) != 0)
         throw std::runtime_error("another server keeps " + file);
+}
+
+// Each player takes a file descriptor, and many systems begin with few.
+void allowManyLines() {
+    rlimit files{};
+    if (getrlimit(RLIMIT_NOFILE, &files) != 0)
+        return;
+    files.rlim_cur = files.rlim_max;
+    setrlimit(RLIMIT_NOFILE, &files);
 }
 
 }  // namespace
@@ -53,6 +65,9 @@ int main(int argc, char** argv) try {
     bool areSeasoned = false;
     const auto options = optionsFrom(argc, argv, areSeasoned);
     claim(options.file);
+    allowManyLines();
+    // A file that may not grow is an error to deal with, not the end.
+    std::signal(SIGXFSZ, SIG_IGN);
     const auto server = engine::make<localserver::Server>(options);
     server->switches.seasoned = areSeasoned;
     if (server->port() == 0 || server->web.port() == 0)
@@ -64,7 +79,7 @@ int main(int argc, char** argv) try {
         const double wait = Timer::nextDue();
         engine::TcpClient::context().restart();
         engine::TcpClient::context().run_one_for(
-            std::chrono::milliseconds(wait < 0 ? 1000 : static_cast<int>(std::min(wait + 1, 1000.0))));
+            std::chrono::milliseconds(wait < 0 ? 1000 : static_cast<int>(std::min(std::ceil(wait), 1000.0))));
         engine::TcpClient::pollAll();
         Timer::fireDue();
     }

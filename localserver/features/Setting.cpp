@@ -54,6 +54,7 @@ void addMicroBlog(Server& server) {
     server.web.route("/weibo", [&](const WebRequest& request) {
         if (const Ref<Player> player = server.players.byId(Value(request["player"]).toInt())) {
             player->own("setting").set("weibo", true);
+            server.players.touch(*player);
             player->push(WeiboCmd::PUSH_DEST, WeiboCmd::BINDING_MICROBLOG, Value::object({{"score", 1}}));
         }
         return WebAnswer{"<h1>微博</h1><p>绑定成功，请回到游戏。</p>", 200, "text/html; charset=utf-8"};

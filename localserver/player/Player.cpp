@@ -40,6 +40,7 @@ Value Player::own(std::string_view feature) {
 }
 
 void Player::set(std::string_view field, int value) {
+    isUnsaved = true;
     user().set(field, value);
     // The new total and no difference: a client that has reckoned for itself is put right.
     const Value change = Value::object({{"type", field}, {"value", value}});
@@ -66,6 +67,7 @@ bool Player::spend(std::string_view field, int amount) {
 }
 
 Value Player::hold(std::string_view what, std::string_view field, int id, int number) {
+    isUnsaved = true;
     Value list = listIn(own(what), "list");
     const std::size_t place = placeOf(list, field, id);
     if (place == list.size()) {
@@ -93,6 +95,7 @@ int Player::cards(int card) {
 }
 
 void Player::addItem(int item, int number) {
+    isUnsaved = true;
     Bag bag(*this);
     if (number <= 0)
         bag.take(item, std::min(-number, bag.count(item)));

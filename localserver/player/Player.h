@@ -68,10 +68,13 @@ public:
 
 private:
     friend class Session;
+    friend class Players;
 
     Value hold(std::string_view what, std::string_view field, int id, int number);
 
     Value kept;
+    // What he owns may have changed since he was saved.
+    mutable bool isUnsaved = false;
     const std::shared_ptr<const DeedEars> deedEars;
     Weak<Session> session;
 };

@@ -14,6 +14,8 @@ namespace {
 
 constexpr int FIRST_ID = 10001;
 constexpr std::size_t TOKEN_LENGTH = 32;
+// For a file that somebody else has locked. Nobody is answered meanwhile, unless the server begins or ends.
+constexpr int PATIENCE = 500, LONG_PATIENCE = 4000;
 
 /// One statement, with its places filled in their order.
 class Statement {
@@ -29,8 +31,13 @@ public:
         sqlite3_bind_text(statement, ++places, text.data(), static_cast<int>(text.size()), SQLITE_TRANSIENT);
         return *this;
     }
-    /// True while there is another row.
-    bool next() { return step() == SQLITE_ROW; }
+    /// True while there is another row. Throws when the rest can't be read.
+    bool next() {
+        const int result = step();
+        if (result != SQLITE_ROW && result != SQLITE_DONE)
+            throw std::runtime_error("the players' file can't be read");
+        return result == SQLITE_ROW;
+    }
     /// For what has no rows: whether it was done.
     bool run() { return step() == SQLITE_DONE; }
     int number(int column) { return sqlite3_column_int(statement, column); }
@@ -69,22 +76,34 @@ Ref<Player> findIn(const std::vector<Ref<Player>>& players, Condition condition)
 }  // namespace
 
 Players::Players(const std::string& file) : nextId(FIRST_ID) {
-    if (sqlite3_open(file.c_str(), &database) != SQLITE_OK)
-        log("can't open " + file + ": nothing will be kept");
-    Statement(database, "PRAGMA synchronous = OFF").next();
-    Statement(database, "CREATE TABLE IF NOT EXISTS player (id INTEGER PRIMARY KEY, account TEXT, kept TEXT)")
+    sqlite3* opened = nullptr;
+    sqlite3_open(file.c_str(), &opened);
+    database.reset(opened);
+    sqlite3_busy_timeout(database.get(), LONG_PATIENCE);
+    Statement(database.get(), "PRAGMA synchronous = OFF").next();
+    // Whoever reads the file keeps nobody from writing, and it stays open together with its journal.
+    Statement(database.get(), "PRAGMA journal_mode = WAL").run();
+    Statement(database.get(),
+              "CREATE TABLE IF NOT EXISTS player (id INTEGER PRIMARY KEY, account TEXT, kept TEXT)")
         .next();
-    Statement(database, "CREATE TABLE IF NOT EXISTS common (feature TEXT PRIMARY KEY, kept TEXT)").next();
+    Statement(database.get(), "CREATE TABLE IF NOT EXISTS common (feature TEXT PRIMARY KEY, kept TEXT)")
+        .next();
     load();
+    loadCommon();
+    sqlite3_busy_timeout(database.get(), PATIENCE);
 }
 
 Players::~Players() {
-    saveCommon();
+    sqlite3_busy_timeout(database.get(), LONG_PATIENCE);
+    saveChanged();
+}
+
+void Players::Close::operator()(sqlite3* database) const {
     sqlite3_close(database);
 }
 
 void Players::load() {
-    Statement rows(database, "SELECT id, account, kept FROM player ORDER BY id");
+    Statement rows(database.get(), "SELECT id, account, kept FROM player ORDER BY id");
     std::vector<std::pair<std::string, Value>> misnumbered;
     while (rows.next()) {
         nextId = rows.number(0) + 1;
@@ -104,7 +123,7 @@ void Players::load() {
         kept["user"].set("id", nextId);
         players.push_back(make<Player>(nextId++, account, kept, deedEars));
         if (save(*players.back()))
-            Statement(database, "DELETE FROM player WHERE account = ? AND id <> ?")
+            Statement(database.get(), "DELETE FROM player WHERE account = ? AND id <> ?")
                 .with(account)
                 .with(std::to_string(players.back()->id))
                 .run();
@@ -115,32 +134,88 @@ bool Players::isDamaged(const std::string& account) const {
     return std::find(damaged.begin(), damaged.end(), account) != damaged.end();
 }
 
-bool Players::save(const Player& player) {
-    return Statement(database, "INSERT OR REPLACE INTO player VALUES (?, ?, ?)")
+void Players::loadCommon() {
+    Statement rows(database.get(), "SELECT feature, kept FROM common");
+    std::vector<std::string> unreadable;
+    while (rows.next())
+        if (const auto kept = parseJson(rows.text(1)); kept && kept->isObject())
+            shared.emplace(rows.text(0), *kept);
+        else
+            unreadable.push_back(rows.text(0));
+    for (const std::string& feature : unreadable) {
+        log("players' file: " + feature + " can't be read; what was there is kept as 'lost " + feature + "'");
+        Statement(database.get(),
+                  "UPDATE OR REPLACE common SET feature = 'lost ' || feature WHERE feature = ?")
+            .with(feature)
+            .run();
+    }
+}
+
+template <class Write>
+bool Players::transact(Write write) {
+    const auto run = [&](const char* command) { return Statement(database.get(), command).run(); };
+    const auto attempt = [&] {
+        if (!run("BEGIN IMMEDIATE"))
+            return false;
+        if (write() && run("COMMIT"))
+            return true;
+        if (!sqlite3_get_autocommit(database.get()))
+            run("ROLLBACK");
+        return false;
+    };
+    bool isDone = attempt();
+    if (!isDone && sqlite3_errcode(database.get()) != SQLITE_BUSY) {
+        // On a full disk the journal gives back what it has taken.
+        run("PRAGMA wal_checkpoint(TRUNCATE)");
+        isDone = attempt();
+    }
+    // Everybody waits for the file once, and not at every request.
+    if (isFailing == isDone)
+        sqlite3_busy_timeout(database.get(), isDone ? PATIENCE : 0);
+    isFailing = !isDone;
+    return isDone;
+}
+
+bool Players::write(const Player& player) {
+    return Statement(database.get(), "INSERT OR REPLACE INTO player VALUES (?, ?, ?)")
         .with(std::to_string(player.id))
         .with(player.account)
         .with(toJson(player.all()))
         .run();
 }
 
-Value Players::common(const std::string& feature) {
-    touched.insert(feature);
-    const auto [known, isNew] = shared.emplace(feature, Value::object());
-    if (isNew) {
-        Statement row(database, "SELECT kept FROM common WHERE feature = ?");
-        if (row.with(feature).next())
-            if (const auto kept = parseJson(row.text(0)); kept && kept->isObject())
-                known->second = *kept;
-    }
-    return known->second;
+bool Players::canSave() {
+    return isFailing ? saveChanged() : transact([] { return true; });
 }
 
-void Players::saveCommon() {
-    for (const std::string& feature : std::exchange(touched, {}))
-        Statement(database, "INSERT OR REPLACE INTO common VALUES (?, ?)")
-            .with(feature)
-            .with(toJson(shared[feature]))
-            .next();
+bool Players::save(const Player& player) {
+    player.isUnsaved = !transact([&] { return write(player); });
+    return !player.isUnsaved;
+}
+
+bool Players::saveChanged() {
+    std::vector<Ref<Player>> changed;
+    std::ranges::copy_if(players, std::back_inserter(changed), &Player::isUnsaved, &Ref<Player>::operator*);
+    const bool isDone = transact([&] {
+        return std::ranges::all_of(changed, [&](const Ref<Player>& player) { return write(*player); }) &&
+               std::ranges::all_of(touched, [&](const std::string& feature) {
+                   return Statement(database.get(), "INSERT OR REPLACE INTO common VALUES (?, ?)")
+                       .with(feature)
+                       .with(toJson(shared[feature]))
+                       .run();
+               });
+    });
+    if (!isDone)
+        return false;
+    for (const Ref<Player>& player : changed)
+        player->isUnsaved = false;
+    touched.clear();
+    return true;
+}
+
+Value Players::common(const std::string& feature) {
+    touched.insert(feature);
+    return shared.emplace(feature, Value::object()).first->second;
 }
 
 // The token is kept with the player: who plays while the server starts anew goes on with it.

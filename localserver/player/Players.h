@@ -12,7 +12,7 @@ namespace localserver {
 
 class Players {
 public:
-    /// ":memory:" keeps nothing.
+    /// ":memory:" keeps nothing. Throws when the file can't be read: new players would take the places of the old.
     explicit Players(const std::string& file);
     ~Players();
     Players(const Players&) = delete;
@@ -31,22 +31,37 @@ public:
     Ref<Player> byName(const std::string& name) const;
     const std::vector<Ref<Player>>& all() const { return players; }
 
-    /// False when the file could not take it.
+    /// Whether the file takes anything now. It first gets what it could not take before.
+    bool canSave();
+    /// False when the file could not take it; `saveChanged` tries again.
     bool save(const Player& player);
+    /// He is saved with the next call of `saveChanged`.
+    void touch(const Player& player) { player.isUnsaved = true; }
+    /// Saves what may have changed, players and what is kept for everybody: all of it or, when false, nothing.
+    bool saveChanged();
 
     /// What a feature keeps for everybody: an object that is there from the first call on. It is saved after
     /// the request in which it was asked for.
     ///     Value guilds = server.players.common("guilds");
     Value common(const std::string& feature);
-    void saveCommon();
 
     /// Called for everything that any player does.
     void hearDeeds(DeedEars::value_type ear) { deedEars->push_back(std::move(ear)); }
 
 private:
     void load();
+    void loadCommon();
+    /// All that `write` does is done, or nothing.
+    template <class Write>
+    bool transact(Write write);
+    bool write(const Player& player);
 
-    sqlite3* database = nullptr;
+    struct Close {
+        void operator()(sqlite3* database) const;
+    };
+    std::unique_ptr<sqlite3, Close> database;
+    // The file did not take what it was given last.
+    bool isFailing = false;
     std::vector<Ref<Player>> players;
     std::vector<std::string> damaged;
     std::map<std::string, Value> shared;
