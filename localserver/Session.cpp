@@ -15,14 +15,22 @@ constexpr std::size_t SPLIT_SIZE = 7;
 constexpr std::size_t LARGEST_REQUEST = 64 << 10;
 // Who asks on and never reads would fill the memory.
 constexpr std::size_t MOST_UNSENT = 4 << 20;
+// Who asks faster than he is answered.
+constexpr std::size_t MOST_UNANSWERED = 4 * LARGEST_REQUEST;
+// Of requests in each turn, so that nobody waits for what somebody else has sent in a heap: four, or one large one.
+constexpr std::size_t SHARE_OF_A_TURN = 4 << 10, LEAST_COST = 1 << 10;
+constexpr double SECONDS_TO_SIGN_IN = 10;
 
 }  // namespace
 
 Session::Session(Server& server, Ref<TcpClient> connected)
     : server(server), line(std::move(connected)), frames(game::FrameReader::From::Client, LARGEST_REQUEST) {
     line->on("data", this, &Session::onData);
-    line->on("close", this, &Session::dispose);
+    line->on("close", this, &Session::onClose);
     turn = make<Timer>(0, this, &Session::flush, 1);
+    nextShare = make<Timer>(0, this, &Session::answerSome, 1);
+    patience = make<Timer>(SECONDS_TO_SIGN_IN * 1000, this, &Session::dispose, 1);
+    patience->start();
 }
 
 void Session::setPlayer(Player* player) {
@@ -34,23 +42,46 @@ void Session::setPlayer(Player* player) {
     }
     playing = player;
     player->session = this;
+    patience->stop();
 }
 
 void Session::onData() {
     frames.append(line->read());
-    while (!isDisposed()) {
+    if (frames.waiting() > MOST_UNANSWERED)
+        return dispose();
+    if (!nextShare->isRunning())
+        answerSome();
+}
+
+// What a player has asked for before he left is done.
+void Session::onClose() {
+    isLineOver = true;
+    if (!nextShare->isRunning())
+        dispose();
+}
+
+void Session::answerSome() {
+    for (std::size_t cost = 0; cost < SHARE_OF_A_TURN && !isDisposed();) {
         switch (frames.next()) {
             case game::FrameReader::Found::Message:
-                answer(game::Request::fromByteArray(frames.body()));
+                cost += std::max(LEAST_COST, frames.body().size());
+                if (const auto request = game::Request::fromByteArray(frames.body()))
+                    answer(*request);
+                else
+                    return dispose();
                 break;
             case game::FrameReader::Found::Stray:
                 break;
             case game::FrameReader::Found::NeedsMore:
+                if (isLineOver)
+                    dispose();
                 return;
             case game::FrameReader::Found::Broken:
                 return dispose();
         }
     }
+    nextShare->reset();
+    nextShare->start();
 }
 
 void Session::answer(const game::Request& request) {
@@ -127,7 +158,8 @@ void Session::flush() {
 void Session::onDispose() {
     if (playing && playing->session.get() == this)
         playing->session = {};
-    turn->dispose();
+    for (const Ref<Timer>& timer : {turn, nextShare, patience})
+        timer->dispose();
     line->dispose();
     Object::onDispose();
 }

@@ -32,6 +32,8 @@ protected:
 
 private:
     void onData();
+    void onClose();
+    void answerSome();
     void answer(const game::Request& request);
     void send(const game::Response& response);
     void flush();
@@ -46,6 +48,10 @@ private:
     Bytes outgoing;
     double stalledUntil = 0;
     Ref<Timer> turn;
+    // Goes on with what the line has asked for.
+    Ref<Timer> nextShare;
+    Ref<Timer> patience;
+    bool isLineOver = false;
 };
 
 }  // namespace localserver

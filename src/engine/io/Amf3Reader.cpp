@@ -12,11 +12,8 @@ namespace {
 
 // The recursion limit, against stack overflow.
 constexpr int DEEPEST = 100;
-constexpr std::size_t MOST_VALUES = 2'000'000;
 // Room made before anything was read. What the bytes promise may be a lie.
 constexpr std::size_t MOST_RESERVED = 256;
-// A text is sent once and then only pointed at, but whoever holds it has a copy of his own.
-constexpr std::size_t MOST_TEXT = 64 << 20;
 
 struct Fault : std::runtime_error {
     using runtime_error::runtime_error;
@@ -24,7 +21,8 @@ struct Fault : std::runtime_error {
 
 class Amf3Reader {
 public:
-    Amf3Reader(const std::uint8_t* data, std::size_t size) : at(data), end(data + size) {}
+    Amf3Reader(const std::uint8_t* data, std::size_t size, const Amf3Limits& limits)
+        : at(data), end(data + size), limits(limits) {}
 
     Value read() {
         charge({.values = 1});
@@ -222,10 +220,11 @@ private:
         return text;
     }
 
+    // Whoever holds a text that was only pointed at has a copy of his own.
     void charge(Weight more) {
-        if ((made.values += more.values) > MOST_VALUES)
+        if ((made.values += more.values) > limits.values)
             throw Fault("too many values");
-        if ((made.bytes += more.bytes) > MOST_TEXT)
+        if ((made.bytes += more.bytes) > limits.text)
             throw Fault("too much text");
     }
 
@@ -276,6 +275,7 @@ private:
 
     const std::uint8_t* at;
     const std::uint8_t* const end;
+    const Amf3Limits limits;
     int depth = 0;
     Weight made;
     std::size_t lastCount = 0;
@@ -286,9 +286,10 @@ private:
 
 }  // namespace
 
-std::optional<Value> parseAmf3(const std::uint8_t* data, std::size_t size, std::string* fault) {
+std::optional<Value> parseAmf3(const std::uint8_t* data, std::size_t size, std::string* fault,
+                               const Amf3Limits& limits) {
     try {
-        return Amf3Reader(data, size).read();
+        return Amf3Reader(data, size, limits).read();
     } catch (const Fault& caught) {
         if (fault)
             *fault = caught.what();

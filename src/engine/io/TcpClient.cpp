@@ -14,6 +14,8 @@ namespace {
 
 // What one turn takes from one line. The rest waits, so that a flood can't stop the picture.
 constexpr std::size_t MOST_A_TURN = 4 << 20;
+// Nor can many lines that always have something to say.
+constexpr int MOST_EVENTS_A_TURN = 100;
 
 }  // namespace
 
@@ -185,7 +187,8 @@ Bytes TcpClient::read() {
 
 void TcpClient::pollAll() {
     context().restart();
-    context().poll();
+    for (int i = 0; i < MOST_EVENTS_A_TURN && context().poll_one() > 0; ++i) {
+    }
 }
 
 void TcpClient::onDispose() {

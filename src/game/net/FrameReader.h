@@ -33,6 +33,8 @@ public:
 
     void append(const engine::Bytes& bytes);
     Found next();
+    /// Bytes that wait to be looked at.
+    std::size_t waiting() const { return buffer.size() - position; }
     /// Forgets all bytes; a new connection begins with none.
     void clear();
 

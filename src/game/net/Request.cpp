@@ -7,6 +7,13 @@
 
 namespace game {
 
+namespace {
+
+// The largest deck or letter has a tenth of it.
+constexpr engine::Amf3Limits MOST_ASKED{.values = 5000, .text = 64 << 10};
+
+}  // namespace
+
 engine::Bytes Request::toByteArray() {
     time = static_cast<std::uint32_t>(engine::RealTime::unixSeconds());
     engine::Bytes body;
@@ -27,12 +34,16 @@ engine::Bytes Request::toFrame() {
     return frame;
 }
 
-Request Request::fromByteArray(const engine::Bytes& body) {
+std::optional<Request> Request::fromByteArray(const engine::Bytes& body) {
     const auto number = [&](int place) { return static_cast<int>(readWord(&body[place * 4])); };
     Request request{
         .dest = number(1), .cmd = number(2), .sn = number(0), .time = readWord(&body[16]), .value = {}};
-    if (body.size() > 20)
-        request.value = engine::parseAmf3(&body[20], body.size() - 20).value_or(engine::Value());
+    if (body.size() == 20)
+        return request;
+    auto value = engine::parseAmf3(&body[20], body.size() - 20, nullptr, MOST_ASKED);
+    if (!value)
+        return {};
+    request.value = std::move(*value);
     return request;
 }
 

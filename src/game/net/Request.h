@@ -1,6 +1,8 @@
 // One message to the server.
 #pragma once
 
+#include <optional>
+
 #include "engine/core/Value.h"
 
 namespace game {
@@ -17,8 +19,8 @@ struct Request {
     engine::Bytes toByteArray();
     /// The whole frame.
     engine::Bytes toFrame();
-    /// Reads a body of at least 20 bytes.
-    static Request fromByteArray(const engine::Bytes& body);
+    /// Reads a body of at least 20 bytes. Nothing when it is damaged, or holds more than players ever send.
+    static std::optional<Request> fromByteArray(const engine::Bytes& body);
     /// For the log.
     std::string toString() const;
 };

@@ -125,4 +125,16 @@ TEST(Amf3, AFewBytesCannotStandForGigabytes) {
     EXPECT_EQ(faultOf(repeated), "too much text");
 
     EXPECT_EQ(faultOf({17, 3, 0, 9, 1, 1, 4, 1}), "a key that is neither text nor number");
+
+    // Whoever trusts the sender less sets limits of his own: ten times the same text of ten letters.
+    Bytes few{9, 21, 1, 6, 21};
+    few.resize(few.size() + 10, 'x');
+    for (int i = 1; i < 10; ++i)
+        few.insert(few.end(), {6, 0});
+    std::string fault;
+    EXPECT_TRUE(parseAmf3(few.data(), few.size(), &fault, {.text = 100}));
+    EXPECT_FALSE(parseAmf3(few.data(), few.size(), &fault, {.text = 99}));
+    EXPECT_EQ(fault, "too much text");
+    EXPECT_FALSE(parseAmf3(few.data(), few.size(), &fault, {.values = 10}));
+    EXPECT_EQ(fault, "too many values");
 }
