@@ -7,6 +7,7 @@
 #include <boost/beast/http/parser.hpp>
 #include <boost/beast/http/read.hpp>
 #include <boost/beast/http/string_body.hpp>
+#include <optional>
 
 namespace localserver {
 
@@ -69,6 +70,7 @@ struct WebServer::Site {
 
     WebAnswer answer(const WebRequest& request) const;
     WebFault takeFault(const std::string& path);
+    void add(const std::shared_ptr<Visit>& visit);
 
     asio::ip::tcp::acceptor acceptor;
     asio::steady_timer pause{acceptor.get_executor()};
@@ -78,11 +80,17 @@ struct WebServer::Site {
     WebFault fault = WebFault::None;
     int faults = 0;
     std::string faultyPath;
+    std::vector<std::weak_ptr<Visit>> visits;
 };
 
 namespace {
 
 constexpr std::size_t MOST_REMEMBERED = 1000;
+// A form has a hundredth of it.
+constexpr std::size_t LARGEST_REQUEST = 64 << 10;
+constexpr std::chrono::seconds PATIENCE(10);
+// Those that ask for nothing at the moment.
+constexpr std::ptrdiff_t MOST_IDLE = 200;
 
 bool matches(std::string_view pattern, std::string_view path) {
     const std::size_t star = pattern.find('*');
@@ -122,25 +130,46 @@ public:
         : socket(std::move(socket)), site(std::move(site)) {}
 
     void read() {
-        message = {};
-        http::async_read(socket, buffer, message, [self = shared_from_this()](error_code error, std::size_t) {
+        isIdle = true;
+        parser.emplace();
+        parser->body_limit(LARGEST_REQUEST);
+        beginWaiting();
+        http::async_read(socket, buffer, *parser, [self = shared_from_this()](error_code error, std::size_t) {
+            self->isIdle = false;
+            self->patience.cancel();
             if (!error)
-                self->answer();
+                self->answer(self->parser->release());
         });
+    }
+    bool waits() const { return isIdle; }
+    void close() {
+        error_code ignored;
+        socket.close(ignored);
     }
 
 private:
-    void answer() {
+    // Each step of the client's begins it anew.
+    void beginWaiting() {
+        patience.expires_after(PATIENCE);
+        patience.async_wait([weak = weak_from_this()](error_code error) {
+            if (const auto self = weak.lock(); self && !error)
+                self->close();
+        });
+    }
+
+    void answer(const http::request<http::string_body>& message) {
         const WebRequest request = readRequest(message);
         if (site->asked.size() < MOST_REMEMBERED)
             site->asked.push_back(request.path);
         const WebFault fault = site->takeFault(request.path);
         if (fault == WebFault::Stall)
             return stall();
-        send(fault == WebFault::Refuse ? WebAnswer{"Not now", 503} : site->answer(request), fault);
+        const bool last = fault != WebFault::None || !message.keep_alive();
+        send(fault == WebFault::Refuse ? WebAnswer{"Not now", 503} : site->answer(request), fault,
+             message.method() != http::verb::head, last);
     }
 
-    void send(const WebAnswer& answer, WebFault fault) {
+    void send(const WebAnswer& answer, WebFault fault, bool hasBody, bool last) {
         const std::size_t half = answer.body.size() / 2;
         const std::size_t told = fault == WebFault::WrongLength ? half : answer.body.size();
         const std::size_t sent = fault == WebFault::CutOff ? half : answer.body.size();
@@ -148,11 +177,15 @@ private:
                 std::string(http::obsolete_reason(static_cast<http::status>(answer.status))) +
                 "\r\nContent-Type: " + answer.type + "\r\nContent-Length: " + std::to_string(told) +
                 "\r\n\r\n";
-        if (message.method() != http::verb::head)
+        if (hasBody)
             reply.append(answer.body, 0, sent);
-        const bool last = fault != WebFault::None || !message.keep_alive();
-        asio::async_write(socket, asio::buffer(reply),
+        const auto whileItMoves = [self = shared_from_this()](error_code error, std::size_t written) {
+            self->beginWaiting();
+            return asio::transfer_all()(error, written);
+        };
+        asio::async_write(socket, asio::buffer(reply), whileItMoves,
                           [self = shared_from_this(), last](error_code error, std::size_t) {
+                              self->patience.cancel();
                               if (!error && !last)
                                   self->read();
                           });
@@ -165,10 +198,21 @@ private:
 
     asio::ip::tcp::socket socket;
     std::shared_ptr<Site> site;
+    asio::steady_timer patience{socket.get_executor()};
+    bool isIdle = true;
     boost::beast::flat_buffer buffer;
-    http::request<http::string_body> message;
+    std::optional<http::request_parser<http::string_body>> parser;
     std::string reply;
 };
+
+// A flood of silent visitors loses the first of them, and keeps nobody else out.
+void WebServer::Site::add(const std::shared_ptr<Visit>& visit) {
+    std::erase_if(visits, [](const std::weak_ptr<Visit>& one) { return one.expired(); });
+    const auto waits = [](const std::weak_ptr<Visit>& one) { return one.lock()->waits(); };
+    if (std::ranges::count_if(visits, waits) >= MOST_IDLE)
+        std::ranges::find_if(visits, waits)->lock()->close();
+    visits.push_back(visit);
+}
 
 WebServer::WebServer(asio::io_context& context, int port) : site(std::make_shared<Site>(context, port)) {
     accept(site);
@@ -186,7 +230,9 @@ void WebServer::accept(const std::shared_ptr<Site>& site) {
         if (!site->acceptor.is_open())
             return;
         if (!error) {
-            std::make_shared<Visit>(std::move(socket), site)->read();
+            const auto visit = std::make_shared<Visit>(std::move(socket), site);
+            site->add(visit);
+            visit->read();
             return accept(site);
         }
         // Out of file descriptors, say: that passes, but not at once.
