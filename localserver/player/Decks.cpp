@@ -254,6 +254,12 @@ void exchangeCard(Player& player, int from, int to) {
     }
 }
 
+// In thousands of fights the product of both told who wins far better than the quality did. Spells are struck but
+// once: counted like this they stand among the soldiers of their own quality.
+int strengthOf(const game::CardData& card) {
+    return card.damage * (card.isSkill ? 2 * card.damage : card.hp);
+}
+
 // Spells alone win no battle: they take a quarter of the places at most. Neither do walls, however good they
 // are: they fill what is left.
 Value strongestCards(Player& player) {
@@ -263,7 +269,7 @@ Value strongestCards(Player& player) {
         owned.back()->num = std::min(entry["num"].toInt(), copiesAllowed(*owned.back(), DeckChange::Loading));
     }
     std::ranges::stable_sort(owned, std::greater(), [](const auto& card) {
-        return std::tuple(card->isSkill || card->damage > 0, powerOf(*card), card->grade);
+        return std::tuple(card->isSkill || card->damage > 0, strengthOf(*card), powerOf(*card));
     });
     Value wishes = Value::array();
     int spells = limitOfLevel(player) / 4;

@@ -6,6 +6,7 @@
 // given out here is up to date: it holds only cards that the player still has, in the allowed numbers.
 #pragma once
 
+#include "game/records/common/CardData.h"
 #include "localserver/player/Player.h"
 
 namespace localserver {
@@ -40,7 +41,9 @@ Value saveDeck(Player& player, const Value& request);
 void fillDeck(Player& player, Value deck, const Value& wishes);
 /// One copy of a card becomes one of another, in his hands and in every deck that holds it.
 void exchangeCard(Player& player, int from, int to);
-/// All his cards as such wishes, the strongest first.
+/// What a card is worth in a fight, whatever its quality: a soldier strikes until his life is gone.
+int strengthOf(const game::CardData& card);
+/// All his cards as such wishes, the strongest first: every automatic deck begins with them.
 Value strongestCards(Player& player);
 
 }  // namespace localserver

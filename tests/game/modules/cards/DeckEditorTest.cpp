@@ -261,6 +261,24 @@ TEST(DeckEditor, FollowsCardsThatAreWonAndDissolvedWhileItIsOpen) {
     EXPECT_EQ(CardModel::instance().cardMap.at(GUAN_YU)->status, 0);
 }
 
+TEST(DeckEditor, OfAFamilyTheStrongerFormIsTakenForEveryPurpose) {
+    constexpr int CALM = 131, ANGRY = 10001, CALM_10 = 140, DEMON = 15001 + 4, HERO = 80, UPGRADED = 60;
+    Editing played({CALM, ANGRY, DEMON, HERO, UPGRADED});
+    const auto holds = [&](const Value& deck, int card) {
+        return std::ranges::count(deck["kit_card"], card,
+                                  [](const Value& one) { return one["cid"].toInt(); });
+    };
+    for (const char* purpose : {"defence", "boss", "deathGame"}) {
+        const Value deck = localserver::deckFor(played.player(), purpose);
+        EXPECT_TRUE(holds(deck, ANGRY) && !holds(deck, CALM)) << purpose;
+        EXPECT_TRUE(holds(deck, DEMON) && !holds(deck, HERO)) << purpose;
+    }
+    played.player().addCard(CALM_10, 1);
+    const Value deck = localserver::deckFor(played.player(), "defence");
+    localserver::fillDeck(played.player(), deck, localserver::strongestCards(played.player()));
+    EXPECT_TRUE(holds(deck, CALM_10)) << "he has grown beyond the angry one";
+}
+
 TEST(DeckEditor, FiltersSortsAndTurnsPages) {
     Editing played({MA_CHAO, GUAN_YU, 338, 11001, FOREIGN_SPELL, 19001, 20001, 415, 425, 435, 445, 455, 465});
     const ListCollection& offered = *played.decks().pickCardCollection;
@@ -352,7 +370,8 @@ TEST(DeckEditor, ABoundEditorSavesItsOwnDeckAndLeavesTheOneInUse) {
     const Value boss = localserver::deckFor(played.player(), "boss");
     for (const Value& card : boss["kit_card"])
         EXPECT_NE(card["cid"].toInt(), 11001) << "this deck holds no spells";
-    const auto editor = make<PurposeDeckView>("cardSet_huodongkazu", std::vector{CardPickers::Kind::Soldiers});
+    const auto editor =
+        make<PurposeDeckView>("cardSet_huodongkazu", std::vector{CardPickers::Kind::Soldiers});
     const auto open = [&] {
         editor->open(boss["kid"].toInt());
         played.settle();
