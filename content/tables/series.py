@@ -44,17 +44,22 @@ def awakened(row):
     }
 
 
+# By the kind of damage: what a demon knows that the hero never learned, the first that is new to him.
+DEMONIC = {"1": ["47", "7"], "2": ["25", "7"], "3": ["48", "7"]}
+
+
 def demon(row):
-    """A great hero of the tenth grade can become a demon, who goes on where the hero ended."""
+    """A great hero of the tenth grade can become a demon, who in five grades outgrows even the angry hero."""
+    known = learned(row, int(row["grades"]))
     return row | {
         "id": 15501 + 5 * (int(row["family"]) % 100),
         "grades": 5,
         "name": "魔·" + row["name"],
         "lv": min(int(row["lv"]) + 1, 6),
         "kind": "awake-hero",
-        "hp": round(int(row["hp"]) * 1.9),
-        "damage": round(int(row["damage"]) * 2.05),
-        "skills": ",".join([*row.get("skills", "").split(","), *(skill for _, skill in taught(row))]),
+        "hp": round(int(row["hp"]) * 2.65),
+        "damage": round(int(row["damage"]) * 2.65),
+        "skills": ",".join([*known, next(skill for skill in DEMONIC[row["damage_type"]] if skill not in known)]),
         "next": "",
         "desc": f"{row['name']}饮下魔血，得到了力量，再也找不回从前的自己。",
         "source": "魔化",

@@ -6,6 +6,8 @@
 
 #include "game/Played.h"
 #include "game/manager/DataManager.h"
+#include "game/records/alchemy/MagicCardData.h"
+#include "game/records/common/CardData.h"
 #include "localserver/battle/Fighters.h"
 #include "localserver/battle/Unwatched.h"
 #include "localserver/campaign/Strategies.h"
@@ -33,6 +35,16 @@ std::vector<int> victories(const Fighter& player, int chapter) {
     return shares;
 }
 
+/// In the same grade.
+int angryFormOf(int hero) {
+    const auto card = game::DataManager::getCardByID(hero);
+    for (const auto& [id, other] : game::DataManager::cardMap)
+        if (other->sub_career == card->sub_career && other->grade == card->grade &&
+            other->name == "怒·" + card->name)
+            return id;
+    return 0;
+}
+
 int average(const std::vector<int>& shares) {
     return std::reduce(shares.begin(), shares.end()) / std::ssize(shares);
 }
@@ -56,6 +68,32 @@ TEST(Balance, TheFirstDeckWinsTheFirstChapterAndTheThirdNeedsABetterOne) {
     EXPECT_LE(average(third), 35);
     EXPECT_GE(average(victories(veteran, 2)), 80);
     EXPECT_GE(average(victories(veteran, 3)), 50);
+}
+
+// He costs a second copy and a purple card, and can never be undone.
+TEST(Balance, ADemonWinsMoreThanHisAngryForm) {
+    Played game;
+    game.enter();
+    const std::vector<int> comrades{79, 89, 99, 276, 286, 296, 493, 503, 513};
+    const int fights = setting("FIGHTS", 10);
+    int all = 0, won = 0;
+    for (const auto& [id, recipe] : game::DataManager::magicCardMap) {
+        Fighter demon{.id = -1, .name = "demon", .hp = 200, .deck = comrades},
+            angry{.id = -2, .name = "angry", .hp = 200, .deck = comrades};
+        demon.deck.push_back(recipe->become);
+        angry.deck.push_back(angryFormOf(id));
+        int victories = 0;
+        for (int fight = 0; fight < fights; fight += 2)
+            victories +=
+                (fightUnwatched(demon, angry, fight) == 1) + (fightUnwatched(angry, demon, fight) == 2);
+        if (std::getenv("FIGHTS"))
+            std::cout << game::DataManager::getCardByID(recipe->become)->name << ": "
+                      << 100 * victories / fights << "%\n";
+        all += fights;
+        won += victories;
+    }
+    EXPECT_GE(all, 45 * fights);
+    EXPECT_GE(100 * won / all, 56);
 }
 
 TEST(Balance, SomebodyCanShowHowEachChapterEnds) {
