@@ -1,4 +1,5 @@
 // Heroes are awakened with tokens, honour and silver, and restored for gold.
+#include "game/controls/cards/CardFilter.h"
 #include "game/manager/DataManager.h"
 #include "game/net/cmd/CardSetCmd.h"
 #include "game/records/card/CardItemData.h"
@@ -12,11 +13,6 @@ using Cmd = game::CardSetCmd;
 using game::DataManager;
 
 namespace {
-
-/// Demons stay what they are.
-bool isDemon(int card) {
-    return card > 15000 && card <= 16000;
-}
 
 constexpr int RESTORING = 50;
 
@@ -41,11 +37,11 @@ Ref<game::CardItemData> known(int card) {
 // The other form of a card, in the same grade; 0 where it has none.
 int otherFormOf(int id, std::string_view form) {
     const auto card = known(id);
-    if (card->id == 0 || card->isWakeUp().empty() || card->isWakeUp() == form || isDemon(id))
+    if (card->id == 0 || card->isWakeUp().empty() || card->isWakeUp() == form || game::isDemon(*card))
         return 0;
     for (const auto& [other, record] : DataManager::cardMap)
-        if (!isDemon(other) && record->sub_career == card->sub_career && record->grade == card->grade &&
-            !record->isSkill && known(other)->isWakeUp() == form)
+        if (record->sub_career == card->sub_career && record->grade == card->grade && !record->isSkill &&
+            known(other)->isWakeUp() == form && !game::isDemon(*record))
             return other;
     return 0;
 }

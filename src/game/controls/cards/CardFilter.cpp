@@ -4,6 +4,7 @@
 
 #include "game/controls/Create.h"
 #include "game/manager/DataManager.h"
+#include "game/records/alchemy/MagicCardData.h"
 #include "game/records/common/SettingData.h"
 
 namespace game {
@@ -46,7 +47,7 @@ bool isOfRank(const CardData& card, CardFilter::Kind kind) {
         case CardFilter::Kind::Elite:
             return isRank(card, 2);
         case CardFilter::Kind::Awakened:
-            return isRank(card, 502) || isRank(card, 1002);
+            return (isRank(card, 502) || isRank(card, 1002)) && !isDemon(card);
         default:
             return true;
     }
@@ -62,6 +63,13 @@ bool CardFilter::accepts(const CardData& card) const {
     const bool isOfCareer = (career == 0 && !card.isSkill) || (career == ALL_SPELLS && card.isSkill) ||
                             Value(card.career).toInt() == career || (withSpells && card.isSkill);
     return isOfKind && isOfRank(card, kind) && isOfCareer && (quality == 0 || quality == card.lv);
+}
+
+// All grades of a card share its name.
+bool isDemon(const CardData& card) {
+    return std::ranges::any_of(DataManager::magicCardMap, [&](const auto& recipe) {
+        return DataManager::getCardByID(recipe.second->become)->name == card.name;
+    });
 }
 
 void sortCards(std::vector<Ref<CardItemData>>& cards) {

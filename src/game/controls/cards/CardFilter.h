@@ -22,6 +22,9 @@ struct CardFilter {
     bool accepts(const CardData& card) const;
 };
 
+/// Demons stay what they are.
+bool isDemon(const CardData& card);
+
 /// By the up to three keys that the player chose in the settings. What they don't decide stays as it was.
 void sortCards(std::vector<Ref<CardItemData>>& cards);
 

@@ -1,6 +1,7 @@
 // The altar of the alchemy: a card of the tenth grade becomes a demon.
 #include "engine/display/FindShown.h"
 #include "game/Playing.h"
+#include "game/controls/cards/CardFilter.h"
 #include "game/controls/cards/CardModel.h"
 #include "game/controls/cards/CardTip.h"
 #include "game/controls/decks/CardSetModel.h"
@@ -122,10 +123,17 @@ TEST(Demons, EveryGreatHeroCanBecomeOneAndEveryHeroCanBeAwakened) {
         copy->copy(&card);
         return copy;
     };
-    std::set<std::pair<std::string, int>> angry;
+    const auto skillsOf = [](const CardData& card) {
+        std::set<std::string> ids;
+        for (const auto& skill : card.skills)
+            ids.insert(skill->id);
+        return ids;
+    };
+    std::map<std::pair<std::string, int>, Ref<CardData>> angry;
     for (const auto& [id, card] : DataManager::cardMap)
         if (id < FIRST_SPELL && owned(*card)->isWakeUp() == CardItemData::IS_WAKE_UP)
-            angry.emplace(card->sub_career, card->grade);
+            if (!isDemon(*card))
+                angry.emplace(std::pair(card->sub_career, card->grade), card);
     for (const auto& [id, card] : DataManager::cardMap) {
         if (owned(*card)->isWakeUp() != CardItemData::NO_WAKE_UP)
             continue;
@@ -136,7 +144,16 @@ TEST(Demons, EveryGreatHeroCanBecomeOneAndEveryHeroCanBeAwakened) {
         ASSERT_NE(recipe, DataManager::magicCardMap.end()) << card->name;
         const auto demon = DataManager::getCardByID(recipe->second->become);
         EXPECT_EQ(demon->grade, LAST_OF_DEMONS) << card->name;
-        EXPECT_GT(demon->hp, card->hp) << card->name;
+        const CardData& rival = *angry.at({card->sub_career, card->grade});
+        EXPECT_EQ(rival.res, card->res) << "the same figure";
+        EXPECT_EQ(demon->res, card->res) << "the same figure";
+        EXPECT_GT(demon->hp, rival.hp) << card->name;
+        EXPECT_GT(demon->damage, rival.damage) << card->name;
+        const auto known = skillsOf(*card), learned = skillsOf(*demon);
+        EXPECT_TRUE(std::ranges::includes(learned, known)) << card->name;
+        EXPECT_EQ(learned.size(), known.size() + 1) << card->name;
+        for (const std::string& skill : learned)
+            EXPECT_TRUE(DataManager::skillMap.contains(skill)) << card->name << skill;
         EXPECT_EQ(nextGradeOf(demon->id), 0) << card->name;
         EXPECT_EQ(nextGradeOf(demon->id - 1), demon->id) << card->name;
     }

@@ -237,9 +237,9 @@ TEST(BackRoom, AHeroIsAwakenedAndRestored) {
     game.press({20, 320});
 
     game.press("复原");
-    game.carry(DEMON);
-    EXPECT_TRUE(game.reads("该卡牌不能复原"));
-    game.step(2);
+    const auto& offered = game.find<List>("cardTiles")->dataProvider()->items();
+    ASSERT_EQ(offered.size(), 1u) << "a demon stays what he is";
+    EXPECT_EQ(offered[0]["id"].toInt(), AWAKENED);
     game.carry(AWAKENED);
     EXPECT_TRUE(game.isReadable("还原需要"));
     game.save("restore-ready");
