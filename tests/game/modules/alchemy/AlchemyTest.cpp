@@ -73,6 +73,14 @@ public:
         drag(tile(candidates(), card), PANEL);
         settle();
     }
+    /// With their copies; one without its lock is left out.
+    std::string protectedCards() {
+        std::string cards;
+        for (const auto& card : ModuleManager::model<CardProtectModel>()->kitCardCollection->items())
+            if (card["isLock"].toBool())
+                cards += card["id"].toText() + "×" + card["num"].toText() + " ";
+        return cards;
+    }
     /// Counts an event from now on.
     std::shared_ptr<int> count(Object& source, std::string_view event) {
         const auto times = std::make_shared<int>(0);
@@ -306,7 +314,7 @@ TEST(Alchemy, TheSweepShowsWhatTheStoreHoldsNow) {
 }
 
 TEST(Alchemy, ProtectionFollowsAnUpgradeAndIsRememberedOnTheDevice) {
-    Workshop game({{GUAN_YU, 1}}, 1, 100000);
+    Workshop game({{GUAN_YU, 2}}, 1, 100000);
     game.press("protect");
     game.step(0.4);
     game.drag(game.tile(*ModuleManager::view<CardProtectView>()->pickCardList, GUAN_YU), PANEL);
@@ -315,6 +323,12 @@ TEST(Alchemy, ProtectionFollowsAnUpgradeAndIsRememberedOnTheDevice) {
     game.tap("btnEvolution");
     game.step(3);
     ASSERT_EQ(game.player().cards(GUAN_YU + 1), 1);
+    game.press("protect");
+    game.step(0.4);
+    auto& kept = *ModuleManager::view<CardProtectView>()->kitCardList;
+    EXPECT_EQ(game.protectedCards(), "141×1 142×1 ");
+    EXPECT_NEAR(kept.cellAt(0)->toStage({}).x, 44, 1) << "it lies in the first place";
+    game.save("alchemy-protect-upgraded");
     game.restart();
     game.enter();
     game.settle();

@@ -36,7 +36,9 @@ void CardProtectModel::onExchanged(int from, int to) {
         return;
     const auto better = make<CardItemData>();
     better->copy(DataManager::getCardByID(to).get());
+    better->isLock = true;
     kitCardCollection->append(better);
+    recount();
 }
 
 bool CardProtectModel::isProtected(int id) const {
@@ -59,6 +61,7 @@ void CardProtectModel::removeCardFromKit(const Ref<CardItemData>& entry) {
 void CardProtectModel::onUpdateCard(const Cards& touched) {
     for (const auto& card : touched)
         mark(card, &CardItemData::isLock, isProtected(card->id));
+    recount();
     rebuild();
 }
 
@@ -74,6 +77,16 @@ void CardProtectModel::dropGone() {
     for (int place = kitCardCollection->size() - 1; place >= 0; --place)
         if (!getPickItemDataByID(kitCardCollection->at(place)["id"].toInt()))
             kitCardCollection->removeAt(place);
+}
+
+void CardProtectModel::recount() {
+    for (int place = 0; place < kitCardCollection->size(); ++place) {
+        const auto card = kitCardCollection->at<CardItemData>(place);
+        const auto owned = getPickItemDataByID(card->id);
+        const int copies = owned ? owned->num : 0;
+        if (std::exchange(card->num, copies) != copies)
+            kitCardCollection->updateAt(place);
+    }
 }
 
 // Materials count as soldiers here.

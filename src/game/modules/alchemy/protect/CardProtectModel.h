@@ -31,6 +31,7 @@ protected:
 
 private:
     void dropGone();
+    void recount();
     void updateKitCardList();
     void setUsingCardState();
 };
