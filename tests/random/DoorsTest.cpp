@@ -1,5 +1,10 @@
-// Whatever can be pressed in the city, in its two menus and in the activities leads somewhere.
+// Whatever can be pressed in the city, in its two menus and in the activities leads somewhere, and every feature
+// has its door.
+#include <fstream>
+#include <regex>
+
 #include "engine/display/Image.h"
+#include "engine/text/Characters.h"
 #include "engine/text/Text.h"
 #include "game/manager/ModuleManager.h"
 #include "game/modules/activities/ActivitiesView.h"
@@ -14,6 +19,9 @@ namespace {
 
 // These change something of the city itself, or close the window that is open.
 const std::set<std::string> NOWHERE = {"", "close", "chatHandle", "缩放", "sound"};
+// They belong to the start, the city itself, a fight or the guide; the last is for developers' builds.
+const std::set<std::string> COME_BY_THEMSELVES = {"login", "createCharacter", "downloadRes", "main",
+                                                  "scene", "battle",          "NewGuide",    "Logger"};
 // The city has it, the game does not.
 const std::string NOT_BUILT = "联盟";
 
@@ -85,7 +93,110 @@ void showEntry(Visitor& visitor, int entry) {
     visitor.pass(0.5);
 }
 
+/// A row of the map of the features.
+struct Feature {
+    std::vector<std::string> taps, names;
+};
+
+std::string withoutBlanks(std::string words) {
+    std::erase(words, ' ');
+    return words;
+}
+
+std::vector<std::string> listIn(std::string text, char separator) {
+    std::erase(text, '`');
+    std::vector<std::string> words = engine::split(withoutBlanks(text), separator);
+    std::erase(words, "");
+    return words;
+}
+
+std::vector<Feature> theMap() {
+    enum { TAPS = 2, NAMES = 4 };
+    std::vector<Feature> rows;
+    std::ifstream file("src/game/modules/README.md");
+    bool isInTable = false;
+    for (std::string line; std::getline(file, line);)
+        if (line.starts_with("|--"))
+            isInTable = true;
+        else if (const auto cells = engine::split(line, '|'); isInTable && cells.size() > NAMES)
+            rows.push_back({listIn(cells[TAPS], '>'), listIn(cells[NAMES], ',')});
+    return rows;
+}
+
+/// What an icon of the activities is called whose picture carries this word.
+std::string iconWith(const std::string& word) {
+    std::ifstream file("content/catalogue/activities.txt");
+    const std::regex icon("(\\w+):[^,{|]*\\|" + word + "\\|");
+    for (std::string line; std::getline(file, line);)
+        if (std::smatch found; line.starts_with("activities/icon-") && std::regex_search(line, found, icon))
+            return "activity-" + found[1].str();
+    return word;
+}
+
+/// Whether it is a button with this word on it, be it its label or a part of its own.
+bool isButtonWith(const std::string& word, engine::DisplayObject& object) {
+    auto* button = dynamic_cast<kit::Button*>(&object);
+    return button && std::ranges::any_of(Visitor::visibleIn(*button), [&](const auto& part) {
+               const auto* words = dynamic_cast<const engine::Text*>(part.get());
+               return words && withoutBlanks(words->text()) == word;
+           });
+}
+
+bool tapInSight(Visitor& visitor, const std::string& word) {
+    const std::string icon = iconWith(word);
+    for (const auto& object : visitor.reachable())
+        if (object->name() == word || object->name() == icon || isButtonWith(word, *object)) {
+            visitor.tap(Visitor::middleOf(*object));
+            return true;
+        }
+    for (const auto& [name, place] : doors(visitor))
+        if (name == word) {
+            visitor.tap(place);
+            return true;
+        }
+    return false;
+}
+
+/// Scrolls all that can be scrolled until a finger reaches it.
+bool tapOn(Visitor& visitor, const std::string& word) {
+    if (tapInSight(visitor, word))
+        return true;
+    for (const auto& object : Visitor::visibleIn(visitor.stage()))
+        if (auto* list = dynamic_cast<kit::List*>(object.get()))
+            for (int row = 0; row < list->dataProvider()->size(); ++row) {
+                list->scrollToIndex(row);
+                visitor.pass(0.2);
+                if (tapInSight(visitor, word))
+                    return true;
+            }
+    return false;
+}
+
 }  // namespace
+
+TEST(Doors, LeadToEveryFeatureAsTheMapSays) {
+    Visitor visitor(1);
+    // While the world's boss is there.
+    visitor.server().switches.setTimeOfDay(20 * 60 + 35);
+    visitor.enterFor(allVisits());
+    std::vector<std::string> doorless = ModuleManager::offered();
+    for (const auto& [taps, names] : theMap()) {
+        if (taps.empty() || taps[0].starts_with('('))
+            continue;
+        ASSERT_TRUE(visitor.returnToCity());
+        for (const std::string& tap : taps) {
+            EXPECT_TRUE(tapOn(visitor, tap)) << "nobody can tap on " << tap;
+            visitor.pass(1);
+        }
+        for (const std::string& name : names) {
+            const auto* view = ModuleManager::getViewByName(name);
+            EXPECT_TRUE(view && view->isOnStage()) << name << " does not open";
+            std::erase(doorless, name);
+        }
+    }
+    for (const std::string& name : doorless)
+        EXPECT_TRUE(COME_BY_THEMSELVES.contains(name)) << name << " has no door";
+}
 
 TEST(Doors, OfTheCityAndItsMenusAllLeadSomewhere) {
     Visitor visitor(1);
