@@ -1,6 +1,8 @@
 #include "engine/display/Painter.h"
 
-#include "engine/display/DisplayObject.h"
+#include <tuple>
+
+#include "engine/display/Container.h"
 #include "engine/display/Filter.h"
 
 namespace engine {
@@ -19,7 +21,10 @@ void Painter::draw(const DisplayObject& object) {
     if (!object.clipRect || !clip.isEmpty()) {
         if (object.ownFilter) {
             object.ownFilter->wasDrawn = true;
+            // A filter needs all of its object at once.
+            const auto outer = std::exchange(postponed, nullptr);
             renderFiltered(object, *object.ownFilter);
+            postponed = outer;
         } else {
             object.render(*this);
         }
@@ -28,6 +33,27 @@ void Painter::draw(const DisplayObject& object) {
     matrix = outerMatrix;
     alpha = outerAlpha;
     clip = outerClip;
+}
+
+void Painter::drawInDepth(const Container& scene) {
+    std::vector<Postponed> own;
+    const auto outer = std::exchange(postponed, &own);
+    for (const auto& child : scene.children())
+        draw(*child);
+    postponed = nullptr;
+    const Postponed here{&scene, matrix, alpha, clip};
+    for (const Postponed& one : own) {
+        std::tie(matrix, alpha, clip) = std::tie(one.matrix, one.alpha, one.clip);
+        one.object->render(*this);
+    }
+    std::tie(matrix, alpha, clip) = std::tie(here.matrix, here.alpha, here.clip);
+    postponed = outer;
+}
+
+bool Painter::postpone(const DisplayObject& object) {
+    if (postponed)
+        postponed->push_back({&object, matrix, alpha, clip});
+    return postponed;
 }
 
 }  // namespace engine

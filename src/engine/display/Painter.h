@@ -1,10 +1,13 @@
 // What display objects draw with. Batches and the GPU lie behind it.
 #pragma once
 
+#include <vector>
+
 #include "engine/display/Geometry.h"
 
 namespace engine {
 
+class Container;
 class DisplayObject;
 class Filter;
 class Texture;
@@ -15,6 +18,10 @@ public:
 
     /// Draws an object and all below it, as far as it can be seen.
     void draw(const DisplayObject& object);
+    /// Draws what a container holds, and after all of it what has been postponed meanwhile.
+    void drawInDepth(const Container& scene);
+    /// False where nobody would draw it later.
+    bool postpone(const DisplayObject& object);
 
     /// Stretches a part of a texture (in pixels of its untrimmed size) over a rectangle.
     virtual void image(const Texture& texture, const Rect& part, const Rect& target,
@@ -38,6 +45,15 @@ protected:
     double alpha = 1;
     Rect clip{-1e9, -1e9, 2e9, 2e9};
     bool additive = false;
+
+    struct Postponed {
+        const DisplayObject* object;
+        Matrix matrix;
+        double alpha;
+        Rect clip;
+    };
+    /// Of the innermost scene; null outside.
+    std::vector<Postponed>* postponed = nullptr;
 };
 
 }  // namespace engine

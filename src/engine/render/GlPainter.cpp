@@ -103,6 +103,7 @@ void GlPainter::record(const DisplayObject& object, const Pass& pass) {
     matrix = {};
     alpha = 1;
     additive = false;
+    postponed = nullptr;
     clip = pass.region;
     pixelsPerUnit = pass.viewport.width / pass.region.width;
     draw(object);

@@ -1,5 +1,6 @@
 #include "engine/display/Additive.h"
 #include "engine/display/Filter.h"
+#include "engine/display/Foreground.h"
 #include "engine/display/Image.h"
 #include "engine/render/TexturePage.h"
 #include "support/Screen.h"
@@ -117,6 +118,22 @@ TEST(Painting, TransparencyMultipliesDownTheTree) {
     const Colour mixed = screen.colourAt(5, 5);
     EXPECT_EQ(mixed >> 16, 0xFFu);
     EXPECT_NEAR(mixed & 0xFF, 0xBF, 1);
+}
+
+TEST(Painting, NamesLieAboveAllHeadsOfTheirScene) {
+    Screen screen(40, 10);
+    const auto scene = screen.stage().add(make<Scene>());
+    const auto named = scene->add(make<Container>(), 10, 0);
+    named->add(make<Foreground>())->add(make<Quad>(10, 10, GREEN));
+    const auto neighbour = scene->add(make<Quad>(40, 10, RED));
+    EXPECT_EQ(screen.colourAt(9, 5), RED);
+    EXPECT_EQ(screen.colourAt(10, 5), GREEN);
+    EXPECT_EQ(screen.colourAt(20, 5), RED);
+    named->setAlpha(0);
+    EXPECT_EQ(screen.colourAt(10, 5), RED) << "a name fades with its figure";
+    named->setAlpha(1);
+    screen.stage().add(neighbour);
+    EXPECT_EQ(screen.colourAt(10, 5), RED) << "what lies above the scene covers it";
 }
 
 TEST(Filter, ChangesColoursAsTheyWereBeforeTransparency) {

@@ -1,6 +1,7 @@
 // What a unit is made of, and its numbers.
 #include "game/controls/fighters/BattleRoleAnimation.h"
 
+#include "engine/display/Foreground.h"
 #include "engine/display/Motion.h"
 #include "game/controls/CustomLabel.h"
 #include "game/controls/fighters/BattleBuffControls.h"
@@ -47,7 +48,7 @@ Ref<CustomLabel> BattleRoleAnimation::labelFactory() {
 }
 
 void BattleRoleAnimation::createLabel() {
-    numbers = add(make<Container>());
+    numbers = add(make<Foreground>());
     lblAttack = numbers->add(labelFactory());
     lblSplit = numbers->add(labelFactory());
     lblHp = numbers->add(labelFactory());

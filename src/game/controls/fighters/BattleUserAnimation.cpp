@@ -1,5 +1,6 @@
 #include "game/controls/fighters/BattleUserAnimation.h"
 
+#include "engine/display/Foreground.h"
 #include "game/controls/Create.h"
 #include "game/controls/fighters/BattleTalkPanel.h"
 #include "game/controls/fighters/Clips.h"
@@ -45,12 +46,14 @@ void BattleUserAnimation::addWing(const std::string& key, int wingID) {
 
 void BattleUserAnimation::initialize() {
     BattleRoleAnimation::initialize();
-    namePlate = add(make<Quad>(0, 0, 0x14080C, 0.7));
-    lblName = add(label({.size = NAME_SIZE, .bold = true}));
-    imgHp = add(picture("hp-icon", "cardParts"), outerSide(35), -40, 35, 30);
-    lblHp = add(labelFactory());
+    signs = add(make<Foreground>());
+    namePlate = signs->add(make<Quad>(0, 0, 0x14080C, 0.7));
+    lblName = signs->add(label({.size = NAME_SIZE, .bold = true}));
+    imgHp = signs->add(picture("hp-icon", "cardParts"), outerSide(35), -40, 35, 30);
+    lblHp = signs->add(labelFactory());
     lblHp->setName("hp");
-    lblTime = add(labelFactory(), -15, -80);
+    // Just below the name of the general behind him.
+    lblTime = signs->add(labelFactory(), -15, -73);
     lblTime->setName("time");
     lblTime->setBitmapTextFormat(38, 0xFFA200);
     lblTime->setVisible(false);
@@ -61,7 +64,7 @@ void BattleUserAnimation::initialize() {
 
 void BattleUserAnimation::addBadge() {
     constexpr double PADDING = 8, HEIGHT = 30;
-    const Ref<Container> badge = add(make<Container>());
+    const Ref<Container> badge = signs->add(make<Container>());
     const Ref<Quad> back = badge->add(make<Quad>(50, HEIGHT, 0x000000, 0.5));
     const Ref<Image> icon = badge->add(picture("blue-diamond", "scene"), PADDING, 2, 28, 26);
     const auto count = badge->add(label(24, 0xFFFFFF, std::to_string(user->blue_point)));

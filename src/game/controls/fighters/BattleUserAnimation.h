@@ -46,6 +46,8 @@ private:
 
     const int side;
     Ref<BattleUserData> user;
+    /// All that is to be read.
+    Ref<Container> signs;
     Ref<CustomLabel> lblName, lblTime;
     Ref<Quad> namePlate;
     Ref<Image> imgHp;

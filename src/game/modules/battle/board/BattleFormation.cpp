@@ -3,6 +3,7 @@
 
 #include <algorithm>
 
+#include "engine/display/Foreground.h"
 #include "engine/display/Touch.h"
 #include "game/controls/Create.h"
 #include "game/controls/IdleClock.h"
@@ -51,10 +52,11 @@ void BattleFormation::initialize() {
     if (BattleModel::infoData->dorpCardType == 1)
         gridControl->on("touch", this, &BattleFormation::onHighlightsTouch);
     ground = add(make<Motes>());
+    const auto figures = add(make<Scene>());
     for (int row = 0; row < rows; ++row) {
         for (int column = 1; column < columns - 1; ++column)
             drawCell({row, column});
-        rowLayers.push_back(add(make<Container>()));
+        rowLayers.push_back(figures->add(make<Container>()));
     }
     air = add(make<Motes>());
     const auto glow =

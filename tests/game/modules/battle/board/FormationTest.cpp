@@ -64,6 +64,36 @@ TEST(Formation, LightsTheCellsThatACardMayTake) {
     }
 }
 
+TEST(Formation, NoHeadCoversWhatIsWrittenInTheRowAbove) {
+    Board board;
+    board.put(0, Board::LEFT, 0, 0);
+    const Step soldier = board.put(1, Board::LEFT, 0, 2);
+    const auto ink = [&](Point corner) {
+        board.step(0.1);
+        const Picture shown = board.picture();
+        int pixels = 0;
+        for (int y = 20; y < 52; ++y)
+            for (int x = -50; x < 50; ++x) {
+                const auto* pixel =
+                    &shown.pixels[4 * ((int(corner.y) + y) * shown.width + int(corner.x) + x)];
+                pixels += pixel[1] > 250 && pixel[2] < 5 && pixel[0] < 5;
+            }
+        return pixels;
+    };
+    board.figure(soldier)->setAttackColor(BattleRoleAnimation::ATTACK_RAISED);
+    const Point places[] = {board.onStage(0, 0), board.onStage(0, 2)};
+    const int name = ink(places[0]), attack = ink(places[1]);
+    EXPECT_GT(std::min(name, attack), 50);
+    const Step partner = board.put(0, Board::LEFT, 1, 0);
+    dynamic_cast<BattleUserAnimation&>(*board.figure(partner)).setTime(12);
+    board.figure(board.put(111, Board::LEFT, 1, 2))->place(238, 120);
+    board.put(0, Board::RIGHT, 0, 9);
+    board.put(0, Board::RIGHT, 1, 9);
+    EXPECT_NEAR(ink(places[0]), name, 10);
+    EXPECT_NEAR(ink(places[1]), attack, 10);
+    board.save("battle-two-generals");
+}
+
 TEST(Formation, AFingerChoosesWhereItLiftsOrInTheTutorialWhereItBegan) {
     for (const auto& [mode, slid, outside] : {std::tuple{1, "AddRole13 HideDropGrid ", ""},
                                               {2, "AddRole01 HideDropGrid ", "AddRole01 HideDropGrid "}}) {
