@@ -94,6 +94,22 @@ TEST(CreditsExchange, WhoHasWonAllCardsFindsThemThereAgain) {
     EXPECT_EQ(std::ranges::count_if(cards, [](const Value& card) { return card["enabled"].toBool(); }), 11);
 }
 
+TEST(CreditsExchange, ALineThatDropsWhileTheReelSpinsCostsNoCard) {
+    Shopping played;
+    played.player().own("packs").set("points", 200);
+    played.press(SLOTS);
+    played.tap("lever");
+    played.pass(3);
+    played.server().dropConnections();
+    played.pass(3);
+    played.reconnect();
+    ASSERT_TRUE(played.until([&] { return played.agreesWithServer(); }));
+    played.openTab(SLOTS);
+    EXPECT_TRUE(played.isReadable("当前英雄积分：100"));
+    played.press("pull");
+    EXPECT_TRUE(played.isReadable("当前英雄积分：0"));
+}
+
 TEST_F(EventPacks, AHeroPackDealsAFanAndItsFragmentCompletesTheSet) {
     player().own("packs").set("fragments", 149);
     closeWindow();
@@ -208,7 +224,12 @@ TEST_F(EventPacks, ALineThatDropsWhileTenPacksAreTornCostsNoCard) {
 }
 
 TEST_F(EventPacks, FragmentsThatAreLeftAtTheEndBecomeCardsAndSilver) {
+    // Those of a time when the event never ended are there for the first one that does.
+    Value(player().all()).remove("eventPacks");
     player().own("packs").set("fragments", 320);
+    closeWindow();
+    openEventPacks();
+    EXPECT_TRUE(isReadable("已拥有：320"));
     const int cards = player().cards(161), silver = player().number("silver");
     server().switches.allActivities = false;
     server().switches.clockShift += 5 * 24 * 3600;
