@@ -1,5 +1,7 @@
 #include "Shopping.h"
+#include "game/manager/BuildSettings.h"
 #include "game/manager/DataManager.h"
+#include "game/modules/shop/ShopView.h"
 #include "game/net/cmd/SmithyCmd.h"
 #include "game/net/cmd/VipCmd.h"
 #include "game/records/common/ItemData.h"
@@ -182,6 +184,17 @@ TEST(ShopTabs, ARowShowsAPurchaseWhoseAnswerWasLost) {
     played.press("限时抢购");
     loseAnswerTo(played.buyButton(2));
     EXPECT_TRUE(played.isReadable("个人限购：1/10"));
+}
+
+TEST(ShopTabs, TheLastTwoOpenWithTheOperatorsDoors) {
+    for (const auto& [doors, tabs] : {std::pair("0", 5), {"1", 7}}) {
+        Shopping played("more");
+        BuildSettings::set("allDoors", doors);
+        played.open("shop");
+        const ShopView& window = *ModuleManager::view<ShopView>();
+        EXPECT_EQ(window.tabBar()->count(), tabs);
+        EXPECT_LT(window.tabBar()->bounds().right(), window.closeButton()->x());
+    }
 }
 
 TEST(ShopTabs, ActivityCardsSellOrSayThatThereAreNone) {
