@@ -3,6 +3,7 @@
 #include "engine/text/Characters.h"
 #include "game/net/cmd/CardSetCmd.h"
 #include "localserver/Server.h"
+#include "localserver/people/Names.h"
 #include "localserver/player/Decks.h"
 #include "localserver/player/Deeds.h"
 
@@ -39,7 +40,7 @@ Value open(Player& player, const Value& request) {
 
 Value create(Player& player, const Value& request) {
     const std::string name = typedIn(request, "name");
-    if (!isPlainText(name, LONGEST_NAME))
+    if (!isUsableName(name, LONGEST_NAME))
         return refused("这个名字不能使用");
     for (const Value& deck : ownDecks(player))
         if (deck["kit_name"].text() == name)

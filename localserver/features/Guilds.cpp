@@ -5,6 +5,7 @@
 #include "game/net/cmd/CorpsCmd.h"
 #include "localserver/guilds/Comrades.h"
 #include "localserver/guilds/Votes.h"
+#include "localserver/people/Names.h"
 #include "localserver/player/Bag.h"
 
 namespace localserver {
@@ -45,9 +46,12 @@ Value found(Server& server, Player& player, const Value& request) {
     if (const Guild own = guildOf(server, player.id))
         // Idempotent: whose answer was lost asks again.
         return own.name() == name && own.leader() == player.id ? done() : refused("您已经在军团中了");
-    if (!isPlainText(name, LONGEST_NAME))
+    if (!isUsableName(name, LONGEST_NAME))
         return refused("军团名称不能使用，最多" + std::to_string(LONGEST_NAME) + "个字");
-    if (std::ranges::any_of(guilds(server), [&](const Guild& other) { return other.name() == name; }))
+    if (isReserved(name))
+        return refused("军团名称含有敏感词，请重新输入");
+    const auto isAlike = [look = lookOf(name)](const Guild& other) { return lookOf(other.name()) == look; };
+    if (std::ranges::any_of(guilds(server), isAlike))
         return refused("军团名称已被使用");
     if (!player.spend("gold", FOUNDING_PRICE))
         return refused(tooLittle("gold"));
@@ -115,6 +119,8 @@ Value propose(Server& server, Player& player, const Guild& guild, int type) {
     const std::string refusal = callVote(server, guild, type, player.id);
     if (!refusal.empty())
         return result(0, refusal);
+    if (!guild.get("vote").isObject())
+        return result(0, "现任团长反对，投票没有通过");
     awaitComrades(server, guild.id());
     return result(1, "投票已经发起，半数以上团员赞成后生效");
 }

@@ -6,6 +6,7 @@
 #include "localserver/Server.h"
 #include "localserver/campaign/Tutorial.h"
 #include "localserver/people/Friends.h"
+#include "localserver/people/Names.h"
 #include "localserver/player/Bag.h"
 #include "localserver/player/Days.h"
 #include "localserver/player/Experience.h"
@@ -21,19 +22,6 @@ constexpr int SERVER_ID = 1;
 constexpr int SEASONED_LEVEL = 20;
 
 constexpr std::size_t LONGEST_ACCOUNT = 36, LONGEST_NAME = 12;
-
-// Nobody may pass for those who run the game.
-constexpr const char* RESERVED_WORDS[] = {"客服", "管理员", "系统", "GM"};
-
-// Names are cut at colons and shown to others, so that neither may stand in them.
-bool isUsableName(const std::string& name, std::size_t longest) {
-    return isPlainText(name, longest) && name.find_first_of(":|<>") == std::string::npos;
-}
-
-bool isReserved(const std::string& name) {
-    return std::any_of(std::begin(RESERVED_WORDS), std::end(RESERVED_WORDS),
-                       [&](const char* word) { return name.find(word) != std::string::npos; });
-}
 
 std::string serverList(const Server& server) {
     const std::string web = std::to_string(server.web.port());
@@ -112,7 +100,7 @@ Value createCharacter(Server& server, Player& player, const Value& request) {
         return result(0, "名字不能使用");
     if (isReserved(name))
         return result(0, "名字含有敏感词，请重新输入");
-    if (personByName(server, name))
+    if (isNameTaken(server, name))
         return result(0, "名字已被使用");
     // Once he has a name, he is told of each new card, and he loads them all anyway.
     for (const int card : firstCards(server.switches.seasoned))

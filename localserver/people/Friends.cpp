@@ -3,6 +3,7 @@
 #include "engine/text/Characters.h"
 #include "game/net/cmd/SceneCmd.h"
 #include "localserver/people/Invitations.h"
+#include "localserver/people/Names.h"
 #include "localserver/player/Decks.h"
 
 namespace localserver {
@@ -39,6 +40,14 @@ std::optional<Person> personById(Server& server, int id) {
 std::optional<Person> personByName(Server& server, const std::string& name) {
     const std::string typed(withoutOuterBlanks(name));
     return either(server.players.byName(typed), otherByName(typed));
+}
+
+bool isNameTaken(const Server& server, const std::string& name) {
+    const std::string look = lookOf(name);
+    const auto isAlike = [&](const std::string& other) { return lookOf(other) == look; };
+    return std::ranges::any_of(others(), isAlike, &Other::name) ||
+           std::ranges::any_of(server.players.all(), isAlike,
+                               [](const auto& player) { return player->name(); });
 }
 
 People applicantsOf(Player& player) {

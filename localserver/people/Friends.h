@@ -18,6 +18,8 @@ struct Person : Other {
 
 std::optional<Person> personById(Server& server, int id);
 std::optional<Person> personByName(Server& server, const std::string& name);
+/// Somebody has this name, or one that would be taken for it.
+bool isNameTaken(const Server& server, const std::string& name);
 
 /// Who has asked to be his friend.
 People applicantsOf(Player& player);
