@@ -109,10 +109,8 @@ Value RankedArena::buyChallenge(Player& player) const {
 
 // What he should know before he uses up a challenge.
 Value RankedArena::check(Player& player, const Value& request) const {
-    // Asking for a rank enters whoever has none: strangers are turned away by the fight itself.
     const int opponent = request["defense_userid"].toInt();
-    const bool isKnown = server.players.byId(opponent) || otherById(opponent);
-    const bool isBelow = isKnown && ladder->rankOf(opponent) > ladder->rankOf(player.id);
+    const bool isBelow = ladder->has(opponent) && ladder->rankOf(opponent) > ladder->rankOf(player.id);
     return isBelow ? result(0, "对手的排名在您之后，获胜也不会提升名次。确定要挑战吗？") : result(1);
 }
 
@@ -140,7 +138,7 @@ Value RankedArena::reports(Player& player) const {
 
 Value RankedArena::deckOf(int id) const {
     const Ref<Player> player = server.players.byId(id);
-    if (player)
+    if (player && ladder->has(id))
         return done({{"currentKitInfoVO", deckFor(*player, "defence")}});
     const Other* other = otherById(id);
     if (!other)

@@ -32,7 +32,7 @@ Ladder::Ladder(Server& server) : server(server) {
         order.push_back(other.id);
     std::map<int, int> kept;
     for (const Ref<Player>& player : server.players.all())
-        if (const int rank = player->all()["ladder"]["rank"].toInt(); rank > 0)
+        if (const int rank = player->all()["ladder"]["rank"].toInt(); rank > 0 && !player->name().empty())
             kept[rank] = player->id;
     for (const auto& [rank, id] : kept)
         order.insert(order.begin() + std::min(rank - 1, size()), id);

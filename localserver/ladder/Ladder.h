@@ -26,8 +26,9 @@ public:
     static Ladder& of(const Server& server);
 
     int size() const { return static_cast<int>(order.size()); }
-    /// 1 for the best.
+    /// 1 for the best. Whoever has no rank yet gets one.
     int rankOf(int id);
+    bool has(int id) const { return std::ranges::count(order, id) > 0; }
     /// 0 beyond the end.
     int at(int rank) const;
     Contender contender(int id) const;

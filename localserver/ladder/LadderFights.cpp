@@ -96,7 +96,7 @@ Value challenge(Server& server, Player& player, int opponent, bool isRevenge) {
         return refusal;
     Ladder& ladder = Ladder::of(server);
     const int own = ladder.rankOf(player.id);
-    const bool isKnown = opponent != player.id && (server.players.byId(opponent) || otherById(opponent));
+    const bool isKnown = opponent != player.id && ladder.has(opponent);
     const bool isNear = isKnown && std::ranges::count(ladder.withinReach(own), ladder.rankOf(opponent));
     if (!isNear && !(isRevenge && isKnown && hasLostTo(player, opponent)))
         return result(0, "对手的排名已经变化，请重新选择");
