@@ -10,19 +10,31 @@ namespace {
 
 constexpr int A_DAY = 24 * 60 * 60;
 
+// The simulated take no side between real players.
+bool hasVoice(const Guild& guild, int person) {
+    const auto isReal = [](const Value& member) { return !otherById(member["id"].toInt()); };
+    const bool isBetweenPlayers =
+        !otherById(guild.leader()) && std::ranges::count_if(guild.members(), isReal) > 1;
+    return guild.get("vote").isObject() && guild.place(person) > Member::LEADER &&
+           !(isBetweenPlayers && otherById(person));
+}
+
 struct Count {
     int voters = 0, agreed = 0, refused = 0;
     bool isPassed() const { return agreed * 2 > voters; }
     bool isLost() const { return refused * 2 >= voters; }
 };
 
-Count count(const Guild& guild, const Value& voices) {
+Count count(const Guild& guild, const Value& vote) {
     Count all;
+    const bool isOnLeader = vote["type"].toInt() == Member::REPLACE_LEADER;
     for (const Value& member : guild.members()) {
-        if (member["place"].toInt() == Member::LEADER)
+        const bool isLeader = member["place"].toInt() == Member::LEADER;
+        if (isLeader ? !isOnLeader : !hasVoice(guild, member["id"].toInt()))
             continue;
         ++all.voters;
-        if (const Value voice = voices[member["id"].toText()]; !voice.isNone())
+        if (const Value voice = isLeader ? Value(false) : vote["voices"][member["id"].toText()];
+            !voice.isNone())
             ++(voice.toBool() ? all.agreed : all.refused);
     }
     return all;
@@ -45,9 +57,7 @@ std::string callVote(Server& server, const Guild& guild, int type, int proposer)
 }
 
 bool mayVote(const Guild& guild, int person) {
-    const Value vote = guild.get("vote");
-    return vote.isObject() && guild.place(person) > Member::LEADER &&
-           !vote["voices"].has(std::to_string(person));
+    return hasVoice(guild, person) && !guild.get("vote")["voices"].has(std::to_string(person));
 }
 
 void giveVoice(Server& server, const Guild& guild, int person, bool agrees) {
@@ -59,7 +69,7 @@ void countVotes(Server& server, const Guild& guild) {
     const Value vote = guild.get("vote");
     if (!vote.isObject())
         return;
-    const Count voices = count(guild, vote["voices"]);
+    const Count voices = count(guild, vote);
     const int proposer = vote["by"].toInt();
     const bool isIdle = guild.member(proposer).isNone() || secondsNow(server) >= vote["until"].toInt();
     if (!isIdle && !voices.isPassed() && !voices.isLost())

@@ -70,7 +70,7 @@ struct Guilds : Company {
 
 }  // namespace
 
-TEST_F(Guilds, OneFoundsAGuildAnotherRisesInItVotesHimOutAndLeaves) {
+TEST_F(Guilds, OneFoundsAGuildAnotherRisesInItLeadsAndLeaves) {
     const auto peer = make<Peer>(*this, "阿青");
     press("军团");
     EXPECT_TRUE(isReadable("1 / 2"));
@@ -103,8 +103,9 @@ TEST_F(Guilds, OneFoundsAGuildAnotherRisesInItVotesHimOutAndLeaves) {
     agree();
     EXPECT_EQ(own().place(peer->player().id), Guild::Member::VICE_LEADER);
 
-    EXPECT_TRUE(isDone(ask(*peer, Cmd::VOTE_CHANGE, {{"type", 2}})));
-    EXPECT_EQ(ownPlace(), Guild::Member::MEMBER);
+    EXPECT_FALSE(isDone(ask(*peer, Cmd::VOTE_CHANGE, {{"type", 2}}))) << "one against one";
+    EXPECT_EQ(ownPlace(), Guild::Member::LEADER);
+    localserver::setLeader(server(), own(), peer->player().id, "");
     EXPECT_TRUE(isDone(ask(*peer, Cmd::CHANGE_LEADER, {{"member_id", player().id}})));
     EXPECT_TRUE(isDone(ask(*peer, Cmd::GET_OUT_FAMILY)));
     EXPECT_EQ(peer->player().number("family_id"), 0);
@@ -223,9 +224,23 @@ TEST_F(Guilds, AVoteCountsWhoIsThereAndEndsWithItsReason) {
     propose(FREE + 1);
     localserver::giveVoice(server(), guild, FREE + 3, true);
     localserver::leave(server(), guild, FREE + 4);
-    EXPECT_TRUE(isOpen()) << "two of four";
-    localserver::leave(server(), guild, FREE + 5);
-    EXPECT_EQ(guild.leader(), FREE + 1) << "two of three";
+    EXPECT_TRUE(isOpen()) << "two of five";
+    localserver::giveVoice(server(), guild, player().id, true);
+    EXPECT_EQ(guild.leader(), FREE + 1) << "three of five";
+}
+
+TEST_F(Guilds, TheSimulatedTakeNoSideBetweenRealPlayers) {
+    const Guild guild = lead(6);
+    const auto vice = make<Peer>(*this, "阿青"), third = make<Peer>(*this, "阿蓝");
+    for (const auto& peer : {vice, third})
+        localserver::join(server(), guild, peer->player().id);
+    localserver::setViceLeader(server(), guild, vice->player().id, true);
+    EXPECT_TRUE(isDone(ask(*vice, Cmd::VOTE_CHANGE, {{"type", 2}})));
+    pass(10);
+    EXPECT_EQ(ownPlace(), Guild::Member::LEADER);
+    EXPECT_TRUE(guild.get("vote").isObject()) << "the third player decides";
+    EXPECT_TRUE(isDone(ask(*third, Cmd::VOTE_TICKET, {{"type", 2}, {"flag", 1}})));
+    EXPECT_EQ(guild.leader(), vice->player().id);
 }
 
 TEST_F(Guilds, AMemberVotesFromHisOwnRow) {
