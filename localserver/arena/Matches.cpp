@@ -203,9 +203,10 @@ void Matches::begin(std::vector<Ref<ArenaRoom>> rooms, std::vector<int> own, std
                     continue;
                 addTo(player->own("arena"), "searches");
                 Merits merits(server, *player);
-                // Else two accounts would rise by appointment.
-                (*changes)[person] = outcome.isThrownAway ? merits.change(board, std::min(0, change))
-                                                          : merits.count(board, isWon, change);
+                const bool isPaid =
+                    !outcome.isThrownAway && (!isWon || merits.countVictoryOver(isAttacking ? others : own));
+                (*changes)[person] =
+                    isPaid ? merits.count(board, isWon, change) : merits.change(board, std::min(0, change));
             }
         for (const auto& room : rooms)
             room->endBattle();

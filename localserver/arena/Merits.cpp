@@ -16,6 +16,8 @@ using game::RankListVO;
 namespace {
 
 constexpr int WON = 8, LOST = -3, WON_IN_PAIRS = 6;
+/// In a day.
+constexpr int PAID_VICTORIES_OVER_ONE = 3;
 /// For everybody who has fought often enough.
 constexpr int WEEKLY_SILVER = 60000;
 
@@ -140,6 +142,17 @@ int Merits::change(Board board, int change) {
     const int before = of(board);
     kept.set(fieldOf(board), std::max(0, before + change));
     return of(board) - before;
+}
+
+bool Merits::countVictoryOver(const std::vector<int>& opponents) {
+    int most = 0;
+    for (const int opponent : opponents)
+        if (!otherById(opponent)) {
+            if (!today()["beaten"].isObject())
+                today().set("beaten", Value::object());
+            most = std::max(most, addTo(today()["beaten"], std::to_string(opponent)));
+        }
+    return most <= PAID_VICTORIES_OVER_ONE;
 }
 
 void Merits::settle() {

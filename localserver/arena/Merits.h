@@ -34,6 +34,8 @@ public:
     int count(Board board, bool isWon, int change);
     /// Changes his merit and counts no fight.
     int change(Board board, int change);
+    /// False once he has beaten one of them too often today: else two accounts would rise by appointment.
+    bool countVictoryOver(const std::vector<int>& opponents);
     /// The periods that have ended since he last fought pay him by his rank.
     void settle();
     /// When he signs in: settles, and takes a tenth from whoever rested on much merit for a week.

@@ -280,6 +280,21 @@ TEST(ArenaRoom, AFightThrownAwayBringsNobodyMerit) {
     EXPECT_EQ(loser.of(RankListVO::SINGLES), 17);
 }
 
+TEST(ArenaRoom, TwoPlayersDoNotRiseByBeatingEachOther) {
+    InArena game;
+    game.makeRoom();
+    game.mate().send(ArenaCmd::DEST, ArenaCmd::ARENA_MAKE_ROOM, Value::object({{"match", 1}}));
+    game.settle();
+    for (const int merit : {8, 16, 24, 24}) {
+        game.mateAsks(ArenaCmd::ARENA_MATCH_ROOM);
+        game.press("main");
+        game.decide(true);
+        EXPECT_EQ(game.merits().of(RankListVO::SINGLES), merit);
+    }
+    game.server().switches.clockShift += 24 * 3600;
+    EXPECT_TRUE(game.merits().countVictoryOver({game.mate().player().id})) << "another day";
+}
+
 TEST(ArenaRoom, ARoomThatHasGoneLeavesTheHall) {
     InArena game;
     game.mateMakesRoom();
