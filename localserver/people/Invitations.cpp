@@ -22,6 +22,8 @@ constexpr double THINKING_SECONDS = 1.5;
 constexpr int ONE_SHY_IN = 5;
 /// For so long the same invitation is taken for open, and not delivered again.
 constexpr int OPEN_SECONDS = 30;
+/// So long nobody sends the same player another of the kind.
+constexpr int SECONDS_BETWEEN = 10;
 
 Value invitation(int id, const std::string& name, int sex, int level, int career) {
     return Value::object({{"userId", id},
@@ -43,23 +45,24 @@ std::string deliverChallenge(Server& server, int receiver, Value invitation) {
     return refusal;
 }
 
+// To a guild, to a friendly battle, or into a room of whatever kind.
 std::string keyOf(int sender, int roomCode) {
-    return std::to_string(sender) + "|" + std::to_string(roomCode);
+    const bool isToRoom = roomCode != RoomInviteVO::GUILD && roomCode != RoomInviteVO::SPAR;
+    return std::to_string(sender) + "|" + (isToRoom ? "room" : std::to_string(roomCode));
 }
 
-// False when he has it before him already: nobody shall be swamped.
-bool isNews(const Server& server, Player& receiver, const Value& invitation) {
-    const std::string key = keyOf(invitation["userId"].toInt(), invitation["roomCode"].toInt());
-    const int now = secondsNow(server);
+std::string placeOf(const Value& invitation) {
+    return invitation["roomCode"].toText() + "|" + invitation["roomId"].toText() + "|" +
+           invitation["family_id"].toText();
+}
+
+Value openInvitations(const Server& server, Player& receiver) {
     Value open = Value::object();
-    for (const auto& [earlier, until] : receiver.own("invitations")["open"].members())
-        if (until.toInt() > now)
-            open.set(earlier, until);
-    const bool isNew = !open.has(key);
-    if (isNew)
-        open.set(key, now + OPEN_SECONDS);
+    for (const auto& [key, earlier] : receiver.own("invitations")["open"].members())
+        if (const int age = secondsNow(server) - earlier["at"].toInt(); age >= 0 && age < OPEN_SECONDS)
+            open.set(key, earlier);
     receiver.own("invitations").set("open", open);
-    return isNew;
+    return open;
 }
 
 void forgetOpenInvitations(Player& receiver) {
@@ -187,8 +190,15 @@ std::string invite(Server& server, int receiver, const Value& invitation) {
     if (player->own("setting")["invite_flag"].toInt() == REFUSES_STRANGERS &&
         !friendList(*player).has(invitation["userId"].toInt()))
         return "对方拒绝陌生人邀请";
-    if (isNews(server, *player, invitation))
-        player->push(CopyCmd::COMMONDEST, CopyCmd::INVITE_ACTION, invitation);
+    // Nobody shall be swamped.
+    const std::string key = keyOf(invitation["userId"].toInt(), invitation["roomCode"].toInt());
+    const Value open = openInvitations(server, *player), last = open[key];
+    if (last["to"].text() == placeOf(invitation))
+        return "";
+    if (!last.isNone() && secondsNow(server) - last["at"].toInt() < SECONDS_BETWEEN)
+        return "您刚刚邀请过对方，请稍后再试";
+    Value(open).set(key, Value::object({{"to", placeOf(invitation)}, {"at", secondsNow(server)}}));
+    player->push(CopyCmd::COMMONDEST, CopyCmd::INVITE_ACTION, invitation);
     return "";
 }
 

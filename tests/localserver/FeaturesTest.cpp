@@ -400,6 +400,19 @@ TEST_F(Features, StrangersLeaveRoomForTheGamesOwnLettersAndInviteOnce) {
     invite(*server, player().id, invitation);
     pass(1);
     EXPECT_EQ(invitations, 2);
+    // Into one dungeon after another.
+    const auto inviteInto = [&](int room) {
+        invitation.set("roomCode", 170000 + room);
+        invitation.set("roomId", room);
+        return invite(*server, player().id, invitation);
+    };
+    EXPECT_EQ(inviteInto(1), "");
+    for (int room = 2; room < 32; ++room)
+        EXPECT_NE(inviteInto(room), "");
+    pass(11);
+    EXPECT_EQ(inviteInto(2), "");
+    pass(1);
+    EXPECT_EQ(invitations, 4);
 
     auto& rooms = localserver::Rooms::of(*server);
     const auto cave = rooms.create<localserver::DungeonRoom>(localserver::others().front().id, 171001);
@@ -413,6 +426,9 @@ TEST_F(Features, WhatIsSaidComesBackAndOthersAnswer) {
     say("大家好");
     ASSERT_EQ(lines.size(), 1u);
     EXPECT_EQ(lines[0]["playerName"].text(), "bao");
+    lines.clear();
+    say("挤\n\r\n\n\u2028掉");
+    EXPECT_EQ(lines[0]["msg"].text(), "挤 掉");
     lines.clear();
     say("在吗", 3, "司马长风");
     pass(3);

@@ -41,6 +41,7 @@ TEST(InvitationCentre, EachKindIsListedOnceAndTheAnsweredOneGoes) {
     game.byMate(170002);
     game.byMate(RoomInviteVO::GUILD, 5);
     game.byAnybody(RoomInviteVO::SPAR);
+    game.server().switches.clockShift += 11;
     game.byMate(171001);
     game.byMate(RoomInviteVO::GUILD, 5);
     ASSERT_EQ(game.received().size(), 3);
