@@ -34,4 +34,8 @@ std::string typedIn(const Value& request, std::string_view field) {
     return std::string(engine::withoutOuterBlanks(request[field].toText()));
 }
 
+std::string lineIn(const Value& request, std::string_view field) {
+    return engine::inOneLine(typedIn(request, field));
+}
+
 }  // namespace localserver

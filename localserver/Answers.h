@@ -18,5 +18,7 @@ const char* tooLittle(std::string_view currency);
 
 /// A name or text that the player has typed, without the blanks that phones add.
 std::string typedIn(const engine::Value& request, std::string_view field);
+/// The same for what stands among the lines of others: line breaks become blanks.
+std::string lineIn(const engine::Value& request, std::string_view field);
 
 }  // namespace localserver

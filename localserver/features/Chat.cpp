@@ -222,7 +222,7 @@ void talkOpenly(Server& server, Player& player, int channel, const Value& said) 
 }
 
 Value talk(Server& server, Player& player, const Value& request) {
-    const std::string text = request["msg"].toText();
+    const std::string text = lineIn(request, "msg");
     const int channel = request["channelId"].toInt();
     if (text.empty() || text.size() > LONGEST_LINE || grant(server, player, text) || !isForPlayers(channel))
         return result(1);

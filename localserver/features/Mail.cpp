@@ -77,7 +77,7 @@ void answerLater(Server& server, Player& player, const std::string& writer, cons
 }
 
 Value send(Server& server, Player& player, const Value& request) {
-    const std::string title = typedIn(request, "title"), text = typedIn(request, "content");
+    const std::string title = lineIn(request, "title"), text = typedIn(request, "content");
     const auto receiver = personByName(server, request["name"].toText());
     if (!receiver)
         return result(0, "收件人不存在");

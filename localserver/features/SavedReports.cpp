@@ -65,7 +65,7 @@ Value erase(Player& player, const Value& request) {
 }
 
 Value share(Server& server, Player& player, const Value& request) {
-    const std::string key = keyIn(request, player), words = typedIn(request, "content");
+    const std::string key = keyIn(request, player), words = lineIn(request, "content");
     const int guild = player.number("family_id");
     const bool isToGuild = request["channel_id"].toInt() == ChatChannel::FAMILY;
     if (!isSaved(player, key) && reportOf(key).empty())

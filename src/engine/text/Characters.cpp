@@ -169,6 +169,21 @@ std::string_view withoutOuterBlanks(std::string_view text) {
     return begin == text.npos ? "" : text.substr(begin, text.find_last_not_of(BLANKS) - begin + 1);
 }
 
+std::string inOneLine(std::string_view text) {
+    std::string line;
+    while (!text.empty()) {
+        std::size_t end = 0;
+        const char32_t c = readCodePoint(text, end);
+        const bool isBreak = isBetween(c, '\n', '\r') || c == 0x85 || c == 0x2028 || c == 0x2029;
+        if (!isBreak)
+            line += text.substr(0, end);
+        else if (!line.ends_with(' '))
+            line += ' ';
+        text.remove_prefix(end);
+    }
+    return line;
+}
+
 std::string fill(std::string_view pattern, const std::vector<Value>& values) {
     std::string filled;
     for (std::size_t position = 0; position < pattern.size();) {

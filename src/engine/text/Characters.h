@@ -30,6 +30,8 @@ void appendCodePoint(std::string& text, char32_t codePoint);
 std::vector<std::string> split(std::string_view text, char separator);
 /// Without blanks at both ends: phones add one after a word.
 std::string_view withoutOuterBlanks(std::string_view text);
+/// With blanks for its line breaks.
+std::string inOneLine(std::string_view text);
 /// Puts the values where {0}, {1} ... stand. What has no value stays as it is written.
 std::string fill(std::string_view pattern, const std::vector<Value>& values);
 /// Shows a text in markup exactly as somebody typed it. Every text of a player or a server needs it there.

@@ -53,6 +53,9 @@ TEST_F(Web, AnswersFormsAndQueries) {
                       owner.get(), taker());
     EXPECT_EQ(wait().text(), "POST:阿宝 &+=%:7");
     EXPECT_EQ(get("/login.php?name=" + encodeForUrl("a b+")).text(), "GET:a b+:");
+    HttpRequest::post(server.url("/login.php"), Value::object({{"name", std::string(100'000, 'x')}}),
+                      owner.get(), taker());
+    EXPECT_FALSE(wait().succeeded()) << "larger than any form";
     EXPECT_EQ(get("/nothing").status, 404);
     EXPECT_FALSE(reply.succeeded());
     EXPECT_EQ(server.asked(), (std::vector<std::string>{"/login.php", "/login.php", "/nothing"}));

@@ -30,7 +30,12 @@ std::string quoted(const std::string& words, Colour colour, bool isUnderlined) {
 }
 
 std::vector<TextPiece> piecesOf(const ChatContentData& line) {
-    return readMarkup(line.msg, *format({.colour = lookOf(line.channelId).colour}));
+    std::vector<TextPiece> pieces = readMarkup(line.msg, *format({.colour = lookOf(line.channelId).colour}));
+    // Players have one line each, or a single one could push all others off the board.
+    if (line.channelId != ChatChannel::SYSTEM && line.channelId != ChatChannel::WARN)
+        for (TextPiece& piece : pieces)
+            piece.text = inOneLine(piece.text);
+    return pieces;
 }
 
 }  // namespace
