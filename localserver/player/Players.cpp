@@ -81,8 +81,10 @@ Players::Players(const std::string& file) : nextId(FIRST_ID) {
     database.reset(opened);
     sqlite3_busy_timeout(database.get(), LONG_PATIENCE);
     Statement(database.get(), "PRAGMA synchronous = OFF").next();
-    // Whoever reads the file keeps nobody from writing, and it stays open together with its journal.
+    // Whoever reads the file keeps nobody from writing, and it stays open together with its journal, which holds
+    // nothing for long: a copy of the file is whole.
     Statement(database.get(), "PRAGMA journal_mode = WAL").run();
+    sqlite3_wal_autocheckpoint(database.get(), 1);
     Statement(database.get(),
               "CREATE TABLE IF NOT EXISTS player (id INTEGER PRIMARY KEY, account TEXT, kept TEXT)")
         .next();

@@ -23,7 +23,9 @@ public:
     }
     /// Before the server opens its file.
     void openAt(int day) const {
-        std::filesystem::remove(file());
+        // A journal that an aborted run has left belongs to another day.
+        for (const char* part : {"", "-wal", "-shm"})
+            std::filesystem::remove(file() + part);
         if (day > 0)
             std::filesystem::copy_file(page(day, ".db"), file(), OVERWRITE);
     }
