@@ -234,6 +234,19 @@ Value talk(Server& server, Player& player, const Value& request) {
     return result(1);
 }
 
+// A phone's voice service tells of a recording here; he who spoke hears of it from that service.
+WebAnswer carryVoice(Server& server, const std::string& name, int recording) {
+    const Ref<Player> speaker = server.players.byName(name);
+    if (!speaker || !speaker->isOnline())
+        return {"Nobody of this name plays", 400};
+    Value said = line(ChatChannel::WORLD, speaker->id, speaker->name(), "");
+    said.set("talkMessageId", recording);
+    for (const Ref<Player>& listener : std::vector(server.players.all()))
+        if (listener != speaker)
+            listener->push(ChatCmd::PUSH_DEST, ChatCmd::TALKING, said);
+    return {std::to_string(recording)};
+}
+
 // What others say: {0} is their own name, {1} what they show around.
 struct Remark {
     int channel;
@@ -320,6 +333,9 @@ void chatter(Server& server, int turn) {
 
 void chat(Server& server) {
     server.on(ChatCmd::DEST, ChatCmd::TALKING, std::bind_front(talk, std::ref(server)));
+    server.web.route("/voice", [&server, recordings = 0](const WebRequest& request) mutable {
+        return carryVoice(server, request["speaker"], ++recordings);
+    });
     server.on.enter([](Player& player) { player.own("chat").remove("isGreeted"); });
     if (server.isLively())
         server.every(CHATTER_SECONDS, [&server, turn = 0]() mutable { chatter(server, turn++); });

@@ -1,7 +1,12 @@
 #include "game/platform/StandInExtensions.h"
 
-#include "engine/Program.h"
+#include "engine/core/Conversions.h"
+#include "engine/io/Http.h"
+#include "engine/io/Sound.h"
+#include "engine/text/Characters.h"
 #include "engine/time/Clock.h"
+#include "game/manager/BuildSettings.h"
+#include "game/manager/ResourceManager.h"
 #include "game/platform/LirraPlatform.h"
 #include "game/platform/RestartPlatform.h"
 #include "game/platform/SdkWindow.h"
@@ -16,14 +21,15 @@ std::string element(const std::string& name, const std::string& content) {
     return "<" + name + ">" + content + "</" + name + ">";
 }
 
-/// Hands every recording back after a moment, as if the player's group had heard it. Now and then somebody
-/// else in that group speaks.
-class EchoingVoice : public NativeExtension {
+/// Nobody's words are kept: the local server tells the others that somebody has spoken, and whoever listens
+/// hears a murmur.
+class MurmuringVoice : public NativeExtension {
 public:
     int call(std::string_view function, const Value& arguments) override {
-        if (function == "Init" && others) {
-            // A game that starts anew is in no group yet.
-            std::exchange(others, nullptr)->cancel();
+        if (function == "Init") {
+            // A game that starts anew has stopped to listen.
+            isRecording = false;
+            stopPlaying();
         } else if (function == "Login") {
             speaker = arguments[0].toText();
             later(0.2, notice("GET_LOGIN_SUCCESS", 1));
@@ -34,35 +40,52 @@ public:
     }
 
 private:
-    static constexpr double PLAYING_SECONDS = 2;
-    static constexpr double SILENCE_SECONDS = 300;
-
     void extra(int operation, int number) {
         if (operation == LirraPlatform::JOIN_GROUP) {
             group = number;
             later(0.1, notice("CREATE_GROUP", 1));
-            if (!others)
-                others = every(SILENCE_SECONDS, this, &EchoingVoice::letOthersSpeak);
         } else if (operation == LirraPlatform::START_RECORDING) {
             group = number;
             isRecording = true;
         } else if (operation == LirraPlatform::STOP_RECORDING && std::exchange(isRecording, false)) {
-            later(0.3, message(speaker));
+            send();
         } else if (operation == LirraPlatform::PLAY) {
-            later(0, notice("PLAY_TALK_MESSAGE", 1));
-            later(PLAYING_SECONDS, notice("PLAY_TALK_MESSAGE", 0));
+            play(number);
         }
     }
 
-    void letOthersSpeak() {
-        const char* const names[] = {"司马长风", "上官若兰", "令狐云飞", "慕容听雪"};
-        report("status", message(names[recordings % std::size(names)]));
+    void send() {
+        HttpRequest::post("http://" + BuildSettings::text("webHost") + "/voice",
+                          Value::object({{"speaker", speaker}}), this, &MurmuringVoice::onSent);
     }
 
-    std::string message(const std::string& name) {
-        return notice(
-            "SHOW_TALK_MESSAGE", ++recordings,
-            element("type", "3") + element("name", name) + element("groupID", std::to_string(group)));
+    // The others hear of it from the server, he himself from here.
+    void onSent(const HttpReply& reply) {
+        if (reply.succeeded())
+            return report("status", notice("SHOW_TALK_MESSAGE", clampToInt(leadingInteger(reply.text())),
+                                           element("type", "3") + element("name", escaped(speaker)) +
+                                               element("groupID", std::to_string(group))));
+        window =
+            make<SdkWindow>("语音服务", "语音没有发送成功，请稍后再试。", std::vector<std::string>{"知道了"});
+        window->open();
+    }
+
+    void play(int recording) {
+        constexpr const char* MURMURS[] = {"voice-low", "voice-middle", "voice-high"};
+        stopPlaying();
+        heard = ResourceManager::instance().playSound(
+            MURMURS[static_cast<unsigned>(recording) % std::size(MURMURS)]);
+        if (!heard)
+            return;
+        report("status", notice("PLAY_TALK_MESSAGE", 1));
+        heard->on("complete", this, &MurmuringVoice::stopPlaying);
+    }
+
+    void stopPlaying() {
+        if (!heard)
+            return;
+        std::exchange(heard, nullptr)->stop();
+        report("status", notice("PLAY_TALK_MESSAGE", 0));
     }
 
     static std::string notice(const std::string& what, int code, const std::string& more = "") {
@@ -75,9 +98,9 @@ private:
 
     std::string speaker;
     int group = 0;
-    unsigned recordings = 0;
     bool isRecording = false;
-    Ref<DelayedCall> others;
+    Ref<PlayingSound> heard;
+    Ref<SdkWindow> window;
 };
 
 bool restartWanted = false;
@@ -106,7 +129,7 @@ private:
 }  // namespace
 
 void provideStandInExtensions() {
-    NativeExtension::provide(LirraPlatform::ID, [] { return Ref<NativeExtension>(make<EchoingVoice>()); });
+    NativeExtension::provide(LirraPlatform::ID, [] { return Ref<NativeExtension>(make<MurmuringVoice>()); });
     NativeExtension::provide(RestartPlatform::ID, [] { return Ref<NativeExtension>(make<Restarter>()); });
 }
 

@@ -1,7 +1,11 @@
 #include "engine/core/Event.h"
 #include "engine/display/Image.h"
+#include "engine/io/Http.h"
+#include "engine/io/Sound.h"
 #include "engine/io/Store.h"
+#include "game/OtherPlayer.h"
 #include "game/Played.h"
+#include "game/controls/windows/TabWindow.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/manager/SoundManager.h"
@@ -297,17 +301,68 @@ TEST_F(Chat, VoicesAreRecordedAndHeardWhileTheMusicStepsBack) {
     EXPECT_TRUE(until([&] { return !playing->isVisible(); }));
     EXPECT_EQ(SoundManager::musicVolume(), 0.6);
 
-    // Others speak too, if only after minutes.
-    const auto hasHeardOthers = [&] { return model->chatContentCollection->size() > 1; };
-    for (int minute = 0; minute < 6 && !until(hasHeardOthers); ++minute) {
+    for (const char* tab : {"军团", "私聊"}) {
+        tap(tab);
+        hold(part<DisplayObject>("chatTalk"), 0.2);
+        EXPECT_TRUE(isReadable("此游戏版本暂未开放")) << tab;
     }
-    EXPECT_TRUE(hasHeardOthers());
+}
+
+TEST_F(Chat, TwoPlayersHearOneAnother) {
+    struct Friend : OtherPlayer {
+        using OtherPlayer::OtherPlayer;
+        void hear(const Response& said) override {
+            if (said.dest == ChatCmd::PUSH_DEST && said.cmd == ChatCmd::TALKING)
+                heard.push_back(said.value.to<ChatContentData>());
+        }
+        std::vector<Ref<ChatContentData>> heard;
+    };
+    const auto mate = make<Friend>(server(), "qing", "阿青");
+    mate->connect();
+    ASSERT_TRUE(until([&] { return mate->isAnswered(); }));
+
+    openWindow();
+    tap(part<DisplayObject>("chatMode"));
+    hold(part<DisplayObject>("chatTalk"), 1);
+    ASSERT_TRUE(until([&] { return !mate->heard.empty() && !model->chatContentCollection->isEmpty(); }));
+    EXPECT_TRUE(mate->heard[0]->isVoice());
+    EXPECT_EQ(mate->heard[0]->playerName, DataManager::userData->playerName);
+    EXPECT_EQ(mate->heard[0]->channelId, ChatChannel::WORLD);
+
+    // As his phone tells the server that he has spoken.
+    HttpRequest::post(server().web.url("/voice"), Value::object({{"speaker", "阿青"}}), mate.get(),
+                      [](const HttpReply& reply) { EXPECT_TRUE(reply.succeeded()) << reply.error; });
+    ASSERT_TRUE(until([&] { return model->chatContentCollection->size() == 2; }));
     step(0.5);
     save("chat-voices");
+    EXPECT_EQ(mate->heard.size(), 1u) << "his own voice comes back to him another way";
+    const auto isMurmuring = [] {
+        return std::ranges::any_of(Sound::heardNow(),
+                                   [](const std::string& name) { return name.starts_with("voice-"); });
+    };
+    EXPECT_FALSE(isMurmuring());
+    tap(newest("voice"));
+    EXPECT_TRUE(until(isMurmuring));
+    EXPECT_TRUE(until([&] { return !isMurmuring(); }));
 
-    tap("军团");
+    // Nobody hears what did not get through, and the speaker is told.
+    server().web.fail(localserver::WebFault::Refuse, 1, "/voice");
+    hold(part<DisplayObject>("chatTalk"), 1);
+    EXPECT_TRUE(reads("语音没有发送成功"));
+    EXPECT_EQ(mate->heard.size(), 1u);
+    tap("sdkButton0");
+}
+
+TEST_F(Chat, TheCityOffersNoPrivateVoices) {
+    openBoard();
+    dynamic_cast<TabWindow&>(*place).setTabIndex(2);
+    tap(part<DisplayObject>("chatMode"));
+    hold(part<DisplayObject>("chatTalk"), 0.2);
+    EXPECT_TRUE(isReadable("你没有设置私聊对象"));
+    model->setPrivateChat(speaker.name, 0);
     hold(part<DisplayObject>("chatTalk"), 0.2);
     EXPECT_TRUE(isReadable("此游戏版本暂未开放"));
+    save("chat-board-voice");
 }
 
 TEST_F(Chat, ALostConnectionLocksNothingUnlessTheAccountPlaysElsewhere) {

@@ -45,10 +45,16 @@ void HoldToTalk::onTouch(Event& event) {
 }
 
 std::string_view HoldToTalk::refusal() const {
-    const bool isOpen = reach == Reach::Private       ? channel == ChatChannel::PRIVATE
-                        : GameConfig::os == "android" ? channel == ChatChannel::WORLD
-                                                      : true;
-    return isOpen ? ChatController::refusal(channel) : "chat-zanweikaifang";
+    constexpr std::string_view NOT_YET = "chat-zanweikaifang";
+    if (reach == Reach::Private && channel != ChatChannel::PRIVATE)
+        return NOT_YET;
+    const std::string_view reason = ChatController::refusal(channel);
+    if (GameConfig::os != "android")
+        return reason;
+    // The voice service there carries what is said to the world, and nothing else.
+    if (reach == Reach::Private)
+        return reason.empty() ? NOT_YET : reason;
+    return channel == ChatChannel::WORLD ? "" : NOT_YET;
 }
 
 void HoldToTalk::start() {
