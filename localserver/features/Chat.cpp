@@ -11,6 +11,7 @@
 #include "game/records/common/ItemData.h"
 #include "localserver/Activities.h"
 #include "localserver/Calendar.h"
+#include "localserver/Hours.h"
 #include "localserver/Server.h"
 #include "localserver/battle/Battle.h"
 #include "localserver/battle/Sparring.h"
@@ -21,6 +22,7 @@
 #include "localserver/people/Others.h"
 #include "localserver/player/Deeds.h"
 #include "localserver/player/Experience.h"
+#include "localserver/player/Kept.h"
 #include "localserver/player/Mailbox.h"
 #include "localserver/rooms/Partners.h"
 
@@ -252,19 +254,21 @@ struct Remark {
     int channel;
     const char* text;
     const char* shows = "";
+    /// When it is true.
+    Hours hours = {0, 24 * 60};
 };
 constexpr Remark REMARKS[] = {
     {ChatChannel::WORLD, "有人一起打副本吗？"},
     {ChatChannel::WORLD, "看看我的{1}！", "card"},
-    {ChatChannel::FAMILY, "今晚八点军团战，大家都来！"},
+    {ChatChannel::FAMILY, "今晚八点半打世界Boss，大家都来！", "", {0, BOSS_HOURS.first}},
     {ChatChannel::SYSTEM, "恭喜{0}获得了{1}！", "card"},
-    {ChatChannel::WORLD, "这件{1}谁想换？我缺银币……", "item"},
+    {ChatChannel::WORLD, "这件{1}值得强化吗？我缺银币……", "item"},
     {ChatChannel::PRIVATE, "你好，加个好友吧！"},
     {ChatChannel::WORLD, "竞技场太难打了，这套牌怎么搭配好？"},
     {ChatChannel::TEAM, "队伍还差一个人，快来！"},
-    {ChatChannel::SYSTEM, "{0}在世界Boss战中立下头功，众将士士气大振！"},
-    {ChatChannel::FAMILY, "谁有多余的{1}？", "item"},
-    {ChatChannel::WORLD, "新人求带，会发红包。"},
+    {ChatChannel::SYSTEM, "{0}在世界Boss战中立下头功，众将士士气大振！", "", {BOSS_HOURS.second, 24 * 60}},
+    {ChatChannel::FAMILY, "我刚得到{1}，大家看看！", "item"},
+    {ChatChannel::WORLD, "新人求带，一起去地下城！"},
     {ChatChannel::WORLD, "虎牢雄关开了房间，就差一位！"},
 };
 
@@ -298,35 +302,39 @@ Value remarkOf(const Other& speaker, const Remark& remark, int turn) {
     return said;
 }
 
-// Members talk to their own guild.
-void chatterInGuilds(Server& server, const Remark& remark, int turn) {
-    for (const Guild& guild : guilds(server))
-        for (const Value& member : guild.members())
-            if (const Other* speaker = otherById(member["id"].toInt())) {
-                pushToGuild(server, guild.id(), ChatCmd::PUSH_DEST, ChatCmd::TALKING,
-                            remarkOf(*speaker, remark, turn));
-                break;
-            }
+// Where friends and the guild write, each line comes once in a session: more would bury theirs.
+bool hasHeard(Player& player, const Remark& remark) {
+    if (remark.channel != ChatChannel::PRIVATE && remark.channel != ChatChannel::FAMILY)
+        return false;
+    Value heard = listIn(player.own("chat"), "heard");
+    if (std::ranges::count(heard.items(), remark.text, &Value::toText) > 0)
+        return true;
+    heard.append(remark.text);
+    return false;
 }
 
-// A stranger makes his acquaintance once in a session: more would bury what friends write to him.
-bool wasGreeted(Player& player) {
-    Value own = player.own("chat");
-    const bool was = own["isGreeted"].toBool();
-    own.set("isGreeted", true);
-    return was;
+// In a guild one of its own members. Null when all of them are real.
+const Other* speakerFor(Server& server, const Player& listener, const Remark& remark, int turn) {
+    if (remark.channel != ChatChannel::FAMILY)
+        return &others()[static_cast<std::size_t>(turn) * 31 % others().size()];
+    if (const Guild guild = guildById(server, listener.number("family_id")))
+        for (const Value& member : guild.members())
+            if (const Other* speaker = otherById(member["id"].toInt()))
+                return speaker;
+    return nullptr;
 }
 
 void chatter(Server& server, int turn) {
     const Remark& remark = REMARKS[static_cast<std::size_t>(turn) % std::size(REMARKS)];
-    const Other& speaker = others()[static_cast<std::size_t>(turn) * 31 % others().size()];
-    if (remark.channel == ChatChannel::FAMILY)
-        return chatterInGuilds(server, remark, turn);
-    const Value said = remarkOf(speaker, remark, turn);
-    // Whoever is being taught has enough to read.
-    for (const Ref<Player>& listener : std::vector(server.players.all()))
-        if (!isBeingTaught(*listener) && !(remark.channel == ChatChannel::PRIVATE && wasGreeted(*listener)))
-            listener->push(ChatCmd::PUSH_DEST, ChatCmd::TALKING, said);
+    const int minute = server.minutesOfDay();
+    if (minute < remark.hours.first || minute >= remark.hours.second)
+        return;
+    for (const Ref<Player>& listener : std::vector(server.players.all())) {
+        const Other* speaker = speakerFor(server, *listener, remark, turn);
+        // Whoever is being taught has enough to read.
+        if (speaker && !isBeingTaught(*listener) && !hasHeard(*listener, remark))
+            listener->push(ChatCmd::PUSH_DEST, ChatCmd::TALKING, remarkOf(*speaker, remark, turn));
+    }
 }
 
 }  // namespace
@@ -336,7 +344,7 @@ void chat(Server& server) {
     server.web.route("/voice", [&server, recordings = 0](const WebRequest& request) mutable {
         return carryVoice(server, request["speaker"], ++recordings);
     });
-    server.on.enter([](Player& player) { player.own("chat").remove("isGreeted"); });
+    server.on.enter([](Player& player) { player.own("chat").remove("heard"); });
     if (server.isLively())
         server.every(CHATTER_SECONDS, [&server, turn = 0]() mutable { chatter(server, turn++); });
 }

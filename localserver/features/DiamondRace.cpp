@@ -8,6 +8,7 @@
 #include "game/records/battle/BattleArenaRewardData.h"
 #include "game/records/common/AdventureFlag.h"
 #include "localserver/Calendar.h"
+#include "localserver/Hours.h"
 #include "localserver/Server.h"
 #include "localserver/battle/Battle.h"
 #include "localserver/battle/Fighters.h"
@@ -22,7 +23,7 @@ using game::OnlineActivityCmd;
 namespace {
 
 /// First and last minute of the day.
-constexpr std::pair<int, int> HOURS[] = {{12 * 60, 13 * 60}, {19 * 60, 20 * 60}};
+constexpr auto& HOURS = RACE_HOURS;
 constexpr int DIG_SECONDS = 30, DIGS = 10, DIGS_A_RIVAL = 3, RIVAL_COMES_AFTER = 10;
 constexpr int LEAST = 60, MORE_EVERY_QUARTER = 20, SILVER_A_VICTORY = 2000;
 constexpr std::size_t LINES = 30, LEADERS = 10;

@@ -2,6 +2,7 @@
 #include "game/net/cmd/MealCareCmd.h"
 #include "localserver/Activities.h"
 #include "localserver/Calendar.h"
+#include "localserver/Hours.h"
 #include "localserver/Server.h"
 
 namespace localserver {
@@ -12,7 +13,8 @@ namespace {
 
 constexpr int MEAL_EVENT = 32, STAMINA = 30;
 // First and last minute of the day, the same in which the city shows its icon.
-constexpr std::pair<int, int> HOURS[] = {{12 * 60 + 1, 14 * 60}, {17 * 60 + 59, 20 * 60}};
+constexpr Hours HOURS[] = {{MEAL_HOURS[0].first + 1, MEAL_HOURS[0].second},
+                           {MEAL_HOURS[1].first - 1, MEAL_HOURS[1].second}};
 
 // The minute since 1970 in which the meal on the table was served; 0 between meals.
 int mealNow(const Server& server) {

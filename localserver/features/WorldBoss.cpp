@@ -7,6 +7,7 @@
 #include "game/records/common/AdventureFlag.h"
 #include "game/records/common/CardData.h"
 #include "localserver/Desk.h"
+#include "localserver/Hours.h"
 #include "localserver/battle/Battle.h"
 #include "localserver/people/Ranking.h"
 #include "localserver/player/Days.h"
@@ -21,7 +22,7 @@ using game::BossBattleCmd;
 
 namespace {
 
-constexpr int BEGIN = 20 * 60 + 30, END = 21 * 60;
+constexpr int BEGIN = BOSS_HOURS.first, END = BOSS_HOURS.second;
 constexpr int LIFE = 53000;
 constexpr int TURNS_TO_LIVE = 12, SECONDS_DEAD = 60;
 constexpr int INSPIRATION = 5, MOST_INSPIRED = 50, INSPIRATION_PRICE = 10, REVIVAL_PRICE = 5;

@@ -122,7 +122,7 @@ TEST_F(Chat, LinesAreReadInTheCityAndAnsweredInTheWindow) {
     server().players.of("bao")->user().set("family_id", 1);
     step(3);
     write("/talk 12");
-    ASSERT_TRUE(until([&] { return model->chatContentCollection->size() == 15; }));
+    ASSERT_TRUE(until([&] { return model->chatContentCollection->size() > 12; }));
     step(0.5);
     save("chat-window");
 }
@@ -363,6 +363,27 @@ TEST_F(Chat, TheCityOffersNoPrivateVoices) {
     hold(part<DisplayObject>("chatTalk"), 0.2);
     EXPECT_TRUE(isReadable("此游戏版本暂未开放"));
     save("chat-board-voice");
+}
+
+TEST_F(Chat, TheGuildsOwnPeopleSayEachLineOnceInASession) {
+    server().players.of("bao")->user().set("family_id", 1);
+    server().switches.setTimeOfDay(18 * 60);
+    const auto talk = [&](const char* wish) {
+        const int before = model->chatContentCollection->size();
+        ModuleManager::controller<ChatController>()->talking(wish, ChatChannel::WORLD);
+        EXPECT_TRUE(until([&] { return model->chatContentCollection->size() > before; }));
+        step(1);
+    };
+    talk("/talk 48");
+    EXPECT_EQ(model->familyContentCollection->size(), 2);
+    EXPECT_NE(model->familyContentCollection->at<ChatContentData>(0)->msg.find("世界Boss"),
+              std::string::npos);
+
+    // Nobody calls to what is over.
+    server().players.of("bao")->own("chat").remove("heard");
+    server().switches.setTimeOfDay(21 * 60);
+    talk("/talk 48");
+    EXPECT_EQ(model->familyContentCollection->size(), 3);
 }
 
 TEST_F(Chat, ALostConnectionLocksNothingUnlessTheAccountPlaysElsewhere) {

@@ -1,0 +1,14 @@
+// When in the day something is held: from one minute since midnight up to another.
+#pragma once
+
+#include <utility>
+
+namespace localserver {
+
+using Hours = std::pair<int, int>;
+
+inline constexpr Hours BOSS_HOURS{20 * 60 + 30, 21 * 60};
+inline constexpr Hours RACE_HOURS[] = {{12 * 60, 13 * 60}, {19 * 60, 20 * 60}};
+inline constexpr Hours MEAL_HOURS[] = {{12 * 60, 14 * 60}, {18 * 60, 20 * 60}};
+
+}  // namespace localserver
