@@ -4,6 +4,7 @@
 #include "localserver/Server.h"
 #include "localserver/player/Days.h"
 #include "localserver/player/Deeds.h"
+#include "localserver/player/Experience.h"
 #include "localserver/player/Gifts.h"
 #include "localserver/player/Kept.h"
 
@@ -15,7 +16,7 @@ using game::LoginRawardCmd;
 
 namespace {
 
-constexpr int WEEK = 7, MONTH = 30, LEVELS_APART = 5, HIGHEST_LEVEL = 60;
+constexpr int WEEK = 7, MONTH = 30, LEVELS_APART = 5;
 constexpr const char* TAKEN = "奖励已经领取";
 
 constexpr int PILL = 1111089, TICKET = 1111078, RATIONS = 1111071, STONE = 1111057, ESSENCE = 1111061;

@@ -3,6 +3,7 @@
 #include "game/net/cmd/WeiboCmd.h"
 #include "localserver/Calendar.h"
 #include "localserver/Server.h"
+#include "localserver/web/HelpPages.h"
 
 namespace localserver {
 
@@ -36,17 +37,11 @@ Value invitations(Player& player) {
 void addWebPages(Server& server) {
     server.web.route("/xml/*/sysButtonData.xml", [&](const WebRequest&) {
         const std::string page = server.web.url("/page/");
-        std::string list = "<list>";
-        int id = 0;
-        for (const auto& [label, name] :
-             {std::pair("论坛", "forum"), {"小助手", "helper"}, {"攻略", "guide"}})
-            list += "<item id=\"" + std::to_string(++id) + "\" label=\"" + label + "\" url=\"" + page + name +
-                    "\"/>";
-        return WebAnswer{list + "</list>"};
+        // The city's own button looks for number 2.
+        return WebAnswer{"<list><item id=\"2\" label=\"小助手\" url=\"" + page +
+                         "helper\"/><item id=\"3\" label=\"攻略\" url=\"" + page + "guide\"/></list>"};
     });
-    server.web.route("/page/*", [](const WebRequest&) {
-        return WebAnswer{"<h1>三国</h1><p>这里是本地服务器的网页。</p>", 200, "text/html; charset=utf-8"};
-    });
+    addHelpPages(server);
 }
 
 /// Who has no micro-blog account bound is sent to its page, where he agrees by looking at it.

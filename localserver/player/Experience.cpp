@@ -7,7 +7,6 @@ namespace localserver {
 
 namespace {
 
-constexpr int HIGHEST_LEVEL = 60;
 constexpr int BLUE_DIAMONDS_A_LEVEL = 100;
 
 // One to strengthen, some to dissolve, and enough for an upgrade. A deck holds two copies of a card.

@@ -5,6 +5,8 @@
 
 namespace localserver {
 
+inline constexpr int HIGHEST_LEVEL = 60;
+
 /// What it takes to leave this level.
 int experienceAt(int level);
 /// Raises his level as often as the points suffice, with blue diamonds for each; his client hears of all of it.

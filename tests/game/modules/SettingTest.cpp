@@ -236,7 +236,7 @@ TEST(Setting, Pictures) {
         played.save("setting-" + std::to_string(width));
         const auto* window = ModuleManager::view<SettingView>();
         EXPECT_NEAR(window->boundsIn(played.stage()).centre().x, width / 2.0, 2);
-        for (const char* words : {"开启屏幕震动", "论坛", "注销"})
+        for (const char* words : {"开启屏幕震动", "小助手", "攻略", "注销"})
             EXPECT_TRUE(played.isReadable(words)) << words;
     }
 }

@@ -1,0 +1,154 @@
+#include "localserver/web/HelpPages.h"
+
+#include <map>
+
+#include "game/controls/OpenLevels.h"
+#include "game/manager/DataManager.h"
+#include "game/records/common/CardData.h"
+#include "game/records/common/ItemData.h"
+#include "game/records/common/ProvenanceData.h"
+#include "game/records/common/WorldMapData.h"
+#include "localserver/Hours.h"
+#include "localserver/Server.h"
+#include "localserver/arena/ArenaRoom.h"
+#include "localserver/player/CardPacks.h"
+#include "localserver/player/Experience.h"
+
+namespace localserver {
+
+using game::DataManager;
+
+namespace {
+
+constexpr const char* LOOK =
+    "<!DOCTYPE html><meta charset='utf-8'><meta name='viewport' content='width=device-width'><style>"
+    "body{margin:0 auto;max-width:46em;padding:1em;background:#2a1a10;color:#fff4dc;font:16px/1.7 sans-serif}"
+    "h1,h2{color:#ffdf80}h1{text-align:center}table{width:100%;border-collapse:collapse}"
+    "td{padding:.4em .6em;border-top:1px solid #6b4a2a;vertical-align:top}td:first-child{white-space:nowrap;"
+    "color:#ffdf80}span{display:inline-block;margin-right:.8em}small{color:#c8b088}</style>";
+
+std::string row(const std::string& left, const std::string& right) {
+    return "<tr><td>" + left + "</td><td>" + right + "</td></tr>";
+}
+
+std::string section(const std::string& title, const std::string& rows) {
+    return "<h2>" + title + "</h2><table>" + rows + "</table>";
+}
+
+std::string page(const std::string& title, const std::string& content) {
+    return LOOK + ("<title>" + title + "</title><h1>" + title + "</h1>") + content;
+}
+
+// The helper ----------------------------------------------------------------------------------------------
+
+std::string clock(int minute) {
+    const std::string rest = std::to_string(minute % 60);
+    return std::to_string(minute / 60) + (rest.size() < 2 ? ":0" : ":") + rest;
+}
+
+template <class AllHours>
+std::string hours(const AllHours& all) {
+    std::string words;
+    for (const auto& [begin, end] : all)
+        words += (words.empty() ? "" : "、") + clock(begin) + "–" + clock(end);
+    return words;
+}
+
+std::string openings() {
+    std::multimap<int, std::string> all;
+    for (const game::OpenLevel& house : game::OPEN_LEVELS)
+        if (house.level <= HIGHEST_LEVEL)
+            // The caravan has a name of its own on its button.
+            all.emplace(std::max(1, house.level), house.name == "行商" ? "贸易车队" : house.name);
+    for (const auto& [id, chapter] : DataManager::worldMap)
+        all.emplace(chapter->open_level, "征战" + chapter->name + "【" + chapter->setStarName + "】");
+    std::string rows;
+    for (auto next = all.begin(); next != all.end();) {
+        const int level = next->first;
+        std::string names;
+        for (; next != all.end() && next->first == level; ++next)
+            names += "<span>" + next->second + "</span>";
+        rows += row(std::to_string(level) + "级", names);
+    }
+    return rows;
+}
+
+std::string helper() {
+    const std::string day = row(hours(std::array{Hours{ARENA_OPENS, ARENA_CLOSES}}), "竞技场开放") +
+                            row(hours(MEAL_HOURS), "活动里的体力大餐，每餐恢复体力") +
+                            row(hours(RACE_HOURS), "历练里的在线活动，挖蓝钻") +
+                            row(hours(std::array{BOSS_HOURS}), "历练里的Boss战，全服一起讨伐");
+    return page("小助手", section("每天什么时候有什么", day) + section("几级开放什么", openings()));
+}
+
+// The guide -----------------------------------------------------------------------------------------------
+
+/// By place, in the order in which a player comes there.
+class Finds {
+public:
+    Finds() {
+        for (const auto& [id, chapter] : DataManager::worldMap)
+            add("征战" + chapter->name);
+    }
+
+    void add(const std::vector<std::string>& places, const std::string& name, int quality) {
+        for (const std::string& place : places)
+            add(place).emplace(-quality, name);
+    }
+
+    std::string rows() const {
+        std::string all;
+        for (const auto& [place, things] : finds)
+            if (!things.empty())
+                all += row(place + explanationOf(place), namesOf(things));
+        return all;
+    }
+
+private:
+    /// The best first.
+    using Things = std::multimap<int, std::string>;
+
+    Things& add(const std::string& place) {
+        const auto known = std::ranges::find(finds, place, &std::pair<std::string, Things>::first);
+        return known == finds.end() ? finds.emplace_back(place, Things()).second : known->second;
+    }
+    static std::string explanationOf(const std::string& place) {
+        for (const auto& [id, way] : DataManager::provenanceMap)
+            if (way->name == place)
+                return "<br><small>" + way->desc + "</small>";
+        return "";
+    }
+    static std::string namesOf(const Things& things) {
+        std::string names;
+        for (const auto& [quality, name] : things) {
+            char colour[8];
+            std::snprintf(colour, sizeof colour, "#%06X", DataManager::CARD_COLOR[-quality]);
+            names += "<span style='color:" + std::string(colour) + "'>" + name + "</span>";
+        }
+        return names;
+    }
+
+    std::vector<std::pair<std::string, Things>> finds;
+};
+
+std::string guide() {
+    Finds cards, equipment;
+    for (const auto& [id, card] : DataManager::cardMap)
+        if (card->grade == 1 && isFound(*card))
+            cards.add(card->source, card->name, card->lv);
+    for (const auto& [id, item] : DataManager::itemMap)
+        if (item->equip_type > 0)
+            equipment.add(item->source, item->item_name, item->quality);
+    return page("攻略", section("卡牌从哪里来", cards.rows()) + section("装备从哪里来", equipment.rows()));
+}
+
+}  // namespace
+
+void addHelpPages(Server& server) {
+    for (const auto& [path, write] : {std::pair("/page/helper", &helper), {"/page/guide", &guide}})
+        server.web.route(path, [write = write](const WebRequest&) {
+            return WebAnswer{write(), 200, "text/html; charset=utf-8"};
+        });
+}
+
+}  // namespace localserver
