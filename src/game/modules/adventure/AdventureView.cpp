@@ -1,7 +1,9 @@
 #include "game/modules/adventure/AdventureView.h"
 
+#include "game/controls/Centre.h"
 #include "game/controls/ControlsEvent.h"
 #include "game/controls/Create.h"
+#include "game/controls/Ink.h"
 #include "game/controls/OpenLevels.h"
 #include "game/controls/windows/CustomAlert.h"
 #include "game/manager/DataManager.h"
@@ -35,6 +37,15 @@ constexpr Adventure ADVENTURES[] = {
     {"死亡游戏", "deathGame/dead", AdventureFlag::DEATH_GAME},
 };
 
+/// The level at which the next adventure opens; 0 when there is nothing more to come.
+int nextOpening(int level) {
+    int next = 0;
+    for (const Adventure& adventure : ADVENTURES)
+        if (const int opens = openLevel(adventure.name); opens > level && (next == 0 || opens < next))
+            next = opens;
+    return next;
+}
+
 bool isOpen(const Adventure& adventure, int flag) {
     // This one has no level of its own.
     if (std::string_view(adventure.name) == "在线活动")
@@ -49,14 +60,23 @@ void AdventureView::initialize() {
     NavitionWindow::initialize();
     for (const Adventure& adventure : ADVENTURES)
         addIcon(adventure.name, adventure.picture);
+    empty = add(label({.size = 32, .colour = Ink::ACCENT, .bold = true}));
     // Until the server has answered, the flags of the last time count.
     checkButtonVisible(DataManager::userData->adventure_flag);
     setBtnType(DataManager::userData->adventure_flag);
 }
 
 void AdventureView::checkButtonVisible(const Value& flags) {
-    for (const Adventure& adventure : ADVENTURES)
-        icon(adventure.name)->setVisible(isOpen(adventure, flags[adventure.flag].toInt()));
+    bool isAnyOpen = false;
+    for (const Adventure& adventure : ADVENTURES) {
+        const bool isShown = isOpen(adventure, flags[adventure.flag].toInt());
+        icon(adventure.name)->setVisible(isShown);
+        isAnyOpen |= isShown;
+    }
+    const int next = nextOpening(DataManager::userData->level);
+    empty->setVisible(!isAnyOpen);
+    empty->setText(next > 0 ? text("battle-opens", next) : text("chat-meikaifang"));
+    centreOn(empty.get(), {width() / 2, height() / 2});
     invalidate(Flag::Layout);
 }
 

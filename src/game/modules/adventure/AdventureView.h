@@ -4,6 +4,7 @@
 #include <map>
 
 #include "game/controls/CustomFlag.h"
+#include "game/controls/CustomLabel.h"
 #include "game/controls/windows/NavitionWindow.h"
 
 namespace game::adventure {
@@ -34,6 +35,8 @@ private:
     CustomButton* icon(std::string_view name) const { return find<CustomButton>(name); }
 
     std::map<std::string_view, Ref<CustomFlag>> dots;
+    /// Says when there will be something, while there is nothing.
+    Ref<CustomLabel> empty;
 };
 
 }  // namespace game::adventure

@@ -87,12 +87,14 @@ TEST(AdventureMenu, ShowsWhatIsOpenAndWhatIsNew) {
          {1, 1, 0, 1, 1, 1, 1, 1, 1},
          "在线活动 占星! 水族箱! 贸易车队! / 天空之城! Boss战! 地下王城 闯关"},
         {60, {3, 3, 3, 3, 3, 3, 0, 0, 3}, "在线活动! 死亡游戏"},
+        {14, {2, 2, 2, 2, 2, 2, 0, 0, 0}, ""},
         {24, {2, 2, 2, 1, 2, 2, 0, 0, 1}, ""},
         {25, {0, 0, 2, 1}, "占星! 水族箱 Boss战"},
     };
     City city;
     for (const Case& c : cases) {
         EXPECT_EQ(city.adventures(c.level, c.flags), c.menu);
+        EXPECT_EQ(city.isReadable("15级开放"), c.level < 15) << "an empty board says when it fills";
         city.save("adventure-" + std::to_string(c.level));
         city.tap(dynamic_cast<Window*>(ModuleManager::showingWindow())->closeButton());
     }
