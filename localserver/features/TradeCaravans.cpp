@@ -25,15 +25,21 @@ constexpr int TOP = TradeStateData::TOP_QUALITY, POINTS_EVENT = 24, OPEN_LEVEL =
 constexpr int SILVER_REFRESH = 500, GOLD_REFRESH = 10, SUMMONS = 120, LANDING_A_CAR = 10, EXCHANGE = 20;
 // A day, for a player without a VIP level.
 constexpr int DISPATCHES = 4;
-constexpr int EXPERIENCE_PILL = 1111089;
+constexpr int EXPERIENCE_PILL = 1111089, SMALL_PILL = 1111091;
 // Every so many caravans find a purse at the gate.
 constexpr int LUCKY_TRIP = 5, PURSE = 2000;
 
 struct Grade {
     int minutes, silver, pills, points;
+    int pill = EXPERIENCE_PILL;
 };
-constexpr Grade GRADES[TOP] = {{10, 500, 1, 1},  {15, 800, 1, 2},  {20, 1200, 2, 3},
-                               {25, 1800, 3, 5}, {30, 2500, 4, 5}, {30, 4000, 6, 5}};
+// The pills hold the experience that the grades promise.
+constexpr Grade GRADES[TOP] = {{10, 500, 1, 1, SMALL_PILL},
+                               {15, 800, 1, 2},
+                               {20, 1200, 2, 3},
+                               {25, 1800, 3, 5},
+                               {30, 2500, 4, 5},
+                               {30, 4000, 6, 5}};
 
 Value award(TradeAwardData::Type type, int id, int number) {
     return Value::object({{"award_type", type}, {"award_id", id}, {"num", number}});
@@ -42,7 +48,7 @@ Value award(TradeAwardData::Type type, int id, int number) {
 Value awardsOf(int quality) {
     const Grade& grade = GRADES[quality - 1];
     return Value::array({award(TradeAwardData::SILVER, 0, grade.silver),
-                         award(TradeAwardData::ITEM, EXPERIENCE_PILL, grade.pills)});
+                         award(TradeAwardData::ITEM, grade.pill, grade.pills)});
 }
 
 int experienceOf(int quality) {

@@ -3,14 +3,19 @@
 #include "game/modules/trade/patrs/TradeWin.h"
 #include "game/modules/trades/Trading.h"
 #include "game/net/cmd/MotorcadeCmd.h"
+#include "game/records/common/CardEvoGropressData.h"
+#include "game/records/trade/TradeExpData.h"
+#include "game/records/trade/TradeStateData.h"
 #include "kit/List.h"
+#include "localserver/player/Bag.h"
+#include "localserver/player/ItemUses.h"
 
 using namespace game;
 using namespace game::trade;
 
 namespace {
 
-constexpr int PILL = 1111089;
+constexpr int PILL = 1111089, SMALL_PILL = 1111091;
 
 struct Caravan : Trading {
     using Trading::Trading;
@@ -66,14 +71,31 @@ TEST_F(WideCaravan, EachArrivalIsCollectedAndShownOnceAlsoBehindTheClosedWindow)
     save("caravan-help");
 }
 
-TEST_F(Caravan, EveryGradeBringsWhatTheBagHolds) {
+TEST_F(Caravan, EveryGradeBringsTheExperienceThatItPromises) {
     open("trade");
     for (int quality = 1; quality <= 3; ++quality) {
-        const int pills = player().items(PILL);
+        const int pill = quality == 1 ? SMALL_PILL : PILL, pills = player().items(pill);
         send(quality);
         wait(1803);
-        EXPECT_GT(player().items(PILL), pills) << quality;
+        EXPECT_GT(player().items(pill), pills) << quality;
         dismiss();
+    }
+
+    // Used up, they are books, and what the books are worth is the experience.
+    localserver::Bag bag(player());
+    for (int quality = 1; quality <= TradeStateData::TOP_QUALITY; ++quality) {
+        player().own("caravans").set("quality", quality);
+        const Value state =
+            (*server().on.find(MotorcadeCmd::DESC, MotorcadeCmd::OPEN_TRADE))(player(), Value::object());
+        const Value award = state["award_list"][1];
+        int experience = 0;
+        for (const Value& stack : bag.give(award["award_id"].toInt(), award["num"].toInt()))
+            for (const Value& book :
+                 localserver::useItem(player(), stack, award["num"].toInt())["returnItemVO"])
+                experience +=
+                    book["num"].toInt() * DataManager::getCardEvoGropressByID(book["id"].toInt())->add_exp;
+        EXPECT_EQ(experience, DataManager::getTradeExpByID(quality)->exp) << quality;
+        EXPECT_EQ(experience, state["cur_exp"].toInt());
     }
 }
 
