@@ -1,5 +1,7 @@
 // Heroes for a tenth of the price: once a day, for whoever has topped up today, between two hours.
+#include "game/manager/DataManager.h"
 #include "game/net/cmd/SilverMinCmd.h"
+#include "game/records/common/TearPackageData.h"
 #include "localserver/Activities.h"
 #include "localserver/Server.h"
 #include "localserver/player/CardPacks.h"
@@ -12,10 +14,15 @@ using game::LevyActivityCmd;
 
 namespace {
 
-constexpr int DISCOUNT = 40, OLD_PRICE = 3000, PRICE = 300, SILVER = 100;
+constexpr int DISCOUNT = 40, SILVER = 100;
 constexpr int FIRST_HOUR = 12, LAST_HOUR = 22, CARDS = 3, EPIC = 5;
 
 using enum LevyActivityCmd::HeroStatus;
+
+// Ten of the shop's packs, of which this one costs a tenth.
+int fullPrice() {
+    return PAID_OF_TEN * game::DataManager::getTearPackageItemByID(BEST_PACK)->goldCoin;
+}
 
 LevyActivityCmd::HeroStatus statusOf(const Server& server, const Season& season, Player& player) {
     const int hour = server.minutesOfDay() / 60;
@@ -27,8 +34,8 @@ LevyActivityCmd::HeroStatus statusOf(const Server& server, const Season& season,
 }
 
 Value show(const Server& server, const Season& season, Player& player) {
-    return done({{"listvo", Value::object({{"orig_gold", OLD_PRICE},
-                                           {"now_gold", PRICE},
+    return done({{"listvo", Value::object({{"orig_gold", fullPrice()},
+                                           {"now_gold", fullPrice() / 10},
                                            {"startHour", FIRST_HOUR},
                                            {"endHour", LAST_HOUR},
                                            {"get_status", statusOf(server, season, player)},
@@ -46,7 +53,7 @@ Value buy(const Server& server, const Season& season, Player& player) {
         case MAY_BUY:
             break;
     }
-    if (!player.spend("gold", PRICE))
+    if (!player.spend("gold", fullPrice() / 10))
         return refused(tooLittle("gold"));
     ownToday(server, player, "heroOfTheDay").set("bought", true);
     player.add("silver", SILVER);

@@ -27,12 +27,10 @@ struct Pack {
     int secondsBetweenFree;
 };
 constexpr Pack SILVER_PACK{1, "silver", PackOdds::SILVER, 1111068, 10 * 60};
-constexpr Pack GOLD_PACK{3, "gold", PackOdds::GOLD, 1111078, 24 * 60 * 60};
+constexpr Pack GOLD_PACK{BEST_PACK, "gold", PackOdds::GOLD, 1111078, 24 * 60 * 60};
 
 constexpr int SHOP_PACKS = 1100;
 constexpr int CARDS_A_PACK = 3;
-/// Ten cost as much as nine.
-constexpr int PAID_OF_TEN = 9;
 constexpr int SILVER_A_PACK = 100;
 constexpr int RARE = 3;
 constexpr int EPIC = 4;

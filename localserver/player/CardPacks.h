@@ -22,6 +22,9 @@ struct PackOdds {
     static constexpr Odds HERO{0, 400, 380, 180, 35, 5};
 };
 
+/// The best pack of the shop, of which ten cost as much as nine.
+inline constexpr int BEST_PACK = 3, PAID_OF_TEN = 9;
+
 enum class Draw {
     Anything,
     /// Soldiers with attack, whom everybody can use at once.

@@ -20,10 +20,12 @@ void GodView::initialize() {
     setSize(EventPage::WIDTH, EventPage::HEIGHT);
     createPack();
     description = add(paragraph({.size = 22, .colour = Ink::PLAIN, .leading = 4}), TEXTS, 80, 440);
-    add(paragraph({.size = 22, .colour = Ink::PLAIN}, text("god_show")), TEXTS, 214, 440);
+    add(paragraph({.size = 22, .colour = Ink::PLAIN, .leading = 4},
+                  text("god_show") + "\n" + coloured(Ink::ACCENT, text("god_certain"))),
+        TEXTS, 206, 440);
     const FontLook state{.size = 24, .colour = NOT_YET, .bold = true};
-    bought = add(paragraph(state, text("god_ending2")), TEXTS, 270, 190);
-    toppedUp = add(paragraph(state, text("god_chongzhi2")), 690, 270, 190);
+    bought = add(paragraph(state, text("god_ending2")), TEXTS, 280, 190);
+    toppedUp = add(paragraph(state, text("god_chongzhi2")), 690, 280, 190);
     add(pictureButton("vip/pay-button-up-skin", "vip/pay-button-down-skin", {}, "modulesUI2"), 606, 366)
         ->onTap(this, [] { openTopUp(); })
         ->setName("recharge");

@@ -217,7 +217,7 @@ TEST_F(FairPages, HeroesForATenthOnceADayAreRevealedInTheShop) {
     ASSERT_TRUE(until([&] { return shown() == "shop"; }));
     step(2);
     save("page-heroes-revealed");
-    EXPECT_EQ(user().gold, gold - 300);
+    EXPECT_EQ(user().gold, gold - 252) << "a tenth of what ten packs cost in the shop";
     EXPECT_TRUE(find("face0")->isVisible());
     EXPECT_EQ(player().own("packs")["points"].toInt(), 1);
     openPage(HEROES);
