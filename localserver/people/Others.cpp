@@ -1,6 +1,7 @@
 #include "localserver/people/Others.h"
 
 #include <algorithm>
+#include <numeric>
 
 namespace localserver {
 
@@ -9,19 +10,24 @@ namespace {
 constexpr int FIRST_ID = 20001;
 constexpr int STRONGEST = 80;
 
+// Neighbours in strength share neither part of their names. An id stays with its name: players have kept them
+// as friends.
 std::vector<Other> invent() {
-    const char* const families[] = {"司马", "诸葛", "慕容", "上官", "欧阳", "夏侯", "令狐", "公孙"};
+    constexpr const char* FAMILIES[] = {"司马", "诸葛", "慕容", "上官", "欧阳", "夏侯", "令狐", "公孙"};
     constexpr std::pair<const char*, int> GIVEN[] = {{"长风", 1}, {"破军", 1}, {"云飞", 1}, {"铁山", 1},
                                                      {"若兰", 0}, {"小乔", 0}, {"听雪", 0}, {"红袖", 0},
                                                      {"子墨", 1}, {"青岚", 0}};
+    constexpr int FAMILY_COUNT = std::size(FAMILIES), GIVEN_COUNT = std::size(GIVEN);
+    // After so many the same pairs would come again.
+    constexpr int ROUND = std::lcm(FAMILY_COUNT, GIVEN_COUNT);
     std::vector<Other> all;
-    for (const auto& [given, sex] : GIVEN)
-        for (const char* family : families) {
-            const int place = static_cast<int>(all.size());
-            const int level = STRONGEST - place;
-            all.push_back(
-                {FIRST_ID + place, std::string(family) + given, sex, level, 51 + place % 3, level * 130});
-        }
+    for (int place = 0; place < FAMILY_COUNT * GIVEN_COUNT; ++place) {
+        const int family = place % FAMILY_COUNT, second = (place + place / ROUND) % GIVEN_COUNT;
+        const auto& [given, sex] = GIVEN[second];
+        const int level = STRONGEST - place;
+        all.push_back({FIRST_ID + second * FAMILY_COUNT + family, std::string(FAMILIES[family]) + given, sex,
+                       level, 51 + place % 3, level * 130});
+    }
     return all;
 }
 
@@ -33,13 +39,13 @@ const std::vector<Other>& others() {
 }
 
 const Other* otherByName(std::string_view name) {
-    const auto found =
-        std::find_if(others().begin(), others().end(), [&](const Other& one) { return one.name == name; });
+    const auto found = std::ranges::find(others(), name, &Other::name);
     return found == others().end() ? nullptr : &*found;
 }
 
 const Other* otherById(int id) {
-    return id >= FIRST_ID && id - FIRST_ID < std::ssize(others()) ? &others()[id - FIRST_ID] : nullptr;
+    const auto found = std::ranges::find(others(), id, &Other::id);
+    return found == others().end() ? nullptr : &*found;
 }
 
 }  // namespace localserver

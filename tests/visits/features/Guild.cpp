@@ -1,8 +1,11 @@
 #include "localserver/guilds/Guild.h"
+
+#include <span>
 #include "engine/display/FindShown.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/records/common/UserData.h"
+#include "localserver/people/Others.h"
 #include "visits/Visit.h"
 
 namespace {
@@ -19,10 +22,12 @@ localserver::Guild found(Visitor& visitor) {
     guild.set("inner_desc", "今晚八点齐上地下城，捐献满额的兄弟别忘了领福利！");
     for (const int tech : {101, 201, 301, 401, 501})
         guild.get("techs").set(std::to_string(tech), 5);
-    for (int id = 20046; id <= 20052; ++id)
-        localserver::join(server, guild, id);
-    for (int id = 20053; id <= 20056; ++id)
-        guild.applicants().add(id);
+    // The stronger ones have guilds.
+    const std::span free = std::span(localserver::others()).subspan(47);
+    for (const localserver::Other& member : free.first(7))
+        localserver::join(server, guild, member.id);
+    for (const localserver::Other& applicant : free.subspan(7, 4))
+        guild.applicants().add(applicant.id);
     visitor.player().own("guild").set("devote", 5000);
     return guild;
 }

@@ -119,7 +119,7 @@ TEST_F(Ladder, NoFightBeginsForWhoHasLeft) {
 TEST_F(Ladder, WhoWasBeatenInTheNightReadsWatchesAndTakesRevenge) {
     // Among those who are as strong as he.
     rank();
-    ladder().takePlace(player().id, ladder().at(58));
+    ladder().takePlace(player().id, ladder().at(54));
     const int before = rank();
     for (int night = 0; night < 40 && rank() == before; ++night)
         localserver::beAttacked(server(), player());

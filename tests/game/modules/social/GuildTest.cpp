@@ -14,6 +14,7 @@
 #include "game/records/common/UserData.h"
 #include "localserver/guilds/Comrades.h"
 #include "localserver/guilds/Votes.h"
+#include "localserver/people/Others.h"
 
 using namespace game;
 using localserver::Guild;
@@ -23,8 +24,10 @@ using Cmd = CorpsCmd;
 namespace {
 
 constexpr int GUILD = Cmd::CORPS_DEST;
-// Of the simulated people in no guild; the shy one refuses.
-constexpr int FREE = 20046, SHY = 20050;
+// Of the simulated people in no guild: FREE + 2 is the third. The fifth is shy and refuses.
+constexpr struct {
+    int operator+(int number) const { return localserver::others()[static_cast<std::size_t>(47 + number)].id; }
+} FREE{};
 
 struct Guilds : Company {
     /// The guild's pop-ups stay open while he is at them.
@@ -44,8 +47,8 @@ struct Guilds : Company {
     /// The player leads a guild of some of the simulated people.
     Guild lead(int members = 3) {
         const Guild guild = localserver::foundGuild(server(), player().id, "忠义堂");
-        for (int id = FREE; id < FREE + members; ++id)
-            localserver::join(server(), guild, id);
+        for (int number = 0; number < members; ++number)
+            localserver::join(server(), guild, FREE + number);
         return guild;
     }
     /// As far as the choice of its badge.
@@ -210,8 +213,8 @@ TEST_F(Guilds, AVoteCountsWhoIsThereAndEndsWithItsReason) {
         EXPECT_TRUE(localserver::mayVote(guild, FREE + 5));
     };
     const auto isOpen = [&] { return guild.get("vote").isObject(); };
-    propose(FREE);
-    localserver::leave(server(), guild, FREE);
+    propose(FREE + 0);
+    localserver::leave(server(), guild, FREE + 0);
     EXPECT_FALSE(isOpen()) << "whoever proposed himself has gone";
     propose(FREE + 1);
     localserver::setLeader(server(), guild, FREE + 2, "");
@@ -258,8 +261,8 @@ TEST_F(Guilds, AMemberVotesFromHisOwnRow) {
 
 TEST_F(Guilds, AllApplicantsFindAPlaceOrNoneIsTaken) {
     const Guild guild = lead(8);
-    for (int id = FREE + 8; id < FREE + 11; ++id)
-        guild.applicants().add(id);
+    for (int number = 8; number < 11; ++number)
+        guild.applicants().add(FREE + number);
     press("军团");
     press("申请列表");
     expectToast("全部同意", "只剩1个名额");
@@ -293,7 +296,7 @@ TEST_F(Guilds, OnlyWhoHoldsThePostDecides) {
         {Cmd::AGREE_APPLY, Value::object({{"apply_id", FREE + 5}, {"is_batch", 0}})},
         {Cmd::REFUSE_APPLY, Value::object({{"apply_id", 0}, {"is_batch", 1}})},
         {Cmd::GET_APPLY_LIST, Value::object({})},
-        {Cmd::FORCE_OUT_FAMILY, Value::object({{"member_id", FREE}})},
+        {Cmd::FORCE_OUT_FAMILY, Value::object({{"member_id", FREE + 0}})},
         {Cmd::FORCE_OUT_FAMILY, Value::object({{"member_id", player().id}})},
         {Cmd::CHANGE_LEADER, Value::object({{"member_id", peer->player().id}})},
         {Cmd::CHANGE_FAMILY_PLACE, Value::object({{"type", 1}, {"user_id", peer->player().id}})},
@@ -436,8 +439,8 @@ TEST_F(Guilds, AnInvitationLeadsIntoTheGuild) {
 
 TEST_F(Guilds, ADoubleClickAnswersOneApplicant) {
     const Guild guild = lead();
-    for (int id = FREE + 5; id < FREE + 8; ++id)
-        guild.applicants().add(id);
+    for (int number = 5; number < 8; ++number)
+        guild.applicants().add(FREE + number);
     press("军团");
     press("申请列表");
     const Point refuse = in("players", 0, "refuse")->toStage({20, 20});
@@ -551,8 +554,8 @@ TEST(GuildFile, GuildsLastOverARestartOfTheServer) {
     for (const bool isFirst : {true, false}) {
         const auto server = make<localserver::Server>(options);
         if (isFirst)
-            localserver::foundGuild(*server, FREE, "燕子坞");
-        EXPECT_EQ(guildOf(*server, FREE).name(), "燕子坞");
+            localserver::foundGuild(*server, FREE + 0, "燕子坞");
+        EXPECT_EQ(guildOf(*server, FREE + 0).name(), "燕子坞");
         server->dispose();
     }
     std::remove(file.c_str());
@@ -561,7 +564,7 @@ TEST(GuildFile, GuildsLastOverARestartOfTheServer) {
 TEST_F(Guilds, AMembersGeneralCanBeLookedAt) {
     lead();
     press("军团");
-    chooseMember(localserver::otherById(FREE)->name, "查看");
+    chooseMember(localserver::otherById(FREE + 0)->name, "查看");
     settle();
     save("guild-general");
     EXPECT_TRUE(kit::PopUps::isCovered(ModuleManager::showingWindow()));
