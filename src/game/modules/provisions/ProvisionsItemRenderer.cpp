@@ -13,7 +13,7 @@ namespace game::provisions {
 
 namespace {
 
-constexpr int UPGRADE_TAB = 1;
+constexpr int UPGRADE_TAB = 1, STRENGTHEN_TAB = 0;
 
 }  // namespace
 
@@ -60,8 +60,7 @@ void goToGoal(const ArmyPayRow& row) {
             return;
         ModuleManager::closeAllModule();
         openFeature(house);
-        if (isAboutCards)
-            ModuleManager::tell("alchemy", "showTab", UPGRADE_TAB);
+        ModuleManager::tell(house, "showTab", isAboutCards ? UPGRADE_TAB : STRENGTHEN_TAB);
         return;
     }
     const auto task = DataManager::getTaskInfo(row.ptask_id);

@@ -1,6 +1,7 @@
 // What there is to do, what it brings, and the ways there.
 #include "game/Playing.h"
 #include "game/controls/TaskGoto.h"
+#include "game/controls/windows/TabWindow.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/modules/scene/SceneModel.h"
@@ -121,6 +122,25 @@ TEST_F(Tasks, EveryWordOfATaskLeadsWhereItSays) {
         EXPECT_TRUE(known.contains(firstOf(task->task_goto))) << task->task_name;
     for (const auto& [id, task] : DataManager::taskList)
         EXPECT_TRUE(known.contains(firstOf(task->dest))) << task->task;
+}
+
+TEST_F(Tasks, TheWayToATaskOpensThePageOnWhichItIsDone) {
+    const auto page = [] {
+        return dynamic_cast<TabWindow*>(ModuleManager::showingWindow())->lastSelectedIndex();
+    };
+    for (const auto& [feature, task] : {std::pair("alchemy", 2004), {"smithy", 2005}, {"shop", 1004}}) {
+        for (const int other : {0, 1}) {
+            open(feature);
+            ModuleManager::tell(feature, "showTab", other);
+            settle();
+            closeWindow();
+            TaskGoto::go(DataManager::getTaskByID(task)->task_goto);
+            settle();
+            EXPECT_EQ(shown(), feature);
+            EXPECT_EQ(page(), task == 2004 ? 1 : 0) << feature;
+            closeWindow();
+        }
+    }
 }
 
 TEST_F(Tasks, TheWholeMainLineIsPaidOnceAndTheTowerStaysListed) {
