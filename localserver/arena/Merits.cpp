@@ -191,7 +191,7 @@ void Merits::closeMonth(int month) {
 }
 
 void Merits::greet() {
-    constexpr int PROUD = 50, WEEK_OF_DAYS = 7;
+    constexpr int PROUD = 500, WEEK_OF_DAYS = 7;
     settle();
     const int now = numberOf(server, DAY), last = kept["seen"].toInt();
     for (const char* field : {"merit1", "merit2"})

@@ -74,7 +74,7 @@ void StandInChannel::logout() {
 
 void StandInChannel::pay(const Payment& payment) {
     order = payment;
-    std::string question = "支付 " + std::to_string(payment.amount) + " 元给 " + payment.roleName + "？";
+    std::string question = "为 " + payment.roleName + " 充值 " + std::to_string(payment.amount) + " 元？";
     if (const Value orders = accounts()[UNREPORTED]; !orders.members().empty())
         question += "\n上一笔付款还在路上，会自动到账；继续支付将再扣一次款。";
     show(make<SdkWindow>("渠道支付", question, std::vector<std::string>{"支付", "取消"}),

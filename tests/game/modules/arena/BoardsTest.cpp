@@ -71,13 +71,13 @@ TEST(ArenaBoards, VictoriesAndRanksArePaidByMail) {
     EXPECT_NE(localserver::Mailbox(game.player()).letters()[0]["text"].toText().find("第1名"),
               std::string::npos);
 
-    game.player().own("arena").set("merit1", 60);
+    game.player().own("arena").set("merit1", 600);
     game.player().own("arena").set("foughtInmon", 0);
     merits.greet();
-    EXPECT_EQ(merits.of(RankListVO::SINGLES), 60);
+    EXPECT_EQ(merits.of(RankListVO::SINGLES), 600);
     game.server().switches.clockShift += 7 * 24 * 60 * 60;
     merits.greet();
-    EXPECT_EQ(merits.of(RankListVO::SINGLES), 54);
+    EXPECT_EQ(merits.of(RankListVO::SINGLES), 540);
 }
 
 TEST(ArenaPoints, TheBadgeShopSellsAndItsPagesTellWhatRanksArePaid) {

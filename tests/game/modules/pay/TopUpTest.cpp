@@ -21,7 +21,7 @@ struct TopUp : Paying {
     int idAt(int row) { return find<List>("packs")->dataProvider()->at<PayData>(row)->id; }
     void payFor(const Place& button, int price) {
         tap(button);
-        ASSERT_TRUE(reads("支付 " + std::to_string(price) + " 元"));
+        ASSERT_TRUE(reads("充值 " + std::to_string(price) + " 元？"));
         tap("支付");
     }
     void endTheDouble() {
@@ -263,7 +263,7 @@ TEST_F(TopUp, ANewCatalogueReplacesTheRowsWhileTheyAreShown) {
 
     DataManager::payMap.clear();
     tap(buy(1));
-    EXPECT_TRUE(reads("支付 30 元")) << "the record on show is paid";
+    EXPECT_TRUE(reads("充值 30 元？")) << "the record on show is paid";
     tap("取消");
 }
 

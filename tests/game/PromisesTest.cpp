@@ -1,0 +1,80 @@
+// What texts say of levels and hours is what the game keeps.
+#include <regex>
+
+#include "engine/io/Files.h"
+#include "engine/io/Xml.h"
+#include "game/Connected.h"
+#include "game/controls/OpenLevels.h"
+#include "game/manager/DataManager.h"
+#include "game/records/common/AchievementData.h"
+#include "game/records/common/TaskData.h"
+#include "localserver/Hours.h"
+#include "localserver/arena/ArenaRoom.h"
+
+using namespace game;
+
+namespace {
+
+struct Promises : Connected {
+    /// All that players read, by its key or its place in a table.
+    std::map<std::string, std::string> all;
+
+    Promises() {
+        const Folder content("content/language", Folder::Access::Read);
+        for (const std::string& name : content.list())
+            if (name.ends_with(".xml")) {
+                const XmlDocument document = XmlDocument::parse(*content.read(name), name);
+                for (const XmlElement& line : document.root().all("language"))
+                    all[std::string(line.text("key"))] = line.text("value");
+            }
+        for (const auto& [id, task] : DataManager::taskMap)
+            all["task " + std::to_string(id)] = task->target_detail + "，" + task->task_desc;
+        for (const auto& [id, achievement] : DataManager::achievementMap)
+            all["achievement " + std::to_string(id)] = achievement->ach_info;
+    }
+
+    /// The hours and minutes that a text names, in minutes.
+    static std::vector<int> minutesIn(const std::string& text) {
+        static const std::regex TIME("(\\d+)(?:[:：](\\d\\d)|点)");
+        std::vector<int> minutes;
+        for (std::sregex_iterator found(text.begin(), text.end(), TIME), end; found != end; ++found)
+            minutes.push_back(Value((*found)[1].str()).toInt() * 60 + Value((*found)[2].str()).toInt());
+        return minutes;
+    }
+};
+
+}  // namespace
+
+TEST_F(Promises, NameTheLevelsAtWhichHousesOpen) {
+    const std::regex level("(\\d+)级(?:后|以后)?[，才]");
+    int checked = 0;
+    for (const auto& [key, text] : all) {
+        std::smatch found;
+        // The weekly exchange lets nobody through to the guild before that.
+        if (key == "activity_dengjiguodi" || !std::regex_search(text, found, level))
+            continue;
+        int opens = 0;
+        for (const OpenLevel& house : OPEN_LEVELS)
+            if (text.find(house.name) != std::string::npos)
+                opens = std::max(opens, house.level);
+        if (opens == 0)
+            continue;
+        EXPECT_EQ(Value(found[1].str()).toInt(), opens) << key << ": " << text;
+        ++checked;
+    }
+    EXPECT_GT(checked, 15);
+}
+
+TEST_F(Promises, NameTheHoursOfWhatIsHeld) {
+    const auto of = [](const auto& hours) {
+        std::vector<int> minutes;
+        for (const auto& [begin, end] : hours)
+            minutes.insert(minutes.end(), {begin, end});
+        return minutes;
+    };
+    const std::vector<int> arena{localserver::ARENA_OPENS, localserver::ARENA_CLOSES};
+    EXPECT_EQ(minutesIn(all.at("mealCare_hours")), of(localserver::MEAL_HOURS));
+    EXPECT_EQ(minutesIn(all.at("onlineAct_hours")), of(localserver::RACE_HOURS));
+    EXPECT_EQ(minutesIn(all.at("task 2003")), arena);
+    EXPECT_EQ(minutesIn(all.at("achievement 11")), arena);
+}
