@@ -114,11 +114,14 @@ Value Server::handle(Session& session, int dest, int cmd, const Value& request, 
     }
     if (const int level = openLevelOf(dest, cmd); player->number("level") < level)
         return refusedEitherWay(std::to_string(level) + "级后开放");
-    if (!isHeartbeat && !players.canSave())
+    // Whoever comes in would end his game at a refusal.
+    const bool mustBeSaved =
+        !isHeartbeat && !(dest == game::LoginCmd::DEST && cmd == game::LoginCmd::ENTER_GAME);
+    if (mustBeSaved && !players.canSave())
         return refusedEitherWay("服务器暂时无法存档，请稍后再试");
     const Value answer = (*handler)(*player, request);
     players.touch(*player);
-    if (!players.saveChanged() && !isHeartbeat)
+    if (!players.saveChanged() && mustBeSaved)
         return refusedEitherWay("操作已完成，但服务器暂时无法存档，稍后会自动补存");
     return answer;
 }

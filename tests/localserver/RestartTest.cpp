@@ -144,6 +144,9 @@ TEST_F(Customer, PaysNothingWhileTheFileIsLocked) {
     run("COMMIT; BEGIN EXCLUSIVE");
     EXPECT_EQ(buy(), "服务器暂时无法存档，请稍后再试");
     EXPECT_EQ(liu->number("gold"), GOLD - 2);
+    line->send(game::LoginCmd::DEST, game::LoginCmd::ENTER_GAME);
+    EXPECT_TRUE(until([&] { return line->isAnswered(); }));
+    EXPECT_TRUE(line->lastReply.has("playerVO")) << "who comes back is not sent away";
     run("COMMIT");
     EXPECT_EQ(buy(), "购买成功");
     expectKept(GOLD - 3);
