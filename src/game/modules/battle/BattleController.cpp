@@ -226,7 +226,7 @@ void BattleController::onSpeed() {
 
 void BattleController::onSurrender() {
     question = CustomAlert::confirm(text("battle-touxiang"), this, [this] {
-        battle().request("giveup");
+        battle().surrender();
         screen().menuList->close();
     });
 }

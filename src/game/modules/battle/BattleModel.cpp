@@ -86,14 +86,28 @@ void BattleModel::addRewards() {
     });
 }
 
+// Once it is decided there is nothing left to give up, and whatever keeps the result from the screen is skipped.
+void BattleModel::surrender() {
+    if (result)
+        dispatch("Surrender", result);
+    else
+        request("giveup");
+}
+
 // Without the server's consent he would have to kill the game to get out of a battle that is over there.
 void BattleModel::onSurrendered(const Reply& reply) {
-    if (!reply.acceptedOrTold() && !isDecided)
+    if (reply.acceptedOrTold())
+        return;
+    if (result)
+        surrender();
+    else
         request("isStillFighting", {{"a1", DataManager::userData->id}});
 }
 
 void BattleModel::onStillFighting(const Reply& reply) {
-    if (!isDecided && !reply.value["fightinfo"].isObject())
+    if (result)
+        surrender();
+    else if (!reply.value["fightinfo"].isObject())
         onNoBattle(reply);
 }
 

@@ -62,6 +62,7 @@ public:
     void resetCountDown();
     /// Tells the server that the player has placed his cards.
     void endRound();
+    void surrender();
 
     /// 1 for an attacker, else -1.
     int getUserDirection(int id) const;
@@ -167,8 +168,8 @@ private:
     int battleSN = -1;
     std::deque<Ref<BattleActionData>> actions;
     bool isSetUp = false;
-    /// The result is here, though its last blows may still have to be shown.
-    bool isDecided = false;
+    /// Known as soon as it is here, though the last blows may still have to be shown; null until then.
+    Ref<BattleResultData> result;
     /// The turn that the player last asked to end.
     int endedRound = 0;
     /// Somebody ended his turn before the board was there.

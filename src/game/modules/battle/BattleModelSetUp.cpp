@@ -32,7 +32,7 @@ void BattleModel::onInit(const Value& opening) {
         return;
     if (isSetUp) {
         const std::string key = opening["key"].toText();
-        if (!isReportPlaying && !isDecided && FightStarter::dropReport(key))
+        if (!isReportPlaying && !result && FightStarter::dropReport(key))
             overheardUntil = RealTime::now() + MOMENT;
         else if (key != battleKey || !infoData->status.empty())
             dispatch("NextBattle", opening);
@@ -58,7 +58,7 @@ void BattleModel::dropStrays() {
         const bool isOld = RealTime::now() - one.second.came > MOMENT;
         return isOld || one.first <= battleSN || one.second.kind == Kind::Result;
     });
-    isDecided = false;
+    result = nullptr;
 }
 
 void BattleModel::onReload(const Reply& reply) {

@@ -19,8 +19,8 @@ void BattleModel::addStream() {
     addPush(Cmd::DEST, Cmd::BATTLE_SURRENDER, [this](const Reply& push) {
         if (isReportPlaying || isOverhearing())
             store(Kind::Result, push.value, "Action");
-        else if (const auto result = push.value.to<BattleResultData>(); result && isSetUp) {
-            isDecided = true;
+        else if (const auto told = push.value.to<BattleResultData>(); told && isSetUp) {
+            result = told;
             dispatch("Surrender", result);
         }
     });
@@ -35,7 +35,8 @@ void BattleModel::store(Kind kind, const Value& value, const char* event) {
             overheardUntil = 0;
         return;
     }
-    isDecided |= kind == Kind::Result;
+    if (kind == Kind::Result)
+        result = value.to<BattleResultData>();
     const bool isNew = resposeMap.insert_or_assign(value["sn_battle"].toInt(), Push{kind, value}).second;
     if (!isNew && kind == Kind::List)
         log("重复的sn_battle....................");

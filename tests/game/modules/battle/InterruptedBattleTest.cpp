@@ -29,6 +29,20 @@ TEST(InterruptedBattle, IsLeftWhenTheServerKnowsOfNoneAndGoesOnWhenItDoes) {
     EXPECT_TRUE(LayerManager::scene()->isVisible());
 }
 
+TEST(InterruptedBattle, ShowsAResultThatNothingLeadsToWhenHeGivesUp) {
+    Fought game;
+    game.start(game.plan());
+    ASSERT_TRUE(game.awaitTurn());
+    game.server().on.instead(BattleCmd::DEST, BattleCmd::SURRENDER,
+                             [] { return localserver::result(0, "战斗已经结束"); });
+    game.player().push(BattlePushCmd::DEST, BattlePushCmd::BATTLE_FINISH, Value::object({{"win_side", 2}}));
+    game.pass(10);
+    ASSERT_FALSE(game.isOver()) << "it has come without its number";
+    useMenu(game, game.view()->menuList->btnSurrender);
+    game.tap(text("comfirm").c_str());
+    game.leave();
+}
+
 TEST(InterruptedBattle, TakesAlongWhatWasOpenedOnItsScreen) {
     Fought game;
     game.start(game.plan());
