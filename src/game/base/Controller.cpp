@@ -18,6 +18,23 @@ void Controller::requestOn(std::string_view event, std::string service) {
     });
 }
 
+void Controller::askWhenShown(std::function<void()> ask) {
+    viewHeld->on("addedToStage", this, ask);
+    whileShown("BackInGame", ask);
+    whileShown("DayBegan", std::move(ask));
+}
+
+void Controller::requestWhenShown(std::string service) {
+    askWhenShown([this, service = std::move(service)] { model()->request(service); });
+}
+
+void Controller::whileShown(std::string_view news, std::function<void()> ask) {
+    gameEvents().on(news, this, [this, ask = std::move(ask)] {
+        if (viewHeld && viewHeld->isOnStage())
+            ask();
+    });
+}
+
 Module* Controller::owner() const {
     return module.get();
 }

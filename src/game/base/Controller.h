@@ -23,6 +23,13 @@ protected:
 
     /// Whenever the view raises `event`, its data goes out as the request of this name.
     void requestOn(std::string_view event, std::string service);
+    /// Asks for what the view shows: when it comes on stage, and while it lies there as soon as that is out of date,
+    /// because the player is back in the game or a new day has begun.
+    void askWhenShown(std::function<void()> ask);
+    /// By the service of this name.
+    void requestWhenShown(std::string service);
+    /// Calls whenever gameEvents() raises this, but only while the view is on stage.
+    void whileShown(std::string_view news, std::function<void()> ask);
 
     Model* model() const { return modelHeld.get(); }
     View* view() const { return viewHeld.get(); }

@@ -112,19 +112,14 @@ void EventPageModel::addClaim(std::string_view name, int dest, int cmd, Callback
 }
 
 void EventPageController::initialize() {
-    view()->on("addedToStage", this, &EventPageController::refreshIfShown);
-    gameEvents().on("BackInGame", this, &EventPageController::refreshIfShown);
-    gameEvents().on("HourBegan", this, &EventPageController::refreshIfShown);
-    gameEvents().on("PaymentArrived", this, &EventPageController::refreshIfShown);
+    const auto refresh = [this] { model<EventPageModel>()->refresh(); };
+    view()->on("addedToStage", this, refresh);
+    for (const char* news : {"BackInGame", "HourBegan", "PaymentArrived"})
+        whileShown(news, refresh);
     model()->on(model<EventPageModel>()->opened, this,
                 [this](Event& event) { view<EventPage>()->setData(event.data); });
     for (const std::string& claim : model<EventPageModel>()->claims())
         requestOn(claim, claim);
-}
-
-void EventPageController::refreshIfShown() {
-    if (view()->isOnStage())
-        model<EventPageModel>()->refresh();
 }
 
 }  // namespace game

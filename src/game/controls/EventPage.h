@@ -98,9 +98,6 @@ private:
 class EventPageController : public Controller {
 protected:
     void initialize() override;
-
-private:
-    void refreshIfShown();
 };
 
 }  // namespace game

@@ -71,19 +71,12 @@ void LoginRawardItemRenderer::commitData() {
 }
 
 void CalendarController::initialize() {
-    view()->on("addedToStage", this, &CalendarController::refreshIfShown);
-    gameEvents().on("BackInGame", this, &CalendarController::refreshIfShown);
-    gameEvents().on("DayBegan", this, &CalendarController::refreshIfShown);
+    askWhenShown([this] { model<CalendarModel>()->refresh(); });
     model()->on("calendarOpened", this, [this] { view<CalendarPage>()->showRows(); });
     const auto& page = *view<CalendarPage>();
     view()->on(page.claimEvent, this, [this, field = page.field](Event& event) {
         model<CalendarModel>()->claim(event.data[field].toInt());
     });
-}
-
-void CalendarController::refreshIfShown() {
-    if (view()->isOnStage())
-        model<CalendarModel>()->refresh();
 }
 
 }  // namespace game

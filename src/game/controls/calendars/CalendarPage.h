@@ -71,9 +71,6 @@ protected:
 class CalendarController : public Controller {
 protected:
     void initialize() override;
-
-private:
-    void refreshIfShown();
 };
 
 }  // namespace game

@@ -72,7 +72,7 @@ Ref<DisplayObject> ArticleShopView::addNotice(std::string_view key) {
 }
 
 void ArticleShopController::initialize() {
-    view()->on("addedToStage", this, &ArticleShopController::open);
+    askWhenShown([this] { open(); });
     view()->on("buyShopItem", this, [this](Event& event) { buy(event.data); });
     model()->on("closeComfirm", view<TowerShopWin>(), &TowerShopWin::comfirmRemove);
 }

@@ -1,6 +1,6 @@
 #include "game/modules/achievement/AchievementModule.h"
 
-#include "game/controls/RefreshingController.h"
+#include "game/base/Controller.h"
 #include "game/modules/achievement/AchievementModel.h"
 #include "game/modules/achievement/AchievementView.h"
 
@@ -8,7 +8,7 @@ namespace game::achievement {
 
 namespace {
 
-class AchievementController : public RefreshingController {
+class AchievementController : public Controller {
 protected:
     void initialize() override {
         requestWhenShown("openAchievement");

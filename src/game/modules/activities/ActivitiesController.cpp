@@ -12,7 +12,7 @@ namespace game::activities {
 
 void ActivitiesController::initialize() {
     view()->on("addedToStage", this, [this] {
-        refreshIfShown();
+        model()->request("openActivities");
         showList();
     });
     view()->on("selectEntry", this, &ActivitiesController::onSelected);
@@ -21,12 +21,9 @@ void ActivitiesController::initialize() {
     owner()->on("setMealTime", this, &ActivitiesController::onMealTime);
     owner()->on("setMealServed", this,
                 [this](const Event& event) { model<ActivitiesModel>()->setIsChicken(event.data.toBool()); });
-    gameEvents().on("BackInGame", this, &ActivitiesController::refreshIfShown);
-}
-
-void ActivitiesController::refreshIfShown() {
-    if (view()->isOnStage())
-        model()->request("openActivities");
+    // Events begin and end at midnight, and what is promised for a top-up ends with them.
+    for (const char* news : {"BackInGame", "HourBegan"})
+        whileShown(news, [this] { model()->request("openActivities"); });
 }
 
 void ActivitiesController::onShowActivity(const Event& event) {

@@ -14,7 +14,6 @@ protected:
     void initialize() override;
 
 private:
-    void refreshIfShown();
     void onShowActivity(const Event& event);
     void onMealTime(const Event& event);
     void onOpenReturn();

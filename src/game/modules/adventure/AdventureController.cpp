@@ -8,7 +8,9 @@
 namespace game::adventure {
 
 void AdventureController::initialize() {
-    view()->on("addedToStage", this, [this] { model()->request("openAdventure"); });
+    const auto ask = [this] { model()->request("openAdventure"); };
+    view()->on("addedToStage", this, ask);
+    whileShown("HourBegan", ask);
     model()->on("openAdventureResult", this, &AdventureController::onFlags);
 }
 

@@ -1,11 +1,11 @@
 // Joins the money tree and its model.
 #pragma once
 
-#include "game/controls/RefreshingController.h"
+#include "game/base/Controller.h"
 
 namespace game::amining {
 
-class AminingController : public RefreshingController {
+class AminingController : public Controller {
 protected:
     void initialize() override;
 };

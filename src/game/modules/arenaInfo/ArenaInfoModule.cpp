@@ -1,7 +1,7 @@
 #include "game/modules/arenaInfo/ArenaInfoModule.h"
 
 #include "engine/core/Log.h"
-#include "game/controls/RefreshingController.h"
+#include "game/base/Controller.h"
 #include "game/modules/arenaInfo/ArenaInfoModel.h"
 #include "game/modules/arenaInfo/ArenaInfoView.h"
 #include "game/net/cmd/ArenaInfoCmd.h"
@@ -10,7 +10,7 @@ namespace game::arenaInfo {
 
 namespace {
 
-class ArenaInfoController : public RefreshingController {
+class ArenaInfoController : public Controller {
 protected:
     void initialize() override { requestWhenShown("arenaInfoCheckSport"); }
 };

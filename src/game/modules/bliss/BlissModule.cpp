@@ -1,6 +1,6 @@
 #include "game/modules/bliss/BlissModule.h"
 
-#include "game/controls/RefreshingController.h"
+#include "game/base/Controller.h"
 #include "game/modules/bliss/BlissModel.h"
 #include "game/modules/bliss/BlissView.h"
 
@@ -8,7 +8,7 @@ namespace game::bliss {
 
 namespace {
 
-class BlissController : public RefreshingController {
+class BlissController : public Controller {
 protected:
     void initialize() override {
         requestWhenShown("openBliss");

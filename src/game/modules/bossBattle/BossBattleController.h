@@ -1,11 +1,11 @@
 // Joins the boss's window and its model.
 #pragma once
 
-#include "game/controls/RefreshingController.h"
+#include "game/base/Controller.h"
 
 namespace game::bossBattle {
 
-class BossBattleController : public RefreshingController {
+class BossBattleController : public Controller {
 protected:
     void initialize() override;
 };

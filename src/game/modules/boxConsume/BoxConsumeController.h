@@ -1,11 +1,11 @@
 // Opens the box, and keeps the city's button for as long as it is not opened.
 #pragma once
 
-#include "game/controls/RefreshingController.h"
+#include "game/base/Controller.h"
 
 namespace game::boxConsume {
 
-class BoxConsumeController : public RefreshingController {
+class BoxConsumeController : public Controller {
 protected:
     void initialize() override;
 

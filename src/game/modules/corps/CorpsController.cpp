@@ -55,7 +55,8 @@ void CorpsController::listenToOthers() {
         event.data.toBool() ? guild().joinFamilyGroup() : guild().leaveFamilyGroup();
         window().followMembership();
     });
-    gameEvents().on("BackInGame", this, [this] { window().refresh(); });
+    for (const char* news : {"BackInGame", "DayBegan"})
+        gameEvents().on(news, this, [this] { window().refresh(); });
 }
 
 CorpsModel& CorpsController::guild() const {

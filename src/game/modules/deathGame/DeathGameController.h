@@ -1,11 +1,11 @@
 // Joins the screen of the death game and its model.
 #pragma once
 
-#include "game/controls/RefreshingController.h"
+#include "game/base/Controller.h"
 
 namespace game::deathGame {
 
-class DeathGameController : public RefreshingController {
+class DeathGameController : public Controller {
 protected:
     void initialize() override;
 };

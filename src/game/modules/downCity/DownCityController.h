@@ -1,11 +1,11 @@
 // Joins the floor and its model.
 #pragma once
 
-#include "game/controls/RefreshingController.h"
+#include "game/base/Controller.h"
 
 namespace game::downCity {
 
-class DownCityController : public RefreshingController {
+class DownCityController : public Controller {
 protected:
     void initialize() override;
 };

@@ -14,6 +14,10 @@ void FishController::initialize() {
     requestOn("OneRipeRequest", "oneRipe");
     requestOn("OpenRecordRequest", "fishRecord");
     view()->on("addedToStage", this, &FishController::onShown);
+    whileShown("DayBegan", [this] {
+        if (view<FishView>()->isRecordShown())
+            model()->request("fishRecord");
+    });
     // Its parts must stand before the first reply, whether it is shown by then or not.
     view()->validate();
 

@@ -103,6 +103,10 @@ void FishView::fillFishRecord(const Value& record) {
         recordPopup->showWith(record);
 }
 
+bool FishView::isRecordShown() const {
+    return recordPopup && recordPopup->isOnStage();
+}
+
 FishItemRenderer* FishView::spriteOf(int pid) const {
     const auto found =
         std::ranges::find(swimming, pid, [](const auto& sprite) { return sprite->dataVO->pid; });

@@ -29,6 +29,7 @@ public:
     /// Unless the player has chosen one.
     void selectFirstKind();
     void fillFishRecord(const Value& record);
+    bool isRecordShown() const;
 
     const std::vector<Ref<FishItemRenderer>>& sprites() const { return swimming; }
 

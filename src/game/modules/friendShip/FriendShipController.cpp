@@ -15,6 +15,7 @@ void FriendShipController::initialize() {
     listenToModel();
     owner()->on("friendShipAddRequest", this, &FriendShipController::onAdd);
     gameEvents().on("BackInGame", this, &FriendShipController::askForLists);
+    whileShown("DayBegan", [this] { askForLists(); });
     askForLists();
 }
 

@@ -1,11 +1,11 @@
 // Sends the purchase and the claims.
 #pragma once
 
-#include "game/controls/RefreshingController.h"
+#include "game/base/Controller.h"
 
 namespace game::fund {
 
-class FundController : public RefreshingController {
+class FundController : public Controller {
 protected:
     void initialize() override;
 };

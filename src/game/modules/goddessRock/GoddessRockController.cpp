@@ -21,11 +21,11 @@ void GoddessRockController::initialize() {
     auto* page = view<GoddessRockView>();
     page->on("addedToStage", this, &GoddessRockController::onShown);
     for (const char* news : {"BackInGame", "DayBegan"})
-        gameEvents().on(news, this, &GoddessRockController::refreshIfShown);
+        whileShown(news, [this] { model()->request("openGoddessRock"); });
     // An hour of the ranking is over, and there is something to claim.
     DataManager::userData->on("nvshen_flag", this, [this](Event& event) {
-        if (event.data["value"].toInt() == WITH_RANKING)
-            refreshIfShown();
+        if (view()->isOnStage() && event.data["value"].toInt() == WITH_RANKING)
+            model()->request("openGoddessRock");
     });
     requestOn("openRuleIndex", "openRule");
     requestOn("openRanking", "openRanking");
@@ -51,11 +51,6 @@ void GoddessRockController::onShown() {
     if (DataManager::userData->nvshen_flag == WITH_RANKING)
         model()->request("openRanking");
     view<GoddessRockView>()->goddessRockWin->setVisible(false);
-}
-
-void GoddessRockController::refreshIfShown() {
-    if (view()->isOnStage())
-        model()->request("openGoddessRock");
 }
 
 void GoddessRockController::claim(const Event& event) {

@@ -11,7 +11,6 @@ protected:
 
 private:
     void onShown();
-    void refreshIfShown();
     void claim(const Event& event);
 };
 

@@ -6,7 +6,7 @@
 namespace game::invite {
 
 void InviteController::initialize() {
-    view()->on("addedToStage", this, [this] { model()->request("get_friend_display"); });
+    requestWhenShown("get_friend_display");
     view()->on("onInviteRequest", this, [this](Event& event) {
         model()->request("get_display_reward", {{"dis_id", event.data.toText()}});
     });

@@ -48,6 +48,10 @@ void MapModel::initialize() {
     addService("getRecriutRewards", Cmd::RECRUIT_DEST, Cmd::RECRUIT, &MapModel::onRecruited,
                {.once = true, .unanswered = Unanswered::MaybePaid});
     CardModel::instance().on("CardsRenewed", this, &MapModel::onCardsRenewed);
+    gameEvents().on("DayBegan", this, [this] {
+        if (CustomPopUpManager::isPopUp(&BuyOrderWin::instance()))
+            request("openBuyOrder");
+    });
     gameEvents().on("BackInGame", this, [this] {
         isRecordFresh = true;
         request("openWorldMap");

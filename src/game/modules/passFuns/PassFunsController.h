@@ -1,11 +1,11 @@
 // Joins the dice board and its requests.
 #pragma once
 
-#include "game/controls/RefreshingController.h"
+#include "game/base/Controller.h"
 
 namespace game::passFuns {
 
-class PassFunsController : public RefreshingController {
+class PassFunsController : public Controller {
 protected:
     void initialize() override;
 };

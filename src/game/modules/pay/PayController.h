@@ -1,11 +1,11 @@
 // Hands the chosen pack to the channel, and keeps the screen true to the player's record.
 #pragma once
 
-#include "game/controls/RefreshingController.h"
+#include "game/base/Controller.h"
 
 namespace game::pay {
 
-class PayController : public RefreshingController {
+class PayController : public Controller {
 protected:
     void initialize() override;
 

@@ -1,11 +1,11 @@
 // Claims the gift, or shows the way to the top-up that earns it.
 #pragma once
 
-#include "game/controls/RefreshingController.h"
+#include "game/base/Controller.h"
 
 namespace game::payReward {
 
-class PayRewardController : public RefreshingController {
+class PayRewardController : public Controller {
 protected:
     void initialize() override;
 

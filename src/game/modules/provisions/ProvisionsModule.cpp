@@ -1,7 +1,7 @@
 #include "game/modules/provisions/ProvisionsModule.h"
 
 #include "game/base/PassOn.h"
-#include "game/controls/RefreshingController.h"
+#include "game/base/Controller.h"
 #include "game/modules/provisions/ProvisionsModel.h"
 #include "game/modules/provisions/ProvisionsView.h"
 
@@ -9,7 +9,7 @@ namespace game::provisions {
 
 namespace {
 
-class ProvisionsController : public RefreshingController {
+class ProvisionsController : public Controller {
 protected:
     void initialize() override {
         requestWhenShown("get_army_pay_list");

@@ -1,11 +1,11 @@
 // Asks for the leaderboards whenever they are shown.
 #pragma once
 
-#include "game/controls/RefreshingController.h"
+#include "game/base/Controller.h"
 
 namespace game::rank {
 
-class RankController : public RefreshingController {
+class RankController : public Controller {
 protected:
     void initialize() override;
 };

@@ -24,6 +24,7 @@ void RankArenaController::initialize() {
         owner()->on(service, this, [this, service] { model()->request(service); });
     listenToWindow();
     listenToModel();
+    whileShown("DayBegan", [this] { loadLadder(); });
     newReports->setName("defenceLost");
     newReports->onTap(this, &RankArenaController::showReports);
 }

@@ -1,11 +1,11 @@
 // Shows the window that fits what the server tells: the stages, or the one that the player is in.
 #pragma once
 
-#include "game/controls/RefreshingController.h"
+#include "game/base/Controller.h"
 
 namespace game::skyCity {
 
-class SkyCityController : public RefreshingController {
+class SkyCityController : public Controller {
 protected:
     void initialize() override;
 

@@ -1,11 +1,11 @@
 // Asks for the tasks whenever they are shown, and claims their rewards.
 #pragma once
 
-#include "game/controls/RefreshingController.h"
+#include "game/base/Controller.h"
 
 namespace game::task {
 
-class TaskController : public RefreshingController {
+class TaskController : public Controller {
 protected:
     void initialize() override;
 };

@@ -1,11 +1,11 @@
 // Asks before anything is spent, and starts the fights.
 #pragma once
 
-#include "game/controls/RefreshingController.h"
+#include "game/base/Controller.h"
 
 namespace game::tower {
 
-class TowerController : public RefreshingController {
+class TowerController : public Controller {
 protected:
     void initialize() override;
 

@@ -1,11 +1,11 @@
 // Fills the window at each opening.
 #pragma once
 
-#include "game/controls/RefreshingController.h"
+#include "game/base/Controller.h"
 
 namespace game::vipReward {
 
-class VipRewardController : public RefreshingController {
+class VipRewardController : public Controller {
 protected:
     void initialize() override;
 };

@@ -1,5 +1,15 @@
+#include "game/modules/shop/ShopView.h"
 #include "game/modules/trades/Trading.h"
+#include "game/net/cmd/ActivityCmd.h"
+#include "game/net/cmd/AdventureCmd.h"
+#include "game/net/cmd/CardSetCmd.h"
+#include "game/net/cmd/CorpsCmd.h"
+#include "game/net/cmd/FishCmd.h"
+#include "game/net/cmd/FriendShipCmd.h"
+#include "game/net/cmd/MapCmd.h"
 #include "game/net/cmd/MotorcadeCmd.h"
+#include "game/net/cmd/SmithyCmd.h"
+#include "game/net/cmd/VipCmd.h"
 #include "localserver/player/Days.h"
 
 using namespace game;
@@ -41,6 +51,50 @@ TEST_F(NewDay, BringsWhatItGrantsToTheWindowThatIsOpen) {
     EXPECT_FALSE(isReadable("15"));
     passTheHour();
     EXPECT_TRUE(isReadable("15")) << "throws";
+}
+
+TEST_F(NewDay, FindsNoWindowThatGoesOnShowingYesterday) {
+    const auto showTab = [](int tab) {
+        return [tab] { ModuleManager::tell("shop", "showTab", tab); };
+    };
+    const struct {
+        const char* window;
+        int dest, cmd;
+        std::function<void()> turn = {};
+    } WINDOWS[] = {
+        {"activities", ActivityCmd::ACTIVITY_DEST, ActivityCmd::OPEN_ACTIVITY},
+        {"adventure", AdventureCmd::DEST, AdventureCmd::GET_ADV_TYPE},
+        {"friendShip", FriendShipCmd::DEST, FriendShipCmd::GET_INFO},
+        {"corps", CorpsCmd::CORPS_DEST, CorpsCmd::OPEN_CORPS_RANK},
+        {"shop", CardSetCmd::DEST, CardSetCmd::OPEN_TEAR_PACKAGE},
+        {"shop", SmithyCmd::DEST, SmithyCmd::OPEN_LIMIT_SHOP, showTab(shop::ShopView::SALE)},
+        {"shop", VipCmd::DEST, VipCmd::GET_VIP_LIMIT_SHOP, showTab(shop::ShopView::VIP_PACKS)},
+        {"map", MapCmd::DEST, MapCmd::PRE_BUY_ORDERS, [] { ModuleManager::tell("map", "BuyStamina", 0); }},
+        {"Fish", FishCmd::DEST, FishCmd::CHECK_FISH_OUT, [this] { tap("record"); }}};
+    for (const auto& one : WINDOWS) {
+        SCOPED_TRACE(one.window + std::to_string(one.cmd));
+        setTime(23 * 60 + 59);
+        open(one.window);
+        if (one.turn)
+            one.turn();
+        step(1);
+        const int asked = requests(one.dest, one.cmd);
+        EXPECT_GT(asked, 0);
+        passTheHour();
+        EXPECT_EQ(requests(one.dest, one.cmd), asked + 1);
+        kit::PopUps::hideAll();
+        wait(12);
+    }
+}
+
+TEST_F(NewDay, BringsBackTheChallengesOfWhoWasLedToTheLadder) {
+    setTime(23 * 60 + 59);
+    localserver::ownToday(server(), player(), "ladder").set("used", 5);
+    ModuleManager::tell("rankArena", "Open", 1);
+    step(1);
+    EXPECT_TRUE(isReadable("0/5"));
+    passTheHour();
+    EXPECT_TRUE(isReadable("5/5"));
 }
 
 TEST_F(NewDay, TheCityTellsOfItsGiftsToWhoPlaysThroughMidnight) {

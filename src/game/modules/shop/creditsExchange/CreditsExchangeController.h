@@ -8,7 +8,7 @@ namespace game::shop {
 class CreditsExchangeController : public Controller {
 protected:
     void initialize() override {
-        view()->on("addedToStage", this, [this] { model()->request("openChange"); });
+        requestWhenShown("openChange");
         requestOn("ClickExchange", "changeCard");
     }
 };

@@ -74,7 +74,7 @@ void LimitTimeView::updateTime(Event& event) {
 }
 
 void LimitTimeController::initialize() {
-    view()->on("addedToStage", this, [this] { model()->request("limitShop"); });
+    requestWhenShown("limitShop");
     requestOn("buyRewardResquset", "limitBuyShop");
 }
 

@@ -12,6 +12,7 @@ namespace game::shop {
 void TearPackageController::initialize() {
     for (const char* event : {"addedToStage", "RefreshFreeCount"})
         view()->on(event, &packs(), &TearPackageModel::open);
+    whileShown("DayBegan", [this] { packs().open(); });
     view()->on("addedToStage", this, [this] { packs().isShown = true; });
     view()->on("removedFromStage", this, [this] { packs().isShown = false; });
     view()->on("tearPackageRequest", this, [this](Event& event) { draw(event.data); });

@@ -61,7 +61,7 @@ void VipPurchaseView::onDispose() {
 }
 
 void VipPurchaseController::initialize() {
-    view()->on("addedToStage", this, [this] { model()->request("getVipLimitShop"); });
+    requestWhenShown("getVipLimitShop");
     model()->on("setVipLimitShop", this,
                 [this](Event& event) { view<VipPurchaseView>()->setData(event.data); });
     requestOn("buyBox", "bugVipLimitShop");
