@@ -5,7 +5,8 @@
 // pop-up or an inner window uncovered, another button in the same place or the next row of a list. Pop-ups also
 // take no press at all for a moment after they came, and uncover nothing for a moment when a modal one goes.
 //
-// Only what stays where it was and does something else from now on has to say so here.
+// Nor does what an answer changes after a payment (kit/Spending.h). Only what else stays where it was and does
+// something else from now on has to say so here.
 //
 //     ignoreDoubleClick(start.get());      it reads "stop" now
 //     ignoreDoubleClick(this);             the pane shows the next letter, and its buttons mean that one

@@ -38,6 +38,8 @@ public:
     /// by then, no touch begins, nor does one for a moment after something else has come there. What has stayed, but
     /// stands for something else now, says so here.
     void standsForAnother(const DisplayObject* object);
+    /// What the last touch began on; null once that is gone, or stands for something else.
+    DisplayObject* lastTapped() const { return lastTap.heard.get(); }
     /// For so long no touch begins on this object or below it, wherever the finger was before.
     void debounce(DisplayObject* object, double seconds);
     bool isDebounced(const DisplayObject* object) const;

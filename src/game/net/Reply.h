@@ -28,6 +28,9 @@ struct ServiceOptions {
     bool covers = true;
     /// Drops a second request while the first one is on its way. For everything that spends or destroys.
     bool once = false;
+    /// What is asked for is paid for, or used up, though it may be asked again before the reply: as if it was `once`,
+    /// whatever the reply changes takes no press while it is new (kit/Spending.h).
+    bool spends = false;
     /// What the player reads when no reply comes to a request that covers the screen or is `once`.
     Unanswered unanswered = Unanswered::Told;
     /// The model's service that is asked after a loss or a refusal. If the line was cut, windows open anew.

@@ -2,6 +2,9 @@
 
 #include "engine/core/Log.h"
 #include "game/net/SocketManager.h"
+#include "game/net/cmd/ChatCmd.h"
+#include "game/net/cmd/SceneCmd.h"
+#include "kit/Spending.h"
 
 namespace game {
 
@@ -16,6 +19,11 @@ bool isMereRefusal(const Value& reply) {
            });
 }
 
+// What the player has now, and what others say, is never the answer to what he pays for.
+bool isSmallTalk(int dest) {
+    return dest == SceneCmd::PUSH_DEST || dest == ChatCmd::PUSH_DEST;
+}
+
 }  // namespace
 
 SocketService::SocketService(int dest, int cmd, Callback<const Reply&> callback, ServiceOptions options)
@@ -27,12 +35,20 @@ SocketService::SocketService(int dest, int cmd, Callback<const Reply&> callback,
 void SocketService::request(Value data) {
     if (options.once && isWaiting())
         return;
+    if (options.once || options.spends)
+        kit::beginSpending();
     if (data.isNone())
         data = SocketManager::lastRequest(dest, cmd);
     SocketManager::sendMessage(dest, cmd, std::move(data), {this, &SocketService::response}, options.covers);
 }
 
 void SocketService::response(const Value& value, const Value& request) {
+    if (isSmallTalk(dest))
+        return tell(value, request);
+    kit::showAnswer([&] { tell(value, request); });
+}
+
+void SocketService::tell(const Value& value, const Value& request) {
     const bool isUnanswered = value.isNone() && !request.isNone();
     if (isUnanswered && (options.covers || options.once))
         tellUnanswered(options.unanswered);

@@ -21,6 +21,8 @@ protected:
     void onDispose() override;
 
 private:
+    void tell(const Value& value, const Value& request);
+
     const int dest;
     const int cmd;
     const ServiceOptions options;

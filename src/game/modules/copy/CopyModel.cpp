@@ -90,7 +90,7 @@ void CopyModel::addDrawServices() {
     };
     // There are only seconds to flip them: nothing covers the cards while the server thinks. The row sends one flip
     // after the other, and the news of the first may come before its reply.
-    constexpr ServiceOptions FLIP{.covers = false};
+    constexpr ServiceOptions FLIP{.covers = false, .spends = true};
     addService("OpenFreeCard", Cmd::DEST, Cmd::COPY_OPEN_FREE_CARD, onFlip("免费翻牌"), FLIP);
     addService("OpenGoldCard", Cmd::DEST, Cmd::COPY_OPEN_GOLD_CARD, onFlip("元宝翻牌"), FLIP);
 }

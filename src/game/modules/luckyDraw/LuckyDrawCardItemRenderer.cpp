@@ -42,9 +42,7 @@ void LuckyDrawCardItemRenderer::moveTo(Point middle) {
 void LuckyDrawCardItemRenderer::show(int card, bool isTurned, int newPrice) {
     const Value face = card ? Value(DataManager::getCardByID(card)) : Value();
     const bool isNew = data().isNone() && card;
-    // Nobody pays what he had no time to read.
-    if (update(this, price, newPrice, Flag::Data) && price > 0)
-        kit::ignoreDoubleClick(this);
+    update(this, price, newPrice, Flag::Data);
     // The same card again: a turn that is under way goes on.
     if (data()["id"].toInt() == card && !face.isNone())
         return;

@@ -159,6 +159,27 @@ TEST(BackRoom, RefreshesRunOutComeBackAndAreAskedForWithAPause) {
     EXPECT_EQ(game.sent(SmeltingCmd::OPEN_MELTING_LIST) - before, 2);
 }
 
+TEST(BackRoom, ADoubleClickPaysForOneRowOfCardsHoweverQuickTheAnswerIs) {
+    BackRoom game;
+    // Nothing that he would be asked about first.
+    game.bend(SmeltingCmd::DEST, SmeltingCmd::MELTING_FORCE_REFLASH, [card = 0](Value& shop) mutable {
+        for (Value offer : shop["meltingCardInfo"]["list"])
+            offer.set("cid", 1 + ++card % 7);
+    });
+    game.offer(1, 45, 1);
+    game.go(SHOP);
+    int paid = 0;
+    for (const double answeredAfter : {0.0, 0.1, 0.6}) {
+        game.server().switches.lateBy = answeredAfter;
+        game.server().switches.next = localserver::Mishap::Late;
+        game.tap("btnForce");
+        game.step(0.2);
+        game.tapAtOnce("btnForce");
+        game.step(1);
+        EXPECT_EQ(game.sent(SmeltingCmd::MELTING_FORCE_REFLASH), ++paid) << answeredAfter;
+    }
+}
+
 TEST(BackRoom, WhatIsMissingForASmeltCanBePaidFor) {
     BackRoom game(1136);
     game.player().addItem(DUST, 3000);

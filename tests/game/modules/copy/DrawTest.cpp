@@ -251,6 +251,26 @@ TEST(DrawWithoutARoom, TheNextFlipNeedNotWaitForTheReplyOnceTheNewsIsThere) {
     EXPECT_TRUE(game.draw().belowDrawCardsListCanvas->cell(3).isRevealed());
 }
 
+TEST(DrawWithoutARoom, WhoFlipsQuicklyPaysNoPriceThatHeHasNotSeen) {
+    for (const double pause : {0.05, 0.2, 0.35}) {
+        InDungeons game;
+        game.player().set("gold", 1000);
+        localserver::dealCards(game.server(), {.drops = {"500|S"}, .hands = {{game.player().id, 2}}});
+        game.settle();
+        ModuleManager::tell("copy", "LuckyDraw");
+        ASSERT_TRUE(game.awaitCards());
+        game.step(0.5);
+        for (int slot = 0; slot < 3; ++slot) {
+            game.tapAtOnce(&game.draw().belowDrawCardsListCanvas->cell(slot));
+            game.step(pause);
+        }
+        game.step(0.5);
+        EXPECT_EQ(game.player().number("gold"), 1000) << pause;
+        game.flip(5);
+        EXPECT_LT(game.player().number("gold"), 1000) << "now he has read it";
+    }
+}
+
 TEST(DrawWithoutARoom, OpensOnceForEachRollHoweverLateThatComes) {
     InDungeons game;
     const auto deal = [&] {

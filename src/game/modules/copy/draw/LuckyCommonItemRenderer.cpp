@@ -7,7 +7,6 @@
 #include "game/controls/Lights.h"
 #include "game/controls/cards/CardTurn.h"
 #include "game/records/copy/LuckyData.h"
-#include "kit/DoubleClick.h"
 
 namespace game::copy {
 
@@ -62,9 +61,6 @@ void LuckyCommonItemRenderer::showPrice(int price) {
     const auto back = make<LuckyCardData>();
     back->isGold = price;
     setData(back);
-    // A finger on its way knew of no price.
-    if (price > 0 && price != formerPrice)
-        kit::ignoreDoubleClick(this);
     if (formerPrice <= 0 || (pulsing && !pulsing->isDone()))
         return;
     pulsing = scaleTo(diamond.get(), diamond->scale() * 1.5, 0.5);

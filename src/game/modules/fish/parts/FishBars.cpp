@@ -5,7 +5,6 @@
 #include "game/manager/DataManager.h"
 #include "game/records/common/UserData.h"
 #include "game/records/fish/FishData.h"
-#include "kit/DoubleClick.h"
 
 namespace game::fish {
 
@@ -61,8 +60,6 @@ void FishButtomCanvas::showKind() {
 }
 
 void FishButtomCanvas::onBuy() {
-    // Whoever double-clicks wants one fish, and it may cost gold.
-    kit::ignoreDoubleClick(buy.get());
     if (const auto kind = list->selectedItem<BaseFishInfoVO>())
         bubble("BuyFishFryRequest", Value::object({{"fid", kind->fid}}));
 }

@@ -103,9 +103,6 @@ void SmithyThrough::hold(Ref<EquipData> piece) {
     const bool isDue = working && needsBreakthrough(*working);
     btnThrough->setVisible(isDue);
     button_strength->setVisible(!isDue);
-    // Each stroke costs, and the breakthrough lies where the last stroke was pressed.
-    for (const auto& paid : {button_strength, btnThrough})
-        kit::ignoreDoubleClick(paid.get());
     if (!working || (isDue && !autoBreak->isSelected()))
         throughFailed();
 }

@@ -8,7 +8,6 @@
 #include "game/manager/DataManager.h"
 #include "game/modules/shop/tearPackage/TearPackageModel.h"
 #include "game/records/common/SettingData.h"
-#include "kit/DoubleClick.h"
 
 namespace game::shop {
 
@@ -80,8 +79,6 @@ void TearOnePackageCanvas::showTearEffect(std::vector<Ref<NewCardData>> drawn) {
     createCards();
     if (!std::exchange(isTearFromAgain, false) || DataManager::settingData->isShowTearEffect)
         createCardsByEffect();
-    else
-        kit::ignoreDoubleClick(this);
 }
 
 void TearOnePackageCanvas::createCards() {

@@ -15,7 +15,6 @@
 #include "game/modules/shop/parts/Ledge.h"
 #include "game/modules/shop/undead/UndeadTearPackageModel.h"
 #include "game/records/common/SettingData.h"
-#include "kit/DoubleClick.h"
 
 namespace game::shop {
 
@@ -135,7 +134,7 @@ void TearUndeadPackageOutputCanvas::showTearEffect(Cards drawn) {
     setBuyButtonEnable(isAtOnce);
     if (isAtOnce) {
         createCards();
-        return kit::ignoreDoubleClick(this);
+        return;
     }
     TornPack* closed = addPack((width() - PACK_WIDTH) / 2).get();
     after(0.5, closed, [this, closed] {

@@ -1,0 +1,133 @@
+#include "kit/Spending.h"
+
+#include <algorithm>
+#include <unordered_map>
+
+#include "engine/display/Image.h"
+#include "engine/display/Stage.h"
+#include "engine/text/Text.h"
+#include "engine/time/Clock.h"
+#include "kit/Button.h"
+#include "kit/ListCell.h"
+#include "kit/PopUps.h"
+
+namespace kit {
+
+namespace {
+
+/// As long as it takes to see that there is something new.
+constexpr double SECONDS = 0.4;
+/// After the last payment. What was bought may be told first, and its new price with the next reply.
+constexpr double LATEST_ANSWER_SECONDS = 10;
+
+using Windows = std::vector<Ref<DisplayObject>>;
+
+/// The last payment. What covers the screen until it is answered is none of its windows.
+struct Payment {
+    engine::Weak<DisplayObject> tapped;
+    std::vector<engine::Weak<DisplayObject>> windows;
+    Ref<engine::DelayedCall> wait;
+};
+Payment last;
+
+Windows awaitingAnswer() {
+    Windows shown;
+    if (last.wait && !last.wait->isDone())
+        for (const auto& window : last.windows)
+            if (window && window->isOnStage())
+                shown.push_back(window.lock());
+    return shown;
+}
+
+/// Words and pictures by the object that shows them.
+struct Seen {
+    std::string words;
+    const engine::Texture* picture = nullptr;
+    bool operator==(const Seen&) const = default;
+};
+using Look = std::unordered_map<const DisplayObject*, Seen>;
+
+void lookAt(const DisplayObject& object, Look& look) {
+    if (!object.isVisible())
+        return;
+    if (const auto* text = dynamic_cast<const engine::Text*>(&object))
+        look[&object].words = text->text();
+    else if (const auto* image = dynamic_cast<const engine::Image*>(&object))
+        // A clip changes its frames by itself.
+        look[&object].picture = dynamic_cast<const engine::FrameClip*>(image) ? nullptr : image->texture();
+    else if (const auto* container = dynamic_cast<const Container*>(&object))
+        for (const auto& child : container->children())
+            lookAt(*child, look);
+}
+
+Look lookOf(const Windows& windows) {
+    Look look;
+    for (const auto& window : windows)
+        if (engine::Stage* stage = window->stage()) {
+            stage->validateAll();
+            lookAt(*window, look);
+        }
+    return look;
+}
+
+bool isWithin(const DisplayObject* object, const DisplayObject* outer) {
+    while (object && object != outer)
+        object = object->parent();
+    return object;
+}
+
+/// The innermost object of these kinds that holds another, or is it; null where there is none.
+template <class... Kinds>
+DisplayObject* holderOf(const DisplayObject* object) {
+    auto* holder = const_cast<DisplayObject*>(object);
+    while (holder && !(dynamic_cast<Kinds*>(holder) || ...))
+        holder = holder->parent();
+    return holder;
+}
+
+/// What stands in a row is about that row, and everything else about its window.
+const DisplayObject* scopeOf(const DisplayObject* tapped, const Windows& windows) {
+    if (const DisplayObject* row = holderOf<ListCell>(tapped))
+        return row;
+    const auto window = std::ranges::find_if(
+        windows, [&](const auto& one) { return one != tapped && isWithin(tapped, one.get()); });
+    return window == windows.end() ? nullptr : window->get();
+}
+
+void takeNoPress(DisplayObject* object) {
+    // Nor does one end there that has begun before.
+    object->stage()->standsForAnother(object);
+    object->stage()->debounce(object, SECONDS);
+}
+
+}  // namespace
+
+void beginSpending() {
+    engine::Stage* stage = engine::Stage::current();
+    if (!stage)
+        return;
+    const Windows windows = PopUps::all();
+    last = {stage->lastTapped(),
+            {windows.begin(), windows.end()},
+            engine::after(LATEST_ANSWER_SECONDS, stage, [] {})};
+}
+
+void showAnswer(const std::function<void()>& show) {
+    const Windows windows = awaitingAnswer();
+    const Look before = lookOf(windows);
+    const Ref<DisplayObject> tapped = last.tapped.lock();
+    show();
+    const DisplayObject* scope = tapped && tapped->isOnStage() ? scopeOf(tapped.get(), windows) : nullptr;
+    bool isOfferNew = false;
+    for (const auto& [object, seen] : lookOf(windows)) {
+        if (const auto earlier = before.find(object); earlier != before.end() && earlier->second == seen)
+            continue;
+        if (DisplayObject* changed = holderOf<Button, ListCell>(object))
+            takeNoPress(changed);
+        isOfferNew |= scope && isWithin(object, scope);
+    }
+    if (isOfferNew)
+        takeNoPress(tapped.get());
+}
+
+}  // namespace kit

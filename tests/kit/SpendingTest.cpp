@@ -1,0 +1,111 @@
+#include "kit/Spending.h"
+
+#include "engine/core/Event.h"
+#include "engine/display/Image.h"
+#include "kit/Button.h"
+#include "kit/Label.h"
+#include "kit/List.h"
+#include "kit/PopUps.h"
+#include "support/Screen.h"
+
+using namespace kit;
+
+namespace {
+
+struct Row : ListCell {
+    void initialize() override {
+        setSize(200, 50);
+        price = add(make<Label>());
+        buy = add(make<Button>(), 100, 0, 100, 50);
+    }
+    void draw() override { price->setText(data().toText()); }
+
+    Ref<Label> price;
+    Ref<Button> buy;
+};
+
+/// A shop with a price, a button beneath it, and rows that have their own.
+struct Spending : testing::Test {
+    Spending() {
+        price = window->add(make<Label>("10"), 0, 0);
+        balance = window->add(make<Label>("500"), 100, 0);
+        refresh = window->add(make<Button>(), 0, 50, 100, 50);
+        list = window->add(make<List>(cells<Row>(), Column{}), 0, 100, 200, 200);
+        list->setSelectable(false);
+        list->setDataProvider(rows);
+        PopUps::show(window.get());
+        screen.step(1);
+    }
+    ~Spending() override { window->dispose(); }
+
+    Button* buttonOf(int row) const { return static_cast<Row*>(list->cellAt(row))->buy.get(); }
+    /// A tap is answered after so many seconds.
+    void pay(Button* button, const std::function<void()>& answer, double seconds = 0.1) {
+        screen.tap(button);
+        beginSpending();
+        screen.step(seconds);
+        showAnswer(answer);
+        screen.step();
+    }
+    bool takesPress(Button* button) {
+        int taps = 0;
+        button->on("triggered", window.get(), [&] { ++taps; });
+        screen.tapAtOnce(button);
+        button->offAll(window.get());
+        return taps > 0;
+    }
+
+    Screen screen;
+    const Ref<Container> window = make<Container>();
+    const Ref<ListCollection> rows = make<ListCollection>(Value::array({"20", "30"}));
+    Ref<Label> price, balance;
+    Ref<Button> refresh;
+    Ref<List> list;
+};
+
+}  // namespace
+
+TEST_F(Spending, WhatAnAnswerChangesTakesNoPressForAMoment) {
+    const auto dearer = [this] { price->setText(price->text() + "0"); };
+    for (const double seconds : {0.05, 0.3, 2.0}) {
+        pay(refresh.get(), dearer, seconds);
+        EXPECT_FALSE(takesPress(refresh.get())) << seconds;
+        EXPECT_TRUE(takesPress(buttonOf(0))) << "nothing has changed there";
+        screen.step(0.45);
+        EXPECT_TRUE(takesPress(refresh.get())) << seconds;
+    }
+
+    // The first reply says that it is bought, and the next what is offered now.
+    pay(refresh.get(), [] {});
+    EXPECT_TRUE(takesPress(refresh.get())) << "the same again, and nothing new to read";
+    showAnswer([this] { rows->replaceAll(Value::array({"40", "30"})); });
+    screen.step();
+    EXPECT_FALSE(takesPress(buttonOf(0)));
+    EXPECT_TRUE(takesPress(buttonOf(1)));
+}
+
+TEST_F(Spending, ARowIsAboutItselfAlone) {
+    pay(buttonOf(0), [this] { balance->setText("480"); });
+    EXPECT_TRUE(takesPress(buttonOf(0)));
+    pay(buttonOf(0), [this] { rows->replaceAll(Value::array({"25", "30"})); });
+    EXPECT_FALSE(takesPress(buttonOf(0)));
+    EXPECT_TRUE(takesPress(buttonOf(1)));
+}
+
+TEST_F(Spending, APressThatBeganBeforeTheAnswerBuysNothing) {
+    screen.tap(refresh.get());
+    beginSpending();
+    int taps = 0;
+    refresh->on("triggered", window.get(), [&] { ++taps; });
+    const engine::Point finger = refresh->toStage({50, 25});
+    screen.stage().touchBegan(7, finger);
+    showAnswer([this] { price->setText("20"); });
+    screen.stage().touchEnded(7, finger);
+    EXPECT_EQ(taps, 0);
+}
+
+TEST_F(Spending, WhoPaysNothingWaitsForNothing) {
+    screen.tap(refresh.get());
+    showAnswer([this] { price->setText("next page"); });
+    EXPECT_TRUE(takesPress(refresh.get()));
+}
