@@ -35,6 +35,10 @@ Value mangledPart(const Value& part, std::mt19937& dice) {
 
 }  // namespace
 
+Value mangledReply(const Value& reply, std::mt19937& dice) {
+    return reply.isObject() && dice() % ONE_IN == 0 ? Value::array({reply}) : mangled(reply, dice);
+}
+
 Value mangled(const Value& reply, std::mt19937& dice) {
     if (const auto record = reply.as<engine::Record>())
         return mangled(record->toObject(), dice);

@@ -314,7 +314,7 @@ Value RandomPlayer::serve(const std::string& command, const localserver::Handler
         return reply;
     note("  the reply to " + command + " is absurd");
     isReplyLost = true;
-    return mangled(reply, dice);
+    return mangledReply(reply, dice);
 }
 
 // Checking --------------------------------------------------------------------------------------------------

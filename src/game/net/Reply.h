@@ -35,6 +35,8 @@ struct ServiceOptions {
     Unanswered unanswered = Unanswered::Told;
     /// The model's service that is asked after a loss or a refusal. If the line was cut, windows open anew.
     const char* asksAgain = nullptr;
+    /// The reply is a list. Everywhere else whatever is no record counts as no reply.
+    bool bringsList = false;
     /// Also hears what the server says unasked. Other services are only made for what they asked.
     bool isPushed = false;
 };

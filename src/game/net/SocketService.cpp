@@ -43,9 +43,11 @@ void SocketService::request(Value data) {
 }
 
 void SocketService::response(const Value& value, const Value& request) {
+    const bool isReadable = value.isObject() || options.bringsList || options.isPushed || !callback;
+    const Value told = isReadable ? value : Value();
     if (isSmallTalk(dest))
-        return tell(value, request);
-    kit::showAnswer([&] { tell(value, request); });
+        return tell(told, request);
+    kit::showAnswer([&] { tell(told, request); });
 }
 
 void SocketService::tell(const Value& value, const Value& request) {

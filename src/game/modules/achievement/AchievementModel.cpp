@@ -54,7 +54,7 @@ std::vector<Ref<BaseAwardData>> rewardsOf(const AchieveInfoVO& achievement) {
 
 void AchievementModel::initialize() {
     addService("openAchievement", AchievementCmd::DEST, AchievementCmd::GET_ACHIEVE_INFO,
-               &AchievementModel::onOpen, {.result = ResultAt::None});
+               &AchievementModel::onOpen, {.result = ResultAt::None, .bringsList = true});
     addService("getAwardAchievement", AchievementCmd::DEST, AchievementCmd::GET_ACHIEVE_REWARD,
                &AchievementModel::onReward, {.once = true, .asksAgain = "openAchievement"});
 }

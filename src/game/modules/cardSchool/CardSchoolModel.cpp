@@ -21,7 +21,7 @@ void CardSchoolModel::initialize() {
     addService("GET_SER_LIST", Cmd::DEST, Cmd::GET_SER_LIST, &CardSchoolModel::onSeries,
                asks("GET_SER_LIST"));
     addService("GET_COLLEGE_AWARD_INFO", Cmd::DEST, Cmd::GET_COLLEGE_AWARD_INFO, &CardSchoolModel::onGifts,
-               asks("GET_COLLEGE_AWARD_INFO"));
+               {.success = SuccessIf::NotZero, .asksAgain = "GET_COLLEGE_AWARD_INFO", .bringsList = true});
     addService("GET_COLLEGE_AWARD", Cmd::DEST, Cmd::GET_COLLEGE_AWARD, &CardSchoolModel::onClaimed, CLAIMS);
     addService("NEW_CARD_SET_UP", Cmd::DEST, Cmd::NEW_CARD_SET_UP, &CardSchoolModel::onSetUp, ACTS);
     addService("PUT_CARD_IN", Cmd::DEST, Cmd::PUT_CARD_IN, ACTS);

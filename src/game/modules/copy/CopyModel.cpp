@@ -77,9 +77,10 @@ void CopyModel::initialize() {
 
 void CopyModel::addDrawServices() {
     addPush(Cmd::COMMONDEST, Cmd::CARD_ROLL_ACTION, [this](const Reply& push) {
-        if (!came(push, "副本翻牌"))
-            return;
-        luckyDrawData = push.value.to<CardRollVO>();
+        const auto roll = push.value.to<CardRollVO>();
+        if (!roll)
+            return log("副本翻牌数据异常！");
+        luckyDrawData = roll;
         dispatch("drawCardBeReadyResult");
     });
     const auto onFlip = [this](const char* what) {

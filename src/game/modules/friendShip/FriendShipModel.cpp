@@ -60,7 +60,8 @@ void FriendShipModel::addListServices() {
     // His row went when the request was sent.
     addService("friendShipAddService", Cmd::DEST, Cmd::ADD_FRIEND,
                [](const Reply& reply) { toldSuccess(reply); }, {.asksAgain = "friendShipGetInfoService"});
-    addService("friendShipRefreshService", Cmd::DEST, Cmd::REFRESH_FRIEND, &Self::onRefresh);
+    addService("friendShipRefreshService", Cmd::DEST, Cmd::REFRESH_FRIEND, &Self::onRefresh,
+               {.bringsList = true});
     addChange("friendShipBatchAcceptService", Cmd::BATCH_ACCEPT, &Self::onBatchAccept, ONCE);
     addChange("friendShipBatchRejectService", Cmd::BATCH_REJECT, &Self::onBatchReject, ONCE);
     addChange("friendShipBatchAddService", Cmd::BATCH_ADD, &Self::onBatchAdd, ONCE);

@@ -32,7 +32,7 @@ void PassFunsModel::initialize() {
             if (reply.value.isArray())
                 dispatch("openAwardView", reply.value);
         },
-        PLAIN);
+        {.result = ResultAt::None, .bringsList = true});
     addService("throwProc", Cmd::DEST, Cmd::THROW_PROC, &PassFunsModel::onThrow, ONCE);
     addService("giveUpTask", Cmd::DEST, Cmd::DROP_TASK, &PassFunsModel::onTaskOver, ONCE);
     addService("finishTask", Cmd::DEST, Cmd::FINISH_TASK, &PassFunsModel::onTaskOver,

@@ -11,7 +11,7 @@ void ReportModel::initialize() {
     const ServiceOptions action{.result = ResultAt::TopLevel, .once = true, .asksAgain = "Initialize"};
     addService("Save", ReportCmd::DEST, ReportCmd::SAVE, &ReportModel::onSave, action);
     addService("Initialize", ReportCmd::DEST, ReportCmd::LIST, &ReportModel::onList,
-               {.result = ResultAt::None});
+               {.result = ResultAt::None, .bringsList = true});
     addService("Delete", ReportCmd::DEST, ReportCmd::DELETE, &ReportModel::onDelete, action);
     addService("Share", ReportCmd::DEST, ReportCmd::SHARE, &ReportModel::onShare, action);
 }
