@@ -94,10 +94,12 @@ const DisplayObject* scopeOf(const DisplayObject* tapped, const Windows& windows
     return window == windows.end() ? nullptr : window->get();
 }
 
+// Nor does one end there that has begun before.
 void takeNoPress(DisplayObject* object) {
-    // Nor does one end there that has begun before.
-    object->stage()->standsForAnother(object);
-    object->stage()->debounce(object, SECONDS);
+    if (engine::Stage* stage = object->stage()) {
+        stage->standsForAnother(object);
+        stage->debounce(object, SECONDS);
+    }
 }
 
 }  // namespace
