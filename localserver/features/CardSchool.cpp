@@ -56,7 +56,7 @@ Value holdingsLike(Player& player, int card) {
             found.push_back(entry);
     std::ranges::stable_sort(found, std::greater(), [](const Value& entry) {
         const auto kind = DataManager::getCardByID(entry["cid"].toInt());
-        return std::pair(kind->hp + kind->damage, kind->grade);
+        return std::pair(strengthOf(*kind), kind->grade);
     });
     return Value::array(std::move(found));
 }
