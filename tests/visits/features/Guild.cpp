@@ -1,6 +1,7 @@
 #include "localserver/guilds/Guild.h"
 
 #include <span>
+
 #include "engine/display/FindShown.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"

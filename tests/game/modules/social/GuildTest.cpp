@@ -26,7 +26,9 @@ namespace {
 constexpr int GUILD = Cmd::CORPS_DEST;
 // Of the simulated people in no guild: FREE + 2 is the third. The fifth is shy and refuses.
 constexpr struct {
-    int operator+(int number) const { return localserver::others()[static_cast<std::size_t>(47 + number)].id; }
+    int operator+(int number) const {
+        return localserver::others()[static_cast<std::size_t>(47 + number)].id;
+    }
 } FREE{};
 
 struct Guilds : Company {
