@@ -13,9 +13,10 @@ enum class Payment { Silver = 1, Gold = 2 };
 /// What the server is asked for. It counts the event's packs from 1, the table from 6.
 Value eventDrawRequest(const TearPackageData& pack, Payment payment);
 
-/// Raises "openTearPackageResult" with the fragments when they have changed, "GetAllTipsComplete" when the rows have,
-/// and "returnTearPackageCardData" with the cards of one pack. "SetBuyButtonEnable" and "TearTenFailed" say
-/// that no cards come; "SetBuyTenButtonEnable" that nearly all cards of ten packs are on show.
+/// Raises "openTearPackageResult" with the fragments when they have changed, "GetAllTipsComplete" when the
+/// rows have, and "returnTearPackageCardData" with the cards of one pack. "SetBuyButtonEnable" and
+/// "TearTenFailed" say that no cards come; "SetBuyTenButtonEnable" that nearly all cards of ten packs are on
+/// show.
 class UndeadTearPackageModel : public EventPageModel {
 public:
     UndeadTearPackageModel() : EventPageModel("openTearPackageResult") {}
