@@ -91,11 +91,11 @@ bool Race::isHeld() const {
 }
 
 int Race::secondsUntilNext() const {
-    const int minute = server.minutesOfDay();
+    const int minute = server.minutesOfDay(), second = secondsNow(server) % 60;
     for (const auto& [first, last] : HOURS)
         if (minute < first)
-            return (first - minute) * 60;
-    return (24 * 60 - minute + HOURS[0].first) * 60;
+            return (first - minute) * 60 - second;
+    return (24 * 60 - minute + HOURS[0].first) * 60 - second;
 }
 
 int Race::onOffer() const {

@@ -45,8 +45,9 @@ int bonusFor(const Player& player, const std::vector<Ranked>& ranking) {
 
 class Tree {
 public:
-    Tree(const Server& server, Player& player)
+    Tree(const Server& server, const Season& event, Player& player)
         : server(server),
+          event(event),
           player(player),
           day(localserver::today(server)),
           kept(player.own("moneyTree")),
@@ -79,14 +80,17 @@ public:
 
     Value ranking() {
         Value rows = Value::array(), tiers = Value::array();
-        const std::vector<Ranked> all = rankingOf(server, day);
+        // After the end it stays as it was.
+        const int last = std::min(day, event.firstDay() + event.length() - 1);
+        const std::vector<Ranked> all = rankingOf(server, last);
         for (const Ranked& shaker : all)
             rows.append(Value::object(
                 {{"nickname", shaker.name}, {"col_pro", shaker.merit}, {"add", BONUSES[rows.size()]}}));
         for (const auto& [count, packs] : TIERS)
             tiers.append(Value::object({{"count", count}, {"num", packs}}));
-        const Value own = Value::object(
-            {{"col_pro", shakes()}, {"u_add", bonusFor(player, all)}, {"package", kept["packs"].toInt()}});
+        const Value own = Value::object({{"col_pro", meritOf(player, RANKING, last)},
+                                         {"u_add", bonusFor(player, all)},
+                                         {"package", kept["packs"].toInt()}});
         return done({{"all_rank", rows}, {"coll_pro", tiers}, {"userdata", own}});
     }
 
@@ -127,7 +131,7 @@ private:
         if (!player.spend("gold", price(times)))
             return refused(tooLittle("gold"));
         for (const auto& [count, packs] : TIERS)
-            if (shakes() < count && shakes() + times >= count)
+            if (event.isRunning() && shakes() < count && shakes() + times >= count)
                 addTo(kept, "packs", packs);
         setMerit(player, RANKING, day, addTo(today, "shakes", times));
         player.did(Deed::ShookTree, 0, times);
@@ -138,6 +142,7 @@ private:
     }
 
     const Server& server;
+    const Season& event;
     Player& player;
     const int day;
     Value kept, today;
@@ -146,14 +151,14 @@ private:
 }  // namespace
 
 void moneyTree(Server& server) {
-    offerActivity(server, {.type = LEVY_EVENT,
-                           .firstDay = 0,
-                           .days = 3,
-                           .daysAfter = 4,
-                           .isOwed = [](const Season&, Player& player) {
-                               return player.own("moneyTree")["packs"].toInt() > 0;
-                           }});
-    const auto open = [&server](Player& player) { return Tree(server, player); };
+    const Season levy = offerActivity(server, {.type = LEVY_EVENT,
+                                               .firstDay = 0,
+                                               .days = 3,
+                                               .daysAfter = 4,
+                                               .isOwed = [](const Season&, Player& player) {
+                                                   return player.own("moneyTree")["packs"].toInt() > 0;
+                                               }});
+    const auto open = [&server, levy](Player& player) { return Tree(server, levy, player); };
     const auto onTree = desk(server, SilverMinCmd::DEST, open);
     onTree(SilverMinCmd::GET_MINE_SILVER, &Tree::offers);
     onTree(SilverMinCmd::MINE_COLLECTION, &Tree::shakeOnce);

@@ -93,6 +93,23 @@ TEST_F(MoneyTree, ShakesPaySilverTodayAndPacksAndABonusTomorrow) {
     EXPECT_TRUE(reads("91000")) << "yesterday's first earns three tenths more";
 }
 
+TEST_F(MoneyTree, BringsPacksOnlyWhileTheLevyLasts) {
+    constexpr int FRIDAY = 4;
+    setPurse(1500, 0);
+    press("摇钱树");
+    press("摇十下");
+    dismiss();
+    server().switches.allActivities = false;
+    beAway(24 * (7 + FRIDAY - localserver::weekdayOf(localserver::today(server()))));
+    open("amining");
+    press("摇十下");
+    EXPECT_EQ(gold(), 1300);
+    dismiss();
+    openPage(LEVY_PAGE);
+    EXPECT_TRUE(isReadable("已拥有：2")) << "what he had before stays his";
+    save("levy-over-960");
+}
+
 TEST_F(MoneyTree, GivesAsManyShakesADayAsTheVipPagePromisesAndCoinsOnlyForThose) {
     open("amining");
     const auto isGranted = [this](const char* button) {
