@@ -15,7 +15,6 @@ using Cmd = DeathGameCmd;
 
 namespace {
 
-constexpr int SPEARMAN = 1;
 constexpr Point OWNED{690, 400};
 
 class DeathGame : public battle::Fought {
@@ -80,7 +79,7 @@ TEST(DeathGame, AWonFightBringsTheEnemysCardsAndTheNextStep) {
     ASSERT_TRUE(game.editor());
     game.save("death-deck");
     EXPECT_EQ(game.round().kitCardNum(), 10);
-    game.drag(game.tile(*game.editor()->kitCardList, SPEARMAN), OWNED);
+    game.drag(game.editor()->kitCardList->cellAt(0), OWNED);
     game.settle();
     EXPECT_EQ(game.round().kitCardNum(), 9);
     game.press(game.editor()->closeButton());
@@ -206,12 +205,11 @@ TEST(DeathGame, AWindowLeftOpenOverTheMorningFindsTheNewDay) {
 TEST(DeathGame, ARefusedDeckIsSentAgainBeforeTheFirstFight) {
     DeathGame game;
     game.openDeck();
-    game.drag(game.tile(*game.editor()->kitCardList, SPEARMAN), OWNED);
+    game.drag(game.editor()->kitCardList->cellAt(0), OWNED);
     game.settle();
     int other = 0;
     for (const Value& entry : game.round().pickCardCollection->items())
-        if (const auto card = entry.as<CardItemData>();
-            card->enabled && card->id != SPEARMAN && !card->isSkill)
+        if (const auto card = entry.as<CardItemData>(); card->enabled && !card->isSkill)
             other = card->id;
     game.round().addCardToKit(game.round().getPickItemDataByID(other));
     ASSERT_EQ(game.round().kitCardNum(), 10);
@@ -252,7 +250,7 @@ TEST(DeathGame, ADeckThatDidNotComeIsNeitherChangedNorSaved) {
 
     // A refused save keeps what was moved, and it is sent again.
     game.openDeck();
-    game.drag(game.tile(*game.editor()->kitCardList, SPEARMAN), OWNED);
+    game.drag(game.editor()->kitCardList->cellAt(0), OWNED);
     game.settle();
     game.server().switches.refuseNext = "服务器正忙";
     game.press(game.editor()->closeButton());
