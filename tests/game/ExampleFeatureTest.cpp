@@ -12,7 +12,9 @@
 #include "game/support/GameScreen.h"
 #include "kit/List.h"
 
+// Unnamed, so that a feature may begin with the same names.
 namespace game::lantern {
+namespace {
 
 struct LanternCmd {
     static constexpr int DEST = 240;
@@ -114,6 +116,7 @@ public:
     }
 };
 
+}  // namespace
 }  // namespace game::lantern
 
 using namespace game;
@@ -123,15 +126,15 @@ TEST_F(Connected, AFeatureFromTheServerToTheFingerAndBack) {
     GameScreen screen;
     fillControlHooks();
     Value bought;
-    server->on(LanternCmd::DEST, LanternCmd::OPEN, [] {
+    server->on.instead(LanternCmd::DEST, LanternCmd::OPEN, [] {
         Value lanterns = Value::array();
         int id = 0;
         for (const char* name : {"莲花灯", "走马灯", "兔子灯", "宫灯", "鲤鱼灯"})
             lanterns.append(Value::object({{"id", ++id}, {"name", name}, {"price", id * 250}}));
         return localserver::done({{"lanterns", lanterns}});
     });
-    server->on(LanternCmd::DEST, LanternCmd::BUY,
-               [&](localserver::Player&, const Value& request) { bought = request; });
+    server->on.instead(LanternCmd::DEST, LanternCmd::BUY,
+                       [&](localserver::Player&, const Value& request) { bought = request; });
     enter();
 
     auto* module = ModuleManager::openByClass<LanternModule>();
