@@ -82,7 +82,10 @@ std::map<std::string, ModuleManager::Factory, std::less<>>& ModuleManager::facto
 }
 
 bool ModuleManager::isOffered(std::string_view name) {
-    return factories().contains(name);
+    if (factories().contains(name))
+        return true;
+    log("No feature is called " + std::string(name) + ", or Modules.cpp lacks its line.");
+    return false;
 }
 
 std::vector<std::string> ModuleManager::offered() {
@@ -97,11 +100,10 @@ Module* ModuleManager::registerModule(std::string_view name) {
         log("模块-->" + module->name() + "已注册.");
         return module;
     }
-    const auto factory = factories().find(name);
-    if (factory == factories().end())
+    if (!isOffered(name))
         return nullptr;
     // Known before it is joined, since its parts may look for one another by name.
-    const Ref<Module> module = factory->second();
+    const Ref<Module> module = factories().find(name)->second();
     built()[std::string(name)] = module;
     module->initialize();
     return module.get();
