@@ -53,12 +53,14 @@ void NewGuideController::initialize() {
 
 void NewGuideController::beginTutorial() {
     const UserData& player = *DataManager::userData;
+    const int start = entryTo(player.new_step_point);
+    const bool isFirstBattle = player.isBeingTaught() && start < SECOND_BATTLE;
+    // The record lasts: somebody else may have left his tutorial before.
+    BattleInfoData& battle = battle::BattleModule::info();
+    battle.isOpenMenu = !isFirstBattle;
+    battle.dorpCardType = isFirstBattle ? 2 : 1;
     if (!player.isBeingTaught())
         return;
-    const int start = entryTo(player.new_step_point);
-    BattleInfoData& battle = battle::BattleModule::info();
-    battle.isOpenMenu = start >= SECOND_BATTLE;
-    battle.dorpCardType = battle.isOpenMenu ? 1 : 2;
     layer().initGuide();
     jumpToStep(start);
 }
