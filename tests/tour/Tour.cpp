@@ -163,6 +163,7 @@ TEST(Tour, ThroughAllFeatures) {
     std::vector<Visit> visits = allVisits();
     if (const char* only = getenv("FEATURE"))
         std::erase_if(visits, [&](const Visit& visit) { return visit.feature != only; });
+    ASSERT_FALSE(visits.empty()) << "There is no such feature: the map of the features has its NAME.";
     // A lesson leaves begun what it has taught, and the log's button would stand in every later picture.
     std::ranges::stable_sort(visits, {}, [](const Visit& visit) {
         return visit.feature == "Logger" ? 2 : visit.feature == GUIDE ? 1 : 0;

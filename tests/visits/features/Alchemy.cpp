@@ -1,5 +1,6 @@
 #include "game/controls/cards/CardModel.h"
 #include "game/manager/ModuleManager.h"
+#include "game/modules/alchemy/AlchemyModel.h"
 #include "game/modules/alchemy/decompose/DecomposeModel.h"
 #include "visits/Visit.h"
 
@@ -19,6 +20,9 @@ void giveSpareCards(localserver::Player& player) {
 void checkPoolAndLocks(Visitor& visitor) {
     if (!game::ModuleManager::getModuleByName("alchemy"))
         return;
+    // Battles fill the pool, too; its pages ask for it when they are shown.
+    game::alchemy::AlchemyModel::page<game::alchemy::DecomposeModel>().request("openDecompose");
+    visitor.pass(1);
     EXPECT_EQ(game::alchemy::DecomposeModel::nowEvoExp, visitor.player().own("alchemy")["pool"].toInt());
     const auto& store = game::CardModel::instance().cardMap;
     for (const engine::Value& entry : visitor.player().own("cards")["list"])
