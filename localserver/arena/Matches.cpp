@@ -203,10 +203,13 @@ void Matches::begin(std::vector<Ref<ArenaRoom>> rooms, std::vector<int> own, std
                     continue;
                 addTo(player->own("arena"), "searches");
                 Merits merits(server, *player);
-                const bool isPaid =
-                    !outcome.isThrownAway && (!isWon || merits.countVictoryOver(isAttacking ? others : own));
-                (*changes)[person] =
-                    isPaid ? merits.count(board, isWon, change) : merits.change(board, std::min(0, change));
+                if (outcome.isThrownAway)
+                    (*changes)[person] = merits.change(board, std::min(0, change));
+                else if (isWon && !merits.countVictoryOver(isAttacking ? others : own))
+                    // Rivals who meet all evening have fought none the less.
+                    (*changes)[person] = merits.count(board, isWon, 0);
+                else
+                    (*changes)[person] = merits.count(board, isWon, change);
             }
         for (const auto& room : rooms)
             room->endBattle();

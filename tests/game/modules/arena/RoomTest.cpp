@@ -291,6 +291,7 @@ TEST(ArenaRoom, TwoPlayersDoNotRiseByBeatingEachOther) {
         game.decide(true);
         EXPECT_EQ(game.merits().of(RankListVO::SINGLES), merit);
     }
+    EXPECT_EQ(game.merits().fightsToday(), 4);
     game.server().switches.clockShift += 24 * 3600;
     EXPECT_TRUE(game.merits().countVictoryOver({game.mate().player().id})) << "another day";
 }
