@@ -303,6 +303,7 @@ Value accept(Server& server, Player& player, const Value& request) {
     for (const int applicant : chosen) {
         if (!guild.applicants().remove(applicant))
             return result(0, "该申请已失效");
+        guild.vouch(player.id, applicant);
         join(server, guild, applicant);
     }
     return result(1, isBatch ? "10" : "1");
@@ -338,6 +339,7 @@ Value invite(Server& server, Player& player, const Value& request) {
         return result(refusal.empty(), refusal);
     }
     guild.invited().add(guest->id);
+    guild.vouch(player.id, guest->id);
     awaitComrades(server, guild.id());
     return result(1);
 }

@@ -123,6 +123,12 @@ bool Guild::hasRoomForViceLeader() const {
            }) < MOST_VICE_LEADERS;
 }
 
+void Guild::vouch(int member, int newcomer) const {
+    if (!get("vouchers").isObject())
+        set("vouchers", Value::object());
+    get("vouchers").set(std::to_string(newcomer), member);
+}
+
 int Guild::worth(int tech, std::size_t group, bool atNextLevel) const {
     const CorpsTechsData& row = *DataManager::corpsTechsMap.at(std::clamp(level(tech), 0, TOP_LEVEL));
     const auto& column = tech == Tech::GUILD     ? row.guild
@@ -218,6 +224,7 @@ void join(Server& server, const Guild& guild, int person, const std::string& dee
 
 void leave(Server& server, const Guild& guild, int person) {
     removeFrom(guild.members(), [&](const Value& one) { return one["id"].toInt() == person; });
+    guild.get("vouchers").remove(std::to_string(person));
     guild.tell(nameOf(server, person), "离开了军团");
     tellMembership(server, person, {});
     countVotes(server, guild);
@@ -271,8 +278,10 @@ std::string inviteToGuild(Server& server, const Guild& guild, const Person& invi
     invitation.set("family_id", guild.id());
     invitation.set("family_name", guild.name());
     const std::string refusal = invite(server, player.id, invitation);
-    if (refusal.empty())
+    if (refusal.empty()) {
         guild.invited().add(player.id);
+        guild.vouch(inviter.id, player.id);
+    }
     return refusal;
 }
 

@@ -43,6 +43,10 @@ public:
     bool hasRoomForViceLeader() const;
     People applicants() const { return {kept, "applicants"}; }
     People invited() const { return {kept, "invited"}; }
+    /// This member lets him in, or has invited him.
+    void vouch(int member, int newcomer) const;
+    /// 0 when it was never noted.
+    int voucherOf(int person) const { return kept["vouchers"][std::to_string(person)].toInt(); }
 
     int level(int tech) const { return kept["techs"][std::to_string(tech)].toInt(); }
     int level() const { return level(Tech::GUILD); }

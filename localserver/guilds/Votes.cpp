@@ -10,13 +10,19 @@ namespace {
 
 constexpr int A_DAY = 24 * 60 * 60;
 
+// Else a vice leader would take in as many accounts of his own as it needs.
+bool isForHisHost(const Guild& guild, int person) {
+    const Value vote = guild.get("vote");
+    return vote["type"].toInt() == Member::REPLACE_LEADER && guild.voucherOf(person) == vote["by"].toInt();
+}
+
 // The simulated take no side between real players.
 bool hasVoice(const Guild& guild, int person) {
     const auto isReal = [](const Value& member) { return !otherById(member["id"].toInt()); };
     const bool isBetweenPlayers =
         !otherById(guild.leader()) && std::ranges::count_if(guild.members(), isReal) > 1;
     return guild.get("vote").isObject() && guild.place(person) > Member::LEADER &&
-           !(isBetweenPlayers && otherById(person));
+           !(isBetweenPlayers && otherById(person)) && !isForHisHost(guild, person);
 }
 
 struct Count {

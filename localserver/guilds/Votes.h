@@ -1,8 +1,8 @@
 // A guild votes on its end, which its leader proposes, or on another leader, which a vice leader wants to be.
 //
 // More than half of the members decide, as many as there are at that moment. On the guild's end its leader has no
-// voice, and on another leader he is against it. A real leader with real members is judged by them alone. What finds
-// no majority in a day is over.
+// voice, and on another leader he is against it. A real leader with real members is judged by them alone, and not by
+// those whom the proposer has let in. What finds no majority in a day is over.
 #pragma once
 
 #include "localserver/guilds/Guild.h"

@@ -248,6 +248,23 @@ TEST_F(Guilds, TheSimulatedTakeNoSideBetweenRealPlayers) {
     EXPECT_EQ(guild.leader(), vice->player().id);
 }
 
+TEST_F(Guilds, AViceLeaderWinsNoVoteByPeopleOfHisOwn) {
+    const Guild guild = lead(0);
+    const auto vice = make<Peer>(*this, "阿青");
+    localserver::join(server(), guild, vice->player().id);
+    localserver::setViceLeader(server(), guild, vice->player().id, true);
+    const std::vector<Ref<Peer>> own{make<Peer>(*this, "阿蓝"), make<Peer>(*this, "阿紫"),
+                                     make<Peer>(*this, "阿红")};
+    for (const auto& peer : own) {
+        EXPECT_TRUE(isDone(ask(*peer, Cmd::APPLY_FAMILY, {{"family_id", guild.id()}})));
+        EXPECT_TRUE(isDone(ask(*vice, Cmd::AGREE_APPLY, {{"apply_id", peer->player().id}})));
+    }
+    EXPECT_FALSE(isDone(ask(*vice, Cmd::VOTE_CHANGE, {{"type", 2}}))) << "one against one";
+    EXPECT_EQ(ownPlace(), Guild::Member::LEADER);
+    ASSERT_EQ(localserver::callVote(server(), guild, Guild::Member::DISBAND, player().id), "");
+    EXPECT_TRUE(localserver::mayVote(guild, own[0]->player().id)) << "on the guild's end all have a voice";
+}
+
 TEST_F(Guilds, AMemberVotesFromHisOwnRow) {
     const Guild guild = localserver::guilds(server())[0];
     localserver::join(server(), guild, player().id);
