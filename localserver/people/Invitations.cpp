@@ -65,10 +65,6 @@ Value openInvitations(const Server& server, Player& receiver) {
     return open;
 }
 
-void forgetOpenInvitations(Player& receiver) {
-    receiver.own("invitations").remove("open");
-}
-
 void tellOfChallenge(Player& player, int other, int status) {
     player.push(game::FriendShipCmd::PUSH_DEST, game::FriendShipCmd::INVITE_ACTION,
                 Value::object({{"user_id", other}, {"status", status}}));
@@ -200,6 +196,10 @@ std::string invite(Server& server, int receiver, const Value& invitation) {
     Value(open).set(key, Value::object({{"to", placeOf(invitation)}, {"at", secondsNow(server)}}));
     player->push(CopyCmd::COMMONDEST, CopyCmd::INVITE_ACTION, invitation);
     return "";
+}
+
+void forgetOpenInvitations(Player& receiver) {
+    receiver.own("invitations").remove("open");
 }
 
 Value challenge(Server& server, Player& challenger, int receiver) {

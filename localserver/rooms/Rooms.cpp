@@ -1,5 +1,7 @@
 #include "localserver/rooms/Rooms.h"
 
+#include "localserver/people/Invitations.h"
+
 namespace localserver {
 
 namespace {
@@ -24,9 +26,13 @@ Refusal Rooms::join(Room& room, int person) {
     if (former.get() == &room)
         return "";
     const Refusal refusal = former && former->isFighting() ? "您正在战斗中" : room.join(person);
-    if (former && refusal.empty())
+    if (!refusal.empty())
+        return refusal;
+    if (former)
         leave(*former, person, false);
-    return refusal;
+    if (const Ref<Player> player = server.players.byId(person))
+        forgetOpenInvitations(*player);
+    return "";
 }
 
 void Rooms::leave(int person, bool isTold) {
