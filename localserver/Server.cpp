@@ -8,6 +8,7 @@
 #include "engine/text/Characters.h"
 #include "game/manager/DataManager.h"
 #include "game/net/Response.h"
+#include "game/net/cmd/BattleCmd.h"
 #include "game/net/cmd/LoginCmd.h"
 #include "localserver/Houses.h"
 
@@ -39,6 +40,12 @@ Value refusedEitherWay(std::string_view words) {
     Value answer = result(0, words);
     answer.set("actionResult", result(0, words));
     return answer;
+}
+
+// Whoever comes in would end his game at a refusal, and whoever fights would have no way on or out.
+bool mayWaitForTheFile(int dest, int cmd) {
+    return dest != game::BattleCmd::DEST &&
+           !(dest == game::LoginCmd::DEST && cmd == game::LoginCmd::ENTER_GAME);
 }
 
 // A client in the same program may have read them already.
@@ -114,9 +121,7 @@ Value Server::handle(Session& session, int dest, int cmd, const Value& request, 
     }
     if (const int level = openLevelOf(dest, cmd); player->number("level") < level)
         return refusedEitherWay(std::to_string(level) + "级后开放");
-    // Whoever comes in would end his game at a refusal.
-    const bool mustBeSaved =
-        !isHeartbeat && !(dest == game::LoginCmd::DEST && cmd == game::LoginCmd::ENTER_GAME);
+    const bool mustBeSaved = !isHeartbeat && mayWaitForTheFile(dest, cmd);
     if (mustBeSaved && !players.canSave())
         return refusedEitherWay("服务器暂时无法存档，请稍后再试");
     const Value answer = (*handler)(*player, request);

@@ -8,6 +8,7 @@
 #include "game/Connected.h"
 #include "game/OtherPlayer.h"
 #include "game/net/cmd/AdventureCmd.h"
+#include "game/net/cmd/BattleCmd.h"
 #include "localserver/Activities.h"
 #include "localserver/Calendar.h"
 #include "localserver/arena/Merits.h"
@@ -147,6 +148,9 @@ TEST_F(Customer, PaysNothingWhileTheFileIsLocked) {
     line->send(game::LoginCmd::DEST, game::LoginCmd::ENTER_GAME);
     EXPECT_TRUE(until([&] { return line->isAnswered(); }));
     EXPECT_TRUE(line->lastReply.has("playerVO")) << "who comes back is not sent away";
+    line->send(game::BattleCmd::DEST, game::BattleCmd::SURRENDER);
+    EXPECT_TRUE(until([&] { return line->isAnswered(); }));
+    EXPECT_EQ(line->lastReply["msg"].toText(), "战斗已经结束") << "nor is anybody kept in a battle";
     run("COMMIT");
     EXPECT_EQ(buy(), "购买成功");
     expectKept(GOLD - 3);
