@@ -134,9 +134,10 @@ Value Server::handle(Session& session, int dest, int cmd, const Value& request, 
 // A line speaks for one player as long as it lasts.
 Value Server::verify(Session& session, const Value& request) {
     const std::string account = request["p_uid"].toText();
-    if (session.player() || !players.mayEnter(account, request["token"].toText()))
+    if (session.player() || players.isDamaged(account) ||
+        request["token"].toText() != players.tokenOf(account))
         return result(0, "请重新登录");
-    session.setPlayer(players.of(account).get());
+    session.setPlayer(players.of(account));
     return result(1);
 }
 

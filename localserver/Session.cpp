@@ -33,16 +33,17 @@ Session::Session(Server& server, Ref<TcpClient> connected)
     patience->start();
 }
 
-void Session::setPlayer(Player* player) {
-    if (Ref<Session> other = player->session.lock(); other && other.get() != this) {
+void Session::setPlayer(const Ref<Player>& player) {
+    const Ref<Session> other = player->session.lock();
+    playing = player;
+    player->session = this;
+    patience->stop();
+    if (other && other.get() != this) {
         // He signed in on another device.
         other->push(game::ChatCmd::DISCONECT_DEST, game::ChatCmd::DISCONNECT_CMD, Value::object());
         other->flush();
         other->dispose();
     }
-    playing = player;
-    player->session = this;
-    patience->stop();
 }
 
 void Session::onData() {
@@ -156,8 +157,11 @@ void Session::flush() {
 }
 
 void Session::onDispose() {
-    if (playing && playing->session.get() == this)
+    if (playing && playing->session.get() == this) {
         playing->session = {};
+        if (playing->name().empty())
+            server.players.forget(*playing);
+    }
     for (const Ref<Timer>& timer : {turn, nextShare, patience})
         timer->dispose();
     line->dispose();

@@ -20,7 +20,7 @@ public:
     Session(Server& server, Ref<TcpClient> line);
 
     /// From now on this client speaks for this player; another client that did so before is cut off.
-    void setPlayer(Player* player);
+    void setPlayer(const Ref<Player>& player);
     Player* player() const { return playing.get(); }
 
     void push(int dest, int cmd, Value value);

@@ -59,8 +59,7 @@ std::string login(Server& server, const WebRequest& request) {
         return "error:0:账号含有不能使用的字符";
     if (server.players.isDamaged(account))
         return "error:0:角色数据无法读取，请联系客服";
-    const bool isKnown = !server.players.of(account)->name().empty();
-    const int status = server.switches.loginStatus.value_or(isKnown ? 2 : 1);
+    const int status = server.switches.loginStatus.value_or(server.players.hasCharacter(account) ? 2 : 1);
     return "ok:" + std::to_string(status) + ":1:" + account + ":" + account + ":" + account +
            ":0:" + std::to_string(SERVER_ID) + ":" + server.switches.newVersion + ":" +
            "127.0.0.1/update:0:0:0:" + server.players.signIn(account);

@@ -5,6 +5,7 @@
 #include <random>
 
 #include "engine/core/Log.h"
+#include "engine/io/Digest.h"
 #include "engine/io/Json.h"
 #include "localserver/people/Others.h"
 
@@ -13,7 +14,7 @@ namespace localserver {
 namespace {
 
 constexpr int FIRST_ID = 10001;
-constexpr std::size_t TOKEN_LENGTH = 32;
+constexpr std::size_t KEY_LENGTH = 32;
 // For a file that somebody else has locked. Nobody is answered meanwhile, unless the server begins or ends.
 constexpr int PATIENCE = 500, LONG_PATIENCE = 4000;
 
@@ -60,6 +61,14 @@ private:
     int places = 0;
 };
 
+std::string newKey() {
+    std::random_device random;
+    std::string key;
+    while (key.size() < KEY_LENGTH)
+        key += "0123456789abcdef"[random() % 16];
+    return key;
+}
+
 /// The others of the game have numbers of their own.
 int freeFrom(int id) {
     while (otherById(id))
@@ -92,6 +101,10 @@ Players::Players(const std::string& file) : nextId(FIRST_ID) {
         .next();
     load();
     loadCommon();
+    Value signIn = common("signIn");
+    if (!signIn.has("secret"))
+        signIn.set("secret", newKey());
+    secret = signIn["secret"].toText();
     sqlite3_busy_timeout(database.get(), PATIENCE);
 }
 
@@ -113,6 +126,9 @@ void Players::load() {
         if (!kept || !kept->isObject()) {
             log("players' file: row " + rows.text(0) + " can't be read and is left as it is");
             damaged.push_back(rows.text(1));
+        } else if ((*kept)["user"]["playerName"].toText().empty()) {
+            // Older servers kept whoever had signed in, also without a character.
+            continue;
         } else if (otherById(rows.number(0))) {
             misnumbered.emplace_back(rows.text(1), *kept);
         } else {
@@ -197,7 +213,9 @@ bool Players::save(const Player& player) {
 
 bool Players::saveChanged() {
     std::vector<Ref<Player>> changed;
-    std::ranges::copy_if(players, std::back_inserter(changed), &Player::isUnsaved, &Ref<Player>::operator*);
+    std::ranges::copy_if(players, std::back_inserter(changed), [](const Ref<Player>& player) {
+        return player->isUnsaved && !player->name().empty();
+    });
     const bool isDone = transact([&] {
         return std::ranges::all_of(changed, [&](const Ref<Player>& player) { return write(*player); }) &&
                std::ranges::all_of(touched, [&](const std::string& feature) {
@@ -222,26 +240,43 @@ Value Players::common(const std::string& feature) {
 
 // The token is kept with the player: who plays while the server starts anew goes on with it.
 std::string Players::signIn(const std::string& account) {
-    std::random_device random;
-    std::string token;
-    while (token.size() < TOKEN_LENGTH)
-        token += "0123456789abcdef"[random() % 16];
-    const Ref<Player> player = of(account);
-    player->own("signIn").set("token", token);
-    save(*player);
-    return token;
+    if (hasCharacter(account)) {
+        const Ref<Player> player = byAccount(account);
+        player->own("signIn").set("token", newKey());
+        save(*player);
+    }
+    return tokenOf(account);
 }
 
-bool Players::mayEnter(const std::string& account, const std::string& token) const {
-    const auto known = findIn(players, [&](const auto& player) { return player->account == account; });
-    return known && !token.empty() && known->own("signIn")["token"].toText() == token;
+std::string Players::tokenOf(const std::string& account) const {
+    const Ref<Player> known = byAccount(account);
+    const std::string kept = known ? known->own("signIn")["token"].toText() : "";
+    return kept.empty() ? md5(account + secret) : kept;
+}
+
+Ref<Player> Players::whoAsks(int id, const std::string& token) const {
+    const Ref<Player> player = byId(id);
+    return player && token == tokenOf(player->account) ? player : nullptr;
+}
+
+bool Players::hasCharacter(const std::string& account) const {
+    const Ref<Player> known = byAccount(account);
+    return known && !known->name().empty();
+}
+
+Ref<Player> Players::byAccount(const std::string& account) const {
+    return findIn(players, [&](const auto& player) { return player->account == account; });
 }
 
 Ref<Player> Players::of(const std::string& account) {
-    if (auto known = findIn(players, [&](const auto& player) { return player->account == account; }))
+    if (auto known = byAccount(account))
         return known;
     nextId = freeFrom(nextId);
     return players.emplace_back(make<Player>(nextId++, account, Value(), deedEars));
+}
+
+void Players::forget(const Player& player) {
+    std::erase_if(players, [&](const Ref<Player>& one) { return one.get() == &player; });
 }
 
 Ref<Player> Players::byId(int id) const {

@@ -20,12 +20,17 @@ public:
 
     /// Its row in the file can't be read. The row stays as it is for whoever mends it, and nobody signs in.
     bool isDamaged(const std::string& account) const;
-    /// The token with which an account may now open a game socket.
+    /// The token with which an account may now open a game socket. Of one without a character nothing is kept.
     std::string signIn(const std::string& account);
-    bool mayEnter(const std::string& account, const std::string& token) const;
+    std::string tokenOf(const std::string& account) const;
 
+    bool hasCharacter(const std::string& account) const;
     /// The player of an account; a new one, without a name yet, when it has none.
     Ref<Player> of(const std::string& account);
+    /// For whoever leaves without having made a character.
+    void forget(const Player& player);
+    /// On the web, where anybody can write anybody's number: null unless the token is that player's.
+    Ref<Player> whoAsks(int id, const std::string& token) const;
     /// Null when there is none.
     Ref<Player> byId(int id) const;
     Ref<Player> byName(const std::string& name) const;
@@ -55,6 +60,7 @@ private:
     template <class Write>
     bool transact(Write write);
     bool write(const Player& player);
+    Ref<Player> byAccount(const std::string& account) const;
 
     struct Close {
         void operator()(sqlite3* database) const;
@@ -67,6 +73,8 @@ private:
     std::map<std::string, Value> shared;
     /// Those that may have changed since they were saved.
     std::set<std::string> touched;
+    /// Makes the tokens of accounts of which nothing is kept.
+    std::string secret;
     const std::shared_ptr<DeedEars> deedEars = std::make_shared<DeedEars>();
     int nextId;
 };

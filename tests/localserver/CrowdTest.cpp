@@ -62,3 +62,23 @@ TEST_F(Crowd, NobodySendsMoreThanPlayersDo) {
     EXPECT_TRUE(until([&] { return !swelling->player().isOnline() && !flooding->player().isOnline(); }));
     EXPECT_LT(sold, 50);
 }
+
+TEST_F(Crowd, WhoMakesNoCharacterLeavesNothingBehind) {
+    const auto wei = player("wei");
+    const std::size_t known = server->players.all().size();
+    for (int i = 0; i < 50; ++i)
+        server->players.signIn("passer-by " + std::to_string(i));
+    EXPECT_EQ(server->players.all().size(), known);
+
+    const auto verify = [&] {
+        return ask(LoginCmd::DEST, LoginCmd::VERIFY_SOCKET,
+                   Value::object({{"p_uid", "new"}, {"token", server->players.tokenOf("new")}}));
+    };
+    connect();
+    EXPECT_EQ(verify()["result"].toInt(), 1);
+    EXPECT_EQ(server->players.all().size(), known + 1);
+    connection.disconnect("the line is lost while he thinks of a name");
+    EXPECT_TRUE(until([&] { return server->players.all().size() == known; }));
+    connect();
+    EXPECT_EQ(verify()["result"].toInt(), 1) << "and he goes on";
+}

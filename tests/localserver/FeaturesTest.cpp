@@ -34,6 +34,12 @@ using namespace std::string_literals;
 
 namespace {
 
+void makeCharacter(localserver::Players& players, const char* name) {
+    const auto player = players.of(name);
+    player->user().set("playerName", name);
+    players.save(*player);
+}
+
 struct Features : Connected {
     std::vector<Value> lines;
 
@@ -164,9 +170,10 @@ TEST_F(Features, PlayersAreKeptInTheFile) {
     for (const int silver : {500, 700}) {
         localserver::Players players(file);
         // Who plays while the server starts anew comes back with the token that he has.
-        EXPECT_EQ(players.mayEnter("bao", token), before != 0);
-        token = players.signIn("bao");
+        EXPECT_EQ(players.tokenOf("bao") == token, before != 0);
         const auto player = players.of("bao");
+        player->user().set("playerName", "bao");
+        token = players.signIn("bao");
         EXPECT_EQ(player->number("silver"), std::exchange(before, silver));
         player->set("silver", silver);
         player->own("lanterns").set("lit", true);
@@ -220,13 +227,16 @@ TEST_F(Features, BothDoorsOpenAgainAfterTheServerRanOutOfDescriptors) {
 
 TEST_F(Features, AnUnreadablePlayerIsKeptAndNotReplaced) {
     const std::string file = testing::TempDir() + "damaged-test" + std::to_string(getpid()) + ".db";
-    localserver::Players(file).signIn("bao");
+    {
+        localserver::Players players(file);
+        makeCharacter(players, "bao");
+    }
     sqlite3* database = nullptr;
     sqlite3_open(file.c_str(), &database);
     sqlite3_exec(database, "UPDATE player SET kept = '{\"user'", nullptr, nullptr, nullptr);
     sqlite3_close(database);
-    localserver::Players(file).signIn("wei");
-    const localserver::Players players(file);
+    localserver::Players players(file);
+    makeCharacter(players, "wei");
     EXPECT_TRUE(players.isDamaged("bao"));
     EXPECT_EQ(players.all().size(), 1u);
     std::remove(file.c_str());
@@ -239,15 +249,17 @@ TEST_F(Features, NoAccountGetsTheNumberOfOneOfTheOthers) {
     sqlite3* database = nullptr;
     sqlite3_open(file.c_str(), &database);
     // As an older server may have left it.
-    sqlite3_exec(database,
-                 "INSERT INTO player VALUES (20000, 'wei', '{\"user\":{\"id\":20000}}'),"
-                 "(20001, 'shu', '{\"user\":{\"id\":20001,\"silver\":7}}')",
-                 nullptr, nullptr, nullptr);
+    sqlite3_exec(
+        database,
+        "INSERT INTO player VALUES (20000, 'wei', '{\"user\":{\"id\":20000,\"playerName\":\"wei\"}}'),"
+        "(20001, 'shu', '{\"user\":{\"id\":20001,\"playerName\":\"shu\",\"silver\":7}}'),"
+        "(20002, 'shu', '{\"user\":{\"id\":20002}}')",
+        nullptr, nullptr, nullptr);
     sqlite3_close(database);
     int moved = 0;
     for (const char* newcomer : {"wu", "jin"}) {
         localserver::Players players(file);
-        players.signIn(newcomer);
+        makeCharacter(players, newcomer);
         EXPECT_EQ(players.of("wei")->id, 20000);
         for (const auto& player : players.all()) {
             EXPECT_FALSE(localserver::otherById(player->id)) << player->account;
@@ -419,6 +431,9 @@ TEST_F(Features, StrangersLeaveRoomForTheGamesOwnLettersAndInviteOnce) {
     EXPECT_NE(rooms.join(*cave, player().id), "") << "a number is easily guessed";
     cave->admit(player().id);
     EXPECT_EQ(rooms.join(*cave, player().id), "");
+    EXPECT_EQ(inviteInto(2), "");
+    pass(1);
+    EXPECT_EQ(invitations, 5) << "who has come, and left by mistake, is asked again";
 }
 
 TEST_F(Features, WhatIsSaidComesBackAndOthersAnswer) {
