@@ -237,10 +237,9 @@ Value talk(Server& server, Player& player, const Value& request) {
 }
 
 // A phone's voice service tells of a recording here; he who spoke hears of it from that service.
-WebAnswer carryVoice(Server& server, const std::string& name, int recording) {
-    const Ref<Player> speaker = server.players.byName(name);
+WebAnswer carryVoice(Server& server, const Ref<Player>& speaker, int recording) {
     if (!speaker || !speaker->isOnline())
-        return {"Nobody of this name plays", 400};
+        return {"Only who plays can speak", 403};
     Value said = line(ChatChannel::WORLD, speaker->id, speaker->name(), "");
     said.set("talkMessageId", recording);
     for (const Ref<Player>& listener : std::vector(server.players.all()))
@@ -342,7 +341,8 @@ void chatter(Server& server, int turn) {
 void chat(Server& server) {
     server.on(ChatCmd::DEST, ChatCmd::TALKING, std::bind_front(talk, std::ref(server)));
     server.web.route("/voice", [&server, recordings = 0](const WebRequest& request) mutable {
-        return carryVoice(server, request["speaker"], ++recordings);
+        return carryVoice(server, server.players.whoAsks(Value(request["player"]).toInt(), request["token"]),
+                          ++recordings);
     });
     server.on.enter([](Player& player) { player.own("chat").remove("heard"); });
     if (server.isLively())

@@ -47,12 +47,14 @@ void addWebPages(Server& server) {
 /// Who has no micro-blog account bound is sent to its page, where he agrees by looking at it.
 void addMicroBlog(Server& server) {
     server.web.route("/weibo", [&](const WebRequest& request) {
-        if (const Ref<Player> player = server.players.byId(Value(request["player"]).toInt())) {
+        const Ref<Player> player = server.players.whoAsks(Value(request["player"]).toInt(), request["token"]);
+        if (player) {
             player->own("setting").set("weibo", true);
             server.players.touch(*player);
             player->push(WeiboCmd::PUSH_DEST, WeiboCmd::BINDING_MICROBLOG, Value::object({{"score", 1}}));
         }
-        return WebAnswer{"<h1>微博</h1><p>绑定成功，请回到游戏。</p>", 200, "text/html; charset=utf-8"};
+        const std::string words = player ? "绑定成功，请回到游戏。" : "链接已失效，请回到游戏重新打开。";
+        return WebAnswer{"<h1>微博</h1><p>" + words + "</p>", 200, "text/html; charset=utf-8"};
     });
     server.on(WeiboCmd::DEST, WeiboCmd::WEIBO_CONFIRM, [&](Player& player, const Value& request) {
         // Who has to bind an account first is offered the same afterwards.
@@ -63,7 +65,8 @@ void addMicroBlog(Server& server) {
         if (player.own("setting")["weibo"].toBool())
             return answer;
         answer.set("actionResult", result(0, "请先绑定微博"));
-        answer.set("url", server.web.url("/weibo?player=" + std::to_string(player.id)));
+        answer.set("url", server.web.url("/weibo?player=" + std::to_string(player.id) +
+                                         "&token=" + server.players.tokenOf(player.account)));
         return answer;
     });
     server.on(WeiboCmd::DEST, WeiboCmd::WEIBO_SHARE, [&](Player& player) { return share(server, player); });

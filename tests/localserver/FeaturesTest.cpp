@@ -15,6 +15,7 @@
 #include "game/net/cmd/CorpsCmd.h"
 #include "game/net/cmd/LoginCmd.h"
 #include "game/net/cmd/MailCmd.h"
+#include "game/net/cmd/WeiboCmd.h"
 #include "game/records/common/AdventureFlag.h"
 #include "game/records/mail/MailInfoData.h"
 #include "game/records/room/RoomInviteVO.h"
@@ -207,6 +208,18 @@ TEST_F(Features, APaymentIsCreditedOnceHoweverOftenTheChannelTellsOfIt) {
         Value(again->all()).set(feature, kept);
     web("/api/quav/pay_api.php", order);
     EXPECT_EQ(again->number("gold"), once);
+}
+
+TEST_F(Features, OnlyAPlayerHimselfBindsHisMicroBlog) {
+    enter();
+    const std::string page =
+        ask(WeiboCmd::DEST, WeiboCmd::WEIBO_CONFIRM, Value::object({{"stype", 1}}))["url"].toText();
+    const std::string path = page.substr(server->web.url().size());
+    const auto isBound = [&] { return player().own("setting")["weibo"].toBool(); };
+    web(path.substr(0, path.find('&')));
+    EXPECT_FALSE(isBound()) << "anybody can write his number";
+    web(path);
+    EXPECT_TRUE(isBound());
 }
 
 TEST_F(Features, BothDoorsOpenAgainAfterTheServerRanOutOfDescriptors) {

@@ -6,10 +6,13 @@
 #include "engine/text/Characters.h"
 #include "engine/time/Clock.h"
 #include "game/manager/BuildSettings.h"
+#include "game/manager/DataManager.h"
 #include "game/manager/ResourceManager.h"
+#include "game/net/SocketManager.h"
 #include "game/platform/LirraPlatform.h"
 #include "game/platform/RestartPlatform.h"
 #include "game/platform/SdkWindow.h"
+#include "game/records/common/UserData.h"
 
 namespace game {
 
@@ -55,8 +58,10 @@ private:
     }
 
     void send() {
-        HttpRequest::post("http://" + BuildSettings::text("webHost") + "/voice",
-                          Value::object({{"speaker", speaker}}), this, &MurmuringVoice::onSent);
+        HttpRequest::post(
+            "http://" + BuildSettings::text("webHost") + "/voice",
+            Value::object({{"player", DataManager::userData->id}, {"token", SocketManager::_token}}), this,
+            &MurmuringVoice::onSent);
     }
 
     // The others hear of it from the server, he himself from here.

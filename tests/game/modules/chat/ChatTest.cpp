@@ -330,8 +330,15 @@ TEST_F(Chat, TwoPlayersHearOneAnother) {
     EXPECT_EQ(mate->heard[0]->channelId, ChatChannel::WORLD);
 
     // As his phone tells the server that he has spoken.
-    HttpRequest::post(server().web.url("/voice"), Value::object({{"speaker", "阿青"}}), mate.get(),
-                      [](const HttpReply& reply) { EXPECT_TRUE(reply.succeeded()) << reply.error; });
+    const auto speak = [&](const std::string& token, bool isHeard) {
+        HttpRequest::post(
+            server().web.url("/voice"), Value::object({{"player", mate->player().id}, {"token", token}}),
+            mate.get(),
+            [=](const HttpReply& reply) { EXPECT_EQ(reply.succeeded(), isHeard) << reply.error; });
+    };
+    speak("", false);
+    speak(server().players.tokenOf("bao"), false);
+    speak(server().players.tokenOf("qing"), true);
     ASSERT_TRUE(until([&] { return model->chatContentCollection->size() == 2; }));
     step(0.5);
     save("chat-voices");
