@@ -6,6 +6,7 @@
 #include "game/net/cmd/GoddessRockCmd.h"
 #include "game/net/cmd/LoginCmd.h"
 #include "game/net/cmd/SilverMinCmd.h"
+#include "localserver/Activities.h"
 #include "localserver/Calendar.h"
 #include "localserver/arena/Merits.h"
 #include "localserver/arena/Periods.h"
@@ -45,6 +46,8 @@ struct TwoFriends : game::Connected {
 
 TEST_F(TwoFriends, ShakeTheMoneyTreeForOneFirstPlace) {
     using game::SilverMinCmd, game::LevyActivityCmd;
+    constexpr int LEVY = 21;
+    wishForActivity(*server, LEVY);
     for (int shakes = 0; shakes < 2; ++shakes)
         askAs(*liu, SilverMinCmd::DEST, SilverMinCmd::TEN_MINE_COLLECTION);
     askAs(*guan, SilverMinCmd::DEST, SilverMinCmd::TEN_MINE_COLLECTION);
