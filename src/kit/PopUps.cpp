@@ -8,6 +8,7 @@
 #include "engine/display/Image.h"
 #include "engine/display/Stage.h"
 #include "kit/DoubleClick.h"
+#include "kit/Spending.h"
 
 namespace kit {
 
@@ -133,6 +134,8 @@ void PopUps::show(DisplayObject* popUp, PopUpPlace place) {
             place.overlay->dispose();
         return;
     }
+    if (isOpening)
+        rememberOpener(popUp);
     if (isOpening && place.debounced)
         for (DisplayObject* part : {popUp, place.overlay.get()})
             ignoreDoubleClick(part);

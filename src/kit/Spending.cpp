@@ -17,18 +17,27 @@ namespace {
 
 /// As long as it takes to see that there is something new.
 constexpr double SECONDS = 0.4;
-/// After the last payment. What was bought may be told first, and its new price with the next reply.
-constexpr double LATEST_ANSWER_SECONDS = 10;
+/// After the last payment. An answer may take 20 s, and may tell only what was bought: the new price comes with the
+/// next one.
+constexpr double LATEST_ANSWER_SECONDS = 25;
 
 using Windows = std::vector<Ref<DisplayObject>>;
 
 /// The last payment. What covers the screen until it is answered is none of its windows.
 struct Payment {
     engine::Weak<DisplayObject> tapped;
+    /// What had opened the pop-up around it.
+    engine::Weak<DisplayObject> before;
     std::vector<engine::Weak<DisplayObject>> windows;
     Ref<engine::DelayedCall> wait;
 };
 Payment last;
+
+/// What was tapped to open each pop-up.
+struct Way {
+    engine::Weak<DisplayObject> popUp, from;
+};
+std::vector<Way> ways;
 
 Windows awaitingAnswer() {
     Windows shown;
@@ -76,6 +85,21 @@ bool isWithin(const DisplayObject* object, const DisplayObject* outer) {
     return object;
 }
 
+DisplayObject* openerAround(const DisplayObject* tapped) {
+    const auto way =
+        std::ranges::find_if(ways, [&](const Way& one) { return isWithin(tapped, one.popUp.get()); });
+    return way == ways.end() ? nullptr : way->from.get();
+}
+
+/// What can be tapped for the same again. The button that answers a question is gone by then, and the one that led
+/// to the question may ask no second time.
+DisplayObject* payingButton(const Payment& payment) {
+    for (const auto& button : {payment.tapped, payment.before})
+        if (button && button->isOnStage())
+            return button.get();
+    return nullptr;
+}
+
 /// The innermost object of these kinds that holds another, or is it; null where there is none.
 template <class... Kinds>
 DisplayObject* holderOf(const DisplayObject* object) {
@@ -104,12 +128,18 @@ void takeNoPress(DisplayObject* object) {
 
 }  // namespace
 
+void rememberOpener(DisplayObject* popUp) {
+    std::erase_if(ways, [&](const Way& way) { return !way.popUp || way.popUp.get() == popUp; });
+    ways.push_back({popUp, popUp->stage()->lastTapped()});
+}
+
 void beginSpending() {
     engine::Stage* stage = engine::Stage::current();
     if (!stage)
         return;
     const Windows windows = PopUps::all();
     last = {stage->lastTapped(),
+            openerAround(stage->lastTapped()),
             {windows.begin(), windows.end()},
             engine::after(LATEST_ANSWER_SECONDS, stage, [] {})};
 }
@@ -117,9 +147,10 @@ void beginSpending() {
 void showAnswer(const std::function<void()>& show) {
     const Windows windows = awaitingAnswer();
     const Look before = lookOf(windows);
-    const Ref<DisplayObject> tapped = last.tapped.lock();
+    const Payment answered = last;
     show();
-    const DisplayObject* scope = tapped && tapped->isOnStage() ? scopeOf(tapped.get(), windows) : nullptr;
+    DisplayObject* paying = payingButton(answered);
+    const DisplayObject* scope = paying ? scopeOf(paying, windows) : nullptr;
     bool isOfferNew = false;
     for (const auto& [object, seen] : lookOf(windows)) {
         if (const auto earlier = before.find(object); earlier != before.end() && earlier->second == seen)
@@ -129,7 +160,7 @@ void showAnswer(const std::function<void()>& show) {
         isOfferNew |= scope && isWithin(object, scope);
     }
     if (isOfferNew)
-        takeNoPress(tapped.get());
+        takeNoPress(paying);
 }
 
 }  // namespace kit

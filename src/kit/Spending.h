@@ -7,11 +7,16 @@
 
 #include <functional>
 
+#include "kit/Control.h"
+
 namespace kit {
 
+/// This pop-up comes: whoever pays in it may pay again with the button that has brought it.
+void rememberOpener(DisplayObject* popUp);
 /// What was tapped last spends something, or uses it up.
 void beginSpending();
-/// `show` puts an answer on the screen, or news that may belong to one.
+/// `show` puts an answer on the screen, or news that may belong to one. Who lets an animation run first calls it at
+/// its end.
 void showAnswer(const std::function<void()>& show);
 
 }  // namespace kit

@@ -67,7 +67,7 @@ struct Spending : testing::Test {
 
 TEST_F(Spending, WhatAnAnswerChangesTakesNoPressForAMoment) {
     const auto dearer = [this] { price->setText(price->text() + "0"); };
-    for (const double seconds : {0.05, 0.3, 2.0}) {
+    for (const double seconds : {0.05, 0.3, 2.0, 19.0}) {
         pay(refresh.get(), dearer, seconds);
         EXPECT_FALSE(takesPress(refresh.get())) << seconds;
         EXPECT_TRUE(takesPress(buttonOf(0))) << "nothing has changed there";
@@ -90,6 +90,23 @@ TEST_F(Spending, ARowIsAboutItselfAlone) {
     pay(buttonOf(0), [this] { rows->replaceAll(Value::array({"25", "30"})); });
     EXPECT_FALSE(takesPress(buttonOf(0)));
     EXPECT_TRUE(takesPress(buttonOf(1)));
+}
+
+TEST_F(Spending, WhatLedToAQuestionTakesNoPressEither) {
+    const auto yes = make<Button>();
+    yes->setSize(100, 50);
+    screen.tap(refresh.get());
+    PopUps::show(yes.get());
+    screen.step(1);
+    screen.tap(yes.get());
+    beginSpending();
+    yes->removeFromParent();
+    screen.step(1);
+    showAnswer([this] { price->setText("20"); });
+    screen.step();
+    EXPECT_FALSE(takesPress(refresh.get()));
+    screen.step(0.45);
+    EXPECT_TRUE(takesPress(refresh.get()));
 }
 
 TEST_F(Spending, APressThatBeganBeforeTheAnswerBuysNothing) {
