@@ -192,6 +192,30 @@ TEST_F(Caravan, TheLightRunsToTheTopAndStopsOnTheNewGradeOrOnNone) {
     beforeFrame = nullptr;
 }
 
+TEST_F(Caravan, NobodyPaysAgainBeforeHeHasSeenTheNewGrade) {
+    player().own("caravans").set("quality", 2);
+    player().user().set("gold", 1000);
+    open("trade");
+    bend(23, 2, [](Value& state) {
+        state.set("quality", 5);
+        state.set("time_consume", 3600);
+    });
+    step(1);
+    tap("yuanbao");
+    step(0.3);
+    for (const char* button : {"yinbi", "btnStart"})
+        tapAtOnce(button);
+    ASSERT_FALSE(isReadable("60分钟")) << "the light still runs";
+    EXPECT_EQ(kit::PopUps::all().size(), 1U);
+    EXPECT_TRUE(until([this] { return isReadable("60分钟"); }));
+    step(0.1);
+    tapAtOnce("yuanbao");
+    EXPECT_EQ(requests(23, 2), 1);
+    step(0.5);
+    tapAtOnce("yuanbao");
+    EXPECT_EQ(requests(23, 2), 2);
+}
+
 TEST_F(Caravan, AStubbornServerStartsNoEndlessChase) {
     bend(23, 1, [](Value& state) {
         state.set("status", 1);

@@ -14,6 +14,7 @@
 #include "game/modules/trade/patrs/TradePopups.h"
 #include "game/modules/trade/patrs/TradeRoad.h"
 #include "game/records/common/ItemData.h"
+#include "kit/Spending.h"
 
 namespace game::trade {
 
@@ -56,7 +57,8 @@ void TradeWin::initialize() {
         askPrice("speedUp", "trade_daoda", data->cold_consume[2], "tarde_quedinglike", "tarde_queding");
     });
     grades = add(make<GradeStrip>(), 24, 22);
-    grades->on("complete", this, [this] { apply(std::exchange(refreshData, nullptr)); });
+    grades->on("complete", this,
+               [this] { kit::showAnswer([this] { apply(std::exchange(refreshData, nullptr)); }); });
     add(button("blue40", "?"), 892, 150, 48, 48)->onTap(this, [] { TradeHelperPopup::open(); });
     addInformation();
     addControls();
@@ -114,7 +116,7 @@ Ref<CustomButton> TradeWin::addRefresh(const char* name, int type, double y) {
     const auto refresh = add(pictureButton(std::string("trade/") + name, "", "", "caravan"), 506, y);
     refresh->setName(name);
     refresh->onTap(this, [this, type, pressed = refresh.get()] {
-        if (!data)
+        if (!isGradeKnown())
             return;
         pressed->setEnabled(false);
         bubble("refreshQualityRequest", Value::object({{"refresh_type", type}}));
@@ -139,6 +141,11 @@ void TradeWin::setData(Ref<TradeStateData> state) {
 void TradeWin::setRefreshData(Ref<TradeStateData> state) {
     refreshData = state;
     grades->runTo(state->quality);
+}
+
+// Nobody gives a grade away, or sends it off, before the light has stopped on it.
+bool TradeWin::isGradeKnown() const {
+    return data && !refreshData;
 }
 
 void TradeWin::apply(Ref<TradeStateData> state) {
@@ -211,7 +218,7 @@ void TradeWin::getAwardMsg(const Value& awards) {
 }
 
 void TradeWin::askToStart() {
-    if (!data)
+    if (!isGradeKnown())
         return;
     CustomPopUpManager::show(question.get());
     question->show(text("trade_quedingpaiqian"), qualityName(), text("tarde_jinxing"), text("tarde_queding"),
@@ -220,7 +227,7 @@ void TradeWin::askToStart() {
 }
 
 void TradeWin::askToSummon() {
-    if (data)
+    if (isGradeKnown())
         askPrice("callRed", "tarde_zaohuanchedui", data->call_consume, "tarde_quedingzaohuan",
                  "astrology_zaohuan");
 }

@@ -37,6 +37,7 @@ private:
     void addControls();
     Ref<CustomButton> addRefresh(const char* name, int type, double y);
     Ref<CustomLabel> addPrice(const char* currency, double y);
+    bool isGradeKnown() const;
     void apply(Ref<TradeStateData> state);
     void showInformation();
     void showExpectedAward();
