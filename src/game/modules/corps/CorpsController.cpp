@@ -55,8 +55,8 @@ void CorpsController::listenToOthers() {
         event.data.toBool() ? guild().joinFamilyGroup() : guild().leaveFamilyGroup();
         window().followMembership();
     });
-    for (const char* news : {"BackInGame", "DayBegan"})
-        gameEvents().on(news, this, [this] { window().refresh(); });
+    gameEvents().on("BackInGame", this, [this] { window().refresh(); });
+    gameEvents().on("DayBegan", this, [this] { window().followMembership(); });
 }
 
 CorpsModel& CorpsController::guild() const {

@@ -10,6 +10,7 @@
 #include "game/net/cmd/MotorcadeCmd.h"
 #include "game/net/cmd/SmithyCmd.h"
 #include "game/net/cmd/VipCmd.h"
+#include "kit/TextInput.h"
 #include "localserver/player/Days.h"
 
 using namespace game;
@@ -54,9 +55,7 @@ TEST_F(NewDay, BringsWhatItGrantsToTheWindowThatIsOpen) {
 }
 
 TEST_F(NewDay, FindsNoWindowThatGoesOnShowingYesterday) {
-    const auto showTab = [](int tab) {
-        return [tab] { ModuleManager::tell("shop", "showTab", tab); };
-    };
+    const auto showTab = [](int tab) { return [tab] { ModuleManager::tell("shop", "showTab", tab); }; };
     const struct {
         const char* window;
         int dest, cmd;
@@ -85,6 +84,18 @@ TEST_F(NewDay, FindsNoWindowThatGoesOnShowingYesterday) {
         kit::PopUps::hideAll();
         wait(12);
     }
+}
+
+TEST_F(NewDay, LeavesWhatIsBeingTyped) {
+    constexpr int GIFT_CODES = 18;
+    setTime(23 * 60 + 59);
+    openPage(GIFT_CODES);
+    tap("giftCode");
+    type("TAOYUAN");
+    passTheHour();
+    EXPECT_EQ(find<kit::TextInput>("giftCode")->text(), "TAOYUAN");
+    type("!");
+    EXPECT_EQ(find<kit::TextInput>("giftCode")->text(), "TAOYUAN!");
 }
 
 TEST_F(NewDay, BringsBackTheChallengesOfWhoWasLedToTheLadder) {

@@ -142,6 +142,21 @@ TEST_F(Guilds, TheWindowLandsOnTheOwnGuildAndAsksOnceForEachPage) {
     EXPECT_TRUE(isReadable(text("corps_newShopNor"))) << "sent to the shop";
 }
 
+TEST_F(Guilds, ANewDayWaitsForWhoIsAtAPopUp) {
+    lead();
+    press("军团");
+    press("军团建设");
+    tap("捐献");
+    step(0.5);
+    const int asked = requests(GUILD, Cmd::FAMILY_GET_TECHS);
+    gameEvents().dispatch("DayBegan");
+    step(0.5);
+    EXPECT_EQ(requests(GUILD, Cmd::FAMILY_GET_TECHS), asked);
+    closePopUp();
+    settle();
+    EXPECT_EQ(requests(GUILD, Cmd::FAMILY_GET_TECHS), asked + 1);
+}
+
 TEST_F(Guilds, TheSimulatedPeopleAcceptJoinAndVote) {
     press("军团");
     tap(list("guilds").cellAt(0));
