@@ -16,7 +16,7 @@ void BuyModel::initialize() {
         refresh();
     };
     addService("ChangeBuyone", BuyoneCmd::DEST, BuyoneCmd::CHANGE_TWO_FOR_ONE, onExchanged,
-               {.result = ResultAt::TopLevel, .covers = false, .asksAgain = "getBuy"});
+               {.result = ResultAt::TopLevel, .covers = false, .spends = true, .asksAgain = "getBuy"});
 }
 
 }  // namespace game::buyone
