@@ -44,11 +44,11 @@ void ReStoreValueView::initialize() {
     prize->on(ControlsEvent::TAP, this, [](Event& event) { CardTip::show(event.data); });
     remaining =
         add(label({.size = 22, .colour = Ink::ACCENT, .bold = true, .align = Align::Centre}), 40, 394, 310);
-    const auto list =
-        add(make<List>(cells<RestoreValueListItemRenderer>(), Column{.gap = 8}), 362, 18, 564, 420);
+    list = add(make<List>(cells<RestoreValueListItemRenderer>(), Column{.gap = 8}), 362, 18, 564, 420);
     list->setName("days");
     list->setSelectable(false);
     list->setDataProvider(days);
+    on("removedFromStage", this, [this] { isTurned = false; });
 }
 
 void ReStoreValueView::commitData() {
@@ -64,6 +64,18 @@ void ReStoreValueView::commitData() {
         rows.append(Value::object({{"info", data()["day_info"][place]},
                                    {"invites", place == 0 || place < data()["cons_day"].toInt()}}));
     days->replaceAll(rows);
+    if (!isOnStage() || std::exchange(isTurned, true))
+        return;
+    list->scrollToEnd();
+    list->scrollToIndex(wantedRow());
+}
+
+// The first that can be claimed, else the one that today's top-up fills.
+int ReStoreValueView::wantedRow() const {
+    for (int place = 0; place < DAYS; ++place)
+        if (data()["day_info"][place]["flag"].toInt() == RestoreValueListItemRenderer::DUE)
+            return place;
+    return std::clamp(data()["cons_day"].toInt() - 1, 0, DAYS - 1);
 }
 
 }  // namespace game::reStoredValue

@@ -13,9 +13,14 @@ protected:
     void commitData() override;
 
 private:
+    int wantedRow() const;
+
     Ref<CustomLabel> end, remaining;
     Ref<TapCardItemRenderer> prize;
     const Ref<ListCollection> days = make<ListCollection>();
+    Ref<List> list;
+    /// To the row that he came for; from then on he turns himself.
+    bool isTurned = false;
 };
 
 }  // namespace game::reStoredValue

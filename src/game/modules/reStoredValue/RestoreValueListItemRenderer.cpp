@@ -11,7 +11,6 @@ namespace game::reStoredValue {
 
 namespace {
 
-constexpr int NOT_REACHED = 0, DUE = 1;
 constexpr Point DAY_MIDDLE{112, 28};
 
 Ref<Texture> numeral(int number) {

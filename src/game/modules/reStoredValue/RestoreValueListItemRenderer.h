@@ -9,6 +9,10 @@ namespace game::reStoredValue {
 
 /// Shows {info: the server's {day, flag, award}, invites: whether it leads to the top-up while not reached}.
 class RestoreValueListItemRenderer : public BaseListItemRenderer {
+public:
+    /// Of a day; whatever is above has been claimed.
+    enum Flag { NOT_REACHED, DUE };
+
 protected:
     void initialize() override;
     void commitData() override;

@@ -164,6 +164,33 @@ TEST_F(Promotions, EachDayWithAPaymentCountsOnce) {
     EXPECT_EQ(localserver::Mailbox(player()).letters()[0]["mtitle"].toText(), "储值奖励");
 }
 
+TEST_F(Promotions, TheFifteenDaysOpenAtTheFirstThatCanBeClaimedOrElseAtTodays) {
+    const auto first = [this] {
+        openPage(DAYS_PAGE);
+        EXPECT_TRUE(reads("距终极奖励剩余11天"));
+        const auto* days = find<List>("days");
+        constexpr double ROW = 168;
+        return std::lround(days->scrollY() / ROW);
+    };
+    for (int day = 0; day < 4; ++day) {
+        server().switches.clockShift = day * DAY;
+        hasPaid(60);
+    }
+    const auto claim = [this](int day) {
+        (*server().on.find(AdventureCmd::DEST, AdventureCmd::GET_CONTINUOUS_PAY))(
+            player(), Value::object({{"day", day}}));
+    };
+    EXPECT_EQ(first(), 0);
+    for (const int day : {1, 2})
+        claim(day);
+    EXPECT_EQ(first(), 2);
+    for (const int day : {3, 4})
+        claim(day);
+    server().switches.clockShift = 4 * DAY;
+    EXPECT_EQ(first(), 4);
+    save("pay-days-today");
+}
+
 TEST_F(Promotions, TheFundPaysFiveTimesItsPriceAndThenLeavesTheWelfare) {
     const auto isOffered = [] { return user().activity_reward["list"][1].toInt() == 1; };
     server().switches.refuseNext = "稍后再试";
