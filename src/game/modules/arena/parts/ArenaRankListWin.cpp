@@ -35,11 +35,11 @@ Ref<ListCollection> boards() {
     return entries;
 }
 
-Ref<ListCollection> servers() {
-    const auto entries = make<ListCollection>();
-    entries->append(Value::object({{"text", text("arena_benfu")}, {"server", 0}}));
-    entries->append(Value::object({{"text", text("arena_kuafu")}, {"server", 1}}));
-    return entries;
+// 20261228
+std::string dateOf(int day) {
+    char date[32];
+    std::snprintf(date, sizeof date, "%04d-%02d-%02d", day / 10000, day / 100 % 100, day % 100);
+    return date;
 }
 
 }  // namespace
@@ -58,11 +58,9 @@ void ArenaRankListWin::initialize() {
 void ArenaRankListWin::addBoard() {
     lblRank = area->add(label(22, Ink::PLAIN), 40, 42);
     lblPoints = area->add(label(22, Ink::PLAIN), 250, 42);
-    board = area->add(make<PickerList>("text"), 600, 32, 120, 48);
+    board = area->add(make<PickerList>("text"), 730, 32, 120, 48);
     board->setName("board");
     board->setDataProvider(boards());
-    const auto server = area->add(make<PickerList>("text"), 730, 32, 120, 48);
-    server->setDataProvider(servers());
     addHeads(area.get(), boardTable(), 30, 94);
     const auto list = area->add(make<Ranking>(boardTable()), 30, 128, 900, 418);
     list->setSelectable(false);
@@ -75,9 +73,9 @@ void ArenaRankListWin::addBoard() {
                   text("arena_rank4") + "\n" + text("arena_rank5") + "\n" + text("arena_rank6"));
     rewards->add(makeCloseButton(), 548, 10)->onTap(this, [this] { rewards->setVisible(false); });
     rewards->setVisible(false);
-    const auto toggle = [this] { rewards->setVisible(!rewards->isVisible()); };
-    area->add(button("yellow40", text("kuafujiang")), 560, 566, 180, 48)->onTap(this, toggle);
-    area->add(button("yellow40", text("benfujiang")), 750, 566, 180, 48)->onTap(this, toggle);
+    area->add(button("yellow40", text("benfujiang")), 750, 566, 180, 48)->onTap(this, [this] {
+        rewards->setVisible(!rewards->isVisible());
+    });
 }
 
 void ArenaRankListWin::askForBoard() {
@@ -92,7 +90,7 @@ void ArenaRankListWin::showStanding() {
     lblRank->validate();
     lblPoints->setText(text("jifen") + "：" + std::to_string(standing->myScore));
     lblPoints->setX(lblRank->x() + lblRank->width() + 20);
-    lblUpdated->setText(text("zuihoushijian") + std::to_string(standing->updateTime));
+    lblUpdated->setText(text("zuihoushijian") + dateOf(standing->updateTime));
 }
 
 void ArenaRankListWin::onTriggeredClose() {
