@@ -208,6 +208,10 @@ TEST_F(RoleTest, ItemsAreUsedOneByOneOrInNumbers) {
     pick(cell(1));
     save("role-item");
     press("批量使用");
+    typeQuantity("");
+    tap("quantity");
+    type("119");
+    EXPECT_EQ(find<TextInput>("quantity")->text(), "119");
     press("最大");
     press("operate");
     save("role-rewards");

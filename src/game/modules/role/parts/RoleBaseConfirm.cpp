@@ -20,7 +20,6 @@ void RoleBaseConfirm::initialize() {
     });
     add(field, 105, 113, 100, 50)->setName("quantity");
     field->setAllowed("0-9");
-    field->setMaxLength(2);
     for (const int step : {-1, 1}) {
         const auto stepper = add(button(step < 0 ? "sub" : "add"), 132 + step * 88, 115);
         stepper->onTap(this, [this, step] { setQuantity(quantity() + step); })
@@ -40,6 +39,7 @@ void RoleBaseConfirm::setData(Ref<RoleItemData> stack) {
     if (!item || item->tid != stack->tid || item->item_id != stack->item_id)
         field->setText("1");
     item = std::move(stack);
+    field->setMaxLength(static_cast<int>(std::to_string(item->num).size()));
 }
 
 int RoleBaseConfirm::quantity() const {
