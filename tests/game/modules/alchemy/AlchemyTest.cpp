@@ -170,6 +170,7 @@ TEST(Alchemy, SixSlotsAreEmptiedWhenTheTabIsLeftAndAClosedTabLeadsToTheFirst) {
     Workshop game({{2, 1}, {3, 1}, {4, 1}, {5, 1}, {6, 1}, {7, 1}, {8, 1}}, 0, 0, 1136);
     for (int card = 2; card <= 8; ++card)
         game.lay(card);
+    EXPECT_TRUE(game.hears("最多同时放入6种卡牌，请先分解或取出"));
     EXPECT_EQ(game.slots().getMateralString(), "2,1|3,1|4,1|5,1|6,1|7,1");
     game.save("alchemy-full-wide");
     game.press("升级");

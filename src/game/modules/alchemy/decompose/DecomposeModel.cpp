@@ -119,7 +119,9 @@ std::string_view DecomposeModel::objectionTo(const CardItemData& card, bool isBa
         return "decomposeCard_kapaibuzu";
     if (card.isInKit && isBatch)
         return "decomposeCard_wufapiliang";
-    return isMaterialCard(card.id) ? "smelt_cailiaokawufafenjie" : "";
+    if (isMaterialCard(card.id))
+        return "smelt_cailiaokawufafenjie";
+    return slotOf(card.id) < 0 && slotOf(0) < 0 ? "decomposeCard_full" : "";
 }
 
 void DecomposeModel::addCardToDecompose(const Ref<CardItemData>& card, bool isBatch) {

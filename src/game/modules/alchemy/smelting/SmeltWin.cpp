@@ -78,10 +78,11 @@ void SmeltWinItemRender::initialize() {
     filled = add(make<Container>());
     card = filled->add(make<TapCardItemRenderer>(), 36, 16);
     card->on("Tap", this, [](Event& event) { CardTip::show(event.data); });
-    filled->add(label({.size = 20, .colour = Ink::ACCENT}, text("smletGuess_money")), 14, 172);
-    currency = filled->add(make<Image>(), 72, 172);
-    price = filled->add(label({.size = 20, .colour = Ink::PLAIN}), 104, 172);
-    listStuff = filled->add(make<List>(cells<CardStuffItemRenderer>(), Column{}), 14, 203, WIDTH - 16, 84);
+    filled->add(label({.size = 20, .colour = Ink::ACCENT}, text("smletGuess_money")), 14, 163);
+    currency = filled->add(make<Image>(), 72, 163);
+    price = filled->add(label({.size = 20, .colour = Ink::PLAIN}), 104, 163);
+    stuffHead = filled->add(label({.size = 16, .colour = Ink::ACCENT}, text("smelt_wouldNeed")), 14, 189);
+    listStuff = filled->add(make<List>(cells<CardStuffItemRenderer>(), Column{}), 14, 210, WIDTH - 16, 84);
     listStuff->setSelectable(false);
     filled->add(pictureButton("caiquan/start", {}, {}, "modulesUI3"), 13, 294)
         ->onTap(this, [this] { dispatch("ClickToTellTheRule", shown); })
@@ -105,6 +106,7 @@ void SmeltWinItemRender::setData(Ref<MeltingVO> offer, const Value& holdings) {
                                          {"cur_num", material->cur_num},
                                          {"gold", material->gold},
                                          {"existing_num", heldOf(holdings, material->item_id)}}));
+    stuffHead->setVisible(!stuff->isEmpty());
     listStuff->setDataProvider(stuff);
 }
 

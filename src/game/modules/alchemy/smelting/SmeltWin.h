@@ -45,6 +45,7 @@ private:
     Ref<TapCardItemRenderer> card;
     Ref<CustomLabel> price;
     Ref<Image> currency;
+    Ref<CustomLabel> stuffHead;
     Ref<List> listStuff;
 };
 
