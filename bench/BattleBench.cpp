@@ -1,10 +1,10 @@
 #include <GLES3/gl3.h>
-#include <SDL.h>
 
 #include <thread>
 
 #include "bench/Compare.h"
 #include "bench/LoadedGame.h"
+#include "bench/TwoWindows.h"
 #include "engine/core/Log.h"
 #include "engine/display/Painter.h"
 #include "engine/render/TexturePage.h"
@@ -109,17 +109,6 @@ private:
 /// Notes down the pictures of our frames, and has SDL draw the same from textures of the same sizes.
 class SdlPainter : public Painter {
 public:
-    SdlPainter() {
-        SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengles2");
-        SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
-        window = SDL_CreateWindow("other", 0, 0, WIDTH, HEIGHT, SDL_WINDOW_OPENGL);
-        renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED);
-    }
-    ~SdlPainter() override {
-        SDL_DestroyRenderer(renderer);
-        SDL_DestroyWindow(window);
-    }
-
     void note(const Stage& stage) {
         frames.emplace_back();
         draw(stage);
@@ -181,8 +170,8 @@ private:
         return twin;
     }
 
-    SDL_Window* window;
-    SDL_Renderer* renderer;
+    const SdlWindow window{WIDTH, HEIGHT};
+    SDL_Renderer* const renderer = window.renderer;
     std::map<const TexturePage*, SDL_Texture*> twins;
     std::vector<std::vector<Copy>> frames;
     std::size_t shown = 0, pictures = 0;
@@ -195,12 +184,10 @@ void fullBoard(benchmark::State& state) {
     const Ref<Program> program = startLoadedGame();
     if (std::is_same_v<Clock, ThreadTime>)
         program->paintFor(false);
-    const auto makeCurrent = [window = SDL_GL_GetCurrentWindow(), context = SDL_GL_GetCurrentContext()] {
-        SDL_GL_MakeCurrent(window, context);
-    };
+    const GameWindow window(*program);
     FullBoard board(*program);
     const auto ours = [&] {
-        makeCurrent();
+        window.makeCurrent();
         board.drawFrame();
     };
     {
@@ -212,7 +199,7 @@ void fullBoard(benchmark::State& state) {
         compare<Clock>(state, ours, [&] { other.drawFrame(); });
         state.counters["pictures"] = other.picturesAFrame();
     }
-    makeCurrent();
+    window.makeCurrent();
 }
 
 void loadBattle(benchmark::State& state) {

@@ -39,6 +39,8 @@ Ref<Program> startLoadedGame() {
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     const auto program = make<Program>("bench", 960, 640);
     program->setStageSize(960, 640);
+    // Before anybody looks, pictures are not decoded.
+    program->draw();
     static bool loaded = false;
     if (!std::exchange(loaded, true))
         load(*program);

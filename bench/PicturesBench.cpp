@@ -1,8 +1,7 @@
 #include <GLES3/gl3.h>
-#include <SDL.h>
 
 #include "bench/Compare.h"
-#include "engine/Program.h"
+#include "bench/TwoWindows.h"
 #include "engine/display/Image.h"
 #include "engine/render/TexturePage.h"
 
@@ -41,8 +40,7 @@ public:
     Game() {
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
         program = make<Program>("bench", WIDTH, HEIGHT);
-        window = SDL_GL_GetCurrentWindow();
-        context = SDL_GL_GetCurrentContext();
+        window.emplace(*program);
         const auto texture = make<Texture>(make<TexturePage>(face()));
         for (int i = 0; i < COUNT; ++i) {
             pictures.push_back(program->stage().add(make<Image>(texture)));
@@ -51,7 +49,7 @@ public:
     }
 
     void drawFrame() {
-        SDL_GL_MakeCurrent(window, context);
+        window->makeCurrent();
         ++frame;
         for (int i = 0; i < COUNT; ++i) {
             Image& picture = *pictures[static_cast<std::size_t>(i)];
@@ -65,7 +63,7 @@ public:
 
     /// Nothing has changed since the last frame.
     void idleFrame() {
-        SDL_GL_MakeCurrent(window, context);
+        window->makeCurrent();
         program->turn(1.0 / 60);
         program->draw();
     }
@@ -77,18 +75,13 @@ public:
 
 private:
     Ref<Program> program;
-    SDL_Window* window;
-    SDL_GLContext context;
+    std::optional<GameWindow> window;
     std::vector<Ref<Image>> pictures;
 };
 
 class Other {
 public:
     Other() {
-        SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengles2");
-        SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
-        window = SDL_CreateWindow("other", 0, 0, WIDTH, HEIGHT, SDL_WINDOW_OPENGL);
-        renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED);
         texture = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, SIDE, SIDE);
         SDL_UpdateTexture(texture, nullptr, face().pixels.data(), SIDE * 4);
         SDL_SetTextureBlendMode(texture, SDL_BLENDMODE_BLEND);
@@ -115,8 +108,8 @@ public:
     }
 
 private:
-    SDL_Window* window;
-    SDL_Renderer* renderer;
+    const SdlWindow window{WIDTH, HEIGHT};
+    SDL_Renderer* const renderer = window.renderer;
     SDL_Texture* texture;
 };
 
