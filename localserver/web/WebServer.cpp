@@ -79,6 +79,7 @@ struct WebServer::Site {
     std::vector<std::string> asked;
     WebFault fault = WebFault::None;
     int faults = 0;
+    int stalling = 0;
     std::string faultyPath;
     std::vector<std::weak_ptr<Visit>> visits;
 };
@@ -193,7 +194,9 @@ private:
 
     // Holds the line until the client gives up.
     void stall() {
-        socket.async_wait(asio::ip::tcp::socket::wait_read, [self = shared_from_this()](error_code) {});
+        ++site->stalling;
+        socket.async_wait(asio::ip::tcp::socket::wait_read,
+                          [self = shared_from_this()](error_code) { --self->site->stalling; });
     }
 
     asio::ip::tcp::socket socket;
@@ -261,6 +264,10 @@ void WebServer::fail(WebFault fault, int times, const std::string& path) {
     site->fault = fault;
     site->faults = times;
     site->faultyPath = path;
+}
+
+bool WebServer::isStalling() const {
+    return site->stalling > 0;
 }
 
 const std::vector<std::string>& WebServer::asked() const {

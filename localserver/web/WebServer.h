@@ -67,6 +67,8 @@ public:
 
     /// The next requests whose path begins so go wrong.
     void fail(WebFault fault, int times = 1, const std::string& path = "");
+    /// Whether somebody waits for an answer that a Stall keeps back.
+    bool isStalling() const;
     /// The paths that were asked for, in their order.
     const std::vector<std::string>& asked() const;
 

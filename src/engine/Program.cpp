@@ -252,12 +252,13 @@ void Program::quit(int code) {
 }
 
 void Program::turn(double seconds) {
+    // First, so that the results of what this turn begins never come before the next one.
+    Background::deliver();
     SDL_Event event;
     while (SDL_PollEvent(&event))
         guarded([&] { handle(event); });
     guarded(HttpRequest::pollAll);
     guarded(TcpClient::pollAll);
-    Background::deliver();
     guarded(Timer::fireDue);
     guarded([&] { Clock::main().advance(seconds); });
     guarded([&] { ownStage->validateAll(); });

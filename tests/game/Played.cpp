@@ -1,10 +1,7 @@
 #include "game/Played.h"
 
-#include <chrono>
 #include <filesystem>
-#include <thread>
 
-#include "engine/core/Background.h"
 #include "engine/io/Files.h"
 #include "engine/io/Store.h"
 #include "game/controls/windows/CustomPopUpManager.h"
@@ -17,13 +14,14 @@
 #include "kit/List.h"
 #include "kit/PopUps.h"
 #include "kit/TextInput.h"
+#include "support/AwaitWeb.h"
 
 using namespace engine;
 using namespace game;
 
 namespace {
 
-constexpr int MOST_FRAMES = 60 * 60, FRAMES_TO_LOAD = 5 * 60;
+constexpr int MOST_FRAMES = 60 * 60;
 
 /// What this program downloads and remembers. It goes with the program, whatever is still written on the way.
 struct OwnFolder {
@@ -48,7 +46,6 @@ void forgetEverything() {
 Played::Played(int width, int height, bool isLively)
     : Screen(width, height), screenWidth(width), screenHeight(height) {
     forgetEverything();
-    Picture::decodeWhenSeen(true);
     // A run of many days may keep its players in a file.
     const char* file = std::getenv("SERVER_FILE");
     gameServer = make<localserver::Server>(
@@ -91,15 +88,15 @@ Played::~Played() {
 }
 
 bool Played::until(const std::function<bool()>& condition) {
-    for (int i = 0; i < MOST_FRAMES && !condition(); ++i) {
+    for (int i = 0; i < MOST_FRAMES && !condition(); ++i)
         step();
-        // Web requests run beside the game and need a moment that no stepped clock gives them.
-        std::this_thread::sleep_for(std::chrono::microseconds(200));
-        // On a busy machine the clock must not run ahead of those who read files.
-        if (i % FRAMES_TO_LOAD == FRAMES_TO_LOAD - 1)
-            Background::finish();
-    }
     return condition();
+}
+
+// What the web answers may have to be read.
+void Played::awaitOthers() {
+    awaitWeb(gameServer->web);
+    Screen::awaitOthers();
 }
 
 bool Played::sees(std::string_view name) {

@@ -38,6 +38,7 @@ public:
     bool isTaught = false;
 
 protected:
+    void awaitOthers() override;
     bool isCovered(const engine::DisplayObject& object) override;
 
 private:

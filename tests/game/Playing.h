@@ -1,7 +1,6 @@
 // The whole game, with what tests of features need once the player is in it.
 #pragma once
 
-#include "engine/core/Background.h"
 #include "game/Played.h"
 #include "game/controls/windows/LoadServiceBar.h"
 #include "game/manager/ModuleManager.h"
@@ -44,14 +43,6 @@ public:
         step(0.1);
         EXPECT_TRUE(until([] { return !isBusy(); })) << "the screen stays covered";
         step(0.1);
-    }
-    /// Like step(), in strides of a tenth of a second.
-    void pass(double seconds) {
-        for (long stride = std::lround(seconds * 10); stride > 0; --stride) {
-            engine::Background::finish();
-            engine::RealTime::step(100);
-            running().turn(0.1);
-        }
     }
     /// Toasts and reward strips go with a tap where nothing else is.
     void dismiss() {

@@ -11,7 +11,7 @@ using namespace engine;
 
 namespace {
 
-constexpr double FRAME = 1.0 / 60;
+constexpr double FRAME = 1.0 / 60, STRIDE = 0.1;
 constexpr std::int64_t FINGER = 1;
 constexpr int MOST_OPENING_FRAMES = 120;
 
@@ -49,10 +49,23 @@ void Screen::step(double seconds) {
     for (long i = 0; i < frames; ++i) {
         if (beforeFrame)
             beforeFrame();
-        Background::finish();
-        RealTime::step(FRAME * 1000);
-        program->turn(FRAME);
+        turn(FRAME);
     }
+}
+
+void Screen::pass(double seconds) {
+    for (long strides = std::lround(seconds / STRIDE); strides > 0; --strides)
+        turn(STRIDE);
+}
+
+void Screen::turn(double seconds) {
+    awaitOthers();
+    RealTime::step(seconds * 1000);
+    program->turn(seconds);
+}
+
+void Screen::awaitOthers() {
+    Background::finish();
 }
 
 void Screen::tap(const Place& place) {
@@ -141,7 +154,6 @@ Point Screen::locate(const Place& place) {
 }
 
 Picture Screen::picture() {
-    Picture::decodeWhenSeen(false);
     return program->picture();
 }
 

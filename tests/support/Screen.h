@@ -43,6 +43,10 @@ public:
 
     /// Frames and real time pass together; at least one frame.
     void step(double seconds = 0);
+    /// The same in strides of a tenth of a second.
+    void pass(double seconds);
+    /// One turn of the program, so many seconds after the last.
+    void turn(double seconds);
     /// Called before each frame of step().
     std::function<void()> beforeFrame;
 
@@ -77,6 +81,8 @@ public:
     testing::AssertionResult looksLike(const std::string& name);
 
 protected:
+    /// Called before each turn, so that no test depends on how fast others work beside the program.
+    virtual void awaitOthers();
     /// Whether something hides it. The engine alone knows of no windows.
     virtual bool isCovered(const engine::DisplayObject&) { return false; }
 

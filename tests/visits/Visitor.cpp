@@ -2,11 +2,8 @@
 
 #include <boost/core/demangle.hpp>
 #include <fstream>
-#include <thread>
 
-#include "engine/core/Background.h"
 #include "engine/core/Chance.h"
-#include "engine/io/Http.h"
 #include "game/controls/EventPage.h"
 #include "game/controls/windows/Window.h"
 #include "game/manager/ModuleManager.h"
@@ -22,7 +19,6 @@ using game::ModuleManager;
 namespace {
 
 constexpr double A_MONDAY = 1798416000, HOUR = 3600;
-constexpr double STRIDE = 0.1;
 // Enough to sit through a battle.
 constexpr int MOST_ATTEMPTS = 900;
 constexpr int LEVEL = 60;
@@ -39,14 +35,6 @@ Visitor::Size screenAfterSeeding(unsigned seed) {
     if (const char* wanted = std::getenv("SCREEN"))
         std::sscanf(wanted, "%dx%d", &size.width, &size.height);
     return size;
-}
-
-void awaitWeb() {
-    while (HttpRequest::isAnyRunning()) {
-        HttpRequest::pollAll();
-        TcpClient::pollAll();
-        std::this_thread::sleep_for(std::chrono::microseconds(50));
-    }
 }
 
 void makeRich(localserver::Player& player) {
@@ -75,7 +63,6 @@ Visitor::Visitor(unsigned seed) : Visitor(screenAfterSeeding(seed)) {
 }
 
 Visitor::Visitor(Size screen) : Played(screen.width, screen.height, true) {
-    beforeFrame = awaitWeb;
 }
 
 void Visitor::enterFor(const std::vector<Visit>& visits) {
@@ -235,15 +222,6 @@ std::string Visitor::describe(const DisplayObject& object) {
 }
 
 // Time ------------------------------------------------------------------------------------------------------
-
-void Visitor::pass(double seconds) {
-    for (long left = std::lround(seconds / STRIDE); left > 0; --left) {
-        awaitWeb();
-        Background::finish();
-        RealTime::step(STRIDE * 1000);
-        running().turn(STRIDE);
-    }
-}
 
 void Visitor::look(const std::string& name, double seconds) {
     pass(seconds);

@@ -40,8 +40,6 @@ public:
     static bool isCalled(const engine::DisplayObject& object, const std::string& nameOrLabel);
     bool mayTap(engine::Point point);
 
-    /// Like step(), in long strides.
-    void pass(double seconds);
     /// Lets everything come to rest and saves a picture, named after the feature that was opened last.
     void look(const std::string& name = "", double seconds = 1);
 

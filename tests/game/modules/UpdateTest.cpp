@@ -3,7 +3,6 @@
 #include <csignal>
 #include <filesystem>
 #include <map>
-#include <thread>
 
 #include "engine/io/Compression.h"
 #include "engine/io/Files.h"
@@ -17,6 +16,7 @@
 #include "game/modules/downloadRes/DownloadResView.h"
 #include "game/support/GameScreen.h"
 #include "localserver/web/WebServer.h"
+#include "support/AwaitWeb.h"
 
 using namespace game;
 using namespace game::downloadRes;
@@ -90,6 +90,7 @@ struct Update : testing::Test {
     std::string ended;
 
     Update() {
+        screen.beforeFrame = [this] { awaitWeb(web); };
         BuildSettings::set("network", "1");
         auto server = engine::make<ChannelData>();
         server->assetsUrl = "127.0.0.1:" + std::to_string(web.port());
@@ -151,11 +152,8 @@ struct Update : testing::Test {
     }
 
     void wait() {
-        for (int i = 0; i < 5000 && ended.empty(); ++i) {
+        for (int i = 0; i < 5000 && ended.empty(); ++i)
             screen.step();
-            // Web requests run beside the game.
-            std::this_thread::sleep_for(std::chrono::microseconds(100));
-        }
     }
 };
 

@@ -1,6 +1,5 @@
 #include "game/support/GameScreen.h"
 
-#include "engine/core/Background.h"
 #include "engine/io/Files.h"
 #include "game/controls/theme/CustomMobileTheme.h"
 #include "game/manager/DataManager.h"
@@ -26,17 +25,14 @@ void loadAssets(Screen& screen) {
          {GameConfig::preloadAtlasAtfUrl, GameConfig::preloadAtlasXmlUrl, GameConfig::languageUrl})
         assets.enqueue(app, folder);
     assets.loadQueue(&assets, [&](double ratio) { loaded = ratio == 1; });
-    for (int turns = 0; !loaded && turns < 3000; ++turns) {
-        engine::Background::finish();
+    for (int turns = 0; !loaded && turns < 3000; ++turns)
         screen.step();
-    }
     assets.initializeBitmapFont();
 }
 
 }  // namespace
 
 GameScreen::GameScreen(int width, int height) : Screen(width, height) {
-    engine::Picture::decodeWhenSeen(true);
     GameConfig::gameWidth = width;
     GameConfig::gameHeight = height;
     loadAssets(*this);

@@ -1,7 +1,6 @@
 // The whole game, in the city, with what it takes to play battles through.
 #pragma once
 
-#include "engine/core/Background.h"
 #include "engine/core/Event.h"
 #include "engine/core/Log.h"
 #include "game/Playing.h"
@@ -50,11 +49,8 @@ public:
 
     /// In strides of a tenth of a second, for a quarter of an hour at most.
     bool hurry(const std::function<bool()>& condition, double seconds = 900) {
-        for (int stride = 0; stride < seconds * 10 && !condition(); ++stride) {
-            Background::finish();
-            RealTime::step(100);
-            running().turn(0.1);
-        }
+        for (int stride = 0; stride < seconds * 10 && !condition(); ++stride)
+            turn(0.1);
         return condition();
     }
     void loseTheLineAndComeBack() {

@@ -1,4 +1,3 @@
-#include "engine/core/Background.h"
 #include "game/manager/UpdateManager.h"
 #include "game/modules/copy/InDungeons.h"
 #include "game/net/cmd/CopyCmd.h"
@@ -62,13 +61,7 @@ struct Draw : testing::Test {
         roll->unitRolls.set("7", rowOf(own, "我"));
         return roll;
     }
-    void pass(double seconds) {
-        for (int stride = 0; stride < std::lround(seconds * 10); ++stride) {
-            RealTime::step(100);
-            engine::Background::finish();
-            screen.running().turn(0.1);
-        }
-    }
+    void pass(double seconds) { screen.pass(seconds); }
     void tap(int slot) { row().cell(slot).dispatch("Tap"); }
     void flip(int id, int slot, const char* who = "我") {
         window->drawCard(

@@ -1,7 +1,6 @@
 // An hour in the city: people talk, money comes and goes, windows open and close, and the line breaks.
 #include <malloc.h>
 
-#include "engine/core/Background.h"
 #include "engine/time/Timer.h"
 #include "game/Played.h"
 #include "game/controls/windows/Window.h"
@@ -34,11 +33,8 @@ struct Life : Played {
 
     /// Four frames a second are enough to live by.
     void pass(int seconds) {
-        for (int i = 0; i < seconds * 4; ++i) {
-            Background::finish();
-            RealTime::step(250);
-            running().turn(0.25);
-        }
+        for (int i = 0; i < seconds * 4; ++i)
+            turn(0.25);
     }
 
     void minute(int number) {

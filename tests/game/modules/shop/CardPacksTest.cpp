@@ -1,7 +1,6 @@
 #include "localserver/player/CardPacks.h"
 
 #include "Shopping.h"
-#include "engine/core/Background.h"
 #include "engine/core/Chance.h"
 #include "game/controls/cards/CardTip.h"
 #include "game/manager/DataManager.h"
@@ -117,11 +116,8 @@ TEST(CardPacks, TheFreeDrawGoesFirstThenATokenThenMoney) {
     played.save("shop-packs-waiting");
 
     const int asked = played.asked(Cmd::DEST, Cmd::OPEN_TEAR_PACKAGE);
-    for (int i = 0; i < 302; ++i) {
-        RealTime::step(2000);
-        engine::Background::finish();
-        played.running().turn(0.1);
-    }
+    for (int i = 0; i < 302; ++i)
+        played.turn(2);
     played.awaitReplies();
     EXPECT_TRUE(played.isReadable("本次免费"));
     EXPECT_EQ(played.asked(Cmd::DEST, Cmd::OPEN_TEAR_PACKAGE), asked + 1);

@@ -1,4 +1,3 @@
-#include "engine/core/Background.h"
 #include "engine/time/Clock.h"
 #include "game/modules/trades/Trading.h"
 #include "kit/List.h"
@@ -25,11 +24,8 @@ struct LongStay : Trading {
     static std::int64_t bytes() { return std::int64_t(__sanitizer_get_current_allocated_bytes()); }
 
     void pass(int minutes) {
-        for (int second = 0; second < minutes * 60; ++second) {
-            RealTime::step(1000);
-            engine::Background::finish();
-            running().turn(1);
-        }
+        for (int second = 0; second < minutes * 60; ++second)
+            turn(1);
     }
     void stayAnHour(const char* where, std::int64_t mostBytes = 50'000) {
         step(1);
