@@ -75,14 +75,15 @@ void openWindow() {
 
 // One window serves the whole process: what is on the GPU stays there when a program follows another.
 void askForWindow(const std::string& title, int width, int height) {
-    if (wanted.width > 0)
-        return;
-    startSystem();
-    wanted = {title, width, height};
-    // Drawn into memory, it is as large as was asked for, and loading a driver takes longer than most tests.
+    const bool isFirst = wanted.width == 0;
+    if (isFirst) {
+        startSystem();
+        wanted = {title, width, height};
+    }
+    // Drawn into memory, it is as large as was asked for.
     if (std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen")
-        gpu::startWhenNeeded(openWindow);
-    else
+        gpu::awaitFirstLook(openWindow);
+    else if (isFirst)
         openWindow();
 }
 
@@ -267,6 +268,7 @@ void Program::turn(double seconds) {
 }
 
 bool Program::draw() {
+    gpu::start();
     if (!painter)
         paintFor(gpu::isSlow());
     if (!active || !DisplayObject::takeDrawingRequest())
@@ -277,6 +279,7 @@ bool Program::draw() {
 }
 
 Picture Program::picture() {
+    gpu::start();
     if (!painter)
         paintFor(gpu::isSlow());
     ownStage->validateAll();

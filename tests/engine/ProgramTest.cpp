@@ -130,6 +130,7 @@ TEST(Program, ShowsTheSameAfterTheGpuHasLostItsMemory) {
 
 TEST(Program, FreesDroppedPicturesAlsoWhileNothingIsDrawn) {
     Screen screen(100, 100);
+    screen.running().draw();
     const auto page = make<TexturePage>(Picture(4, 4));
     const unsigned texture = page->prepare();
     page->dispose();

@@ -12,9 +12,12 @@ namespace {
 
 // What was downloaded is newer than what came with the program.
 Picture read(const std::string& file) {
-    for (const Folder* folder : {&Folder::cache(), &Folder::application()})
+    for (const Folder* folder : {&Folder::cache(), &Folder::application()}) {
+        if (Picture unseen = Picture::unseen(folder->locate(file)); !unseen.isEmpty())
+            return unseen;
         if (auto bytes = folder->read(file))
             return Picture::decode(std::move(*bytes), file);
+    }
     return {};
 }
 

@@ -2,6 +2,7 @@
 
 #include <GLES3/gl3.h>
 
+#include <atomic>
 #include <string_view>
 #include <utility>
 #include <vector>
@@ -13,6 +14,8 @@ namespace {
 unsigned lives = 0;
 bool running = false;
 void (*waitingStarter)() = nullptr;
+// Those who read pictures on other cores ask.
+std::atomic<bool> isUnseen = false;
 unsigned sent = 0;
 std::vector<GLuint> dropped;
 
@@ -27,19 +30,26 @@ unsigned generation() {
     return running ? lives : 0;
 }
 
-void startWhenNeeded(void (*starter)()) {
-    waitingStarter = starter;
+void awaitFirstLook(void (*starter)()) {
+    isUnseen = true;
+    if (!running)
+        waitingStarter = starter;
+}
+
+bool isAwaitingFirstLook() {
+    return isUnseen;
 }
 
 unsigned start() {
+    isUnseen = false;
     if (void (*starter)() = std::exchange(waitingStarter, nullptr))
         starter();
     return generation();
 }
 
 bool isSlow() {
-    start();
-    return says(GL_RENDERER, "llvmpipe") || says(GL_RENDERER, "softpipe") || says(GL_RENDERER, "SwiftShader");
+    return !running || says(GL_RENDERER, "llvmpipe") || says(GL_RENDERER, "softpipe") ||
+           says(GL_RENDERER, "SwiftShader");
 }
 
 bool isBlueFirst() {

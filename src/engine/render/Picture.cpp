@@ -5,12 +5,12 @@
 #include <png.h>
 
 #include <algorithm>
-#include <atomic>
 #include <cstring>
 #include <filesystem>
 #include <fstream>
 
 #include "engine/core/Log.h"
+#include "engine/render/Gpu.h"
 
 namespace engine {
 
@@ -30,9 +30,6 @@ struct KtxHeader {
 // What an uncompressed KTX file names as its format.
 constexpr std::uint32_t KTX_RGBA = 0x1908;
 constexpr std::uint32_t KTX_BYTES = 0x1401;
-
-// Pictures are decoded on all cores.
-std::atomic<bool> areUnseen = false;
 
 struct SurfaceCloser {
     void operator()(SDL_Surface* surface) const { SDL_FreeSurface(surface); }
@@ -193,7 +190,7 @@ bool isPng(const Bytes& file) {
 }
 
 // Most pictures of the game, and the largest: they go straight to where they are needed.
-Picture decodePng(Bytes&& file, std::string_view name) {
+Picture decodePng(const Bytes& file, std::string_view name) {
     png_image image{};
     image.version = PNG_IMAGE_VERSION;
     if (!png_image_begin_read_from_memory(&image, file.data(), file.size()))
@@ -202,14 +199,6 @@ Picture decodePng(Bytes&& file, std::string_view name) {
     if (!isReasonable(image.width, image.height)) {
         png_image_free(&image);
         return refuse(name, "absurd size");
-    }
-    if (areUnseen) {
-        Picture picture;
-        picture.width = static_cast<int>(image.width);
-        picture.height = static_cast<int>(image.height);
-        png_image_free(&image);
-        picture.undecoded = std::move(file);
-        return picture;
     }
     image.format = PNG_FORMAT_RGBA;
     Picture picture = blank(static_cast<int>(image.width), static_cast<int>(image.height));
@@ -225,14 +214,6 @@ Picture::Picture(int width, int height)
     : width(width), height(height), pixels(static_cast<std::size_t>(width) * height * 4, 0) {
 }
 
-void Picture::decodeWhenSeen(bool isUnseen) {
-    areUnseen = isUnseen;
-}
-
-bool Picture::isDecodedWhenSeen() {
-    return areUnseen;
-}
-
 std::uint32_t Picture::pixel(int x, int y) const {
     if (x < 0 || y < 0 || x >= width || y >= height || compression)
         return 0;
@@ -244,7 +225,7 @@ Picture Picture::decode(Bytes file, std::string_view name) {
     if (isKtx(file))
         return decodeKtx(file, name);
     if (isPng(file))
-        return decodePng(std::move(file), name);
+        return decodePng(file, name);
     Surface pixels(read(file));
     if (!pixels)
         return refuse(name, SDL_GetError());
@@ -263,6 +244,22 @@ Picture Picture::load(const std::string& path) {
     if (error || !file.read(reinterpret_cast<char*>(content.data()), std::streamsize(content.size())))
         return refuse(path, "no such file");
     return decode(content, path);
+}
+
+Picture Picture::unseen(const std::string& path) {
+    constexpr std::size_t WIDTH_AT = 16, HEIGHT_AT = 20, HEAD = 24;
+    if (!gpu::isAwaitingFirstLook())
+        return {};
+    Bytes head(HEAD);
+    std::ifstream file;
+    file.rdbuf()->pubsetbuf(nullptr, 0);
+    file.open(path, std::ios::binary);
+    if (!file.read(reinterpret_cast<char*>(head.data()), HEAD) || !isPng(head))
+        return {};
+    Picture picture;
+    picture.width = bigEndian(head, WIDTH_AT, 4);
+    picture.height = bigEndian(head, HEIGHT_AT, 4);
+    return isReasonable(picture.width, picture.height) ? picture : Picture();
 }
 
 bool Picture::save(const std::string& path) const {

@@ -33,8 +33,6 @@ struct Picture {
     Pixels pixels;
     /// The GPU's number of the compressed format; 0 for plain pixels.
     unsigned compression = 0;
-    /// The file, while nobody has looked at the picture: see decodeWhenSeen().
-    Bytes undecoded;
 
     Picture() = default;
     /// Transparent.
@@ -48,13 +46,11 @@ struct Picture {
     /// log line with the name. Any thread may call it.
     static Picture decode(Bytes file, std::string_view name);
     static Picture load(const std::string& path);
+    /// For a page that can read its source again: the size of a PNG without its pixels, as long as nobody looks at
+    /// what is drawn. Empty when the file has to be decoded now.
+    static Picture unseen(const std::string& path);
     /// As PNG, folders included.
     bool save(const std::string& path) const;
-
-    /// For tests, whose screens are seldom looked at. Until somebody does, a PNG knows its size, and keeps its file
-    /// in place of its pixels.
-    static void decodeWhenSeen(bool isUnseen);
-    static bool isDecodedWhenSeen();
 };
 
 }  // namespace engine

@@ -20,7 +20,9 @@ Texture::Texture(Ref<TexturePage> page) : Texture(page, whole(*page), whole(*pag
 }
 
 Ref<Texture> Texture::fromFile(const std::string& path) {
-    Picture picture = Picture::load(path);
+    Picture picture = Picture::unseen(path);
+    if (picture.isEmpty())
+        picture = Picture::load(path);
     if (picture.isEmpty())
         return nullptr;
     return make<Texture>(make<TexturePage>(std::move(picture), [path] { return Picture::load(path); }));

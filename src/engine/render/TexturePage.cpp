@@ -7,7 +7,6 @@
 #include <cstring>
 
 #include "engine/core/Log.h"
-#include "engine/render/Glimpse.h"
 #include "engine/render/Gpu.h"
 
 namespace engine {
@@ -95,12 +94,10 @@ void TexturePage::update(int x, int y, const Picture& part) {
 }
 
 unsigned TexturePage::prepare() const {
-    if (isDisposed() || isAwaiting || !gpu::generation())
+    if (isDisposed() || isAwaiting || !gpu::generation() || gpu::isAwaitingFirstLook())
         return 0;
     if (generation != gpu::generation())
         upload();
-    else if (isStandIn && !Picture::isDecodedWhenSeen())
-        showPixels();
     else if (!changes.empty())
         uploadChanges();
     return handle;
@@ -133,11 +130,8 @@ void TexturePage::fill(Picture pixels) {
 
 void TexturePage::upload() const {
     gpu::uploaded();
-    if (picture.isEmpty() && source)
+    if (picture.pixels.empty() && source)
         picture = source();
-    if (!picture.undecoded.empty() && !Picture::isDecodedWhenSeen())
-        picture = lookAt(std::move(picture));
-    isStandIn = !picture.undecoded.empty();
     generation = gpu::generation();
     handle = 0;
     changes.clear();
@@ -149,21 +143,14 @@ void TexturePage::upload() const {
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-    if (isStandIn)
-        uploadNothing();
-    else if (picture.compression)
+    if (picture.compression)
         uploadCompressed(picture);
     else
         uploadPlain(picture);
-    if (gpu::isSlow() && !isStandIn)
+    if (gpu::isSlow())
         opaque = OpaquePixels(picture);
     if (source)
         picture = {};
-}
-
-void TexturePage::showPixels() const {
-    gpu::dropTexture(handle);
-    upload();
 }
 
 void TexturePage::uploadChanges() const {

@@ -14,7 +14,8 @@ namespace engine {
 class TexturePage : public Object {
 public:
     explicit TexturePage(Picture picture);
-    /// Reloads the pixels after a context loss. Without a source the page keeps its own copy.
+    /// Reads the pixels when they are first drawn, if the picture came without, and again after a context loss.
+    /// Without a source the page keeps its own copy.
     TexturePage(Picture picture, std::function<Picture()> source);
     ~TexturePage() override;
 
@@ -46,7 +47,6 @@ private:
     };
 
     void upload() const;
-    void showPixels() const;
     void uploadChanges() const;
     void release();
 
@@ -58,8 +58,6 @@ private:
     mutable unsigned handle = 0;
     // The generation of the GL context that the handle belongs to.
     mutable unsigned generation = 0;
-    // One pixel stands for what nobody has looked at yet.
-    mutable bool isStandIn = false;
     // What still has to be sent, one part for all that was changed side by side.
     mutable std::vector<Part> changes;
 };

@@ -3,7 +3,6 @@
 #include "engine/core/Log.h"
 #include "engine/io/Files.h"
 #include "engine/io/Json.h"
-#include "engine/render/Glimpse.h"
 
 namespace game {
 
@@ -13,19 +12,11 @@ std::string_view withoutQuery(std::string_view path) {
     return path.substr(0, path.find('?'));
 }
 
-std::optional<Bytes> readNewest(const AssetSource& source) {
+/// The newest first.
+std::vector<const Folder*> foldersOf(const AssetSource& source) {
     if (source.folder)
-        return source.folder->read(source.path);
-    std::optional<Bytes> bytes = Folder::cache().read(source.path);
-    return bytes ? bytes : Folder::application().read(source.path);
-}
-
-// What came with the game stays where it is, and can be read later.
-Picture glimpseShipped(const AssetSource& source) {
-    const Folder& shipped = Folder::application();
-    const bool isShipped =
-        source.folder ? source.folder->path() == shipped.path() : !Folder::cache().exists(source.path);
-    return isShipped ? engine::glimpse(shipped.locate(source.path)) : Picture();
+        return {&*source.folder};
+    return {&Folder::cache(), &Folder::application()};
 }
 
 char firstMeaningful(const Bytes& bytes) {
@@ -109,12 +100,12 @@ AssetContent decodeAsset(Bytes bytes, const std::string& path) {
 }
 
 AssetContent readAsset(const AssetSource& source) {
-    if (Picture::isDecodedWhenSeen())
-        if (Picture unseen = glimpseShipped(source); !unseen.isEmpty())
+    for (const Folder* folder : foldersOf(source)) {
+        if (Picture unseen = Picture::unseen(folder->locate(source.path)); !unseen.isEmpty())
             return unseen;
-    std::optional<Bytes> bytes = readNewest(source);
-    if (bytes)
-        return decodeAsset(std::move(*bytes), source.path);
+        if (std::optional<Bytes> bytes = folder->read(source.path))
+            return decodeAsset(std::move(*bytes), source.path);
+    }
     log("IO error: there is no " + source.path);
     return {};
 }

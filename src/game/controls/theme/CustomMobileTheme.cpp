@@ -37,9 +37,9 @@ void loadShippedAtlas(const std::string& name) {
     const auto description = Folder::application().read(path + ".xml");
     if (assets.getTextureAtlas(name) || !description)
         return;
-    const auto load = [file = Folder::application().locate(path + ".png")] { return Picture::load(file); };
-    assets.addTextureAtlas(
-        name, make<TextureAtlas>(make<TexturePage>(load(), load), XmlDocument::parse(*description, name)));
+    if (const auto picture = Texture::fromFile(Folder::application().locate(path + ".png")))
+        assets.addTextureAtlas(name,
+                               make<TextureAtlas>(picture->page(), XmlDocument::parse(*description, name)));
 }
 
 Ref<Texture> themeTexture(std::string_view name) {

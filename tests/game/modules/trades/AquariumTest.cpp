@@ -35,6 +35,8 @@ TEST(Fodder, CostsAGoldForEveryFiveMinutesBegun) {
 }
 
 TEST_F(Aquarium, AFishRipensBehindTheClosedWindowAndIsSoldOnce) {
+    // Scenery moves more often where the driver that draws it has a GPU.
+    running().draw();
     open("Fish");
     const int before = silver();
     buy(0);
