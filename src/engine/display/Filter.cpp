@@ -43,11 +43,6 @@ Ref<ColourFilter> ColourFilter::brightness(double amount) {
         ColourMatrix{1, 0, 0, 0, plus, 0, 1, 0, 0, plus, 0, 0, 1, 0, plus, 0, 0, 0, 1, 0});
 }
 
-void ColourFilter::setMatrix(const ColourMatrix& matrix) {
-    ownMatrix = matrix;
-    requestDrawing();
-}
-
 GlowFilter::GlowFilter(Colour colour, double strength, double blur, double resolution)
     : ownColour(colour),
       ownStrength(strength),

@@ -40,10 +40,9 @@ public:
     static Ref<ColourFilter> brightness(double amount);
 
     const ColourMatrix& matrix() const { return ownMatrix; }
-    void setMatrix(const ColourMatrix& matrix);
 
 private:
-    ColourMatrix ownMatrix;
+    const ColourMatrix ownMatrix;
 };
 
 /// Light round the outline.

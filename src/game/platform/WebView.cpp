@@ -5,12 +5,11 @@
 namespace game {
 
 bool WebView::show(const std::string& url, const engine::Rect&) {
-    attached = engine::Device::openWebAddress(url);
-    return attached;
+    return engine::Device::openWebAddress(url);
 }
 
+// The browser keeps the page.
 void WebView::detach() {
-    attached = false;
 }
 
 }  // namespace game

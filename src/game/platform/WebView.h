@@ -12,11 +12,6 @@ public:
     /// The place is in device pixels. Only http and https; false for everything else.
     bool show(const std::string& url, const engine::Rect& place);
     void detach();
-
-    bool isAttached() const { return attached; }
-
-private:
-    bool attached = false;
 };
 
 }  // namespace game

@@ -45,7 +45,6 @@ public:
 
     /// Also while it is shown, such as for a price that falls.
     void setQuestion(QuestionText question);
-    CustomButton* confirmButton() const { return agree.get(); }
 
 protected:
     void initialize() override;

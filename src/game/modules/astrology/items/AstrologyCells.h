@@ -31,7 +31,6 @@ public:
 
     void setPrice(int silver);
     void setCurrent(bool isCurrent);
-    bool isCurrent() const { return glow->isVisible(); }
 
 private:
     Ref<Image> glow, star;
