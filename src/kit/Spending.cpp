@@ -33,7 +33,7 @@ struct Payment {
 };
 Payment last;
 
-/// What was tapped to open each pop-up.
+/// What was tapped to open each pop-up. The last one comes first: it may lie within another.
 struct Way {
     engine::Weak<DisplayObject> popUp, from;
 };
@@ -130,7 +130,7 @@ void takeNoPress(DisplayObject* object) {
 
 void rememberOpener(DisplayObject* popUp) {
     std::erase_if(ways, [&](const Way& way) { return !way.popUp || way.popUp.get() == popUp; });
-    ways.push_back({popUp, popUp->stage()->lastTapped()});
+    ways.insert(ways.begin(), {popUp, popUp->stage()->lastTapped()});
 }
 
 void beginSpending() {

@@ -96,7 +96,7 @@ TEST_F(Spending, WhatLedToAQuestionTakesNoPressEither) {
     const auto yes = make<Button>();
     yes->setSize(100, 50);
     screen.tap(refresh.get());
-    PopUps::show(yes.get());
+    PopUps::show(yes.get(), {.parent = window.get()});
     screen.step(1);
     screen.tap(yes.get());
     beginSpending();
