@@ -149,10 +149,12 @@ void showAnswer(const std::function<void()>& show) {
     const Look before = lookOf(windows);
     const Payment answered = last;
     show();
+    // A row that is drawn anew may have lost the button that was tapped.
+    const Look now = lookOf(windows);
     DisplayObject* paying = payingButton(answered);
     const DisplayObject* scope = paying ? scopeOf(paying, windows) : nullptr;
     bool isOfferNew = false;
-    for (const auto& [object, seen] : lookOf(windows)) {
+    for (const auto& [object, seen] : now) {
         if (const auto earlier = before.find(object); earlier != before.end() && earlier->second == seen)
             continue;
         if (DisplayObject* changed = holderOf<Button, ListCell>(object))
