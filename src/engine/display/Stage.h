@@ -34,9 +34,9 @@ public:
     void turnWheel(Point position, double notches);
     const std::vector<Ref<Touch>>& touches() const { return active; }
 
-    /// The second half of a double click is meant for what the first half has hit: where something else lies
-    /// by then, no touch begins, nor does one for a moment after something else has come there. What has stayed, but
-    /// stands for something else now, says so here.
+    /// No touch begins on what came under the last tap only a moment ago: it was meant for what lay there before.
+    /// The stage sees by itself when another object lies there. One that stays, but shows something else by now,
+    /// such as a cell of a list, calls this.
     void standsForAnother(const DisplayObject* object);
     /// What the last touch began on; null once that is gone, or stands for something else.
     DisplayObject* lastTapped() const { return lastTap.heard.get(); }

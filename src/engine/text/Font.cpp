@@ -56,16 +56,6 @@ struct Files {
     std::string bold;
 };
 
-struct Setting {
-    std::map<std::string, Files, std::less<>> files;
-    std::map<std::pair<std::string, bool>, std::unique_ptr<Font>> fonts;
-};
-
-Setting& setting() {
-    static Setting fonts;
-    return fonts;
-}
-
 Files systemFiles() {
     return {findInstalled({"NotoSansCJK-Regular.ttc", "NotoSansCJKsc-Regular.otf", "NotoSansSC-Regular.otf",
                            "PingFang.ttc", "STHeiti Light.ttc", "wqy-microhei.ttc"}),
@@ -73,17 +63,9 @@ Files systemFiles() {
                            "STHeiti Medium.ttc"})};
 }
 
-const Files& filesOf(std::string_view name) {
-    auto& files = setting().files;
-    if (const auto own = files.find(name); own != files.end())
-        return own->second;
-    if (!files.contains(""))
-        files[""] = systemFiles();
-    return files[""];
-}
-
 const Font& load(const std::string& file, const Font* fallback, bool heavy = false) {
-    auto& font = setting().fonts[{file, heavy}];
+    static std::map<std::pair<std::string, bool>, std::unique_ptr<Font>> fonts;
+    auto& font = fonts[{file, heavy}];
     if (!font)
         font = std::make_unique<Font>(file, fallback, heavy);
     return *font;
@@ -115,19 +97,15 @@ Picture shrink(const FT_Bitmap& from, double factor) {
 
 }  // namespace
 
-void setFontFiles(std::string_view name, const std::string& regular, const std::string& bold) {
-    setting().files[std::string(name)] = {regular, bold};
-}
-
 struct Font::Face {
     FT_Face handle = nullptr;
     // Asked for every character of every text, and costly to look up in the file.
     mutable std::unordered_map<char32_t, double> advances;
 };
 
-const Font& Font::find(std::string_view name, bool bold) {
+const Font& Font::find(bool bold) {
     static const Font& emoji = load(findInstalled({"NotoColorEmoji.ttf", "Apple Color Emoji.ttc"}), nullptr);
-    const Files& files = filesOf(name);
+    static const Files files = systemFiles();
     const bool hasBold = !files.bold.empty();
     return load(bold && hasBold ? files.bold : files.regular, &emoji, bold && !hasBold);
 }

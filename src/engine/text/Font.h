@@ -3,15 +3,10 @@
 
 #include <memory>
 #include <string>
-#include <string_view>
 
 #include "engine/render/Picture.h"
 
 namespace engine {
-
-/// Tells which files a font name stands for. The nameless font serves every name that was not told; as long
-/// as nobody tells it, it is looked for among the system's fonts.
-void setFontFiles(std::string_view name, const std::string& regular, const std::string& bold = {});
 
 struct GlyphBitmap {
     Picture picture;
@@ -24,8 +19,8 @@ struct GlyphBitmap {
 
 class Font {
 public:
-    /// Never fails: where no font is installed, texts are empty boxes.
-    static const Font& find(std::string_view name, bool bold);
+    /// One of the system's that knows Chinese. Never fails: where none is installed, texts are empty boxes.
+    static const Font& find(bool bold);
 
     /// Synthetic bold, from a regular font file.
     Font(const std::string& file, const Font* fallback, bool heavy = false);

@@ -9,7 +9,7 @@ namespace engine {
 enum class Align { Left, Centre, Right };
 
 struct FormatOptions {
-    /// Of a vector font (see setFontFiles) or a bitmap font; nameless is the game's own.
+    /// A bitmap font by its name; without one, the system's font.
     std::string font{};
     double size = 20;
     Colour colour = 0;

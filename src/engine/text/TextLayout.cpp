@@ -67,12 +67,12 @@ TextLayout::TextLayout(std::vector<TextPiece> pieces, const TextFormat& format, 
       italic(format.italic) {
     if (styled.size() > UINT16_MAX)
         styled.resize(UINT16_MAX);
-    measure(format);
+    measure();
     breakLines(wrapWidth);
     align(format.align);
 }
 
-void TextLayout::measure(const TextFormat& format) {
+void TextLayout::measure() {
     std::size_t length = 0;
     for (const TextPiece& look : styled)
         length += look.text.size();
@@ -80,7 +80,7 @@ void TextLayout::measure(const TextFormat& format) {
     std::size_t before = 0;
     for (std::size_t piece = 0; piece < styled.size(); ++piece) {
         const TextPiece& look = styled[piece];
-        const Font& font = Font::find(format.font, look.bold);
+        const Font& font = Font::find(look.bold);
         for (std::size_t position = 0; position < look.text.size();) {
             Glyph glyph{.byte = static_cast<std::uint32_t>(before + position),
                         .piece = static_cast<std::uint16_t>(piece)};

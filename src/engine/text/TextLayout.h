@@ -54,7 +54,7 @@ public:
 
 private:
     std::size_t endOf(const Line& line) const;
-    void measure(const TextFormat& format);
+    void measure();
     void breakLines(double wrapWidth);
     void finishLine(std::size_t first, std::size_t last, bool ended);
     void align(Align align);
