@@ -100,6 +100,10 @@ void FinishScreen::addButtons() {
     exitButton = column->add(button("blue48", text("battle-queding")), 200, reportButton->y(), 140, 50);
     exitButton->setName("exit");
     exitButton->onTap(this, &FinishScreen::closeBattle);
+    on("escape", this, [this] {
+        if (board->isTouchable())
+            closeBattle();
+    });
 }
 
 void FinishScreen::addBackdrop() {
