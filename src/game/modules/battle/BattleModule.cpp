@@ -1,5 +1,6 @@
 #include "game/modules/battle/BattleModule.h"
 
+#include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
 #include "game/modules/battle/BattleController.h"
 #include "game/modules/battle/BattleModel.h"
@@ -10,6 +11,7 @@
 #include "game/net/SocketConnection.h"
 #include "game/net/SocketManager.h"
 #include "game/net/cmd/BattlePushCmd.h"
+#include "game/records/common/UserData.h"
 
 namespace game::battle {
 
@@ -29,6 +31,12 @@ void fillHooks() {
 
 void tellNews() {
     gameEvents().dispatch("BackFromBattle");
+}
+
+// If the server takes him back into the battle, its end tells them.
+void tellNewsOutsideBattles() {
+    if (DataManager::userData->fight_flag <= 0)
+        tellNews();
 }
 
 }  // namespace
@@ -95,7 +103,7 @@ void BattleModule::onDispose() {
         if (SocketConnection::instance().isConnected())
             tellNews();
         else
-            gameEvents().once("BackInGame", &gameEvents(), tellNews);
+            gameEvents().once("BackInGame", &gameEvents(), tellNewsOutsideBattles);
     }
     Module::onDispose();
 }

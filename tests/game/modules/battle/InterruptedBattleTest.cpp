@@ -91,6 +91,26 @@ TEST(InterruptedBattle, GoesOnAtTheRightRoundWheneverTheLineIsCut) {
     EXPECT_FALSE(hooks().isInBattle());
 }
 
+TEST(InterruptedBattle, NewsWaitsForItsEndThoughTheLineWasLost) {
+    Fought game;
+    const auto ear = make<engine::Object>();
+    int told = 0;
+    gameEvents().on("BackFromBattle", ear.get(), [&] { ++told; });
+    const auto battle = game.start(game.plan());
+    ASSERT_TRUE(game.awaitTurn());
+    game.loseTheLineAndComeBack();
+    ASSERT_TRUE(game.awaitTurn());
+    EXPECT_EQ(told, 0);
+    battle->decide(1);
+    ASSERT_TRUE(game.awaitEnd());
+    game.pass(2);
+    game.running().dispatch("escape");
+    game.pass(0.5);
+    EXPECT_FALSE(game.model() && game.model()->hasBattle()) << "Escape leaves the result";
+    EXPECT_EQ(told, 1);
+    ear->dispose();
+}
+
 TEST(InterruptedBattle, OneThatCannotBeTakenUpDoesNotSpoilTheNext) {
     Fought game;
     game.start(game.plan());
