@@ -1,4 +1,7 @@
 // Arrival, movement, attacks and what they do to those who are hit.
+#include <algorithm>
+#include <iterator>
+
 #include "game/controls/fighters/Clips.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/SoundManager.h"
@@ -27,6 +30,10 @@ constexpr int HEAVY_LOSS = 10;
 
 bool hasTrack(int skill) {
     return !framesOf(DataManager::getSkillByID(skill)->res, BattleEffect::TRACK).empty();
+}
+
+bool isBurial(const Ref<BattleActionData>& action) {
+    return action->action == Act::ADD_DEAD_CARD || action->action == Act::REMOVE_DEAD_CARD;
 }
 
 bool showsTrack(int code) {
@@ -113,10 +120,16 @@ void BattleActionPlayer::attackAction(const Action& data, const Next& next) {
     });
 }
 
-void BattleActionPlayer::delayAttackAction(const BattleActions& targets, const Skills& skills, Point from,
-                                           bool isCopySkillID, const Next& next) {
+BattleActionPlayer::Phase BattleActionPlayer::phaseOf(const BattleActions& targets, const Next& next) {
     const Phase phase = std::make_shared<TargetPhase>();
     phase->next = next;
+    std::ranges::copy_if(targets, std::back_inserter(phase->burials), isBurial);
+    return phase;
+}
+
+void BattleActionPlayer::delayAttackAction(const BattleActions& targets, const Skills& skills, Point from,
+                                           bool isCopySkillID, const Next& next) {
+    const Phase phase = phaseOf(targets, next);
     for (const Action& target : targets) {
         const auto onLanded = [this, target, phase] {
             phase->trackMap.erase(target->tid);
@@ -168,7 +181,7 @@ bool BattleActionPlayer::trackAction(const Action& data, const Skills& skills, P
 void BattleActionPlayer::playInPhase(const Action& target, const Phase& phase) {
     if (target->action == Act::REPULSE && !isDisposed())
         repulseAction(target, phase);
-    else
+    else if (!isBurial(target))
         playTarget(target);
 }
 
@@ -178,8 +191,11 @@ void BattleActionPlayer::playWaiting(int tid, const Phase& phase) {
 }
 
 void BattleActionPlayer::checkTrack(const Phase& phase) {
-    if (phase->trackMap.empty() && phase->repulseMap.empty())
-        later(0.3, phase->next);
+    if (!phase->trackMap.empty() || !phase->repulseMap.empty())
+        return;
+    for (const Action& burial : std::exchange(phase->burials, {}))
+        playTarget(burial);
+    later(0.3, phase->next);
 }
 
 // Hits ----------------------------------------------------------------------------------------------------

@@ -90,6 +90,7 @@ private:
     void joinAction(const Action& data, const Next& next);
     void endWithArrival(BattleRoleAnimation* unit, const Next& next);
     void attackAction(const Action& data, const Next& next);
+    static Phase phaseOf(const BattleActions& targets, const Next& next);
     void delayAttackAction(const BattleActions& targets, const Skills& skills, Point from, bool isCopySkillID,
                            const Next& next);
     bool trackAction(const Action& data, const Skills& skills, Point start, bool isCopySkillID,
@@ -139,6 +140,8 @@ struct BattleActionPlayer::TargetPhase {
     std::multiset<int> repulseMap;
     /// What waits for either, by unit.
     std::map<int, BattleActions> trackDfMap;
+    /// The graveyard has the server's order, whoever is hit first.
+    BattleActions burials;
 };
 
 }  // namespace game::battle

@@ -146,8 +146,7 @@ void BattleActionPlayer::swapPosAction(const BattleActions& targets, const Next&
 }
 
 void BattleActionPlayer::listRepulseAction(const BattleActions& targets, const Next& next) {
-    const Phase phase = std::make_shared<TargetPhase>();
-    phase->next = next;
+    const Phase phase = phaseOf(targets, next);
     for (const Action& target : targets) {
         if (phase->repulseMap.contains(target->tid))
             phase->trackDfMap[target->tid].push_back(target);

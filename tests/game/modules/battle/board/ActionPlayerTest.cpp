@@ -107,6 +107,15 @@ TEST_F(ActionPlayer, AStepEndsThoughItsUnitNeverArrives) {
     EXPECT_EQ(board.endings, 0);
 }
 
+TEST_F(ActionPlayer, TheFallenLieInTheGraveyardInTheServersOrder) {
+    const Step far = board.put(11, Board::LEFT, 1, 8), near = board.put(21, Board::LEFT, 1, 3);
+    const auto buried = [](const Step& unit) { return Board::act(unit, Act::ADD_DEAD_CARD); };
+    board.play(Board::act(hero, Act::ATTACK, {{"skill_id", skills({FIRE})}},
+                          {hit(far, 0), buried(far), hit(near, 0), buried(near)}));
+    ASSERT_EQ(board.model->deadCardCollection->size(), 2);
+    EXPECT_EQ(board.model->getLastDeadCard()->id, 21) << "though the nearer one has been struck first";
+}
+
 TEST_F(ActionPlayer, TargetsWaitForTheirTrackAndLossesForTheLanding) {
     board.begin(Board::act(hero, Act::ATTACK, {{"skill_id", skills({FIRE})}},
                            {hit(enemy, 31), hit(enemy, 29, Act::HP_CHANGE)}));
