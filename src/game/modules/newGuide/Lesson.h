@@ -44,6 +44,7 @@ struct Wait {
     /// A control, for News a feature, for Gone a pop-up.
     std::string where = {};
     std::string event = {};
+    /// For an event, from then on.
     double seconds = 0;
     /// How many steps it leads on; 0 says that the step has become pointless.
     int onward = 1;

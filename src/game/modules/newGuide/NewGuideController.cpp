@@ -203,7 +203,11 @@ void NewGuideController::begin(const Wait& wait) {
 }
 
 void NewGuideController::listenTo(DisplayObject& control, const Wait& wait) {
-    control.on(wait.event, ear.get(), [this, &wait](Event& event) { lead(wait, event.data); });
+    control.on(wait.event, ear.get(), [this, &wait](Event& event) {
+        if (wait.seconds == 0)
+            return lead(wait, event.data);
+        after(wait.seconds, ear.get(), [this, &wait, data = event.data] { lead(wait, data); });
+    });
 }
 
 // A whole tap, wherever it is. The finger that led here may still lie on the screen.

@@ -81,6 +81,10 @@ Wait inBattle(const char* event, int onward = 1) {
 /// The server does not take every card: it is back in the hand, and the lesson begins anew.
 const Wait CARD_IS_BACK = inBattle("CardRefused", -3);
 
+/// A spell can still be seen for a moment after it has struck.
+const Wait SPELL_IS_OVER{
+    .what = Wait::For::Event, .where = "battleView", .event = "HitComplete", .seconds = 1.2};
+
 const Deed POINT_AT_EXIT = pointAt("finishPanel/exit", {.alpha = 0, .arrow = Arrow::Below});
 
 }  // namespace
@@ -136,7 +140,7 @@ Lesson secondBattle() {
                     {14008, {explainSpell}, {tap()}}} +
                 carryCard(14009, {1, 1}) +
                 std::vector<Step>{
-                    {14012, {}, {inBattle("HitComplete"), CARD_IS_BACK}},
+                    {14012, {}, {SPELL_IS_OVER, CARD_IS_BACK}},
                     {14013, {course(5), dim()}, {tap()}},
                     {14014, {pointAt("formation", {.part = Cell{1, 6}.area()})}, {shown("battleCardTip")}},
                     {14015, {showCloseTip}, {tap()}},
