@@ -143,6 +143,8 @@ void PopUps::show(DisplayObject* popUp, PopUpPlace place) {
     stack().setOwner(popUp, place.owner ? place.owner : place.parent);
     if (place.centred)
         centre(popUp);
+    // For one that has to stay in front.
+    parent->stage()->dispatch("popUpShown");
 }
 
 void PopUps::hide(DisplayObject* popUp) {

@@ -1,6 +1,7 @@
 #include "game/controls/windows/CustomAlert.h"
 
 #include "engine/display/Motion.h"
+#include "engine/display/Stage.h"
 #include "game/controls/windows/Announcement.h"
 #include "game/controls/windows/CustomPopUpManager.h"
 #include "kit/TapElsewhere.h"
@@ -69,6 +70,12 @@ void CustomAlert::doShow() {
 void CustomAlert::insist() {
     CustomPopUpManager::setOwner(this, nullptr);
     off("escape");
+    // What opens meanwhile lies below.
+    if (stage())
+        stage()->on("popUpShown", this, [this] {
+            if (isOnStage())
+                parent()->bringToFront(this);
+        });
 }
 
 void CustomAlert::initialize() {

@@ -278,7 +278,8 @@ void ServerLogin::onConnectClose() {
     // The tutorial ends the game, and goes on when it is opened again.
     CustomAlert::alert(text(isTaught ? "login_jiaochengduankai" : "login_duankai"),
                        {this, &ServerLogin::disConnect},
-                       text(isTaught ? "login_exitGame" : "login_chonglian"));
+                       text(isTaught ? "login_exitGame" : "login_chonglian"))
+        ->insist();
 }
 
 void ServerLogin::disConnect() {
