@@ -147,11 +147,8 @@ int Merits::change(Board board, int change) {
 bool Merits::countVictoryOver(const std::vector<int>& opponents) {
     int most = 0;
     for (const int opponent : opponents)
-        if (!otherById(opponent)) {
-            if (!today()["beaten"].isObject())
-                today().set("beaten", Value::object());
-            most = std::max(most, addTo(today()["beaten"], std::to_string(opponent)));
-        }
+        if (!otherById(opponent))
+            most = std::max(most, addTo(objectIn(today(), "beaten"), std::to_string(opponent)));
     return most <= PAID_VICTORIES_OVER_ONE;
 }
 

@@ -8,6 +8,7 @@
 #include "localserver/Server.h"
 #include "localserver/player/Decks.h"
 #include "localserver/player/Deeds.h"
+#include "localserver/player/Kept.h"
 
 namespace localserver {
 
@@ -114,10 +115,7 @@ Value sweep(Player& player, const Value& request) {
 
 // A great success leaves the card part of the way to its next grade.
 Value headStarts(Player& player) {
-    Value own = player.own("alchemy");
-    if (!own["headStarts"].isObject())
-        own.set("headStarts", Value::object());
-    return own["headStarts"];
+    return objectIn(player.own("alchemy"), "headStarts");
 }
 
 int headStartOf(Player& player, int card) {

@@ -11,6 +11,7 @@
 #include "localserver/arena/ArenaRoom.h"
 #include "localserver/player/Deeds.h"
 #include "localserver/player/Gifts.h"
+#include "localserver/player/Kept.h"
 
 namespace localserver {
 
@@ -172,38 +173,33 @@ public:
         if (!isDone(goal))
             return result(0, "任务尚未完成");
         rewarded.set(std::to_string(task), goal.reached(player));
-        news()["told"].remove(std::to_string(task));
+        told().remove(std::to_string(task));
         give(player, rewardOf(goal));
         return result(1);
     }
 
     /// His client has just come into the game, and knows of no badge.
     void greet() {
-        news().set("told", Value::object());
+        player.own("taskNews").remove("told");
         // The city needs a moment to stand.
         player.later(5, [&player = player] { Tasks(player).tellNews(); });
     }
 
     /// Lights the badge, once for each task that is done.
     void tellNews() {
-        Value told = news()["told"];
         for (const Goal* goal : open()) {
             const std::string task = std::to_string(goal->task);
-            if (told.has(task) || !isDone(*goal))
+            if (told().has(task) || !isDone(*goal))
                 continue;
-            told.set(task, true);
+            told().set(task, true);
             player.push(TaskChangeCmd::DEST, TaskChangeCmd::TASK_FINISH,
                         Value::object({{"type", isMainLine(*goal) ? MAIN_LINE : BRANCH}}));
         }
     }
 
 private:
-    Value news() const {
-        Value news = player.own("taskNews");
-        if (!news["told"].isObject())
-            news.set("told", Value::object());
-        return news;
-    }
+    /// The tasks for which the badge was lit.
+    Value told() const { return objectIn(player.own("taskNews"), "told"); }
     bool isDone(const Goal& goal) const {
         // What counted for the last reward counts no more.
         const int before = goal.repeats ? rewarded[std::to_string(goal.task)].toInt() : 0;

@@ -124,9 +124,7 @@ bool Guild::hasRoomForViceLeader() const {
 }
 
 void Guild::vouch(int member, int newcomer) const {
-    if (!get("vouchers").isObject())
-        set("vouchers", Value::object());
-    get("vouchers").set(std::to_string(newcomer), member);
+    objectIn(kept, "vouchers").set(std::to_string(newcomer), member);
 }
 
 int Guild::worth(int tech, std::size_t group, bool atNextLevel) const {

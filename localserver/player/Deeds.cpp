@@ -7,11 +7,7 @@ namespace localserver {
 namespace {
 
 Value countsOf(Player& player, Deed deed) {
-    Value deeds = player.own("deeds");
-    const std::string key = std::to_string(static_cast<int>(deed));
-    if (!deeds[key].isObject())
-        deeds.set(key, Value::object());
-    return deeds[key];
+    return objectIn(player.own("deeds"), std::to_string(static_cast<int>(deed)));
 }
 
 }  // namespace

@@ -34,9 +34,7 @@ Player::Player(int id, std::string account, Value kept, std::shared_ptr<const De
 }
 
 Value Player::own(std::string_view feature) {
-    if (!kept[feature].isObject())
-        kept.set(feature, Value::object());
-    return kept[feature];
+    return objectIn(kept, feature);
 }
 
 void Player::set(std::string_view field, int value) {
