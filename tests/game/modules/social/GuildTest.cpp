@@ -24,12 +24,11 @@ using Cmd = CorpsCmd;
 namespace {
 
 constexpr int GUILD = Cmd::CORPS_DEST;
-// Of the simulated people in no guild: FREE + 2 is the third. The fifth is shy and refuses.
-constexpr struct {
-    int operator+(int number) const {
-        return localserver::others()[static_cast<std::size_t>(47 + number)].id;
-    }
-} FREE{};
+
+/// Of the simulated people in no guild, from 0. Number 4 is shy and refuses.
+int loner(int number) {
+    return localserver::others()[static_cast<std::size_t>(47 + number)].id;
+}
 
 struct Guilds : Company {
     /// The guild's pop-ups stay open while he is at them.
@@ -50,7 +49,7 @@ struct Guilds : Company {
     Guild lead(int members = 3) {
         const Guild guild = localserver::foundGuild(server(), player().id, "忠义堂");
         for (int number = 0; number < members; ++number)
-            localserver::join(server(), guild, FREE + number);
+            localserver::join(server(), guild, loner(number));
         return guild;
     }
     /// As far as the choice of its badge.
@@ -179,9 +178,9 @@ TEST_F(Guilds, TheSimulatedPeopleAcceptJoinAndVote) {
     press("军团");
     tap("邀请加入");
     tap("playerName");
-    type(localserver::otherById(FREE + 6)->name.c_str());
+    type(localserver::otherById(loner(6))->name.c_str());
     press("确定");
-    EXPECT_TRUE(until([&] { return !guild.member(FREE + 6).isNone(); }));
+    EXPECT_TRUE(until([&] { return !guild.member(loner(6)).isNone(); }));
     chooseMember(player().name(), "解散军团");
     tap(text("comfirm").c_str());
     EXPECT_TRUE(reads("投票已经发起")) << "what belongs to all ends by their vote";
@@ -227,26 +226,26 @@ TEST_F(Guilds, AVoteCountsWhoIsThereAndEndsWithItsReason) {
     const auto propose = [&](int vice) {
         localserver::setViceLeader(server(), guild, vice, true);
         EXPECT_EQ(localserver::callVote(server(), guild, Guild::Member::REPLACE_LEADER, vice), "");
-        EXPECT_TRUE(localserver::mayVote(guild, FREE + 5));
+        EXPECT_TRUE(localserver::mayVote(guild, loner(5)));
     };
     const auto isOpen = [&] { return guild.get("vote").isObject(); };
-    propose(FREE + 0);
-    localserver::leave(server(), guild, FREE + 0);
+    propose(loner(0));
+    localserver::leave(server(), guild, loner(0));
     EXPECT_FALSE(isOpen()) << "whoever proposed himself has gone";
-    propose(FREE + 1);
-    localserver::setLeader(server(), guild, FREE + 2, "");
+    propose(loner(1));
+    localserver::setLeader(server(), guild, loner(2), "");
     EXPECT_FALSE(isOpen()) << "it was about another leader";
-    propose(FREE + 1);
+    propose(loner(1));
     server().switches.clockShift += 25 * 3600;
     localserver::countVotes(server(), guild);
     EXPECT_FALSE(isOpen()) << "a day has passed";
 
-    propose(FREE + 1);
-    localserver::giveVoice(server(), guild, FREE + 3, true);
-    localserver::leave(server(), guild, FREE + 4);
+    propose(loner(1));
+    localserver::giveVoice(server(), guild, loner(3), true);
+    localserver::leave(server(), guild, loner(4));
     EXPECT_TRUE(isOpen()) << "two of five";
     localserver::giveVoice(server(), guild, player().id, true);
-    EXPECT_EQ(guild.leader(), FREE + 1) << "three of five";
+    EXPECT_EQ(guild.leader(), loner(1)) << "three of five";
 }
 
 TEST_F(Guilds, TheSimulatedTakeNoSideBetweenRealPlayers) {
@@ -296,7 +295,7 @@ TEST_F(Guilds, AMemberVotesFromHisOwnRow) {
 TEST_F(Guilds, AllApplicantsFindAPlaceOrNoneIsTaken) {
     const Guild guild = lead(8);
     for (int number = 8; number < 11; ++number)
-        guild.applicants().add(FREE + number);
+        guild.applicants().add(loner(number));
     press("军团");
     press("申请列表");
     expectToast("全部同意", "只剩1个名额");
@@ -310,7 +309,7 @@ TEST_F(Guilds, AllApplicantsFindAPlaceOrNoneIsTaken) {
 TEST_F(Guilds, AMemberWhoseRecordCantBeReadHidesNobodyElse) {
     constexpr int UNREADABLE = 19000;
     const Guild guild = lead(2);
-    for (const int applicant : {UNREADABLE, FREE + 2})
+    for (const int applicant : {UNREADABLE, loner(2)})
         guild.applicants().add(applicant);
     press("军团");
     press("申请列表");
@@ -324,13 +323,13 @@ TEST_F(Guilds, OnlyWhoHoldsThePostDecides) {
     const Guild guild = lead();
     const auto peer = make<Peer>(*this, "阿青");
     localserver::join(server(), guild, peer->player().id);
-    guild.applicants().add(FREE + 5);
+    guild.applicants().add(loner(5));
     guild.set("allscore", 50000);
     const std::pair<int, Value> wishes[] = {
-        {Cmd::AGREE_APPLY, Value::object({{"apply_id", FREE + 5}, {"is_batch", 0}})},
+        {Cmd::AGREE_APPLY, Value::object({{"apply_id", loner(5)}, {"is_batch", 0}})},
         {Cmd::REFUSE_APPLY, Value::object({{"apply_id", 0}, {"is_batch", 1}})},
         {Cmd::GET_APPLY_LIST, Value::object({})},
-        {Cmd::FORCE_OUT_FAMILY, Value::object({{"member_id", FREE + 0}})},
+        {Cmd::FORCE_OUT_FAMILY, Value::object({{"member_id", loner(0)}})},
         {Cmd::FORCE_OUT_FAMILY, Value::object({{"member_id", player().id}})},
         {Cmd::CHANGE_LEADER, Value::object({{"member_id", peer->player().id}})},
         {Cmd::CHANGE_FAMILY_PLACE, Value::object({{"type", 1}, {"user_id", peer->player().id}})},
@@ -474,7 +473,7 @@ TEST_F(Guilds, AnInvitationLeadsIntoTheGuild) {
 TEST_F(Guilds, ADoubleClickAnswersOneApplicant) {
     const Guild guild = lead();
     for (int number = 5; number < 8; ++number)
-        guild.applicants().add(FREE + number);
+        guild.applicants().add(loner(number));
     press("军团");
     press("申请列表");
     const Point refuse = in("players", 0, "refuse")->toStage({20, 20});
@@ -588,8 +587,8 @@ TEST(GuildFile, GuildsLastOverARestartOfTheServer) {
     for (const bool isFirst : {true, false}) {
         const auto server = make<localserver::Server>(options);
         if (isFirst)
-            localserver::foundGuild(*server, FREE + 0, "燕子坞");
-        EXPECT_EQ(guildOf(*server, FREE + 0).name(), "燕子坞");
+            localserver::foundGuild(*server, loner(0), "燕子坞");
+        EXPECT_EQ(guildOf(*server, loner(0)).name(), "燕子坞");
         server->dispose();
     }
     std::remove(file.c_str());
@@ -598,7 +597,7 @@ TEST(GuildFile, GuildsLastOverARestartOfTheServer) {
 TEST_F(Guilds, AMembersGeneralCanBeLookedAt) {
     lead();
     press("军团");
-    chooseMember(localserver::otherById(FREE + 0)->name, "查看");
+    chooseMember(localserver::otherById(loner(0))->name, "查看");
     settle();
     save("guild-general");
     EXPECT_TRUE(kit::PopUps::isCovered(ModuleManager::showingWindow()));
