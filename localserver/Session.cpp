@@ -17,7 +17,8 @@ constexpr std::size_t LARGEST_REQUEST = 64 << 10;
 constexpr std::size_t MOST_UNSENT = 4 << 20;
 // Who asks faster than he is answered.
 constexpr std::size_t MOST_UNANSWERED = 4 * LARGEST_REQUEST;
-// Of requests in each turn, so that nobody waits for what somebody else has sent in a heap: four, or one large one.
+// Bytes of requests that are answered for a line in each turn, and what the smallest counts: nobody waits for what
+// somebody else has sent in a heap.
 constexpr std::size_t SHARE_OF_A_TURN = 4 << 10, LEAST_COST = 1 << 10;
 constexpr double SECONDS_TO_SIGN_IN = 10;
 

@@ -302,6 +302,7 @@ Value remarkOf(const Other& speaker, const Remark& remark, int turn) {
 }
 
 // Where friends and the guild write, each line comes once in a session: more would bury theirs.
+// Whoever had not heard it has heard it now.
 bool hasHeard(Player& player, const Remark& remark) {
     if (remark.channel != ChatChannel::PRIVATE && remark.channel != ChatChannel::FAMILY)
         return false;

@@ -22,8 +22,6 @@ using game::OnlineActivityCmd;
 
 namespace {
 
-/// First and last minute of the day.
-constexpr auto& HOURS = RACE_HOURS;
 constexpr int DIG_SECONDS = 30, DIGS = 10, DIGS_A_RIVAL = 3, RIVAL_COMES_AFTER = 10;
 constexpr int LEAST = 60, MORE_EVERY_QUARTER = 20, SILVER_A_VICTORY = 2000;
 constexpr std::size_t LINES = 30, LEADERS = 10;
@@ -86,16 +84,17 @@ private:
 bool Race::isHeld() const {
     const int minute = server.minutesOfDay();
     return secondsNow(server) < server.switches.raceUntil ||
-           std::ranges::any_of(
-               HOURS, [minute](const auto& hours) { return minute >= hours.first && minute < hours.second; });
+           std::ranges::any_of(RACE_HOURS, [minute](const auto& hours) {
+               return minute >= hours.first && minute < hours.second;
+           });
 }
 
 int Race::secondsUntilNext() const {
     const int minute = server.minutesOfDay(), second = secondsNow(server) % 60;
-    for (const auto& [first, last] : HOURS)
+    for (const auto& [first, last] : RACE_HOURS)
         if (minute < first)
             return (first - minute) * 60 - second;
-    return (24 * 60 - minute + HOURS[0].first) * 60 - second;
+    return (24 * 60 - minute + RACE_HOURS[0].first) * 60 - second;
 }
 
 int Race::onOffer() const {

@@ -5,7 +5,7 @@
 
 namespace localserver {
 
-/// 1 to `longest` characters that can all be seen, and none that names are cut at or shown by.
+/// 1 to `longest` characters that can all be seen. Colons and bars part messages, and angles begin markup.
 bool isUsableName(const std::string& name, std::size_t longest);
 /// Nobody may pass for those who run the game.
 bool isReserved(const std::string& name);

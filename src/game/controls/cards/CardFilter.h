@@ -22,7 +22,7 @@ struct CardFilter {
     bool accepts(const CardData& card) const;
 };
 
-/// Demons stay what they are.
+/// What a hero becomes for ever by being demonized: nothing restores or awakens him.
 bool isDemon(const CardData& card);
 
 /// By the up to three keys that the player chose in the settings. What they don't decide stays as it was.
