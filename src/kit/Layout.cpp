@@ -78,8 +78,11 @@ private:
 /// Equal tiles; computed in rows, and transposed for columns.
 class Tiles : public Layout {
 public:
-    Tiles(bool byColumns, Gaps gap, Pages paging)
-        : byColumns(byColumns), gap(turned({gap.across, gap.down})), paging(paging) {}
+    Tiles(bool byColumns, Gaps gap, Pages paging, bool beginsLikeFull = false)
+        : byColumns(byColumns),
+          gap(turned({gap.across, gap.down})),
+          paging(paging),
+          beginsLikeFull(beginsLikeFull) {}
 
     void arrange(const std::vector<Point>& sizes, Point room) override {
         count = static_cast<int>(sizes.size());
@@ -88,9 +91,9 @@ public:
             tile = {std::max(tile.x, size.x), std::max(tile.y, size.y)};
         tile = turned(tile);
         view = turned(room);
-        columns = fitting(view.x, tile.x, gap.x);
+        columns = fitting(view.x, tile.x, gap.x, beginsLikeFull ? MOST_COLUMNS : count);
         rows = paging == Pages::None ? std::max(1, (count + columns - 1) / columns)
-                                     : fitting(view.y, tile.y, gap.y);
+                                     : fitting(view.y, tile.y, gap.y, count);
         // Rows stand in the middle of the view; columns, which are scrolled sideways, begin at its top.
         const double used = columns * (tile.x + gap.x) - gap.x;
         start = byColumns ? 0 : std::max(0.0, (view.x - used) / 2);
@@ -131,10 +134,10 @@ public:
 private:
     Point turned(Point point) const { return byColumns ? Point{point.y, point.x} : point; }
 
-    int fitting(double room, double size, double space) const {
+    static int fitting(double room, double size, double space, int most) {
         const double step = size + space;
         const double fit = step > 0 ? std::floor((room + space + 0.001) / step) : 1;
-        return static_cast<int>(std::clamp(fit, 1.0, std::max(1.0, static_cast<double>(count))));
+        return static_cast<int>(std::clamp(fit, 1.0, std::max(1.0, static_cast<double>(most))));
     }
 
     Point pageStart(int page) const {
@@ -157,9 +160,12 @@ private:
         return {std::min(count, first * onPage), std::min(count, last * onPage)};
     }
 
+    static constexpr int MOST_COLUMNS = 1000;
+
     bool byColumns;
     Point gap;
     Pages paging;
+    bool beginsLikeFull;
     int count = 0;
     int columns = 1;
     int rows = 1;
@@ -179,7 +185,7 @@ Row::operator Ref<Layout>() const {
 }
 
 TiledRows::operator Ref<Layout>() const {
-    return make<Tiles>(false, gap, pages);
+    return make<Tiles>(false, gap, pages, beginsLikeFull);
 }
 
 TiledColumns::operator Ref<Layout>() const {

@@ -73,6 +73,8 @@ struct Row {
 struct TiledRows {
     Gaps gap = {};
     Pages pages = Pages::None;
+    /// A single row that isn't full begins where a full one does, not in the middle.
+    bool beginsLikeFull = false;
 
     operator Ref<Layout>() const;
 };

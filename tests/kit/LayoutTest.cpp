@@ -61,6 +61,16 @@ TEST(Layout, PutsEveryEntryInItsPlace) {
     }
 }
 
+TEST(Layout, ShortRowsStandInTheMiddleOrWhereAFullOneBegins) {
+    const std::vector<Point> two(2, {100, 20});
+    const Ref<Layout> centred = TiledRows{.gap = 10}, full = TiledRows{.gap = 10, .beginsLikeFull = true};
+    for (const auto& layout : {centred, full})
+        layout->arrange(two, {350, 40});
+    EXPECT_EQ(centred->place(0).x, 70);
+    EXPECT_EQ(full->place(0).x, 15);
+    EXPECT_EQ(full->place(1).x, 15 + 110);
+}
+
 // Whatever is cut by the window must be in the range, and little else.
 TEST(Layout, FindsWhatCanBeSeen) {
     const std::vector<Ref<Layout>> layouts{Column{.gap = 5},

@@ -82,10 +82,7 @@ std::map<std::string, ModuleManager::Factory, std::less<>>& ModuleManager::facto
 }
 
 bool ModuleManager::isOffered(std::string_view name) {
-    if (factories().contains(name))
-        return true;
-    log("No feature is called " + std::string(name) + ", or Modules.cpp lacks its line.");
-    return false;
+    return factories().contains(name);
 }
 
 std::vector<std::string> ModuleManager::offered() {
@@ -100,10 +97,13 @@ Module* ModuleManager::registerModule(std::string_view name) {
         log("模块-->" + module->name() + "已注册.");
         return module;
     }
-    if (!isOffered(name))
+    const auto factory = factories().find(name);
+    if (factory == factories().end()) {
+        log("No feature is called " + std::string(name) + ", or Modules.cpp lacks its line.");
         return nullptr;
+    }
     // Known before it is joined, since its parts may look for one another by name.
-    const Ref<Module> module = factories().find(name)->second();
+    const Ref<Module> module = factory->second();
     built()[std::string(name)] = module;
     module->initialize();
     return module.get();

@@ -11,32 +11,6 @@
 
 namespace game::alchemy {
 
-namespace {
-
-/// Tiles stand in the middle while they don't fill a row. Here the first card lies in the first place.
-class Places : public Layout {
-public:
-    void arrange(const std::vector<Point>& sizes, Point view) override {
-        count = static_cast<int>(sizes.size());
-        std::vector<Point> row = sizes;
-        row.resize(std::max<std::size_t>(sizes.size(), 3), sizes.empty() ? Point() : sizes.front());
-        tiles->arrange(row, view);
-    }
-    Rect place(int index) const override { return tiles->place(index); }
-    Point extent() const override { return tiles->extent(); }
-    Range visible(const Rect& window) const override {
-        const Range all = tiles->visible(window);
-        return {std::min(all.first, count), std::min(all.last, count)};
-    }
-    Pages pages() const override { return tiles->pages(); }
-
-private:
-    const Ref<Layout> tiles = TiledRows{.gap = {20, 5}, .pages = Pages::Down};
-    int count = 0;
-};
-
-}  // namespace
-
 void CardProtectView::initialize() {
     Window::initialize();
     closeButton()->setVisible(false);
@@ -53,7 +27,9 @@ void CardProtectView::addProtected() {
     for (const double y : {112.0, 282.0, 452.0})
         for (const double x : {41.0, 165.0, 289.0})
             add(picture("alchemy/card-bg", "modulesUI"), x, y, 108, 146)->setAlpha(0.6);
-    kitCardList = add(make<DropList>(cells<KitCardProjectItemRenderer>(), make<Places>()), 30, 114, 380, 505);
+    kitCardList = add(make<DropList>(cells<KitCardProjectItemRenderer>(),
+                                     TiledRows{.gap = {20, 5}, .pages = Pages::Down, .beginsLikeFull = true}),
+                      30, 114, 380, 505);
     kitCardList->setDataProvider(model<CardProtectModel>()->kitCardCollection);
     kitCardList->accept("PickDragCard");
     kitCardList->on("dragDrop", this, &CardProtectView::onProtect);
