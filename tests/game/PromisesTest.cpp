@@ -1,5 +1,5 @@
 // What texts say of levels and hours is what the game keeps.
-#include <regex>
+#include <boost/regex.hpp>
 
 #include "engine/io/Files.h"
 #include "engine/io/Xml.h"
@@ -35,9 +35,9 @@ struct Promises : Connected {
 
     /// The hours and minutes that a text names, in minutes.
     static std::vector<int> minutesIn(const std::string& text) {
-        static const std::regex TIME("(\\d+)(?:[:：](\\d\\d)|点)");
+        static const boost::regex TIME("(\\d+)(?:[:：](\\d\\d)|点)");
         std::vector<int> minutes;
-        for (std::sregex_iterator found(text.begin(), text.end(), TIME), end; found != end; ++found)
+        for (boost::sregex_iterator found(text.begin(), text.end(), TIME), end; found != end; ++found)
             minutes.push_back(Value((*found)[1].str()).toInt() * 60 + Value((*found)[2].str()).toInt());
         return minutes;
     }
@@ -46,12 +46,12 @@ struct Promises : Connected {
 }  // namespace
 
 TEST_F(Promises, NameTheLevelsAtWhichHousesOpen) {
-    const std::regex level("(\\d+)级(?:后|以后)?[，才]");
+    const boost::regex level("(\\d+)级(?:后|以后)?[，才]");
     int checked = 0;
     for (const auto& [key, text] : all) {
-        std::smatch found;
+        boost::smatch found;
         // The weekly exchange lets nobody through to the guild before that.
-        if (key == "activity_dengjiguodi" || !std::regex_search(text, found, level))
+        if (key == "activity_dengjiguodi" || !boost::regex_search(text, found, level))
             continue;
         int opens = 0;
         for (const OpenLevel& house : OPEN_LEVELS)

@@ -1,7 +1,7 @@
 // Whatever can be pressed in the city, in its two menus and in the activities leads somewhere, and every feature
 // has its door.
+#include <boost/regex.hpp>
 #include <fstream>
-#include <regex>
 
 #include "engine/display/Image.h"
 #include "engine/text/Characters.h"
@@ -126,9 +126,10 @@ std::vector<Feature> theMap() {
 /// What an icon of the activities is called whose picture carries this word.
 std::string iconWith(const std::string& word) {
     std::ifstream file("content/catalogue/activities.txt");
-    const std::regex icon("(\\w+):[^,{|]*\\|" + word + "\\|");
+    const boost::regex icon("(\\w+):[^,{|]*\\|" + word + "\\|");
     for (std::string line; std::getline(file, line);)
-        if (std::smatch found; line.starts_with("activities/icon-") && std::regex_search(line, found, icon))
+        if (boost::smatch found;
+            line.starts_with("activities/icon-") && boost::regex_search(line, found, icon))
             return "activity-" + found[1].str();
     return word;
 }
