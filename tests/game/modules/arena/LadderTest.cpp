@@ -117,14 +117,15 @@ TEST_F(Ladder, NoFightBeginsForWhoHasLeft) {
 }
 
 TEST_F(Ladder, WhoWasBeatenInTheNightReadsWatchesAndTakesRevenge) {
-    // Among those who are as strong as he.
     rank();
-    ladder().takePlace(player().id, ladder().at(54));
+    ladder().takePlace(player().id, ladder().at(60));
+    localserver::beAttacked(server(), player());
+    ASSERT_EQ(record()["won"].toInt(), 1) << "the weaker are beaten back";
+    ladder().takePlace(player().id, ladder().at(42));
     const int before = rank();
     for (int night = 0; night < 40 && rank() == before; ++night)
         localserver::beAttacked(server(), player());
     ASSERT_GT(rank(), before);
-    ASSERT_GT(record()["won"].toInt(), 0) << "not everybody is so strong";
 
     restart();
     enter();

@@ -153,6 +153,9 @@ TEST(Campaign, StaminaGrowsDearerUntilTheDaysLimit) {
     game.press("取消");
     EXPECT_FALSE(BuyOrderWin::instance().isOnStage());
     game.server().switches.clockShift += 24 * 3600;
+    game.pass(1);
+    // It has grown over night.
+    game.player().set("order", 0);
     buy();
     EXPECT_EQ(game.player().number("gold"), 4910);
     game.expectAgreement();
