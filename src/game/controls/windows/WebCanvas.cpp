@@ -77,7 +77,8 @@ void WebCanvas::draw() {
     const bool isOpen = webView.show(url, {0, BAND, screenWidth, screenHeight - BAND});
     // Lies under the page, and tells where to look when the browser has it.
     notice->setText(text(isOpen ? "common_pageOpened" : "common_pageClosed"));
-    address->setText(url);
+    // What follows may be the key to his account.
+    address->setText(url.substr(0, url.find('?')));
     centreOn(notice, {width() / 2, height() / 2 - 24});
     centreOn(address, {width() / 2, height() / 2 + 24});
 }
