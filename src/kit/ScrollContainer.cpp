@@ -241,7 +241,7 @@ const ScrollAxis& ScrollContainer::pageAxis() const {
 }
 
 bool ScrollContainer::snaps() const {
-    return snapping || (arrangement && arrangement->pages() != Pages::None);
+    return arrangement && arrangement->pages() != Pages::None;
 }
 
 void ScrollContainer::moved() {

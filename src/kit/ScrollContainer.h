@@ -29,12 +29,10 @@ public:
     void scrollToEnd(double seconds = 0);
     bool isScrolling() const;
 
-    /// Pages are as large as the view. There is always one.
+    /// Pages are as large as the view. There is always one. Layouts with pages snap to them.
     int pageIndex() const { return pageAxis().page(); }
     int pageCount() const { return pageAxis().pageCount(); }
     void scrollToPage(int index, double seconds = 0);
-    /// Snaps to whole pages. Layouts with pages do this by themselves.
-    void setSnapsToPages(bool snaps) { snapping = snaps; }
 
     void setScrolling(Scrolling both) { setScrolling(both, both); }
     void setScrolling(Scrolling x, Scrolling y);
@@ -111,7 +109,6 @@ private:
     ScrollAxis down;
     Scrolling policyX = Scrolling::Auto;
     Scrolling policyY = Scrolling::Auto;
-    bool snapping = false;
 
     Ref<engine::Touch> followed;
     Ref<engine::Animated> motion;
