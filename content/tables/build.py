@@ -83,6 +83,13 @@ def aligned(lines):
     return out
 
 
+def write(path, text):
+    """Whole or not at all: a build may be interrupted, and the others would take its half for done."""
+    unfinished = path.with_suffix(".part")
+    unfinished.write_text(text, encoding="utf-8")
+    unfinished.replace(path)
+
+
 def main():
     if sys.argv[1:] == ["--align"]:
         for path in HERE.glob("*.table"):
@@ -96,7 +103,7 @@ def main():
     out.mkdir(parents=True, exist_ok=True)
     files = {path.stem: sections(path.stem) for path in HERE.glob("*.table")} | series.files()
     for name, parts in files.items():
-        (out / f"{name}.xml").write_text(document(parts), encoding="utf-8")
+        write(out / f"{name}.xml", document(parts))
 
 
 if __name__ == "__main__":

@@ -175,7 +175,7 @@ FileWriter::~FileWriter() {
 bool FileWriter::write(const void* data, std::size_t size) {
     if (!file)
         return false;
-    return std::fwrite(data, 1, size, file) == size || fail();
+    return size == 0 || std::fwrite(data, 1, size, file) == size || fail();
 }
 
 bool FileWriter::finish() {

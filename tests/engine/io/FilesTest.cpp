@@ -31,7 +31,7 @@ struct Files : testing::Test {
 TEST_F(Files, AreWrittenWholeAndListedWithoutHiddenOnes) {
     EXPECT_TRUE(folder.write("packs/b/one.xml", "1"));
     EXPECT_TRUE(folder.write("packs/b/one.xml", "two"));
-    EXPECT_TRUE(folder.write("packs/a.xml", ""));
+    EXPECT_TRUE(folder.write("packs/a.xml", Bytes()));
     EXPECT_TRUE(folder.write("packs/.secret", "x"));
     EXPECT_EQ(content("packs/b/one.xml"), "two");
     EXPECT_TRUE(folder.read("packs/a.xml")->empty());
