@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/Slip.h"
 #include "game/controls/Doors.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
@@ -74,8 +75,10 @@ Page genericPage(int type) {
 std::vector<Ref<ActivityEntry>> entriesFor(const std::vector<Ref<ActivityListData>>& events) {
     std::vector<Ref<ActivityEntry>> entries;
     const auto list = [&](const Page& page, Ref<ActivityListData> event) {
-        if (!ModuleManager::isOffered(page.module) || !page.isFor(*DataManager::userData))
+        if (!page.isFor(*DataManager::userData))
             return;
+        if (!ModuleManager::isOffered(page.module))
+            return slip(std::string("Modules.cpp lacks the line of the page ") + page.module);
         entries.push_back(make<ActivityEntry>());
         entries.back()->id = page.id;
         entries.back()->module = page.module;

@@ -148,8 +148,8 @@ void SceneController::open(const std::string& name) {
     if (name == "VIP")
         ModuleManager::tell("activities", "showActivity", activities::ActivitiesModule::VIP);
     if (!ModuleManager::registerModule(found->second)) {
-        sayNotOpenYet();
-        return;
+        slip("Modules.cpp lacks the line of " + std::string(found->second) + ", where " + name + " leads");
+        return sayNotOpenYet();
     }
     if (name == "冒险")
         ModuleManager::tell("map", "setOpenType", FROM_CITY);

@@ -14,6 +14,7 @@
 #include "kit/List.h"
 #include "kit/PopUps.h"
 #include "localserver/Activities.h"
+#include "support/Logged.h"
 
 using namespace game;
 using namespace game::activities;
@@ -66,6 +67,7 @@ constexpr char VIP[] = "VIP", WELL[] = "wishingWell", BUY[] = "buyone", GENERIC[
 }  // namespace
 
 TEST(ActivityPages, AreListedByThePlayersFlagsAndTheServersTypes) {
+    const Logged lacking;
     ModuleManager::removeAllModules();
     ModuleManager::offer<BlankPage<VIP>>();
     ModuleManager::offer<BlankPage<WELL>>();

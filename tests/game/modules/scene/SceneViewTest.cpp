@@ -20,6 +20,12 @@ public:
     MapModule() : Module(NAME) {}
 };
 
+class TreeModule : public Module {
+public:
+    static constexpr const char* NAME = "amining";
+    TreeModule() : Module(NAME) {}
+};
+
 class GuideModule : public Module {
 public:
     static constexpr const char* NAME = "NewGuide";
@@ -109,6 +115,7 @@ TEST_F(CityScreen, AnOfferGoesWithItsTime) {
 
 TEST_F(CityScreen, ShowsNewPlayersTheWayWhenTheyDoNothing) {
     ModuleManager::registerModule<MapModule>()->answer("mapId", [] { return 160002; });
+    ModuleManager::offer<TreeModule>();
     open(20, {{"first_pay_flag", Value::object({{"flag", 0}})}});
     const double place = city->btnFirstPay->x();
     screen.step(9);
