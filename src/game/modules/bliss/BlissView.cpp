@@ -60,8 +60,11 @@ void BlissView::showGroups() {
 
 void BlissView::showGroup() {
     const auto group = groups->selectedItem<BlissDataVo>();
-    if (!group)
-        return;
+    if (!group) {
+        time->setText("");
+        description->setText("");
+        return rows->removeAll();
+    }
     time->setText(text("bliss_timeStr",
                        coloured(ORANGE, group->time_str.empty() ? text("bliss_yongjiu") : group->time_str)));
     description->setText(describe(*group));

@@ -92,7 +92,13 @@ TEST_F(Welfare, SharedRewardsAreTakenOnceEach) {
     save("shared-goals");
     server().switches.refuseNext = "背包已满";
     press(claimOf(0));
-    step(0.2);
+    step(2.5);
     EXPECT_EQ(server().lastRequest(BlissCmd::DEST, BlissCmd::GET_SHARE_REWARD)["level"].toInt(),
               entry(0)->num);
+
+    server().on.instead(BlissCmd::DEST, BlissCmd::OPEN_BLISS,
+                        [](auto&, const Value&) { return localserver::result(1); });
+    press(claimOf(0));
+    step(2.5);
+    EXPECT_EQ(find<List>("rewards")->dataProvider()->size(), 0) << "of a group that is over";
 }
