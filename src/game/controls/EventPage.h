@@ -39,6 +39,9 @@ public:
     /// What the server said of the page. It is kept until the page is built.
     void setData(Value data);
     const Value& data() const { return reply; }
+    /// Whether the player looks at something of his own, which no news may take from him. A page says with
+    /// "pageFree", which bubbles, that he has closed it.
+    virtual bool isBusy() const { return false; }
 
 protected:
     /// Null until there is one.

@@ -16,6 +16,7 @@ void ActivitiesController::initialize() {
         showList();
     });
     view()->on("selectEntry", this, &ActivitiesController::onSelected);
+    view()->on("pageFree", this, &ActivitiesController::onPageFree);
     model()->on("OpenReturn", this, &ActivitiesController::onOpenReturn);
     owner()->on("showActivity", this, &ActivitiesController::onShowActivity);
     owner()->on("setMealTime", this, &ActivitiesController::onMealTime);
@@ -48,11 +49,19 @@ void ActivitiesController::onMealTime(const Event& event) {
 
 void ActivitiesController::onOpenReturn() {
     const ActivitiesModel& entries = *model<ActivitiesModel>();
+    if (!wanted && view<ActivitiesView>()->isPageBusy())
+        return;
     if (wanted && entries.listCollection)
         ActivitiesModule::index = std::max(0, entries.getItemIndexByID(*std::exchange(wanted, {})));
     else if (entries.listCollection)
         followShown(*entries.listCollection);
     showList();
+}
+
+// A list that came while the page was busy has waited.
+void ActivitiesController::onPageFree() {
+    if (view<ActivitiesView>()->listNavition->dataProvider() != model<ActivitiesModel>()->listCollection)
+        onOpenReturn();
 }
 
 // Events begin and end, and the others move up or down in the list.

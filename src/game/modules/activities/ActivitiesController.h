@@ -17,6 +17,7 @@ private:
     void onShowActivity(const Event& event);
     void onMealTime(const Event& event);
     void onOpenReturn();
+    void onPageFree();
     void followShown(const kit::ListCollection& entries);
     void showList();
     void onSelected(const Event& event);

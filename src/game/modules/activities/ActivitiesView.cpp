@@ -69,6 +69,11 @@ void ActivitiesView::showPage(View* page, Ref<ActivityListData> event) {
         eventPage->setSelectedData(std::move(event));
 }
 
+bool ActivitiesView::isPageBusy() const {
+    const auto* page = dynamic_cast<EventPage*>(shown.get());
+    return page && page->isBusy();
+}
+
 // The page belongs to its own feature.
 void ActivitiesView::onDispose() {
     if (shown)

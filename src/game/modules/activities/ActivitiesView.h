@@ -15,6 +15,7 @@ public:
     void showList(Ref<ListCollection> entries, int selected);
     /// The page that was there leaves, and can come again.
     void showPage(View* page, Ref<ActivityListData> event);
+    bool isPageBusy() const;
 
     const Ref<List> listNavition;
 

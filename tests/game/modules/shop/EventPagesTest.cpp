@@ -223,6 +223,18 @@ TEST_F(EventPacks, ALineThatDropsWhileTenPacksAreTornCostsNoCard) {
     EXPECT_TRUE(find("fan6")->isVisible());
 }
 
+TEST_F(EventPacks, TheNextEventWaitsUntilHeHasSeenTheCardsOfTheLast) {
+    press("gold7");
+    pass(3.5);
+    // The clients only hear the time of day.
+    server().switches.clockShift += (7 * 24 + 1) * 3600;
+    pass(12);
+    ASSERT_TRUE(find("fan6")->isVisible());
+    press(button("返回"));
+    EXPECT_TRUE(until([&] { return isReadable("已拥有：0"); }));
+    EXPECT_TRUE(button("兑换"));
+}
+
 TEST_F(EventPacks, FragmentsThatAreLeftAtTheEndBecomeCardsAndSilver) {
     // Those of a time when the event never ended are there for the first one that does.
     Value(player().all()).remove("eventPacks");

@@ -69,7 +69,10 @@ void UndeadTearPackageView::addReveals() {
     tearTenPackagesCanvas = add(make<TearUndeadTenPackagesCanvas>(packs().tenPacks->dealt), 20, -120);
     on("TearOnePackageAgain", this, [this](Event& event) { dispatch("tearPackageRequest", event.data); });
     on("TearTenPackageAgain", this, [this](Event& event) { dispatch("TearTenPackageRequest", event.data); });
-    on(UndeadCanvas::BACK, this, [this] { show(Showing::Overview); });
+    on(UndeadCanvas::BACK, this, [this] {
+        show(Showing::Overview);
+        bubble("pageFree");
+    });
 }
 
 void UndeadTearPackageView::commitSelectedData() {
@@ -94,6 +97,10 @@ void UndeadTearPackageView::show(Showing what) {
     packList->scrollToStart();
     if (what != Showing::Ten)
         packs().tenPacks->clear();
+}
+
+bool UndeadTearPackageView::isBusy() const {
+    return isOnStage() && !overview->isVisible();
 }
 
 void UndeadTearPackageView::onExchange() {
@@ -122,6 +129,7 @@ void UndeadTearPackageView::onTearTenPackageReturn() {
 void UndeadTearPackageView::onTenFailed() {
     show(packs().tenPacks->dealt->isEmpty() ? Showing::Overview : Showing::Ten);
     tearTenPackagesCanvas->setBuyButtonEnable(true);
+    bubble("pageFree");
 }
 
 UndeadTearPackageModel& UndeadTearPackageView::packs() const {

@@ -16,6 +16,7 @@ class UndeadTearPackageView : public EventPage {
 public:
     /// Ten packs are asked for: they are spread out and torn.
     void onTearTenPackageReturn();
+    bool isBusy() const override;
 
 protected:
     void initialize() override;
