@@ -70,6 +70,10 @@ Page genericPage(int type) {
     return {isTaken ? -id : id, "activity"};
 }
 
+bool saysNothing(const ActivityListData& event) {
+    return event.active_desc.empty() && event.reward_desc.size() == 0;
+}
+
 }  // namespace
 
 std::vector<Ref<ActivityEntry>> entriesFor(const std::vector<Ref<ActivityListData>>& events) {
@@ -91,7 +95,11 @@ std::vector<Ref<ActivityEntry>> entriesFor(const std::vector<Ref<ActivityListDat
         if (event->type < 0 || event->type >= FIRST_HIDDEN_TYPE)
             continue;
         const Page* own = std::ranges::find(PAGES, event->type, &Page::type);
-        list(own == std::end(PAGES) || own->isHidden() ? genericPage(event->type) : *own, event);
+        const bool isOwnHidden = own != std::end(PAGES) && own->isHidden();
+        // The generic page would be empty.
+        if (isOwnHidden && saysNothing(*event))
+            continue;
+        list(own == std::end(PAGES) || isOwnHidden ? genericPage(event->type) : *own, event);
     }
     return entries;
 }

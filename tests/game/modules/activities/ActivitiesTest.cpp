@@ -73,12 +73,14 @@ TEST(ActivityPages, AreListedByThePlayersFlagsAndTheServersTypes) {
     ModuleManager::offer<BlankPage<WELL>>();
     ModuleManager::offer<BlankPage<BUY>>();
     ModuleManager::offer<BlankPage<GENERIC>>();
-    const auto listed = [](bool isPrivileged, std::vector<int> types) {
+    const auto listed = [](bool isPrivileged, std::vector<int> types, const char* description = "") {
         PlatformManager::channelData().isVip = DataManager::userData->buy_give_one = isPrivileged;
         DataManager::userData->ext_flag = isPrivileged ? Value::array({0, 1}) : Value::array({1});
         std::vector<Ref<ActivityListData>> events;
-        for (const int type : types)
+        for (const int type : types) {
             events.emplace_back(make<ActivityListData>())->type = type;
+            events.back()->active_desc = description;
+        }
         std::string all;
         for (const auto& entry : entriesFor(events))
             all += std::to_string(entry->id) + entry->module + " ";
@@ -90,7 +92,8 @@ TEST(ActivityPages, AreListedByThePlayersFlagsAndTheServersTypes) {
     EXPECT_EQ(listed(false, {17}), "-27activity ") << "it must not pass for the meal";
     const std::string doors = BuildSettings::text("allDoors");
     BuildSettings::set("allDoors", "0");
-    EXPECT_EQ(listed(false, {48}), "58activity ") << "the love letters' own page is closed";
+    EXPECT_EQ(listed(false, {48, 17}), "-27activity ") << "the love letters' own page is closed";
+    EXPECT_EQ(listed(false, {48}, "女神现身"), "58activity ") << "their event still has something to tell";
     BuildSettings::set("allDoors", doors);
     ModuleManager::removeAllModules();
 }
