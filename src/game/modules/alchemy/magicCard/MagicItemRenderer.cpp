@@ -38,11 +38,11 @@ void MagicItemRenderer::initialize() {
     hint = add(paragraph({.size = 20, .colour = Ink::PLAIN, .align = Align::Centre}), 16, 58, WIDTH - 32);
     face = add(make<BaseCardItemRenderer>(), 11, 10);
     face->setTouchable(false);
-    countPlate = add(panel(Panel::PANEL_EIGHTTEEN), 37, HEIGHT - 20, 52, 24);
-    count = add(label({.size = 18, .align = Align::Centre}), 37, HEIGHT - 21, 52);
+    countPlate = add(panel(Panel::PANEL_EIGHTTEEN), 37, HEIGHT - 12, 52, 24);
+    count = add(label({.size = 18, .align = Align::Centre}), 37, HEIGHT - 13, 52);
     count->setMarkup(true);
-    namePlate = add(panel(Panel::PANEL_EIGHTTEEN), 3, HEIGHT + 6, WIDTH - 6, 28);
-    cardName = add(label({.size = 19, .align = Align::Centre}), 3, HEIGHT + 7, WIDTH - 6);
+    namePlate = add(panel(Panel::PANEL_EIGHTTEEN), 3, HEIGHT + 13, WIDTH - 6, 28);
+    cardName = add(label({.size = 19, .align = Align::Centre}), 3, HEIGHT + 14, WIDTH - 6);
     cardName->setMarkup(true);
     setHint(text("magicCard_dianji"));
     setEnable(false);
