@@ -32,6 +32,7 @@ Score murmur(const std::string& name, const std::string& words) {
                 .step = 0.085,
                 .key = 440,
                 .hall = 0.12,
+                .louder = 3,
                 .parts = {{"murmur", 0.6, 0, {}}},
                 .source = words};
     std::vector<std::string>& notes = score.parts.front().notes;

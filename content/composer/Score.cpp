@@ -35,6 +35,8 @@ Score beginScore(const std::vector<std::string>& head) {
             score.key = value;
         else if (key == "hall")
             score.hall = value;
+        else if (key == "louder")
+            score.louder = value;
         else if (key == "loop")
             score.loops = value > 0;
         else
@@ -127,7 +129,7 @@ struct Level {
     float peak;
 };
 // Together they stay below the loudest that a speaker can: an effect may come over the music at any moment.
-constexpr Level MUSIC{-22, 0.4f}, EFFECT{-15, 0.6f};
+constexpr Level MUSIC{-22, 0.4f}, EFFECT{-18, 0.6f};
 
 // A drum or a string is loudest for some thousandths of a second, which are rounded off: they would keep all else
 // quiet.
@@ -136,15 +138,15 @@ float roundOff(float value, float peak) {
     return beyond <= 0 ? value : std::copysign(straight + rest * std::tanh(beyond / rest), value);
 }
 
-// All music is equally loud on the whole, and all effects at their loudest.
-void normalise(Stereo& sound, bool isMusic) {
+// Music is measured as a whole, an effect at its loudest.
+void normalise(Stereo& sound, bool isMusic, double louder) {
     constexpr double MOMENT = 0.4;
     const std::size_t longest = std::max(sound.left.size(), sound.right.size());
     sound.left.resize(longest);
     sound.right.resize(longest);
     const Level& level = isMusic ? MUSIC : EFFECT;
-    const double louder = level.loudness - loudness(sound, isMusic ? double(longest) / RATE : MOMENT);
-    const auto factor = float(std::pow(10, louder / 20));
+    const double now = loudness(sound, isMusic ? double(longest) / RATE : MOMENT);
+    const auto factor = float(std::pow(10, (level.loudness + louder - now) / 20));
     for (Wave* wave : {&sound.left, &sound.right})
         for (float& value : *wave)
             value = roundOff(value * factor, level.peak);
@@ -208,7 +210,7 @@ Stereo perform(const Score& score) {
         wrapAround(sound.left, length);
         wrapAround(sound.right, length);
     }
-    normalise(sound, score.loops);
+    normalise(sound, score.loops, score.louder);
     if (!score.loops)
         cutSilence(sound);
     return sound;

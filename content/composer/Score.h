@@ -22,6 +22,7 @@ struct Score {
     double step = 0.25;  // seconds
     double key = 392;    // frequency of the note 1
     double hall = 0.2;   // how much the room answers
+    double louder = 0;   // decibels above others of its kind
     bool loops = false;
     std::size_t section = 0;  // the step at which the last "then" stands
     std::vector<Part> parts;
@@ -37,7 +38,7 @@ struct Stereo {
 
 /// Reads scores in numbered notation:
 ///
-///     sound NAME  step=SECONDS  key=FREQUENCY  hall=SHARE  loop=1
+///     sound NAME  step=SECONDS  key=FREQUENCY  hall=SHARE  louder=DECIBELS  loop=1
 ///     INSTRUMENT VOLUME SIDE  1 2 3 5' 6, - . 1+3+5 | ...
 ///
 /// 1 to 7 are the notes of the scale, ' and , an octave up and down, - holds the last one, . is silence.

@@ -35,13 +35,15 @@ TEST(Sounds, AllMusicIsEquallyLoudAndTakesAboutAMinuteToRepeat) {
     }
 }
 
-TEST(Sounds, TheGuideAndAllEffectsStandOutFromTheMusicAlike) {
+TEST(Sounds, SpeechIsLouderThanBlowsAndThoseAreLouderThanTheMusic) {
     std::vector<Score> scores = guideVoices(workshop::contentOf("content/language/newGuide.xml"));
     ASSERT_GT(scores.size(), 20u);
     std::ranges::move(scoresIn("content/sounds/effect.txt"), std::back_inserter(scores));
     for (const Score& score : scores) {
         const Stereo sound = perform(score);
-        EXPECT_NEAR(loudness(sound, 0.4), MUSIC + 7, 1) << score.name;
+        const bool isSpeech = score.parts.front().instrument == "murmur";
+        const double above = isSpeech ? 7 : score.name == "click" ? 1 : 4;
+        EXPECT_NEAR(loudness(sound, 0.4), MUSIC + above, 1) << score.name;
     }
 }
 
