@@ -157,6 +157,9 @@ void AtTheScreen::returnToCity() {
             tap(shut);
         else if (const auto* cross = findShown("close"); cross && attempt % 4 != 3)
             tap(cross);
+        // What a cross does not close has one button only, such as a find below a caravan's reward.
+        else if (const auto* button = attempt % 4 == 3 ? reachable("确定") : nullptr)
+            tap(button);
         else if (ModuleManager::showingWindow() && isFree())
             ModuleManager::closeAllModule();
         else if (!isFree())

@@ -245,10 +245,8 @@ bool AtTheScreen::upgrade(int card) {
     enterHouse("alchemy");
     ModuleManager::tell("alchemy", "showTab", 1);
     pass(0.7);
-    const auto kind = DataManager::getCardByID(card);
     const auto& panel = *find<alchemy::EvolutionWin>("evolutionWin")->cards;
-    panel.pickers()->select(kind->lv,
-                            kind->isSkill ? CardPickers::Kind::Spells : CardPickers::Kind::Soldiers);
+    panel.pickers()->select(DataManager::getCardByID(card)->lv, CardPickers::Kind::Soldiers);
     pass(0.3);
     auto* list = panel.list();
     const auto& cards = list->dataProvider()->items();

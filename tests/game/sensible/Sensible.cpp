@@ -283,7 +283,7 @@ bool Sensible::forge() {
     return isBetter;
 }
 
-// The cheapest step among the cards that he fights with.
+// The cheapest step among the soldiers that he fights with: spells aren't upgraded.
 bool Sensible::raiseCards(int saved) {
     if (level() < game::openLevel("卡牌进化"))
         return false;
@@ -293,7 +293,8 @@ bool Sensible::raiseCards(int saved) {
         int cheapest = 0, price = self().own("alchemy")["pool"].toInt() - saved + 1;
         for (const int card : cardsInUse(self()))
             if (const auto next = DataManager::getCardEvoGropressByID(card);
-                next && next->next_cid && next->need_exp < price) {
+                next && next->next_cid && next->need_exp < price &&
+                !DataManager::getCardByID(card)->isSkill) {
                 price = next->need_exp;
                 cheapest = card;
             }
