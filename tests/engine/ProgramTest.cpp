@@ -154,6 +154,9 @@ TEST(Program, DrawsOnlyWhatIsNew) {
     Program& program = screen.running();
     auto quad = screen.stage().add(make<Quad>(10, 10));
     EXPECT_TRUE(program.draw());
+    // The first frame of all opens the window, and what that tells asks for another.
+    screen.step();
+    program.draw();
     screen.step();
     EXPECT_FALSE(program.draw());
     quad->setX(0);

@@ -224,6 +224,9 @@ TEST_F(Features, OnlyAPlayerHimselfBindsHisMicroBlog) {
 
 TEST_F(Features, BothDoorsOpenAgainAfterTheServerRanOutOfDescriptors) {
     using boost::asio::ip::tcp;
+    constexpr const char* LIST = "/android/quav/1.0/channel.xml";
+    // Where the sanitizer meets a class for the first time, it needs descriptors itself.
+    EXPECT_FALSE(web(LIST).empty());
     std::vector<tcp::socket> callers;
     for (const int port : {server->port(), server->web.port()})
         callers.emplace_back(TcpClient::context())
@@ -235,7 +238,7 @@ TEST_F(Features, BothDoorsOpenAgainAfterTheServerRanOutOfDescriptors) {
     TcpClient::pollAll();
     setrlimit(RLIMIT_NOFILE, &usual);
     enter();
-    EXPECT_FALSE(web("/android/quav/1.0/channel.xml").empty());
+    EXPECT_FALSE(web(LIST).empty());
 }
 
 TEST_F(Features, AnUnreadablePlayerIsKeptAndNotReplaced) {
