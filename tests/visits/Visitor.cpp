@@ -19,8 +19,8 @@ using game::ModuleManager;
 namespace {
 
 constexpr double A_MONDAY = 1798416000, HOUR = 3600;
-// Enough to sit through a battle.
-constexpr int MOST_ATTEMPTS = 900;
+// Enough to sit through a battle of two against two in which he never plays well.
+constexpr int MOST_ATTEMPTS = 2500;
 constexpr int LEVEL = 60;
 
 // Called before the game and its server start. SCREEN=1280x720 in the environment asks for that screen.
