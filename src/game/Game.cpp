@@ -340,6 +340,9 @@ void Game::showScene() {
     battle::BattleModule::listenForBattles(this);
     for (const char* name : residentModules())
         ModuleManager::registerModule(name);
+    // What the server told at once would else lie over the battle to which it takes him back.
+    const UserData& player = *DataManager::userData;
+    DataManager::reConectFight_flag = player.fight_flag > 0 && !player.isBeingTaught();
     SocketManager::tellKeptNews();
     checkUserStatus();
 }

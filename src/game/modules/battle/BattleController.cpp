@@ -107,6 +107,7 @@ void BattleController::onReloadFailed() {
         if (answer == CustomAlert::OK)
             return onReload();
         battle().request("giveup");
+        DataManager::reConectFight_flag = 0;
         close();
     };
     question = CustomAlert::show(text("battle-not-resumed"), true, {this, choose}, text("battle-retry"),

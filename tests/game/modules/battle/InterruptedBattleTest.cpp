@@ -5,6 +5,7 @@
 #include "game/net/SocketManager.h"
 #include "game/net/cmd/BattleCmd.h"
 #include "game/net/cmd/BattlePushCmd.h"
+#include "game/net/cmd/SceneCmd.h"
 #include "game/records/common/UserData.h"
 
 using namespace game;
@@ -109,6 +110,26 @@ TEST(InterruptedBattle, NewsWaitsForItsEndThoughTheLineWasLost) {
     EXPECT_FALSE(game.model() && game.model()->hasBattle()) << "Escape leaves the result";
     EXPECT_EQ(told, 1);
     ear->dispose();
+}
+
+TEST(InterruptedBattle, NewsOfTheNextStartWaitsForItsEndToo) {
+    Fought game;
+    const int level = DataManager::userData->level;
+    const std::string news = std::to_string(level) + " → " + std::to_string(level + 1);
+    game.start(game.plan());
+    ASSERT_TRUE(game.awaitTurn());
+    game.server().on.enter([=](localserver::Player& player) {
+        const Value rise = Value::object({{"type", "level"}, {"value", level + 1}});
+        player.push(SceneCmd::PUSH_DEST, SceneCmd::UPDATE_USER_INFO,
+                    Value::object({{"list", Value::array({rise})}}));
+    });
+    game.restart();
+    game.enter();
+    ASSERT_TRUE(game.hurry([&] { return game.isReadable(news) || game.isOwnTurn(); }, 30));
+    EXPECT_FALSE(game.isReadable(news)) << "it lies over the battle";
+    localserver::Battle::of(game.player())->decide(1);
+    game.leave();
+    EXPECT_TRUE(game.reads(news));
 }
 
 TEST(InterruptedBattle, OneThatCannotBeTakenUpDoesNotSpoilTheNext) {
