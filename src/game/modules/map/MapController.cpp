@@ -1,5 +1,6 @@
 #include "game/modules/map/MapController.h"
 
+#include "game/base/Hooks.h"
 #include "game/controls/items/RewardListTip.h"
 #include "game/manager/DataManager.h"
 #include "game/manager/ModuleManager.h"
@@ -10,6 +11,7 @@
 #include "game/records/common/NpcAwardData.h"
 #include "game/records/common/NpcInfoData.h"
 #include "game/records/common/UserData.h"
+#include "kit/PopUps.h"
 
 namespace game::map {
 
@@ -173,8 +175,16 @@ void MapController::onBattleStart() {
 }
 
 void MapController::onRecruitOffer() {
-    showRecruit();
     showOfferTime();
+    after(0.05, this, &MapController::presentOffer);
+}
+
+// The victory that brings the hero may also bring a level, which is to be read first.
+void MapController::presentOffer() {
+    if (window() && (PopUps::isCovered(window()) || hooks().isInBattle()))
+        after(0.05, this, &MapController::presentOffer);
+    else
+        showRecruit();
 }
 
 void MapController::showOfferTime() {

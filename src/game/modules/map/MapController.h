@@ -29,6 +29,7 @@ private:
     void onFight(Event& event);
     void onBattleStart();
     void onRecruitOffer();
+    void presentOffer();
     void showOfferTime();
     void onOfferOver();
     void showRecruit();

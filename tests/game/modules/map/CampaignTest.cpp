@@ -90,7 +90,7 @@ TEST(Campaign, AWholeChapter) {
         game.endFight();
         game.expectAgreement();
         if (stage == 162005 && game.selectedStage() == 162006) {
-            EXPECT_TRUE(game.isReadable("招募"));
+            EXPECT_TRUE(game.reads("机不可失"));
             ModuleManager::view<MapView>()->orvaliaWarMapWin->recruitWin().removeFromParent();
         }
         game.dismiss();
@@ -304,8 +304,13 @@ TEST(Campaign, AStoryGoesOnWithoutItsPortraits) {
 TEST(Campaign, TheHeroWaitsInTheCityUntilHeIsRecruited) {
     Travelled game;
     game.reach(162004);
+    game.player().set("exp", game.player().number("max_exp") - 1);
     game.openMap();
     game.fightTo(1);
+    EXPECT_TRUE(game.isReadable(" → "));
+    EXPECT_FALSE(game.isReadable("机不可失")) << "he reads one thing after the other";
+    EXPECT_TRUE(game.reads("机不可失"));
+    game.pass(0.5);
     game.save("map-recruit");
     game.closeWindow();
     EXPECT_TRUE(game.reads(text("map_tishi")));
