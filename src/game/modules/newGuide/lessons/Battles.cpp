@@ -81,9 +81,10 @@ Wait inBattle(const char* event, int onward = 1) {
 /// The server does not take every card: it is back in the hand, and the lesson begins anew.
 const Wait CARD_IS_BACK = inBattle("CardRefused", -3);
 
-/// A spell can still be seen for a moment after it has struck.
-const Wait SPELL_IS_OVER{
-    .what = Wait::For::Event, .where = "battleView", .event = "HitComplete", .seconds = 1.2};
+/// What has happened can still be seen for a moment before the lesson covers it.
+Wait seenInBattle(const char* event, double seconds) {
+    return {.what = Wait::For::Event, .where = "battleView", .event = event, .seconds = seconds};
+}
 
 const Deed POINT_AT_EXIT = pointAt("finishPanel/exit", {.alpha = 0, .arrow = Arrow::Below});
 
@@ -114,7 +115,7 @@ Lesson firstBattle() {
                      carryCard(10026, {2, 3}) +
                      std::vector<Step>{{10029, {}, {inBattle("HitComplete"), CARD_IS_BACK}},
                                        {10030, {pause(), say(2023, {0, 100}), dim()}, {tap()}},
-                                       {10031, {}, {inBattle("ShowReward")}},
+                                       {10031, {}, {seenInBattle("ShowReward", 1.6)}},
                                        {10032, {course(4), dim()}, {tap()}},
                                        {10033, {}, {seconds(0.45)}},
                                        {10034, {POINT_AT_EXIT}, {news("battle", "BattleFinish")}},
@@ -140,7 +141,7 @@ Lesson secondBattle() {
                     {14008, {explainSpell}, {tap()}}} +
                 carryCard(14009, {1, 1}) +
                 std::vector<Step>{
-                    {14012, {}, {SPELL_IS_OVER, CARD_IS_BACK}},
+                    {14012, {}, {seenInBattle("HitComplete", 1.2), CARD_IS_BACK}},
                     {14013, {course(5), dim()}, {tap()}},
                     {14014, {pointAt("formation", {.part = Cell{1, 6}.area()})}, {shown("battleCardTip")}},
                     {14015, {showCloseTip}, {tap()}},
