@@ -1,3 +1,4 @@
+#include "engine/io/Sound.h"
 #include "game/controls/OpenLevels.h"
 #include "game/modules/newGuide/Pupil.h"
 #include "game/net/cmd/AstrologyCmd.h"
@@ -19,6 +20,11 @@ struct Case {
 
 void PrintTo(const Case& one, std::ostream* out) {
     *out << one.house << " at " << one.width;
+}
+
+bool isGuideHeard() {
+    return std::ranges::any_of(Sound::heardNow(),
+                               [](const std::string& name) { return name.starts_with("talk"); });
 }
 
 void enterAt(Pupil& pupil, int level) {
@@ -195,8 +201,10 @@ TEST(Hints, PointOnceAtAButtonOfTheBattle) {
         ModuleManager::tell("NewGuide", "Action", hint);
         pupil.pass(0.5);
         pupil.save("hint-" + std::to_string(hint));
+        EXPECT_TRUE(isGuideHeard()) << hint;
         EXPECT_TRUE(pupil.goOnTo(hint + 4)) << "he waits at " << Pupil::lessonStep();
         EXPECT_FALSE(Pupil::isLed());
+        EXPECT_FALSE(isGuideHeard()) << "she goes on without her panel";
     }
 }
 
