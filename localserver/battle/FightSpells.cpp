@@ -50,14 +50,14 @@ Value Fight::cast(Warrior& warrior, const HandCard& played, int column, int row)
     return elements;
 }
 
-// The last soldier who fell comes back.
+// The last soldier who fell comes back. Of equal ones the client takes the first out of its graveyard.
 void Fight::revive(Warrior& warrior, Value& effects) {
     const auto last = std::find_if(warrior.dead.rbegin(), warrior.dead.rend(), isSoldier);
     const auto places = freePlaces(warrior.side);
     if (last == warrior.dead.rend() || places.empty())
         return;
     const Unit& unit = enlist(warrior, ++lastTid, *last, places.front().first, places.front().second);
-    warrior.dead.erase(std::next(last).base());
+    warrior.dead.erase(std::ranges::find(warrior.dead, unit.card));
     effects.append(entry(unit, Act::JOIN));
     effects.append(entry(unit, Act::REMOVE_DEAD_CARD));
 }

@@ -121,6 +121,26 @@ TEST_F(Rules, TheFallenAreCalledBackAtTheirGeneral) {
     }
 }
 
+TEST_F(Rules, OfEqualSoldiersTheFirstLeavesTheGraveyardAsOnTheScreen) {
+    constexpr int REVIVAL = 12051;
+    const int guard = cardOf({LEFT, 3, 1, 0, 0, 1}), rider = cardOf({LEFT, 3, 1, 0, 0, 1}),
+              enemy = cardOf({RIGHT, 6, 1, 0, 50});
+    fight.emplace(std::vector{Fighter{
+                      .id = LEFT, .name = "甲", .deck = {guard, rider, guard, REVIVAL}, .prowess = STEADY}},
+                  std::vector{Fighter{.id = RIGHT, .name = "乙", .deck = {enemy}, .prowess = STEADY}}, 3,
+                  seeds());
+    play(RIGHT, enemy, 6, 1);
+    for (const int fallen : {guard, rider, guard}) {
+        play(LEFT, fallen, 3, 1);
+        fight->act(RIGHT);
+    }
+    play(LEFT, REVIVAL, 0, 1);
+    std::vector<int> dead;
+    for (const Value& card : fight->status(LEFT, 1, 1)["dead_list"])
+        dead.push_back(card["id"].toInt());
+    EXPECT_EQ(dead, (std::vector{rider, guard, REVIVAL}));
+}
+
 TEST_F(Rules, OneSpellWeakensAWholeArmy) {
     constexpr int EMPTY_CITY = 13051;
     deploy({{RIGHT, 6, 0, 0, 50}, {RIGHT, 8, 2, 0, 50}}, STEADY, STEADY, EMPTY_CITY);
