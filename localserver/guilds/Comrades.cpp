@@ -51,12 +51,15 @@ void appointHelpers(Server& server, const Guild& guild) {
     }
 }
 
+// Between two of their own they are divided. The leader is against the other, who is for himself: the player tips the
+// scales.
 void vote(Server& server, const Guild& guild) {
     const bool isForOther = otherById(guild.get("vote")["by"].toInt());
+    bool isNextFor = true;
     for (const Value& member : std::vector(guild.members().items()))
         if (const Other* other = otherById(member["id"].toInt()); other && mayVote(guild, other->id))
-            // Between two of their own they are divided, and the player tips the scales.
-            giveVoice(server, guild, other->id, isForOther ? other->id % 2 == 0 : !isShy(*other));
+            giveVoice(server, guild, other->id,
+                      isForOther ? std::exchange(isNextFor, !isNextFor) : !isShy(*other));
 }
 
 void answer(Server& server, const Guild& guild) {

@@ -221,6 +221,24 @@ TEST_F(Guilds, SimulatedPeopleGiveRaiseTechsAndVote) {
     EXPECT_TRUE(hasVoted) << "one of them wants to lead, and he is asked";
 }
 
+TEST_F(Guilds, BetweenTwoOfTheSimulatedThePlayerDecides) {
+    localserver::liveInGuilds(server());
+    // Of seven, four and three members.
+    for (const char* name : {"桃园义士", "西凉铁骑", "荆州水寨"}) {
+        const auto all = localserver::guilds(server());
+        const Guild guild = *std::ranges::find(all, name, &Guild::name);
+        localserver::join(server(), guild, player().id);
+        const int vice = guild.members()[1]["id"].toInt();
+        ASSERT_EQ(localserver::callVote(server(), guild, Guild::Member::REPLACE_LEADER, vice), "");
+        for (int turn = 0; turn < 12; ++turn)
+            step(45);
+        ASSERT_TRUE(localserver::mayVote(guild, player().id)) << name;
+        localserver::giveVoice(server(), guild, player().id, true);
+        EXPECT_EQ(guild.leader(), vice) << name;
+        localserver::leave(server(), guild, player().id);
+    }
+}
+
 TEST_F(Guilds, AVoteCountsWhoIsThereAndEndsWithItsReason) {
     const Guild guild = lead(6);
     const auto propose = [&](int vice) {
