@@ -19,6 +19,8 @@ void MailController::listenToView() {
         model()->request("getMailListRequest");
         model()->request("GetEnergyInfoRequest");
     });
+    // How many gifts of stamina may be taken today.
+    whileShown("DayBegan", [this] { model()->request("GetEnergyInfoRequest"); });
     const auto requestForMail = [this](const char* wish, const char* service) {
         view()->on(wish, this, [this, service](Event& event) {
             model()->request(service, {{"id", event.data}});

@@ -64,6 +64,7 @@ TEST_F(NewDay, FindsNoWindowThatGoesOnShowingYesterday) {
         {"activities", ActivityCmd::ACTIVITY_DEST, ActivityCmd::OPEN_ACTIVITY},
         {"adventure", AdventureCmd::DEST, AdventureCmd::GET_ADV_TYPE},
         {"friendShip", FriendShipCmd::DEST, FriendShipCmd::GET_INFO},
+        {"mail", FriendShipCmd::DEST, FriendShipCmd::GET_ENERGY_INFO},
         {"corps", CorpsCmd::CORPS_DEST, CorpsCmd::OPEN_CORPS_RANK},
         {"shop", CardSetCmd::DEST, CardSetCmd::OPEN_TEAR_PACKAGE},
         {"shop", SmithyCmd::DEST, SmithyCmd::OPEN_LIMIT_SHOP, showTab(shop::ShopView::SALE)},
