@@ -47,8 +47,15 @@ void ActivitiesView::addArrow(const char* name, double x, int direction) {
 
 void ActivitiesView::showList(Ref<ListCollection> entries, int selected) {
     validate();
+    // Whoever looks around while the list is renewed stays where he is.
+    const bool isRenewed = listNavition->dataProvider() != entries &&
+                           listNavition->selectedIndex() == selected && !listNavition->isScrolling();
+    const double place = listNavition->scrollX();
     listNavition->setDataProvider(entries);
     listNavition->setSelectedIndex(selected < entries->size() ? selected : -1);
+    listNavition->validate();
+    if (isRenewed)
+        return listNavition->scrollTo(place, 0);
     listNavition->scrollToIndex(listNavition->selectedIndex() < WHOLLY_SHOWN ? 0 : selected, 0.2);
 }
 

@@ -75,6 +75,9 @@ void ActivityView::createCodeRow() {
 }
 
 void ActivityView::commitSelectedData() {
+    const std::pair now{selectedData()->type, selectedData()->stime};
+    const bool isRenewed = std::exchange(season, now) == now;
+    const double line = descriptionArea->scrollY(), row = table->scrollY();
     const bool isForCodes = selectedData()->type == GIFT_CODES;
     const auto rows = selectedData()->reward_desc.records<ActivityAwardData>();
     for (int rank = 0; const auto& row : rows)
@@ -89,6 +92,13 @@ void ActivityView::commitSelectedData() {
     codeRow->setVisible(isForCodes);
     host->setVisible(!isForCodes && !isWide);
     codeHost->setVisible(isForCodes);
+    // The list of events comes anew each hour, and he reads on.
+    if (!isRenewed)
+        return;
+    table->validate();
+    table->scrollTo(0, row);
+    descriptionArea->validate();
+    descriptionArea->scrollTo(0, line);
 }
 
 void ActivityView::arrange() {

@@ -23,6 +23,8 @@ private:
     void createCodeRow();
     void arrange();
 
+    /// Type and beginning of the event that is shown.
+    std::pair<int, int> season;
     /// Long rewards take the whole page.
     bool isWide = false;
     Ref<DisplayObject> host, codeHost;

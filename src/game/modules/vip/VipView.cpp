@@ -10,6 +10,7 @@ void VipView::initialize() {
     level = add(make<Image>(vipLevelTexture(DataManager::userData->vip_lv)), 140, 28);
     progress = add(make<VipProgress>(), 290, 14);
     levels = add(make<VipRechargeView>(), 40, 88);
+    on("removedFromStage", this, [this] { turnedFor = -1; });
 }
 
 void VipView::commitData() {
@@ -18,8 +19,9 @@ void VipView::commitData() {
         return;
     level->setTexture(vipLevelTexture(DataManager::userData->vip_lv));
     progress->setVipData(standing);
-    // The level above his own.
-    levels->setSelectedIndex(standing->vip_lv);
+    // The level above his own. What he reads then stays, though the page is asked for anew each hour.
+    if (std::exchange(turnedFor, standing->vip_lv) != standing->vip_lv)
+        levels->setSelectedIndex(standing->vip_lv);
 }
 
 }  // namespace game::vip

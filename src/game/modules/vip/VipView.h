@@ -16,6 +16,8 @@ private:
     Ref<Image> level;
     Ref<VipProgress> progress;
     Ref<VipRechargeView> levels;
+    /// The level after which the pages opened last.
+    int turnedFor = -1;
 };
 
 }  // namespace game::vip

@@ -1,3 +1,4 @@
+#include "game/modules/activities/ActivitiesModule.h"
 #include "game/modules/shop/ShopView.h"
 #include "game/modules/trades/Trading.h"
 #include "game/net/cmd/ActivityCmd.h"
@@ -97,6 +98,19 @@ TEST_F(NewDay, LeavesWhatIsBeingTyped) {
     EXPECT_EQ(find<kit::TextInput>("giftCode")->text(), "TAOYUAN");
     type("!");
     EXPECT_EQ(find<kit::TextInput>("giftCode")->text(), "TAOYUAN!");
+}
+
+TEST_F(NewDay, LeavesWhoeverReadsWhereHeIs) {
+    constexpr double SOMEWHERE = 300;
+    setTime(23 * 60 + 59);
+    openPage(activities::ActivitiesModule::VIP);
+    tap("right");
+    auto& strip = *find<kit::List>("activityStrip");
+    strip.scrollTo(SOMEWHERE, 0);
+    EXPECT_TRUE(isReadable("2 / 10"));
+    passTheHour();
+    EXPECT_TRUE(isReadable("2 / 10")) << "the levels' privileges";
+    EXPECT_EQ(strip.scrollX(), SOMEWHERE) << "he looks for another event";
 }
 
 TEST_F(NewDay, BringsBackTheChallengesOfWhoWasLedToTheLadder) {
