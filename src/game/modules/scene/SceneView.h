@@ -124,6 +124,7 @@ private:
     void onGrown();
     void checkReachedLevel();
     void onGuideActionComplete(Event& event);
+    void explainNext();
     void checkOpenBuild(int level);
     void onPiece(Event& event);
 

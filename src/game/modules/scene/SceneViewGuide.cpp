@@ -11,6 +11,7 @@
 #include "game/modules/scene/SceneView.h"
 #include "game/net/SocketConnection.h"
 #include "game/records/common/UserData.h"
+#include "kit/PopUps.h"
 
 namespace game::scene {
 
@@ -66,6 +67,16 @@ void SceneView::onGuideActionComplete(Event& event) {
     // Whose guide a lost line has ended hears it anew, if it had not yet opened the house to him.
     if (!isLineLost)
         openBuild(event.data.toText());
+    explainNext();
+}
+
+// The last step may have opened something that he is still reading, and the next guide closes all.
+void SceneView::explainNext() {
+    const View* window = ModuleManager::showingWindow();
+    if (window && PopUps::isCovered(window)) {
+        after(0.5, this, &SceneView::explainNext);
+        return;
+    }
     reachedLevel = DataManager::userData->level;
     checkReachedLevel();
 }

@@ -98,6 +98,12 @@ TEST(Unlocks, FollowOneAnotherWhenALevelOpensSeveralHouses) {
             pupil.obey();
             pupil.pass(0.5);
         }
+        // The last thing that the smith's guide points at is to be read.
+        if (last == 21013) {
+            pupil.pass(2);
+            EXPECT_TRUE(pupil.isReadable("人物属性介绍"));
+            pupil.dismiss();
+        }
         // Nobody calls him out of the room that he has made; he leaves it himself.
         if (Pupil::shown() == "copy" && !Pupil::isLed())
             pupil.closeWindow();
