@@ -6,6 +6,7 @@
 #include "localserver/arena/Boards.h"
 #include "localserver/arena/Matches.h"
 #include "localserver/arena/Merits.h"
+#include "localserver/arena/Titles.h"
 #include "localserver/people/Invitations.h"
 #include "localserver/people/People.h"
 #include "localserver/player/Goods.h"
@@ -23,7 +24,7 @@ constexpr int HALL_ROOMS = 6, ACTIVE_FIGHTS = 10;
 constexpr const char* NO_ROOM = "该房间不存在！";
 /// A room has two seats.
 constexpr int MOST_ON_A_SIDE = 2;
-constexpr const char* TOO_MANY = "4V4模式即将开放,敬请期待";
+constexpr const char* TOO_MANY = "4V4模式即将开放，敬请期待";
 
 constexpr Goods SHELF[] = {{CARD, 141, 12000},   {CARD, 131, 12000},   {CARD, 121, 4800},
                            {CARD, 91, 3000},     {CARD, 71, 3000},     {CARD, 61, 900},
@@ -200,6 +201,7 @@ void arena(Server& server) {
     server.every(60, [&server] {
         for (const Ref<Player>& player : server.players.all())
             Merits(server, *player).settle();
+        grantTitles(server);
     });
 }
 

@@ -13,6 +13,7 @@
 #include "localserver/Calendar.h"
 #include "localserver/Hours.h"
 #include "localserver/Server.h"
+#include "localserver/arena/Titles.h"
 #include "localserver/battle/Battle.h"
 #include "localserver/battle/Sparring.h"
 #include "localserver/campaign/Tutorial.h"
@@ -49,11 +50,7 @@ Value line(int channel, int speaker, const std::string& name, const std::string&
 }
 
 Value line(int channel, const Other& speaker, const std::string& text) {
-    Value said = line(channel, speaker.id, speaker.name, text);
-    // The strongest have a title.
-    if (speaker.level > 75)
-        said.set("tname", std::to_string(speaker.level - 75));
-    return said;
+    return line(channel, speaker.id, speaker.name, text);
 }
 
 // The one who is spoken to answers after a moment.
@@ -229,7 +226,8 @@ Value talk(Server& server, Player& player, const Value& request) {
     if (text.empty() || text.size() > LONGEST_LINE || grant(server, player, text) || !isForPlayers(channel))
         return result(1);
     player.did(Deed::Spoke, channel);
-    const Value said = line(channel, player.id, player.name(), text);
+    Value said = line(channel, player.id, player.name(), text);
+    said.set("tname", titleOf(server, player.id));
     if (channel == ChatChannel::PRIVATE)
         return talkPrivately(server, player, typedIn(request, "specilId"), said);
     talkOpenly(server, player, channel, said);
@@ -241,6 +239,7 @@ WebAnswer carryVoice(Server& server, const Ref<Player>& speaker, int recording) 
     if (!speaker || !speaker->isOnline())
         return {"Only who plays can speak", 403};
     Value said = line(ChatChannel::WORLD, speaker->id, speaker->name(), "");
+    said.set("tname", titleOf(server, speaker->id));
     said.set("talkMessageId", recording);
     for (const Ref<Player>& listener : std::vector(server.players.all()))
         if (listener != speaker)
@@ -255,6 +254,8 @@ struct Remark {
     const char* shows = "";
     /// When it is true.
     Hours hours = {0, 24 * 60};
+    /// Nobody with a title asks for help.
+    bool isBeginners = false;
 };
 constexpr Remark REMARKS[] = {
     {ChatChannel::WORLD, "有人一起打副本吗？"},
@@ -263,11 +264,11 @@ constexpr Remark REMARKS[] = {
     {ChatChannel::SYSTEM, "恭喜{0}获得了{1}！", "card"},
     {ChatChannel::WORLD, "这件{1}值得强化吗？我缺银币……", "item"},
     {ChatChannel::PRIVATE, "你好，加个好友吧！"},
-    {ChatChannel::WORLD, "竞技场太难打了，这套牌怎么搭配好？"},
+    {.channel = ChatChannel::WORLD, .text = "竞技场太难打了，这套牌怎么搭配好？", .isBeginners = true},
     {ChatChannel::TEAM, "队伍还差一个人，快来！"},
-    {ChatChannel::SYSTEM, "{0}在世界Boss战中立下头功，众将士士气大振！", "", {BOSS_HOURS.second, 24 * 60}},
+    {ChatChannel::SYSTEM, "{0}在世界Boss战中奋勇杀敌，众将士士气大振！", "", {BOSS_HOURS.second, 24 * 60}},
     {ChatChannel::FAMILY, "我刚得到{1}，大家看看！", "item"},
-    {ChatChannel::WORLD, "新人求带，一起去地下城！"},
+    {.channel = ChatChannel::WORLD, .text = "新人求带，一起去地下城！", .isBeginners = true},
     {ChatChannel::WORLD, "虎牢雄关开了房间，就差一位！"},
 };
 
@@ -290,12 +291,13 @@ Treasures fineEquipment() {
     return fine;
 }
 
-Value remarkOf(const Other& speaker, const Remark& remark, int turn) {
+Value remarkOf(Server& server, const Other& speaker, const Remark& remark, int turn) {
     static const Treasures cards = fineCards(), equipment = fineEquipment();
     const Treasures& fine = remark.shows == std::string("card") ? cards : equipment;
     const auto& [id, name] = fine[static_cast<std::size_t>(turn) * 31 % fine.size()];
     Value said = line(remark.channel, speaker,
                       fill(remark.text, {speaker.name, "<font color='#FFD200'>【" + name + "】</font>"}));
+    said.set("tname", titleOf(server, speaker.id));
     if (*remark.shows)
         said.set("common_id", remark.shows + ("|" + std::to_string(id)));
     return said;
@@ -315,6 +317,9 @@ bool hasHeard(Player& player, const Remark& remark) {
 
 // In a guild one of its own members. Null when all of them are real.
 const Other* speakerFor(Server& server, const Player& listener, const Remark& remark, int turn) {
+    constexpr std::size_t FIRST_BEGINNER = 50, BEGINNERS = 20;
+    if (remark.isBeginners)
+        return &others()[FIRST_BEGINNER + static_cast<std::size_t>(turn) % BEGINNERS];
     if (remark.channel != ChatChannel::FAMILY)
         return &others()[static_cast<std::size_t>(turn) * 31 % others().size()];
     if (const Guild guild = guildById(server, listener.number("family_id")))
@@ -333,7 +338,7 @@ void chatter(Server& server, int turn) {
         const Other* speaker = speakerFor(server, *listener, remark, turn);
         // Whoever is being taught has enough to read.
         if (speaker && !isBeingTaught(*listener) && !hasHeard(*listener, remark))
-            listener->push(ChatCmd::PUSH_DEST, ChatCmd::TALKING, remarkOf(*speaker, remark, turn));
+            listener->push(ChatCmd::PUSH_DEST, ChatCmd::TALKING, remarkOf(server, *speaker, remark, turn));
     }
 }
 

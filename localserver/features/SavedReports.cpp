@@ -7,6 +7,7 @@
 #include "game/records/chat/ChatContentData.h"
 #include "localserver/Calendar.h"
 #include "localserver/Server.h"
+#include "localserver/arena/Titles.h"
 #include "localserver/battle/Reports.h"
 #include "localserver/guilds/Guild.h"
 
@@ -79,6 +80,7 @@ Value share(Server& server, Player& player, const Value& request) {
     line->channelId = isToGuild ? ChatChannel::FAMILY : ChatChannel::WORLD;
     line->playerId = line->msg_id = player.id;
     line->playerName = player.name();
+    line->tname = titleOf(server, player.id);
     line->msg = "<font color='#FFD200'>【战报】</font>" + escaped(words);
     line->common_id = "rpt|" + key;
     if (isToGuild)

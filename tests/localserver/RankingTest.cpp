@@ -10,6 +10,7 @@
 #include "localserver/Calendar.h"
 #include "localserver/arena/Merits.h"
 #include "localserver/arena/Periods.h"
+#include "localserver/arena/Titles.h"
 #include "localserver/player/Mailbox.h"
 #include "localserver/player/Stakes.h"
 
@@ -115,6 +116,19 @@ TEST_F(TwoFriends, LeadTheArenaOneAfterTheOther) {
         }
         EXPECT_EQ(Merits(*server, *player).of(RankListVO::SINGLES), 0);
     }
+}
+
+TEST_F(TwoFriends, CarryTheirTitlesInChatOnceSundayIsOver) {
+    const auto titles = [&] { return titleOf(*server, liu->id) + titleOf(*server, guan->id); };
+    EXPECT_EQ(titles(), "");
+    Merits(*server, *liu).count(game::RankListVO::SINGLES, true, 900);
+    Merits(*server, *guan).count(game::RankListVO::SINGLES, true, 800);
+    constexpr int MONDAY = 0;
+    do {
+        EXPECT_EQ(titles(), "");
+        server->switches.clockShift += DAY;
+    } while (weekdayOf(localserver::today(*server)) != MONDAY);
+    EXPECT_EQ(titles(), "12");
 }
 
 TEST_F(TwoFriends, ArePaidForTheirWeekThoughTheSeasonEndsWithinIt) {
