@@ -45,10 +45,10 @@ Value entryOf(Server& server, int person, RankListVO::Board board, int change) {
 /// The level of a good opponent. Who has never won begins with weaker ones, and who always wins meets stronger; but
 /// the first victories bring his equals.
 int opponentsLevel(Server& server, int person) {
-    const int level = profileOf(server, person)["level"].toInt();
     const Ref<Player> player = server.players.byId(person);
     if (!player)
-        return level;
+        return otherById(person)->strength;
+    const int level = player->number("level");
     const int earned = Merits(server, *player).winRate() / PERCENT_A_LEVEL - HEAD_START;
     return level + std::min(earned, player->own("arena")["fights"].toInt() / FIGHTS_A_LEVEL);
 }
@@ -111,7 +111,7 @@ void Matches::offerShadows(Player& player) {
     Value shadows = Value::array();
     for (int tier = 0; tier < SHADOWS; ++tier) {
         const auto distance = [&](const Other& other) {
-            return std::abs(other.level - player.number("level") - AHEAD[tier]) * 4 + other.id % 3;
+            return std::abs(other.strength - player.number("level") - AHEAD[tier]) * 4 + other.id % 3;
         };
         const Other& other = *std::ranges::min_element(others(), {}, distance);
         shadows.append(Value::object({{"userid", other.id},
@@ -159,7 +159,7 @@ void Matches::fight(ArenaRoom& room, ArenaRoom* rivals) {
         for (const int person : room.people()) {
             const int level = opponentsLevel(server, person);
             const auto closest = std::ranges::min_element(
-                idle, {}, [level](const Other* other) { return std::abs(other->level - level) / CLOSE; });
+                idle, {}, [level](const Other* other) { return std::abs(other->strength - level) / CLOSE; });
             if (closest == idle.end())
                 return;
             opponents.push_back((*closest)->id);

@@ -45,8 +45,8 @@ const char* fieldOf(RankListVO::Board board) {
 }
 
 int meritOf(const Other& other, RankListVO::Board board) {
-    return board == RankListVO::SINGLES ? std::max(3, (other.level - 12) * 5 + other.id % 4)
-                                        : std::max(2, (other.level - 16) * 4 + other.id % 7);
+    return board == RankListVO::SINGLES ? std::max(3, (other.strength - 12) * 5 + other.id % 4)
+                                        : std::max(2, (other.strength - 16) * 4 + other.id % 7);
 }
 
 }  // namespace
@@ -209,7 +209,7 @@ std::vector<Value> standings(Server& server, Merits::Board board) {
                            {"name", one.name},
                            {"career", one.career},
                            {"merit", one.merit},
-                           {"rate", other ? 40 + other->level / 3 : Merits(server, *player).winRate()},
+                           {"rate", other ? 40 + other->strength / 3 : Merits(server, *player).winRate()},
                            {"power", other ? other->power : player->number("level") * 130}}));
     }
     return all;

@@ -73,7 +73,8 @@ Fighter computer(const std::string& name, int level) {
 }
 
 Fighter computer(const Other& other) {
-    Fighter fighter = computer(other.name, other.level);
+    Fighter fighter = computer(other.name, other.strength);
+    fighter.level = other.level;
     fighter.career = other.career;
     fighter.sex = other.sex;
     fighter.picture = pictureOf(other.career, other.sex);

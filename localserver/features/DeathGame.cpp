@@ -246,7 +246,7 @@ private:
 
     Fighter enemyAt(int step) const {
         Other guard = others()[today["enemies"][step - 1].toInt() % others().size()];
-        guard.level = std::max(1, player.number("level") * (45 + 5 * step) / 100);
+        guard.level = guard.strength = std::max(1, player.number("level") * (45 + 5 * step) / 100);
         return computer(guard);
     }
     static Value recordOf(const Fighter& enemy) {

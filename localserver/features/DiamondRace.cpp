@@ -242,7 +242,7 @@ void Race::meetRival(Player& player) {
     digger.dig = 0;
     const int level = player.number("level");
     const auto match = std::ranges::min_element(
-        others(), {}, [level](const Other& other) { return std::abs(other.level - level); });
+        others(), {}, [level](const Other& other) { return std::abs(other.strength - level); });
     Fighter own = fighterOf(player), rival = computer(*match);
     own.diamonds = rival.diamonds = digger.offered;
     Battle::start(server, {.key = "BTBLUE",

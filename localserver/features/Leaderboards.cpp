@@ -44,17 +44,17 @@ constexpr Category CATEGORIES[] = {
     {2, "战力排行", "战斗力", [](Server&, Player& player) { return deckInUse(player)["battle_num"].toInt(); },
      [](Server&, const Other& other) { return other.power; }},
     {3, "财富排行", "银币", [](Server&, Player& player) { return player.number("silver"); },
-     [](Server&, const Other& other) { return other.level * other.level * 1000; }},
+     [](Server&, const Other& other) { return other.strength * other.strength * 1000; }},
     {OF_LADDER, "竞技排行", "战斗力",
      [](Server& server, Player& player) { return -Ladder::of(server).rankOf(player.id); },
      [](Server& server, const Other& other) { return -Ladder::of(server).rankOf(other.id); }},
     {6, "通天塔排行", "层数",
      [](Server&, Player& player) { return player.all()["tower"]["current_floor"].toInt(); },
-     [](Server&, const Other& other) { return other.level * 5 / 8; }},
+     [](Server&, const Other& other) { return other.strength * 5 / 8; }},
     {7, "成就排行", "成就", [](Server&, Player& player) { return achieved(player); },
-     [](Server&, const Other& other) { return other.level / 4; }},
+     [](Server&, const Other& other) { return other.strength / 4; }},
     {OF_POINTS, "积分排行", "荣誉点", [](Server&, Player& player) { return player.number("sum_score"); },
-     [](Server&, const Other& other) { return other.level * 700; }}};
+     [](Server&, const Other& other) { return other.strength * 700; }}};
 
 std::vector<Entry> ranked(Server& server, const Category& category) {
     const Ladder& ladder = Ladder::of(server);

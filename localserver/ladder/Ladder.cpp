@@ -72,7 +72,7 @@ Contender Ladder::contender(int id) const {
                 fights ? record["won"].toInt() * 100 / fights : 0};
     }
     const Other* other = otherById(id);
-    return other ? Contender{id, other->name, other->career, other->power, 40 + other->level / 2}
+    return other ? Contender{id, other->name, other->career, other->power, 40 + other->strength / 2}
                  : Contender();
 }
 

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <numeric>
 
+#include "localserver/player/Experience.h"
+
 namespace localserver {
 
 namespace {
@@ -24,9 +26,9 @@ std::vector<Other> invent() {
     for (int place = 0; place < FAMILY_COUNT * GIVEN_COUNT; ++place) {
         const int family = place % FAMILY_COUNT, second = (place + place / ROUND) % GIVEN_COUNT;
         const auto& [given, sex] = GIVEN[second];
-        const int level = STRONGEST - place;
+        const int strength = STRONGEST - place;
         all.push_back({FIRST_ID + second * FAMILY_COUNT + family, std::string(FAMILIES[family]) + given, sex,
-                       level, 51 + place % 3, level * 130});
+                       std::min(strength, HIGHEST_LEVEL), 51 + place % 3, strength * 130, strength});
     }
     return all;
 }

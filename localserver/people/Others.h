@@ -11,11 +11,14 @@ struct Other {
     std::string name;
     /// 1 male, 0 female
     int sex;
+    /// As players read it.
     int level;
     /// 51 to 53
     int career;
     /// What their cards are worth in a fight.
     int power;
+    /// As a level that goes on where players' levels end, so that the best have somebody to grow for.
+    int strength = level;
 };
 
 /// The strongest first.

@@ -23,7 +23,7 @@ std::vector<Ranked> rankEverybody(const Server& server, const std::function<int(
                                   const std::function<int(const Other&)>& ofOther);
 /// Among the others alone, from 0 for the strongest.
 inline int orderOf(const Other& other) {
-    return others().front().level - other.level;
+    return others().front().strength - other.strength;
 }
 
 /// From 1; behind all for who isn't among them.

@@ -50,7 +50,7 @@ void addOthers(Value& rows, std::vector<const Other*> others, RoomInviteVO::List
 
 /// Takes those who never say no out of the others: anybody stronger or, for whom nobody is, the next best.
 std::vector<const Other*> takeAssistants(std::vector<const Other*>& idle, int level) {
-    const auto strength = [level](const Other* other) { return std::min(other->level, level + 1); };
+    const auto strength = [level](const Other* other) { return std::min(other->strength, level + 1); };
     std::vector<const Other*> willing;
     std::ranges::remove_copy_if(idle, std::back_inserter(willing), [](auto* other) { return isShy(*other); });
     std::ranges::stable_sort(willing, std::greater(), strength);
