@@ -87,9 +87,11 @@ void Fight::takeTurn(Unit& unit, Value& elements) {
         return;
     Unit* target = &bearerOf(*aim);
     elements.append(strike(unit, *target));
-    if (target->hp <= 0 && !target->isGeneral)
-        showSkills(unit, Effect::When::Killing, target, elements);
-    else if (target->hp > 0 && !target->suffers(Buff::Frozen) && !target->suffers(Buff::Stunned))
+    // Also those whom the blow reached beside him.
+    for (Unit& fallen : units)
+        if (fallen.hp <= 0 && !fallen.isGeneral && fallen.side != unit.side)
+            showSkills(unit, Effect::When::Killing, &fallen, elements);
+    if (target->hp > 0 && !target->suffers(Buff::Frozen) && !target->suffers(Buff::Stunned))
         showSkills(*target, Effect::When::Struck, &unit, elements);
 }
 

@@ -24,6 +24,7 @@ struct Soldier {
     int damage = 0;
     int hp = 100;
     const char* army = "4";
+    int secondSkill = 0;
 };
 
 /// A soldier who reaches three columns, and with 20 attack.
@@ -46,8 +47,9 @@ struct Rules : game::Connected {
         card->hp = soldier.hp;
         card->damage = soldier.damage;
         card->career = soldier.army;
-        if (soldier.skill)
-            card->skills.push_back(DataManager::getSkillByID(soldier.skill));
+        for (const int skill : {soldier.skill, soldier.secondSkill})
+            if (skill)
+                card->skills.push_back(DataManager::getSkillByID(skill));
         return nextId++;
     }
 
@@ -211,6 +213,16 @@ TEST_F(Rules, TheSpellOfChainsBindsThoseItHitsForTwoRounds) {
     fight->act(RIGHT);
     fight->act(LEFT);
     EXPECT_EQ(all("hp")[2], left - 10);
+}
+
+// Also the one behind whom he strikes at.
+TEST_F(Rules, EveryoneWhomABlowFellsMakesTheKillerStronger) {
+    constexpr int PIERCING = 15, DRAGONS_HEART = 34;
+    Soldier killer = archer(0, DRAGONS_HEART);
+    killer.secondSkill = PIERCING;
+    deploy({killer, {RIGHT, 6, 0, 0, 0, 1}, {RIGHT, 7, 0, 0, 0, 1}});
+    fight->act(LEFT);
+    EXPECT_EQ(all("ak_demage")[0], 24);
 }
 
 TEST_F(Rules, SwornBrothersCountWhileTheyStand) {
