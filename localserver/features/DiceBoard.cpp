@@ -24,6 +24,7 @@ namespace {
 constexpr int THROWS = 15, DAWN = 4 * 60, FINISH_PRICE = 30;
 constexpr int START = 1, TOP_RIGHT = 6, BOTTOM_RIGHT = 11, BOTTOM_LEFT = 16;
 constexpr int PILL = 1111089, TICKET = 1111078, STONE = 1111058, DEAREST_CHEST = 1111108;
+constexpr int DEMON_BLOOD = 1111222, DEMON_BONE = 1111223;
 constexpr int BLUE = 3, SPECIAL = 4;
 
 struct Task {
@@ -65,7 +66,8 @@ Value award(const char* type, int number, int id = 0) {
 }
 
 Value boxOf(int round) {
-    Value things = Value::array({award("S", 5000 * round), award("I", round, PILL)});
+    Value things = Value::array({award("S", 5000 * round), award("I", round, PILL),
+                                 award("I", 1, round % 2 ? DEMON_BLOOD : DEMON_BONE)});
     if (round > 2)
         things.append(award("I", 1, TICKET));
     if (round > 4)

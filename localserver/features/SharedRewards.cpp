@@ -26,9 +26,9 @@ struct Goal {
     std::vector<int> steps;
 };
 const std::vector<Goal> GOALS{{"xb", "全服寻宝", 120, {200, 500, 800}},
-                              {"pc", "紫卡降临", 15, {20, 60, 100}},
+                              {"pc", "紫卡降临", 16, {20, 60, 100}},
                               {"yc", "橙卡降临", 4, {5, 15, 25}},
-                              {"fb", "首充同乐", 10, {10, 40, 65}}};
+                              {"fb", "首充同乐", 11, {10, 40, 65}}};
 
 // The goals begin anew every week.
 int dayOfWeek(const Server& server) {
