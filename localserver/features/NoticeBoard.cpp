@@ -1,6 +1,7 @@
 // The notices that greet the player.
 #include <string>
 
+#include "game/controls/OpenLevels.h"
 #include "game/net/cmd/NoticeBoardCmd.h"
 #include "localserver/Server.h"
 
@@ -8,19 +9,29 @@ namespace localserver {
 
 namespace {
 
+std::string levelOf(std::string_view house) {
+    return std::to_string(game::openLevel(house)) + "级";
+}
+
 const std::string FIRST_STEPS =
     "· 点“冒险”，去征战第一章练手。<br/>"
     "· 点“卡牌”，编一套趁手的卡组。<br/>"
     "· 点“人物”，穿上新得的装备。<br/>"
     "· 去“商城”，撕一包新卡。<br/>"
-    "· 去“副本”，约上伙伴闯一回地下城。<br/>"
-    "· 去竞技场，会一会各路英雄。<br/>"
+    "· " +
+    levelOf("副本") +
+    "后去“副本”，约上伙伴闯一回地下城。<br/>"
+    "· " +
+    levelOf("竞技场") +
+    "后去竞技场，会一会各路英雄。<br/>"
     "· 点左下角的气泡，和各位主公聊聊。<br/>"
     "· 在“更多”里打开“设置”，调好音乐和音效。<br/>";
 
 const std::string EVENTS =
     "· 每日军粮：<b>12:00</b> 与 <b>18:00</b> 准时开饭，可领体力。<br/>"
-    "· 世界Boss：每晚 <b>20:30</b> 开战，伤害越高奖励越好。<br/>"
+    "· 世界Boss：" +
+    levelOf("Boss战") +
+    "后，每晚 <b>20:30</b> 开战，伤害越高奖励越好。<br/>"
     "· 体力每15分钟恢复1点，记得常回城看看。<br/>";
 
 }  // namespace

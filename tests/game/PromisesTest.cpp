@@ -1,4 +1,4 @@
-// What texts say of levels and hours is what the game keeps.
+// What texts say of levels, hours and gifts is what the game keeps.
 #include <boost/regex.hpp>
 
 #include "engine/io/Files.h"
@@ -6,10 +6,15 @@
 #include "game/Connected.h"
 #include "game/controls/OpenLevels.h"
 #include "game/manager/DataManager.h"
+#include "game/net/cmd/LoginCmd.h"
 #include "game/records/common/AchievementData.h"
+#include "game/records/common/ItemData.h"
 #include "game/records/common/TaskData.h"
 #include "localserver/Hours.h"
 #include "localserver/arena/ArenaRoom.h"
+#include "localserver/player/Bag.h"
+#include "localserver/player/Experience.h"
+#include "localserver/player/ItemUses.h"
 
 using namespace game;
 
@@ -60,6 +65,42 @@ TEST_F(Promises, NameTheLevelsAtWhichHousesOpen) {
         if (opens == 0)
             continue;
         EXPECT_EQ(Value(found[1].str()).toInt(), opens) << key << ": " << text;
+        ++checked;
+    }
+    EXPECT_GT(checked, 15);
+}
+
+TEST_F(Promises, NameWhatAnItemBrings) {
+    server->players.signIn("opener");
+    const auto player = server->players.of("opener");
+    (*server->on.find(LoginCmd::DEST, LoginCmd::CREATE_CHARACTER))(
+        *player, Value::object({{"userName", "开箱人"}, {"sex_id", 1}}));
+    server->on.greet(*player);
+    player->user().set("level", localserver::HIGHEST_LEVEL);
+    std::map<std::string, int> ids;
+    for (const auto& [id, item] : DataManager::itemMap)
+        ids[item->item_name] = id;
+
+    const boost::regex thing("获得(.+)×(\\d+)"), amount("(?:恢复|获得)(\\d+)(点体力|银币|枚徽章)");
+    const std::map<std::string, const char*> purses{
+        {"点体力", "order"}, {"银币", "silver"}, {"枚徽章", "medal"}};
+    int checked = 0;
+    for (const auto& [id, item] : DataManager::itemMap) {
+        boost::smatch found;
+        std::function<int()> held;
+        int promised = 0;
+        if (boost::regex_search(item->desc, found, thing)) {
+            promised = Value(found[2].str()).toInt();
+            held = [&player, what = ids.at(found[1].str())] { return player->items(what); };
+        } else if (boost::regex_search(item->desc, found, amount)) {
+            promised = Value(found[1].str()).toInt();
+            held = [&player, purse = purses.at(found[2].str())] { return player->number(purse); };
+        } else {
+            continue;
+        }
+        const int before = held();
+        localserver::useItem(*player, localserver::Bag(*player).give(id).front(), 1);
+        EXPECT_EQ(held() - before, promised) << item->item_name;
         ++checked;
     }
     EXPECT_GT(checked, 15);
