@@ -216,6 +216,8 @@ bool Players::saveChanged() {
     std::ranges::copy_if(players, std::back_inserter(changed), [](const Ref<Player>& player) {
         return player->isUnsaved && !player->name().empty();
     });
+    if (changed.empty() && touched.empty() && !isFailing)
+        return true;
     const bool isDone = transact([&] {
         return std::ranges::all_of(changed, [&](const Ref<Player>& player) { return write(*player); }) &&
                std::ranges::all_of(touched, [&](const std::string& feature) {

@@ -13,9 +13,7 @@ public:
 
     explicit Box(Axis axis, double spacing = 5, Across alignment = Across::None);
 
-    double spacing() const { return gap; }
     void setSpacing(double spacing);
-    Across alignment() const { return across; }
 
 protected:
     void insert(DisplayObject* child, int index) override;

@@ -51,7 +51,6 @@ public:
     bool isSelected() const { return selected; }
     void setSelected(bool selected);
     /// Every tap toggles isSelected.
-    bool isToggle() const { return toggle; }
     void setToggle(bool toggle) { this->toggle = toggle; }
     void setEnabled(bool enabled) override;
 

@@ -45,8 +45,6 @@ public:
     void freeWidth();
     bool hasOwnWidth() const { return wanted.x >= 0; }
     bool hasOwnHeight() const { return wanted.y >= 0; }
-    double minWidth() const { return least.x; }
-    double minHeight() const { return least.y; }
     void setMinWidth(double width);
     void setMinHeight(double height);
     void setMaxWidth(double width);

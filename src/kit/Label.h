@@ -26,10 +26,8 @@ public:
     const Ref<const TextFormat>& format() const { return look; }
     void setFormat(Ref<const TextFormat> format);
     /// Whether the text is markup; plain text shows every character as it is.
-    bool isMarkup() const { return markup; }
     void setMarkup(bool markup);
     /// Breaks lines at the width it was given.
-    bool isWrapping() const { return wrapping; }
     void setWrap(bool wrap);
 
 protected:

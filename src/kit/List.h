@@ -35,7 +35,6 @@ public:
     }
     void setSelectedItem(const Value& item);
     void clearSelection() { setSelectedIndex(-1); }
-    bool isSelectable() const { return selectable; }
     void setSelectable(bool selectable);
 
     /// Scrolls just as far as it takes to see an entry whole.

@@ -30,10 +30,6 @@ void PickerList::setDataProvider(Ref<ListCollection> collection) {
     onSelected();
 }
 
-void PickerList::setPrompt(std::string_view text) {
-    update(this, prompt, std::string(text), Flag::Data);
-}
-
 void PickerList::onSelected() {
     if (replacing)
         return;
@@ -73,7 +69,7 @@ void PickerList::onListTouch(engine::Event& event) {
 }
 
 void PickerList::draw() {
-    opener->setLabel(selectedIndex() < 0 ? prompt : labelOf(selectedItem(), labelField));
+    opener->setLabel(selectedIndex() < 0 ? "" : labelOf(selectedItem(), labelField));
     opener->validate();
     setNaturalSize(opener->width(), opener->height());
     if (hasOwnWidth())

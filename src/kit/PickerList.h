@@ -34,8 +34,6 @@ public:
         return selectedItem().as<T>();
     }
     void setSelectedItem(const Value& item) { entries->setSelectedItem(item); }
-    /// Stands on the button while nothing is chosen.
-    void setPrompt(std::string_view prompt);
 
     void setCellFactory(CellFactory factory) { entries->setCellFactory(std::move(factory)); }
     /// What opens and closes the list, and the list itself: size, rows and background can be changed.
@@ -57,7 +55,6 @@ private:
     void onListTouch(engine::Event& event);
 
     std::string labelField;
-    std::string prompt;
     Ref<Button> opener;
     Ref<List> entries;
     Ref<PopUpContentManager> manager;

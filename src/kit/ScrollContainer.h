@@ -36,7 +36,6 @@ public:
 
     void setScrolling(Scrolling both) { setScrolling(both, both); }
     void setScrolling(Scrolling x, Scrolling y);
-    Scrolling scrollingX() const { return policyX; }
     Scrolling scrollingY() const { return policyY; }
 
     Layout* layout() const { return arrangement.get(); }

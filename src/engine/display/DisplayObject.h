@@ -43,8 +43,6 @@ public:
     double rotation() const { return degrees; }
     void setRotation(double degrees);
     /// The point that stands at (x, y), and round which everything turns and grows.
-    double pivotX() const { return pivot.x; }
-    double pivotY() const { return pivot.y; }
     void setPivot(double x, double y);
     /// Turns and grows round the own centre, without moving.
     void centrePivot();

@@ -97,7 +97,6 @@ public:
     void setFrames(std::vector<Ref<Texture>> frames);
     double fps() const { return rate; }
     void setFps(double fps);
-    bool isLooping() const { return looping; }
     void setLooping(bool looping) { this->looping = looping; }
 
     /// It plays from the start unless it is stopped.

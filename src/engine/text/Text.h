@@ -20,7 +20,6 @@ public:
     const Ref<const TextFormat>& format() const { return look; }
     void setFormat(Ref<const TextFormat> format);
     /// Whether the text is markup; plain text shows every character as it is.
-    bool isMarkup() const { return markup; }
     void setMarkup(bool markup);
     /// Breaks lines at this width; 0 breaks only where the text does.
     double wrapWidth() const { return wrap; }
