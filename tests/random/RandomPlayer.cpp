@@ -329,7 +329,7 @@ void RandomPlayer::check(const Visit& visit) {
     for (const Visit& any : allVisits())
         if (any.check)
             any.check(*this);
-    if (visit.afterPlay && !(visit.watch && isAbsurd))
+    if (visit.afterPlay && !isAbsurd)
         visit.afterPlay();
     checkNothingIsLeft(cityAlone);
     checkNothingGrows(visit);

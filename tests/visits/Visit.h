@@ -29,7 +29,7 @@ struct Visit {
     std::vector<std::vector<std::string>> errands = {};
     /// Sets up what must hold all the time while the random player plays this feature.
     std::function<void(Visitor& visitor)> watch = {};
-    /// Takes stock of what `watch` has seen, or puts away what may stay over the city.
+    /// Takes stock of what `watch` has seen.
     std::function<void()> afterPlay = {};
 };
 

@@ -91,7 +91,12 @@ const Visiting guide({.feature = GUIDE,
                       .prepare = [](localserver::Player& player) { player.user().set("level", 40); },
                       .open = learn,
                       .tour = showWordsAndLessons,
-                      .check = checkThatHeIsFree,
-                      .afterPlay = [] { ModuleManager::removeModule(GUIDE); }});
+                      .check =
+                          [](Visitor& visitor) {
+                              checkThatHeIsFree(visitor);
+                              // Its layer stays over the city, whoever called the guide.
+                              if (ModuleManager::getModuleByName(GUIDE))
+                                  ModuleManager::removeModule(GUIDE);
+                          }});
 
 }  // namespace
