@@ -108,7 +108,9 @@ void chatter(Server& server, int turn);
 using Wish = void (*)(Server& server, Player& player, const std::string& what);
 const std::map<std::string, Wish, std::less<>> WISHES{
     {"/level",
-     [](Server&, Player& player, const std::string& what) { reachLevel(player, Value(what).toInt()); }},
+     [](Server&, Player& player, const std::string& what) {
+         reachLevel(player, std::clamp(Value(what).toInt(), 1, HIGHEST_LEVEL));
+     }},
     {"/silver",
      [](Server&, Player& player, const std::string& what) { player.add("silver", Value(what).toInt()); }},
     {"/gold",

@@ -61,7 +61,8 @@ void fight(Visitor& visitor) {
         visitor.look("stage" + std::to_string(stage), 12);
         decide(visitor, 1);
     }
-    wish("/level 62");
+    wish("/level 59");
+    wish("/level 60");
     EXPECT_TRUE(visitor.sees("levelUpPanel"));
     visitor.look("level-up", 0.7);
 }
