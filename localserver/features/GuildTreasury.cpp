@@ -31,6 +31,7 @@ struct Article {
     GoodsKind kind;
     int level, limit, price;
 };
+constexpr int LEVELS_FOR_ONE_MORE = 3;
 // For all members together, and for each of them.
 constexpr Article SPECIAL[] = {{16006, CARD, 0, 5, 60}, {16004, CARD, 1, 5, 150}, {398, CARD, 3, 3, 900},
                                {358, CARD, 5, 2, 2400}, {368, CARD, 6, 2, 2400},  {16005, CARD, 7, 3, 600},
@@ -156,8 +157,12 @@ Value shelf(const std::vector<Article>& articles, const Value& sold) {
     return rows;
 }
 
-std::vector<Article> articlesOf(bool isSpecial) {
-    return isSpecial ? std::vector(std::begin(SPECIAL), std::end(SPECIAL)) : normalArticles();
+/// Of what a low level has opened, higher ones sell more.
+std::vector<Article> articlesOf(const Guild& guild, bool isSpecial) {
+    auto all = isSpecial ? std::vector(std::begin(SPECIAL), std::end(SPECIAL)) : normalArticles();
+    for (Article& one : all)
+        one.limit += std::max(0, guild.level(Tech::GOODS) - one.level) / LEVELS_FOR_ONE_MORE;
+    return all;
 }
 
 Value shop(Server& server, Player& player, const Value&) {
@@ -166,8 +171,8 @@ Value shop(Server& server, Player& player, const Value&) {
         return refused(Guild::NO_GUILD);
     return done({{"devote", player.own("guild")["devote"].toInt()},
                  {"cur", guild.level(Tech::GOODS)},
-                 {"shopListVO", shelf(articlesOf(true), soldToday(server, player, guild, true))},
-                 {"selfList", shelf(articlesOf(false), soldToday(server, player, guild, false))}});
+                 {"shopListVO", shelf(articlesOf(guild, true), soldToday(server, player, guild, true))},
+                 {"selfList", shelf(articlesOf(guild, false), soldToday(server, player, guild, false))}});
 }
 
 Value buy(Server& server, Player& player, const Value& request) {
@@ -175,7 +180,7 @@ Value buy(Server& server, Player& player, const Value& request) {
     if (!guild)
         return result(0, Guild::NO_GUILD);
     const bool isSpecial = request["ctype"].toInt() == game::CorpsArticleVO::SPECIAL;
-    const std::vector<Article> articles = articlesOf(isSpecial);
+    const std::vector<Article> articles = articlesOf(guild, isSpecial);
     const auto article = std::ranges::find(articles, request["item_id"].toInt(), &Article::id);
     Value sold = soldToday(server, player, guild, isSpecial);
     const std::string key = std::to_string(request["item_id"].toInt());

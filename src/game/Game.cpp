@@ -368,7 +368,9 @@ void Game::checkUserStatus() {
     if (player.isBeingTaught())
         return;
     if (player.fight_flag <= 0) {
-        DataManager::reConectFight_flag = 0;
+        // The battle was over before he came back to it: what has waited for its end is told now.
+        if (std::exchange(DataManager::reConectFight_flag, 0))
+            gameEvents().dispatch("BackFromBattle");
         ModuleManager::openByName("noticeBoard", false);
         return;
     }

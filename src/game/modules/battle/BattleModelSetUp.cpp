@@ -62,7 +62,8 @@ void BattleModel::dropStrays() {
 }
 
 void BattleModel::onReload(const Reply& reply) {
-    if (!reply.value.isNone())
+    // Once a battle runs, however it has begun, its end tells what has waited.
+    if (!reply.value.isNone() || isSetUp)
         DataManager::reConectFight_flag = 0;
     if (isSetUp)
         return;

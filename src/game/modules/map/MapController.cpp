@@ -181,7 +181,8 @@ void MapController::onRecruitOffer() {
 
 // The victory that brings the hero may also bring a level, which is to be read first.
 void MapController::presentOffer() {
-    if (window() && (PopUps::isCovered(window()) || hooks().isInBattle()))
+    const bool isPresented = window() && window()->recruitWin().isOnStage();
+    if (window() && !isPresented && (PopUps::isCovered(window()) || hooks().isInBattle()))
         after(0.05, this, &MapController::presentOffer);
     else
         showRecruit();

@@ -47,14 +47,16 @@ void SceneView::onGrown() {
     RewardListTip::whenRead(this, &SceneView::checkReachedLevel);
 }
 
-// A guide closes all windows. In a room the player would be thrown out, and miss the draw after the fight. While the
-// line is lost, each attempt to connect would end a guide, and he would never hear it.
+// A guide closes all windows. In a room the player would be thrown out, and miss the draw after the fight; in a battle
+// it would lie over his cards. While the line is lost, each attempt to connect would end a guide, and he would never
+// hear it.
 void SceneView::checkReachedLevel() {
     if (isLineLost) {
         gameEvents().once("BackInGame", this, &SceneView::checkReachedLevel);
         return;
     }
-    if (DataManager::userData->room_flag || ModuleManager::ask("copy", "isBusy").toBool()) {
+    if (DataManager::userData->room_flag || hooks().isInBattle() ||
+        ModuleManager::ask("copy", "isBusy").toBool()) {
         after(1, this, &SceneView::checkReachedLevel);
         return;
     }

@@ -344,3 +344,21 @@ TEST(InterruptedBattle, WithoutAnAnswerToTakingItUpHeTriesAgainOrGivesUp) {
     EXPECT_FALSE(game.model() && game.model()->hasBattle());
     EXPECT_FALSE(localserver::Battle::of(game.player()));
 }
+
+TEST(InterruptedBattle, NewsDoesNotWaitForOneThatIsOverWhenHeComesBack) {
+    Fought game;
+    const auto battle = game.start(game.plan());
+    ASSERT_TRUE(game.awaitTurn());
+    game.server().switches.mishapOf = [](int dest, int cmd) {
+        using localserver::Mishap;
+        return dest == BattleCmd::DEST && cmd == BattleCmd::RELOAD_INFO ? Mishap::Lost : Mishap::None;
+    };
+    game.loseTheLineAndComeBack();
+    ASSERT_TRUE(game.hurry([&] { return game.isReadable("未能回到"); }, 60));
+    const int level = DataManager::userData->level;
+    game.player().set("level", level + 1);
+    game.pass(1);
+    battle->decide(1);
+    game.loseTheLineAndComeBack();
+    EXPECT_TRUE(game.reads(std::to_string(level) + " → " + std::to_string(level + 1)));
+}

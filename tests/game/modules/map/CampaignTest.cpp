@@ -312,8 +312,13 @@ TEST(Campaign, TheHeroWaitsInTheCityUntilHeIsRecruited) {
     EXPECT_TRUE(game.reads("机不可失"));
     game.pass(0.5);
     game.save("map-recruit");
+    game.player().push(MapCmd::PUSH_DEST, MapCmd::RECRUIT_OFFER,
+                       Value::object({{"cid", 1811}, {"gold", 60}, {"ctime", 3600}}));
+    game.pass(0.5);
     game.closeWindow();
     EXPECT_TRUE(game.reads(text("map_tishi")));
+    game.pass(3);
+    EXPECT_FALSE(game.isReadable("机不可失")) << "told twice, he offers himself once";
 
     game.restart();
     game.enter();
