@@ -4,6 +4,7 @@
 #include "game/manager/ModuleManager.h"
 #include "game/modules/newGuide/NewGuideView.h"
 #include "game/modules/newGuide/parts/NewGuideOverlay.h"
+#include "kit/PopUps.h"
 #include "visits/Visit.h"
 
 namespace {
@@ -20,6 +21,17 @@ constexpr int MOST_OBEYED = 30, MOST_TAPS = 4000;
 
 bool isGuiding() {
     return ModuleManager::getModuleByName(GUIDE) && ModuleManager::ask(GUIDE, "isGuiding").toBool();
+}
+
+/// A question or a tip that lies over the guide, who waits until it is answered.
+bool answerWhatCoversHer(Visitor& visitor) {
+    if (!kit::PopUps::isCovered(ModuleManager::view<game::newGuide::NewGuideView>()))
+        return false;
+    const auto buttons = visitor.reachable("triggered");
+    if (buttons.empty())
+        return false;
+    visitor.tap(buttons.back());
+    return true;
 }
 
 void obey(Visitor& visitor) {
@@ -48,7 +60,8 @@ void checkThatHeIsFree(Visitor& visitor) {
         return;
     for (int taps = 0; taps < MOST_TAPS && isGuiding(); ++taps) {
         const engine::DisplayObject* skip = engine::findShown("skip");
-        skip ? visitor.tap(skip) : obey(visitor);
+        if (!answerWhatCoversHer(visitor))
+            skip ? visitor.tap(skip) : obey(visitor);
         visitor.pass(0.5);
         // After a skipped battle the tutorial goes on in the city.
         if (!isGuiding()) {
